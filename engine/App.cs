@@ -1,0 +1,173 @@
+using Gildbrook.Engine.Chance;
+using Gildbrook.Engine.Drawing;
+using Gildbrook.Engine.Figures;
+using Gildbrook.Engine.Input;
+using Gildbrook.Engine.Logging;
+using Gildbrook.Engine.Routines;
+using Gildbrook.Engine.Scenes;
+using Gildbrook.Engine.Sound;
+using Gildbrook.Engine.Storage;
+using Gildbrook.Engine.Time;
+using Gildbrook.Engine.Tweens;
+
+namespace Gildbrook.Engine;
+
+/// <summary>
+/// One run of the game and everything it owns. Several apps live side by side, each on its own thread;
+/// only that thread may touch an app and its objects, except for <see cref="Post"/>.
+/// </summary>
+public sealed class App : IDisposable
+{
+    private const int MaxTicksPerAdvance = 5;
+
+    [ThreadStatic]
+    private static App? _current;
+
+    private readonly Arrivals _arrivals = new();
+    private object?[] _slots = new object?[64];
+    private double _owedTime;
+    private int _lastId;
+    private bool _isDisposed;
+
+    public App(AppOptions? options = null)
+    {
+        Options = options ?? new AppOptions();
+        _current = this;
+        Log = new Log();
+        Clock = new Clock(Options.StartTime);
+        RulesRandom = new RandomStream(Options.Seed);
+        LooksRandom = new RandomStream(Options.Seed ^ 0x9E3779B97F4A7C15);
+        Preferences = new Preferences(Options.DataFiles, Log);
+        Pictures = new PictureBook(Options.Pictures, Log);
+        Timers = new Timers(this);
+        Routines = new RoutineRunner(this);
+        Tweens = new TweenRunner(this);
+        Figures = new FigureRunner(this);
+        Sound = new SoundDesk(this, Options.Speaker);
+        Pointer = new PointerQueue();
+        Keys = new KeyQueue();
+        Steps = new StepHooks(this);
+        Scenes = new SceneStage(this);
+        Screen = new Screen(this);
+    }
+
+    /// <summary>The app that this thread runs.</summary>
+    public static App Current => _current ?? throw new InvalidOperationException("No app runs on this thread.");
+
+    public AppOptions Options { get; }
+    public Log Log { get; }
+    public Clock Clock { get; }
+    public Preferences Preferences { get; }
+    public PictureBook Pictures { get; }
+    public Timers Timers { get; }
+    public SceneStage Scenes { get; }
+    public SoundDesk Sound { get; }
+    public PointerQueue Pointer { get; }
+    public KeyQueue Keys { get; }
+    public Screen Screen { get; }
+
+    /// <summary>Decides what happens in the game. Never draw from it for looks: the next block would change.</summary>
+    public RandomStream RulesRandom { get; }
+
+    /// <summary>Particles, idle animation, sound variants.</summary>
+    public RandomStream LooksRandom { get; }
+
+    /// <summary>Set once the player wants to leave; the window closes after the current tick.</summary>
+    public bool IsQuitting { get; private set; }
+
+    internal RoutineRunner Routines { get; }
+    internal TweenRunner Tweens { get; }
+    internal FigureRunner Figures { get; }
+    internal StepHooks Steps { get; }
+
+    /// <summary>How far the picture is between the last two ticks, 0 to 1.</summary>
+    public float TickShare => (float)Math.Clamp(_owedTime / Clock.TickLength, 0, 1);
+
+    /// <summary>Makes this app the current one of the calling thread.</summary>
+    public void Enter() => _current = this;
+
+    /// <summary>
+    /// Lets the given real time pass, in seconds, as ticks of equal length. After a long pause at most five
+    /// ticks run and the rest of the time is dropped for everything but the real clock.
+    /// </summary>
+    public void Advance(double elapsed)
+    {
+        Enter();
+        Clock.AddRealTime(elapsed);
+        bool isPaused = Clock.TimeScale <= 0;
+        _owedTime += isPaused ? elapsed : elapsed * Clock.TimeScale;
+        for (int ran = 0; _owedTime >= Clock.TickLength - Clock.Tolerance; ran++)
+        {
+            if (ran == MaxTicksPerAdvance)
+            {
+                _owedTime %= Clock.TickLength;
+                break;
+            }
+
+            _owedTime -= Clock.TickLength;
+            Tick(isPaused);
+        }
+    }
+
+    /// <summary>Queues work from any thread; it runs on the app's thread at the start of a later tick.</summary>
+    public void Post(Action arrival) => _arrivals.Add(arrival);
+
+    public void SetFocus(bool hasFocus)
+    {
+        Enter();
+        Steps.TellFocus(hasFocus);
+    }
+
+    public void Quit()
+    {
+        if (IsQuitting)
+            return;
+
+        Enter();
+        IsQuitting = true;
+        Steps.TellQuit();
+    }
+
+    public void Dispose()
+    {
+        if (_isDisposed)
+            return;
+
+        _isDisposed = true;
+        Enter();
+        Quit();
+        Scenes.DestroyAll();
+        Sound.StopAll();
+        Array.Clear(_slots);
+        _current = null;
+    }
+
+    internal int NextId() => ++_lastId;
+
+    internal ref object? Slot(int index)
+    {
+        if (index >= _slots.Length)
+            Array.Resize(ref _slots, Math.Max(index + 1, _slots.Length * 2));
+        return ref _slots[index];
+    }
+
+    private void Tick(bool isPaused)
+    {
+        Clock.BeginTick(isPaused);
+        Screen.RememberPlaces();
+        _arrivals.Run(Log);
+        Pointer.BeginTick();
+        Keys.BeginTick();
+        Steps.RunStarts();
+        Steps.RunFixedSteps();
+        Steps.RunFrameSteps();
+        Routines.Run(RoutinePhase.Frame);
+        Timers.Run();
+        Tweens.Run();
+        Figures.Run();
+        Steps.RunLateSteps();
+        Routines.Run(RoutinePhase.EndOfFrame);
+        Scenes.EndTick();
+        Sound.EndTick();
+    }
+}

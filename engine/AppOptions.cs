@@ -1,0 +1,33 @@
+using Gildbrook.Engine.Drawing;
+using Gildbrook.Engine.Sound;
+using Gildbrook.Engine.Storage;
+
+namespace Gildbrook.Engine;
+
+/// <summary>What the surroundings lend to an app. The defaults run it headless and in memory.</summary>
+public sealed class AppOptions
+{
+    public ulong Seed { get; init; } = 1;
+
+    /// <summary>UTC at the start of the run; from there the app's own clock counts.</summary>
+    public DateTimeOffset StartTime { get; init; } = new(2027, 1, 4, 9, 0, 0, TimeSpan.Zero);
+
+    /// <summary>The player's files.</summary>
+    public IFileStore DataFiles { get; init; } = new MemoryFiles();
+
+    /// <summary>Files that may be lost without harm: logs, downloaded content.</summary>
+    public IFileStore CacheFiles { get; init; } = new MemoryFiles();
+
+    /// <summary>Files shipped with the game; read only.</summary>
+    public IFileStore PackageFiles { get; init; } = new MemoryFiles();
+
+    public IPictureSource Pictures { get; init; } = new AnyPicture();
+
+    public ISpeaker Speaker { get; init; } = new SilentSpeaker();
+
+    /// <summary>Device and version facts for logs and requests.</summary>
+    public DeviceFacts Device { get; init; } = new();
+
+    /// <summary>Two letters, such as "en" or "de".</summary>
+    public string Language { get; init; } = "en";
+}

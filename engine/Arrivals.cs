@@ -1,0 +1,38 @@
+using Gildbrook.Engine.Logging;
+
+namespace Gildbrook.Engine;
+
+/// <summary>What other threads have finished, waiting for the app's thread.</summary>
+internal sealed class Arrivals
+{
+    private readonly Lock _lock = new();
+    private List<Action> _waiting = [];
+    private List<Action> _running = [];
+
+    public void Add(Action arrival)
+    {
+        lock (_lock)
+            _waiting.Add(arrival);
+    }
+
+    /// <summary>Runs what has arrived before this call; what arrives meanwhile waits for the next tick.</summary>
+    public void Run(Log log)
+    {
+        lock (_lock)
+            (_waiting, _running) = (_running, _waiting);
+
+        for (int i = 0; i < _running.Count; i++)
+        {
+            try
+            {
+                _running[i]();
+            }
+            catch (Exception exception)
+            {
+                log.Exception(exception);
+            }
+        }
+
+        _running.Clear();
+    }
+}

@@ -1,0 +1,71 @@
+using System.Numerics;
+
+namespace Gildbrook.Engine.Chance;
+
+/// <summary>A small generator of our own, so that recorded plays outlive a new runtime (xoshiro128**).</summary>
+public sealed class RandomStream
+{
+    private uint _a, _b, _c, _d;
+
+    public RandomStream(ulong seed)
+    {
+        ulong state = seed;
+        (_a, _b) = Split(Next64(ref state));
+        (_c, _d) = Split(Next64(ref state));
+    }
+
+    /// <summary>A whole number from <paramref name="least"/> to below <paramref name="end"/>; least when the range is empty.</summary>
+    public int Next(int least, int end)
+    {
+        if (end <= least)
+            return least;
+
+        uint range = (uint)((long)end - least);
+        // Numbers below the threshold would make the first results more likely than the last.
+        uint threshold = (uint)-(int)range % range;
+        uint number;
+        do
+            number = NextBits();
+        while (number < threshold);
+        return (int)(least + (number % range));
+    }
+
+    public int Next(int end) => Next(0, end);
+
+    /// <summary>From 0 to below 1.</summary>
+    public float NextFloat() => (NextBits() >> 8) * (1f / (1 << 24));
+
+    public float NextFloat(float least, float end) => least + ((end - least) * NextFloat());
+
+    public void Shuffle<T>(IList<T> list)
+    {
+        for (int i = list.Count - 1; i > 0; i--)
+        {
+            int other = Next(i + 1);
+            (list[i], list[other]) = (list[other], list[i]);
+        }
+    }
+
+    private uint NextBits()
+    {
+        uint result = BitOperations.RotateLeft(_b * 5, 7) * 9;
+        uint shifted = _b << 9;
+        _c ^= _a;
+        _d ^= _b;
+        _b ^= _c;
+        _a ^= _d;
+        _c ^= shifted;
+        _d = BitOperations.RotateLeft(_d, 11);
+        return result;
+    }
+
+    private static ulong Next64(ref ulong state)
+    {
+        state += 0x9E3779B97F4A7C15;
+        ulong mixed = (state ^ (state >> 30)) * 0xBF58476D1CE4E5B9;
+        mixed = (mixed ^ (mixed >> 27)) * 0x94D049BB133111EB;
+        return mixed ^ (mixed >> 31);
+    }
+
+    private static (uint High, uint Low) Split(ulong bits) => ((uint)(bits >> 32), (uint)bits);
+}

@@ -1,0 +1,54 @@
+using System.Numerics;
+
+namespace Gildbrook.Engine.Drawing;
+
+/// <summary>
+/// A picture as the game knows it; what draws it finds the pixels by its number. Size in virtual units;
+/// borders (left, top, right, bottom) stay unstretched when the picture fills a larger rectangle.
+/// </summary>
+public sealed record Picture(int Number, string Name, Vector2 Size, Vector4 Borders = default);
+
+public interface IPictureSource
+{
+    /// <summary>Null for an unknown name.</summary>
+    Picture? Find(string name);
+}
+
+/// <summary>For apps without art: every name is a picture of one size.</summary>
+public sealed class AnyPicture : IPictureSource
+{
+    private readonly Dictionary<string, Picture> _pictures = [];
+
+    public Picture? Find(string name)
+    {
+        if (!_pictures.TryGetValue(name, out Picture? picture))
+            _pictures[name] = picture = new Picture(_pictures.Count + 1, name, new Vector2(100));
+        return picture;
+    }
+}
+
+/// <summary>Pictures by name. An unknown one is logged once and replaced by a visible patch, number 0.</summary>
+public sealed class PictureBook
+{
+    private static readonly Picture _patch = new(0, "", new Vector2(100));
+
+    private readonly IPictureSource _source;
+    private readonly Logging.Log _log;
+
+    internal PictureBook(IPictureSource source, Logging.Log log)
+    {
+        _source = source;
+        _log = log;
+    }
+
+    public bool Has(string name) => _source.Find(name) is not null;
+
+    public Picture Get(string name)
+    {
+        if (_source.Find(name) is { } picture)
+            return picture;
+
+        _log.ErrorOnce($"There is no picture named {name}.");
+        return _patch;
+    }
+}

@@ -1,0 +1,19 @@
+using System.Numerics;
+
+namespace Gildbrook.Engine.Drawing;
+
+/// <summary>The part of the world that fills the virtual screen.</summary>
+public readonly record struct View(Vector2 Centre, float HalfHeight)
+{
+    /// <summary>A world unit is a virtual pixel and the world's origin is the screen's lower left corner.</summary>
+    public static View Pixels => new(new Vector2(Screen.Width, Screen.Height) / 2, Screen.Height / 2f);
+
+    public float Scale => Screen.Height / 2f / HalfHeight;
+
+    public Matrix3x2 ToScreen =>
+        Matrix3x2.CreateTranslation(-Centre) * Matrix3x2.CreateScale(Scale) * Matrix3x2.CreateTranslation(Screen.Width / 2f, Screen.Height / 2f);
+
+    public Vector2 WorldToScreen(Vector2 world) => ((world - Centre) * Scale) + (new Vector2(Screen.Width, Screen.Height) / 2);
+
+    public Vector2 ScreenToWorld(Vector2 place) => ((place - (new Vector2(Screen.Width, Screen.Height) / 2)) / Scale) + Centre;
+}

@@ -1,0 +1,63 @@
+using System.Collections;
+using Gildbrook.Engine.Drawing;
+using Gildbrook.Engine.Tweens;
+
+namespace Gildbrook.Engine.Figures;
+
+/// <summary>A value at a time, in seconds from the clip's start; the ease shapes the way from the key before.</summary>
+public readonly record struct Key(float Time, float Value, Ease Ease = Ease.OutQuad)
+{
+    public static implicit operator Key((float Time, float Value) key) => new(key.Time, key.Value);
+
+    public static implicit operator Key((float Time, float Value, Ease Ease) key) => new(key.Time, key.Value, key.Ease);
+}
+
+public readonly record struct ColorKey(float Time, Color Value)
+{
+    public static implicit operator ColorKey((float Time, Color Value) key) => new(key.Time, key.Value);
+}
+
+/// <summary>From its time on the part shows another picture; an empty name shows none.</summary>
+public readonly record struct PictureKey(float Time, string Picture)
+{
+    public static implicit operator PictureKey((float Time, string Picture) key) => new(key.Time, key.Picture);
+}
+
+/// <summary>How one part moves, on top of its place in the design. What has no keys stays as designed.</summary>
+public sealed class ClipTrack(string part)
+{
+    public string Part { get; } = part;
+    public Key[] X { get; init; } = [];
+    public Key[] Y { get; init; } = [];
+
+    /// <summary>Degrees, anticlockwise.</summary>
+    public Key[] Rotation { get; init; } = [];
+    public Key[] Scale { get; init; } = [];
+    public Key[] ScaleX { get; init; } = [];
+    public Key[] ScaleY { get; init; } = [];
+    public Key[] Alpha { get; init; } = [];
+    public ColorKey[] Tint { get; init; } = [];
+    public PictureKey[] Pictures { get; init; } = [];
+}
+
+/// <summary>
+/// A named movement of a figure. Rules wait for its length, so it is the same whether anybody looks or not:
+/// <code>new Clip("POP", 0.3f) { new ClipTrack("body") { Scale = [(0, 1), (0.08f, 1.15f), (0.2f, 0)] } }</code>
+/// </summary>
+public sealed class Clip(string name, float length) : IEnumerable<ClipTrack>
+{
+    private readonly List<ClipTrack> _tracks = [];
+
+    public string Name { get; } = name;
+
+    /// <summary>Seconds.</summary>
+    public float Length { get; } = length;
+
+    public IReadOnlyList<ClipTrack> Tracks => _tracks;
+
+    public void Add(ClipTrack track) => _tracks.Add(track);
+
+    public IEnumerator<ClipTrack> GetEnumerator() => _tracks.GetEnumerator();
+
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+}

@@ -1,0 +1,146 @@
+using System.Numerics;
+using Gildbrook.Engine.Drawing;
+
+namespace Gildbrook.Engine.Figures;
+
+/// <summary>Why a play of a clip ended.</summary>
+public enum ClipEnd
+{
+    Finished,
+
+    /// <summary>Another clip started on the same figure.</summary>
+    Replaced,
+    Hidden,
+    Destroyed,
+
+    /// <summary>The figure has no such clip; nothing was played.</summary>
+    UnknownName,
+}
+
+/// <summary>
+/// Plays the clips of a design. Each play ends once, with a reason; looping plays end when something replaces or
+/// hides them. The picture is worked out only when somebody draws it.
+/// </summary>
+public sealed class Figure(FigureDesign design) : Drawable
+{
+    private Clip? _clip;
+    private bool _loops;
+    private double _startTime;
+    private double? _frozenAt;
+    private Action<ClipEnd>? _onEnd;
+    private FigurePose? _pose;
+
+    public FigureDesign Design { get; } = design;
+
+    /// <summary>One of the design's skins, or empty.</summary>
+    public string Skin
+    {
+        get;
+        set
+        {
+            field = value;
+            _pose?.Dress(value);
+        }
+    } = "";
+
+    /// <summary>The clip played last, running or not.</summary>
+    public string ClipName => _clip?.Name ?? "";
+
+    /// <summary>A one-shot clip is under way.</summary>
+    public bool IsPlayingOnce { get; private set; }
+
+    /// <summary>Plays since the start of the clip: above 1 once it has ended, with the time that has passed since.</summary>
+    public float NormalizedTime => _clip is { Length: > 0 } clip ? (float)(SecondsPlayed / clip.Length) : 1;
+
+    /// <summary>Raised after the play's own end action, for clips that finished by themselves.</summary>
+    public event Action<string>? Finished;
+
+    internal bool IsWatched { get; set; }
+
+    private double SecondsPlayed => _frozenAt ?? App.Clock.Now - _startTime;
+
+    public bool Has(string clip) => Design.FindClip(clip) is not null;
+
+    /// <summary>
+    /// Plays a clip from its start. The end action of the play before runs first. Without such a clip the figure
+    /// goes on with what it does and the action hears <see cref="ClipEnd.UnknownName"/> at once.
+    /// </summary>
+    public bool Play(string clip, bool loops = false, Action<ClipEnd>? onEnd = null)
+    {
+        if (Design.FindClip(clip) is not { } found)
+        {
+            App.Log.ErrorOnce($"{Design.Name} has no clip named {clip}.");
+            onEnd?.Invoke(ClipEnd.UnknownName);
+            return false;
+        }
+
+        EndPlay(ClipEnd.Replaced);
+        _clip = found;
+        _loops = loops;
+        _onEnd = onEnd;
+        _startTime = App.Clock.Now;
+        _frozenAt = null;
+        IsPlayingOnce = !loops;
+        if (!loops)
+            App.Figures.Watch(this);
+        if (!IsRunning)
+            EndPlay(ClipEnd.Hidden);
+        return true;
+    }
+
+    /// <summary>Shows one moment of a clip, in seconds from its start, without playing it.</summary>
+    public void Freeze(string clip, float seconds)
+    {
+        if (Play(clip, loops: true))
+            _frozenAt = seconds;
+    }
+
+    /// <summary>Stops where it is; the play's end action hears <see cref="ClipEnd.Replaced"/>.</summary>
+    public void Stop()
+    {
+        _frozenAt = SecondsPlayed;
+        EndPlay(ClipEnd.Replaced);
+    }
+
+    protected override void OnDisabled() => EndPlay(Life == Scenes.Life.Leaving ? ClipEnd.Destroyed : ClipEnd.Hidden);
+
+    protected override void OnDestroyed() => EndPlay(ClipEnd.Destroyed);
+
+    protected internal override void Draw(DrawList list, in Matrix3x2 toScreen)
+    {
+        if (_pose is null)
+        {
+            _pose = new FigurePose(this);
+            _pose.Dress(Skin);
+        }
+
+        _pose.Draw(list, toScreen, _clip, TimeInClip(), Tint);
+    }
+
+    internal void CheckEnd()
+    {
+        if (!IsPlayingOnce || !App.Clock.IsReached(_startTime + _clip!.Length))
+            return;
+
+        string name = _clip.Name;
+        EndPlay(ClipEnd.Finished);
+        Finished?.Invoke(name);
+    }
+
+    private void EndPlay(ClipEnd reason)
+    {
+        IsPlayingOnce = false;
+        Action<ClipEnd>? onEnd = _onEnd;
+        _onEnd = null;
+        onEnd?.Invoke(reason);
+    }
+
+    private float TimeInClip()
+    {
+        if (_clip is not { } clip)
+            return 0;
+
+        double seconds = _frozenAt ?? Math.Max(SecondsPlayed - ((1 - App.TickShare) * App.Clock.TickTime), 0);
+        return (float)(_loops && clip.Length > 0 ? seconds % clip.Length : Math.Min(seconds, clip.Length));
+    }
+}

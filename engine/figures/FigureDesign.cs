@@ -1,0 +1,38 @@
+using System.Numerics;
+
+namespace Gildbrook.Engine.Figures;
+
+/// <summary>One picture of a figure, in the figure's own units from its middle, y up. An empty picture shows only when a clip gives one.</summary>
+public sealed record FigurePart(string Name, string Picture = "")
+{
+    public Vector2 Position { get; init; }
+
+    /// <summary>The point, from the picture's middle, that it turns and grows about.</summary>
+    public Vector2 Pivot { get; init; }
+    public float Rotation { get; init; }
+    public Vector2 Scale { get; init; } = Vector2.One;
+    public float Alpha { get; init; } = 1;
+    public bool IsGlow { get; init; }
+}
+
+/// <summary>What a kind of figure is made of: parts from back to front, its clips, and skins that change pictures.</summary>
+public sealed class FigureDesign(string name)
+{
+    private Dictionary<string, Clip>? _clipsByName;
+
+    public string Name { get; } = name;
+
+    public IReadOnlyList<FigurePart> Parts { get; init; } = [];
+
+    public IReadOnlyList<Clip> Clips { get; init; } = [];
+
+    /// <summary>For each skin, the pictures of parts that differ from the design.</summary>
+    public IReadOnlyDictionary<string, IReadOnlyDictionary<string, string>> Skins { get; init; } =
+        new Dictionary<string, IReadOnlyDictionary<string, string>>();
+
+    public Clip? FindClip(string clip)
+    {
+        _clipsByName ??= Clips.ToDictionary(static item => item.Name);
+        return _clipsByName.GetValueOrDefault(clip);
+    }
+}

@@ -1,0 +1,133 @@
+using System.Numerics;
+using Gildbrook.Engine.Drawing;
+using Gildbrook.Engine.Tweens;
+
+namespace Gildbrook.Engine.Figures;
+
+/// <summary>The pictures of one figure and where a clip puts them.</summary>
+internal sealed class FigurePose
+{
+    private readonly Figure _figure;
+    private readonly Picture?[] _pictures;
+    private readonly Dictionary<string, Picture> _clipPictures = [];
+
+    public FigurePose(Figure figure)
+    {
+        _figure = figure;
+        _pictures = new Picture?[figure.Design.Parts.Count];
+    }
+
+    public void Dress(string skin)
+    {
+        IReadOnlyDictionary<string, string>? changes = _figure.Design.Skins.GetValueOrDefault(skin);
+        for (int i = 0; i < _pictures.Length; i++)
+        {
+            FigurePart part = _figure.Design.Parts[i];
+            string name = changes?.GetValueOrDefault(part.Name) ?? part.Picture;
+            _pictures[i] = name.Length > 0 ? _figure.App.Pictures.Get(name) : null;
+        }
+    }
+
+    public void Draw(DrawList list, in Matrix3x2 toScreen, Clip? clip, float time, Color tint)
+    {
+        for (int i = 0; i < _pictures.Length; i++)
+        {
+            FigurePart part = _figure.Design.Parts[i];
+            ClipTrack? track = FindTrack(clip, part.Name);
+            Picture? picture = track is { Pictures.Length: > 0 } ? PictureAt(track.Pictures, time, _pictures[i]) : _pictures[i];
+            float alpha = part.Alpha * ValueAt(track?.Alpha, time, 1);
+            if (picture is null || alpha <= 0)
+                continue;
+
+            Color color = track is { Tint.Length: > 0 } ? ColorAt(track.Tint, time) : Color.White;
+            list.Add(picture, PlaceOf(part, track, time, picture) * toScreen, (tint * color).Fade(alpha), part.IsGlow);
+        }
+    }
+
+    private static Matrix3x2 PlaceOf(FigurePart part, ClipTrack? track, float time, Picture picture)
+    {
+        if (track is null)
+            return Place(part, part.Position, part.Rotation, part.Scale, picture);
+
+        float scale = ValueAt(track.Scale, time, 1);
+        return Place(
+            part,
+            part.Position + new Vector2(ValueAt(track.X, time, 0), ValueAt(track.Y, time, 0)),
+            part.Rotation + ValueAt(track.Rotation, time, 0),
+            part.Scale * new Vector2(scale * ValueAt(track.ScaleX, time, 1), scale * ValueAt(track.ScaleY, time, 1)),
+            picture);
+    }
+
+    private static Matrix3x2 Place(FigurePart part, Vector2 position, float rotation, Vector2 scale, Picture picture)
+    {
+        Matrix3x2 place = Matrix3x2.CreateScale(picture.Size);
+        place.Translation = -part.Pivot;
+        place *= Matrix3x2.CreateScale(scale);
+        if (rotation != 0)
+            place *= Matrix3x2.CreateRotation(rotation * (MathF.PI / 180));
+        place.Translation += part.Pivot + position;
+        return place;
+    }
+
+    private static ClipTrack? FindTrack(Clip? clip, string part)
+    {
+        if (clip is null)
+            return null;
+
+        for (int i = 0; i < clip.Tracks.Count; i++)
+        {
+            if (clip.Tracks[i].Part == part)
+                return clip.Tracks[i];
+        }
+
+        return null;
+    }
+
+    private static float ValueAt(Key[]? keys, float time, float designed)
+    {
+        if (keys is null || keys.Length == 0)
+            return designed;
+        if (time <= keys[0].Time)
+            return keys[0].Value;
+
+        for (int i = 1; i < keys.Length; i++)
+        {
+            if (time >= keys[i].Time)
+                continue;
+
+            Key before = keys[i - 1];
+            float share = (time - before.Time) / (keys[i].Time - before.Time);
+            return before.Value + ((keys[i].Value - before.Value) * keys[i].Ease.Apply(share));
+        }
+
+        return keys[^1].Value;
+    }
+
+    private static Color ColorAt(ColorKey[] keys, float time)
+    {
+        for (int i = 1; i < keys.Length; i++)
+        {
+            if (time < keys[i].Time)
+                return Color.Lerp(keys[i - 1].Value, keys[i].Value, Math.Max((time - keys[i - 1].Time) / (keys[i].Time - keys[i - 1].Time), 0));
+        }
+
+        return keys[^1].Value;
+    }
+
+    private Picture? PictureAt(PictureKey[] keys, float time, Picture? before)
+    {
+        Picture? picture = before;
+        for (int i = 0; i < keys.Length && keys[i].Time <= time; i++)
+            picture = PictureNamed(keys[i].Picture);
+        return picture;
+    }
+
+    private Picture? PictureNamed(string name)
+    {
+        if (name.Length == 0)
+            return null;
+        if (!_clipPictures.TryGetValue(name, out Picture? picture))
+            _clipPictures[name] = picture = _figure.App.Pictures.Get(name);
+        return picture;
+    }
+}

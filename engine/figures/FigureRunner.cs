@@ -1,0 +1,34 @@
+namespace Gildbrook.Engine.Figures;
+
+/// <summary>Ends one-shot clips in the tick that reaches their length.</summary>
+internal sealed class FigureRunner(App app)
+{
+    private readonly List<Figure> _watched = [];
+
+    public void Watch(Figure figure)
+    {
+        if (figure.IsWatched)
+            return;
+
+        figure.IsWatched = true;
+        _watched.Add(figure);
+    }
+
+    public void Run()
+    {
+        int count = _watched.Count;
+        for (int i = 0; i < count; i++)
+        {
+            try
+            {
+                _watched[i].CheckEnd();
+            }
+            catch (Exception exception)
+            {
+                app.Log.Exception(exception, _watched[i].Design.Name);
+            }
+        }
+
+        _watched.RemoveAll(static figure => !(figure.IsWatched = figure.IsPlayingOnce));
+    }
+}

@@ -1,0 +1,42 @@
+namespace Gildbrook.Engine.Input;
+
+public enum KeyCommand
+{
+    /// <summary>The back key: Escape, released.</summary>
+    Back,
+    Enter,
+    Erase,
+    Delete,
+    Left,
+    Right,
+    Home,
+    End,
+}
+
+/// <summary>Keys that the game itself understands, at most one command a tick, and the text typed.</summary>
+public sealed class KeyQueue
+{
+    private readonly Queue<KeyCommand> _commands = new();
+    private readonly Queue<char> _letters = new();
+
+    /// <summary>The command of this tick.</summary>
+    public KeyCommand? Command { get; private set; }
+
+    /// <summary>What was typed since the last tick.</summary>
+    public string Typed { get; private set; } = "";
+
+    public void Add(KeyCommand command) => _commands.Enqueue(command);
+
+    public void Type(char letter) => _letters.Enqueue(letter);
+
+    internal void BeginTick()
+    {
+        Command = _commands.TryDequeue(out KeyCommand command) ? command : null;
+        Typed = "";
+        if (_letters.Count == 0)
+            return;
+
+        Typed = new string([.. _letters]);
+        _letters.Clear();
+    }
+}

@@ -1,0 +1,115 @@
+using Gildbrook.Engine.Scenes;
+
+namespace Gildbrook.Engine.Routines;
+
+internal enum RoutinePhase
+{
+    Frame,
+    EndOfFrame,
+}
+
+/// <summary>Steps spread over time, written as an iterator. The handle is never used again for another run.</summary>
+public sealed class Routine
+{
+    private readonly SceneObject _host;
+    private readonly int _hideCount;
+    private readonly IEnumerator<Wait> _steps;
+    private Wait _wait;
+    private double _dueTime;
+    private long _waitingSince;
+    private bool _isStepping;
+
+    internal Routine(SceneObject host, IEnumerator<Wait> steps)
+    {
+        _host = host;
+        _hideCount = host.HideCount;
+        _steps = steps;
+    }
+
+    public bool IsRunning { get; private set; } = true;
+
+    public void Stop()
+    {
+        if (!IsRunning)
+            return;
+
+        IsRunning = false;
+        // An iterator can't be disposed from inside itself; then it ends at its next wait.
+        if (!_isStepping)
+            Dispose();
+    }
+
+    /// <summary>Hidden or destroyed since the start.</summary>
+    internal bool HasLostHost => !_host.IsActive || _host.HideCount != _hideCount || _host.IsMissing();
+
+    internal bool IsDue(RoutinePhase phase)
+    {
+        App app = _host.App;
+        if (_wait.Kind == WaitKind.EndOfFrame)
+            return phase == RoutinePhase.EndOfFrame;
+        if (phase != RoutinePhase.Frame || app.Clock.TickNumber <= _waitingSince)
+            return false;
+
+        return _wait.Kind switch
+        {
+            WaitKind.Seconds => app.Clock.IsReached(_dueTime),
+            WaitKind.Condition => Asks(_wait.Condition!),
+            WaitKind.Routine => !_wait.Routine!.IsRunning,
+            _ => true,
+        };
+    }
+
+    internal void Step()
+    {
+        App app = _host.App;
+        _isStepping = true;
+        try
+        {
+            if (_steps.MoveNext())
+            {
+                _wait = _steps.Current;
+                _waitingSince = app.Clock.TickNumber;
+                _dueTime = app.Clock.Now + _wait.Duration;
+            }
+            else
+            {
+                IsRunning = false;
+            }
+        }
+        catch (Exception exception)
+        {
+            IsRunning = false;
+            app.Log.Exception(exception, _host.Name);
+        }
+
+        _isStepping = false;
+        if (!IsRunning)
+            Dispose();
+    }
+
+    private bool Asks(Func<bool> condition)
+    {
+        try
+        {
+            return condition();
+        }
+        catch (Exception exception)
+        {
+            _host.App.Log.Exception(exception, _host.Name);
+            Stop();
+            return false;
+        }
+    }
+
+    private void Dispose()
+    {
+        try
+        {
+            _steps.Dispose();
+        }
+        catch (Exception exception)
+        {
+            _host.App.Log.Exception(exception, _host.Name);
+        }
+    }
+}

@@ -1,0 +1,162 @@
+using Gildbrook.Engine.Routines;
+
+namespace Gildbrook.Engine.Scenes;
+
+/// <summary>
+/// A part of a scene object that gives it behaviour. Hooks run on the app's thread; an exception in one is
+/// logged and stops nothing else. Implement <see cref="IFixedStep"/>, <see cref="IFrameStep"/> or
+/// <see cref="ILateStep"/> to be called in every tick.
+/// </summary>
+public abstract class Component
+{
+    private bool _isCreated;
+    private bool _isEnabledTold;
+    private SceneObject? _object;
+
+    /// <summary>The object this component was added to.</summary>
+    public SceneObject Object => _object ?? throw new InvalidOperationException($"{GetType().Name} belongs to no object yet.");
+
+    public App App => Object.App;
+
+    /// <summary>The component's own switch. While off it gets no steps, but its routines go on.</summary>
+    public bool Enabled
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+
+            field = value;
+            if (_object is { IsActive: true })
+                UpdateRunning();
+        }
+    } = true;
+
+    /// <summary>Switched on, on an active object in a scene.</summary>
+    public bool IsRunning { get; private set; }
+
+    internal Life Life { get; private set; }
+
+    internal bool IsStarted { get; private set; }
+
+    /// <summary>Gets rid of this component alone, at the end of the tick. It counts as missing from now on.</summary>
+    public void Destroy()
+    {
+        if (Life != Life.Alive)
+            return;
+
+        Life = Life.Doomed;
+        IsRunning = false;
+        if (_object is not null)
+            _object.App.Scenes.DestroyLater(this);
+    }
+
+    /// <summary>Runs the steps up to their first wait at once, then on every tick until they end or the object is hidden or destroyed.</summary>
+    public Routine StartRoutine(IEnumerator<Wait> steps) => App.Routines.Start(Object, steps);
+
+    /// <summary>Runs once, when the component first is on an active object in a scene.</summary>
+    protected virtual void OnCreated()
+    {
+    }
+
+    protected virtual void OnEnabled()
+    {
+    }
+
+    /// <summary>Runs once, before the first step and after everything made in the same tick has been created.</summary>
+    protected virtual void OnStarted()
+    {
+    }
+
+    protected virtual void OnDisabled()
+    {
+    }
+
+    /// <summary>The component and its object are not missing in here.</summary>
+    protected virtual void OnDestroyed()
+    {
+    }
+
+    protected internal virtual void OnFocusChanged(bool hasFocus)
+    {
+    }
+
+    protected internal virtual void OnQuit()
+    {
+    }
+
+    internal void AttachTo(SceneObject owner)
+    {
+        if (_object is not null)
+            throw new InvalidOperationException($"{GetType().Name} already belongs to {_object.Name}.");
+        _object = owner;
+    }
+
+    internal void Create()
+    {
+        if (_isCreated || Life != Life.Alive)
+            return;
+
+        _isCreated = true;
+        App.Steps.Add(this);
+        Guard(static component => component.OnCreated());
+    }
+
+    internal void UpdateRunning()
+    {
+        bool runs = _isCreated && Life == Life.Alive && Enabled && Object.IsActive;
+        IsRunning = runs;
+        if (runs == _isEnabledTold)
+            return;
+
+        _isEnabledTold = runs;
+        if (runs)
+            Guard(static component => component.OnEnabled());
+        else
+            Guard(static component => component.OnDisabled());
+    }
+
+    internal void Start()
+    {
+        IsStarted = true;
+        Guard(static component => component.OnStarted());
+    }
+
+    internal void Doom()
+    {
+        Life = Life.Doomed;
+        IsRunning = false;
+    }
+
+    internal void Bury()
+    {
+        if (Life == Life.Gone)
+            return;
+
+        Life = Life.Leaving;
+        IsRunning = false;
+        if (_isEnabledTold)
+        {
+            _isEnabledTold = false;
+            Guard(static component => component.OnDisabled());
+        }
+
+        if (_isCreated)
+            Guard(static component => component.OnDestroyed());
+        Life = Life.Gone;
+        App.Steps.HasGone = true;
+    }
+
+    internal void Guard(Action<Component> hook)
+    {
+        try
+        {
+            hook(this);
+        }
+        catch (Exception exception)
+        {
+            App.Log.Exception(exception, GetType().Name);
+        }
+    }
+}

@@ -1,0 +1,350 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Gildbrook.Engine.Scenes;
+
+/// <summary>
+/// A named place in a scene that carries components and other objects. Trees read like the picture they make:
+/// <code>new SceneObject("Crate") { new Sprite("obstacle_woodbox_1"), new SceneObject("Lid") { … } }</code>
+/// Nothing in a tree runs until it enters a scene: by <see cref="Spawn"/>, or by being added to an object that is in one.
+/// </summary>
+public class SceneObject : Place, IEnumerable<SceneObject>
+{
+    private readonly List<Component> _components = [];
+    private readonly List<SceneObject> _children = [];
+    private bool _isShown = true;
+
+    public SceneObject(string name)
+    {
+        App = App.Current;
+        Id = App.NextId();
+        Name = name;
+    }
+
+    public App App { get; }
+
+    /// <summary>Grows with each object of the app, so it also tells the order of creation.</summary>
+    public int Id { get; }
+
+    public string Name { get; set; }
+
+    public SceneObject? Parent { get; private set; }
+
+    public IReadOnlyList<SceneObject> Children => _children;
+
+    public IReadOnlyList<Component> Components => _components;
+
+    /// <summary>The object's own switch; it is seen only when all its parents are shown too.</summary>
+    public bool IsShown
+    {
+        get => _isShown;
+        set
+        {
+            if (_isShown == value || this.IsMissing())
+                return;
+
+            _isShown = value;
+            RefreshActivity();
+        }
+    }
+
+    /// <summary>In a scene and shown with all its parents.</summary>
+    public bool IsActive { get; private set; }
+
+    public int SiblingIndex
+    {
+        get => Siblings?.IndexOf(this) ?? 0;
+        set
+        {
+            if (Siblings is not { } siblings)
+                return;
+
+            siblings.Remove(this);
+            siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
+        }
+    }
+
+    private protected override Place? Frame => Parent;
+
+    internal Life Life { get; private set; }
+
+    /// <summary>Counts the times the object was hidden, so that routines notice even a short absence.</summary>
+    internal int HideCount { get; private set; }
+
+    internal Scene? Scene { get; private set; }
+
+    private List<SceneObject>? Siblings => Parent?._children ?? Scene?.RootList;
+
+    /// <summary>Makes an empty object in the current scene, or below a parent.</summary>
+    public static SceneObject Spawn(string name, SceneObject? parent = null)
+    {
+        var made = new SceneObject(name);
+        if (parent is null)
+            made.App.Scenes.Add(made);
+        else
+            parent.Add(made);
+        return made;
+    }
+
+    public T Add<T>(T component)
+        where T : Component
+    {
+        component.AttachTo(this);
+        _components.Add(component);
+        if (IsActive)
+        {
+            component.Create();
+            component.UpdateRunning();
+        }
+
+        return component;
+    }
+
+    /// <summary>Takes the child in with its own place, rotation and scale kept as they are.</summary>
+    public SceneObject Add(SceneObject child)
+    {
+        child.MoveTo(this, keepWorldPlace: false);
+        return child;
+    }
+
+    public T? Get<T>()
+        where T : class
+    {
+        for (int i = 0; i < _components.Count; i++)
+        {
+            if (_components[i] is T wanted && !_components[i].IsMissing())
+                return wanted;
+        }
+
+        return null;
+    }
+
+    /// <summary>On this object and all below it, hidden ones included, parents first.</summary>
+    public IEnumerable<T> GetAll<T>()
+        where T : class
+    {
+        foreach (Component component in _components.ToArray())
+        {
+            if (component is T wanted && !component.IsMissing())
+                yield return wanted;
+        }
+
+        foreach (SceneObject child in _children.ToArray())
+        {
+            foreach (T wanted in child.GetAll<T>())
+                yield return wanted;
+        }
+    }
+
+    /// <summary>The nearest component of a type on this object or its parents.</summary>
+    public T? GetAbove<T>()
+        where T : class
+    {
+        for (SceneObject? item = this; item is not null; item = item.Parent)
+        {
+            if (item.Get<T>() is { } wanted)
+                return wanted;
+        }
+
+        return null;
+    }
+
+    /// <summary>The first object below this one with that name, depth first.</summary>
+    public SceneObject? Find(string name)
+    {
+        foreach (SceneObject child in _children)
+        {
+            if (child.Name == name && !child.IsMissing())
+                return child;
+            if (child.Find(name) is { } found)
+                return found;
+        }
+
+        return null;
+    }
+
+    public void Show() => IsShown = true;
+
+    public void Hide() => IsShown = false;
+
+    /// <summary>Below another object, or to the root of the current scene when there is none.</summary>
+    public void MoveTo(SceneObject? parent, bool keepWorldPlace)
+    {
+        if (this.IsMissing() || (parent is not null && (parent.IsMissing() || parent.IsBelow(this))))
+            return;
+
+        (Vector3 position, float rotation, Vector2 scale) = keepWorldPlace ? (Position, Rotation, WorldScale) : default;
+        Siblings?.Remove(this);
+        Parent = parent;
+        if (parent is not null)
+        {
+            parent._children.Add(this);
+            EnterScene(parent.Scene);
+        }
+        else
+        {
+            Scene scene = Scene is { } own ? own : App.Scenes.Current;
+            scene.RootList.Add(this);
+            EnterScene(scene);
+        }
+
+        ForgetWorldPlace();
+        if (keepWorldPlace)
+            SetWorldPlace(position, rotation, scale);
+        RefreshActivity();
+    }
+
+    public void DetachChildren()
+    {
+        while (_children.Count > 0)
+            _children[^1].MoveTo(null, keepWorldPlace: true);
+    }
+
+    /// <summary>At the end of the tick, with everything below. The object counts as missing from now on.</summary>
+    public void Destroy()
+    {
+        if (Life != Life.Alive)
+            return;
+
+        Doom();
+        App.Scenes.DestroyLater(this);
+    }
+
+    /// <summary>Runs all last hooks before the call returns.</summary>
+    public void DestroyNow()
+    {
+        if (Life is Life.Leaving or Life.Gone)
+            return;
+
+        Doom();
+        Bury();
+    }
+
+    /// <summary>Survives scene switches, with everything below. Only a root can be kept.</summary>
+    public void Keep()
+    {
+        if (Parent is null && !this.IsMissing())
+            EnterAsRoot(App.Scenes.Kept);
+    }
+
+    public bool IsBelow(SceneObject other)
+    {
+        for (SceneObject? item = this; item is not null; item = item.Parent)
+        {
+            if (item == other)
+                return true;
+        }
+
+        return false;
+    }
+
+    public override string ToString() => Name;
+
+    IEnumerator<SceneObject> IEnumerable<SceneObject>.GetEnumerator() => _children.GetEnumerator();
+
+    IEnumerator IEnumerable.GetEnumerator() => _children.GetEnumerator();
+
+    private protected override void ForgetWorldPlaceBelow()
+    {
+        for (int i = 0; i < _children.Count; i++)
+            _children[i].ForgetWorldPlace();
+    }
+
+    internal void EnterAsRoot(Scene scene)
+    {
+        Siblings?.Remove(this);
+        Parent = null;
+        scene.RootList.Add(this);
+        EnterScene(scene);
+        RefreshActivity();
+    }
+
+    internal void Bury()
+    {
+        if (Life is Life.Leaving or Life.Gone)
+            return;
+
+        Life = Life.Leaving;
+        for (int i = 0; i < _components.Count; i++)
+            _components[i].Bury();
+        for (int i = 0; i < _children.Count; i++)
+            _children[i].Bury();
+        Life = Life.Gone;
+        IsActive = false;
+        // A parent that goes too keeps its list until it has been walked.
+        if (Parent is not { Life: Life.Leaving })
+            Siblings?.Remove(this);
+    }
+
+    internal void Forget(Component component) => _components.Remove(component);
+
+    private void Doom()
+    {
+        if (Life != Life.Alive)
+            return;
+
+        Life = Life.Doomed;
+        foreach (Component component in _components)
+            component.Doom();
+        foreach (SceneObject child in _children)
+            child.Doom();
+    }
+
+    private void EnterScene(Scene? scene)
+    {
+        if (Scene == scene)
+            return;
+
+        Scene = scene;
+        foreach (SceneObject child in _children)
+            child.EnterScene(scene);
+    }
+
+    /// <summary>All creation hooks of the tree run before its first enable hook, parents first.</summary>
+    private void RefreshActivity()
+    {
+        bool isActive = Scene is not null && _isShown && Parent is not { IsActive: false };
+        if (isActive == IsActive)
+            return;
+
+        SpreadActivity(isActive);
+        if (isActive)
+            CreateComponents();
+        UpdateComponents();
+    }
+
+    private void SpreadActivity(bool isActive)
+    {
+        IsActive = isActive;
+        if (!isActive)
+            HideCount++;
+        foreach (SceneObject child in _children)
+        {
+            if (child._isShown && child.IsActive != isActive)
+                child.SpreadActivity(isActive);
+        }
+    }
+
+    private void CreateComponents()
+    {
+        // Indexed: a creation hook may add components and children.
+        for (int i = 0; i < _components.Count; i++)
+            _components[i].Create();
+        for (int i = 0; i < _children.Count; i++)
+        {
+            if (_children[i].IsActive)
+                _children[i].CreateComponents();
+        }
+    }
+
+    private void UpdateComponents()
+    {
+        for (int i = 0; i < _components.Count; i++)
+            _components[i].UpdateRunning();
+        for (int i = 0; i < _children.Count; i++)
+        {
+            if (_children[i]._isShown)
+                _children[i].UpdateComponents();
+        }
+    }
+}

@@ -1,0 +1,147 @@
+namespace Gildbrook.Engine.Scenes;
+
+/// <summary>Calls the components of an app in the order of their creation. What appears during a pass waits for the next tick.</summary>
+internal sealed class StepHooks(App app)
+{
+    private readonly List<Component> _all = [];
+    private readonly List<Component> _unstarted = [];
+    private readonly List<Component> _fixed = [];
+    private readonly List<Component> _frame = [];
+    private readonly List<Component> _late = [];
+
+    /// <summary>Set by components that have gone; the lists are cleaned at the end of the tick.</summary>
+    public bool HasGone { get; set; }
+
+    public void Add(Component component)
+    {
+        _all.Add(component);
+        _unstarted.Add(component);
+        if (component is IFixedStep)
+            _fixed.Add(component);
+        if (component is IFrameStep)
+            _frame.Add(component);
+        if (component is ILateStep)
+            _late.Add(component);
+    }
+
+    public void RunStarts()
+    {
+        int count = _unstarted.Count;
+        int kept = 0;
+        for (int i = 0; i < count; i++)
+        {
+            Component component = _unstarted[i];
+            if (component.IsRunning)
+                component.Start();
+            else if (!component.IsMissing())
+                _unstarted[kept++] = component;
+        }
+
+        _unstarted.RemoveRange(kept, count - kept);
+    }
+
+    public void RunFixedSteps()
+    {
+        float seconds = app.Clock.TickTime;
+        int count = _fixed.Count;
+        for (int i = 0; i < count; i++)
+        {
+            Component component = _fixed[i];
+            if (!component.IsRunning || !component.IsStarted)
+                continue;
+
+            try
+            {
+                ((IFixedStep)component).FixedStep(seconds);
+            }
+            catch (Exception exception)
+            {
+                app.Log.Exception(exception, component.GetType().Name);
+            }
+        }
+    }
+
+    public void RunFrameSteps()
+    {
+        float seconds = app.Clock.TickTime;
+        int count = _frame.Count;
+        for (int i = 0; i < count; i++)
+        {
+            Component component = _frame[i];
+            if (!component.IsRunning || !component.IsStarted)
+                continue;
+
+            try
+            {
+                ((IFrameStep)component).FrameStep(seconds);
+            }
+            catch (Exception exception)
+            {
+                app.Log.Exception(exception, component.GetType().Name);
+            }
+        }
+    }
+
+    public void RunLateSteps()
+    {
+        float seconds = app.Clock.TickTime;
+        int count = _late.Count;
+        for (int i = 0; i < count; i++)
+        {
+            Component component = _late[i];
+            if (!component.IsRunning || !component.IsStarted)
+                continue;
+
+            try
+            {
+                ((ILateStep)component).LateStep(seconds);
+            }
+            catch (Exception exception)
+            {
+                app.Log.Exception(exception, component.GetType().Name);
+            }
+        }
+    }
+
+    public void TellFocus(bool hasFocus)
+    {
+        int count = _all.Count;
+        for (int i = 0; i < count; i++)
+        {
+            if (!_all[i].IsMissing())
+                _all[i].Guard(hasFocus ? static component => component.OnFocusChanged(true) : static component => component.OnFocusChanged(false));
+        }
+    }
+
+    public void TellQuit()
+    {
+        int count = _all.Count;
+        for (int i = 0; i < count; i++)
+        {
+            if (!_all[i].IsMissing())
+                _all[i].Guard(static component => component.OnQuit());
+        }
+    }
+
+    public void ForgetGone()
+    {
+        if (!HasGone)
+            return;
+
+        HasGone = false;
+        foreach (List<Component> list in (ReadOnlySpan<List<Component>>)[_all, _unstarted, _fixed, _frame, _late])
+            list.RemoveAll(static component => component.Life == Life.Gone);
+    }
+
+    /// <summary>Living components in the order of their creation, on hidden objects too.</summary>
+    public IEnumerable<T> All<T>()
+        where T : class
+    {
+        int count = _all.Count;
+        for (int i = 0; i < count && i < _all.Count; i++)
+        {
+            if (_all[i] is T wanted && !_all[i].IsMissing())
+                yield return wanted;
+        }
+    }
+}

@@ -1,0 +1,33 @@
+namespace Gildbrook.Engine.Sound;
+
+/// <summary>What is known of a sound; the length in seconds.</summary>
+public sealed record SoundFacts(string Name, float Length, float Volume = 1, string Category = SoundDesk.Effects, bool Loops = false, int MaxVoices = 4);
+
+/// <summary>The device that makes sounds heard. Voices are numbers of its own.</summary>
+public interface ISpeaker
+{
+    /// <summary>Null for an unknown name.</summary>
+    SoundFacts? Find(string name);
+
+    int Start(SoundFacts sound, float volume, bool loops);
+
+    void SetVolume(int voice, float volume);
+
+    void Stop(int voice);
+}
+
+/// <summary>Plays nothing and knows every name.</summary>
+public sealed class SilentSpeaker : ISpeaker
+{
+    public SoundFacts? Find(string name) => new(name, 1);
+
+    public int Start(SoundFacts sound, float volume, bool loops) => 0;
+
+    public void SetVolume(int voice, float volume)
+    {
+    }
+
+    public void Stop(int voice)
+    {
+    }
+}

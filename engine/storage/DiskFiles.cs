@@ -1,0 +1,62 @@
+namespace Gildbrook.Engine.Storage;
+
+public sealed class DiskFiles(string root) : IFileStore
+{
+    private const string TemporarySuffix = ".new";
+
+    public string Root { get; } = Path.GetFullPath(root);
+
+    public byte[]? Read(string name)
+    {
+        string path = PathOf(name);
+        return File.Exists(path) ? File.ReadAllBytes(path) : null;
+    }
+
+    public void Write(string name, ReadOnlySpan<byte> content)
+    {
+        string path = PathOf(name);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        string temporaryPath = path + TemporarySuffix;
+        using (FileStream stream = File.Create(temporaryPath))
+        {
+            stream.Write(content);
+            stream.Flush(flushToDisk: true);
+        }
+
+        File.Move(temporaryPath, path, overwrite: true);
+    }
+
+    public void Append(string name, ReadOnlySpan<byte> content)
+    {
+        string path = PathOf(name);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        using var stream = new FileStream(path, FileMode.Append, FileAccess.Write, FileShare.ReadWrite);
+        stream.Write(content);
+    }
+
+    public long Length(string name)
+    {
+        var file = new FileInfo(PathOf(name));
+        return file.Exists ? file.Length : 0;
+    }
+
+    public bool Exists(string name) => File.Exists(PathOf(name));
+
+    public void Move(string name, string newName) => File.Move(PathOf(name), PathOf(newName), overwrite: true);
+
+    public void Delete(string name) => File.Delete(PathOf(name));
+
+    public IReadOnlyList<string> List(string folder)
+    {
+        string path = folder.Length == 0 ? Root : PathOf(folder);
+        if (!Directory.Exists(path))
+            return [];
+
+        return [.. Directory.EnumerateFiles(path, "*", SearchOption.AllDirectories)
+            .Where(static file => !file.EndsWith(TemporarySuffix, StringComparison.Ordinal))
+            .Select(file => Path.GetRelativePath(Root, file).Replace('\\', '/'))
+            .Order(StringComparer.Ordinal)];
+    }
+
+    private string PathOf(string name) => Path.Combine(Root, FileNames.Checked(name));
+}

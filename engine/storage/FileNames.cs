@@ -1,0 +1,18 @@
+namespace Gildbrook.Engine.Storage;
+
+public static class FileNames
+{
+    /// <summary>Whether a name from outside may become a file name: letters, digits, dot, dash, underscore.</summary>
+    public static bool IsPlain(string name) =>
+        name.Length is > 0 and <= 128
+        && name[0] != '.'
+        && name.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter is '.' or '-' or '_');
+
+    internal static string Checked(string name)
+    {
+        bool isInside = name.Length > 0
+            && !name.Contains('\\') && !name.Contains(':') && !name.Contains('\0')
+            && name.Split('/').All(static part => part is not ("" or "." or ".."));
+        return isInside ? name : throw new ArgumentException($"Not a file inside its folder: {name}", nameof(name));
+    }
+}

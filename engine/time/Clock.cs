@@ -1,0 +1,50 @@
+namespace Gildbrook.Engine.Time;
+
+/// <summary>The one clock of an app. Everything in the game asks it, so that tests can move it.</summary>
+public sealed class Clock(DateTimeOffset start)
+{
+    /// <summary>Sums of tick lengths miss round numbers by less than this, in seconds.</summary>
+    public const double Tolerance = 1e-7;
+
+    public const double DefaultTickLength = 0.02;
+
+    private TimeSpan _moved;
+
+    /// <summary>Seconds of game time since the start.</summary>
+    public double Now { get; private set; }
+
+    /// <summary>Seconds of real time since the start, whatever the time scale.</summary>
+    public double RealTime { get; private set; }
+
+    public DateTimeOffset UtcNow => start + TimeSpan.FromSeconds(RealTime) + _moved;
+
+    public DateTimeOffset LocalNow => UtcNow.ToOffset(LocalOffset);
+
+    public TimeSpan LocalOffset { get; set; }
+
+    public long TickNumber { get; private set; }
+
+    /// <summary>Seconds of game time in one tick.</summary>
+    public double TickLength { get; set; } = DefaultTickLength;
+
+    /// <summary>Game time that passes in the current tick: the tick length, or 0 while time stands still.</summary>
+    public float TickTime { get; private set; }
+
+    /// <summary>Ticks per real time; their length never changes. At 0 ticks run without time passing.</summary>
+    public double TimeScale { get; set; } = 1;
+
+    /// <summary>Changes what the calendar says; game time and real time run on.</summary>
+    public void MoveCalendar(TimeSpan by) => _moved += by;
+
+    public bool IsReached(double dueTime) => Now >= dueTime - Tolerance;
+
+    internal void AddRealTime(double seconds) => RealTime += seconds;
+
+    internal void BeginTick(bool isPaused)
+    {
+        TickNumber++;
+        TickTime = isPaused ? 0 : (float)TickLength;
+        if (!isPaused)
+            Now += TickLength;
+    }
+}

@@ -1,0 +1,66 @@
+using Gildbrook.Engine.Scenes;
+
+namespace Gildbrook.Engine.Tweens;
+
+/// <summary>
+/// Tweens one after another or side by side. Add tweens in the tick that made them. An empty sequence ends with
+/// the next run of tweens.
+/// </summary>
+public sealed class Sequence
+{
+    private readonly SceneObject _host;
+    private readonly List<Tween> _parts = [];
+    private float _lastStart;
+    private float _end;
+    private Tween? _ending;
+
+    public Sequence(SceneObject host)
+    {
+        _host = host;
+        ScheduleEnd();
+    }
+
+    public bool IsRunning => _ending!.IsRunning;
+
+    private event Action? Ended;
+
+    /// <summary>Starts when everything before has ended.</summary>
+    public Sequence Append(Tween tween) => Insert(_end, tween);
+
+    /// <summary>Starts together with the last one.</summary>
+    public Sequence Join(Tween tween) => Insert(_lastStart, tween);
+
+    public Sequence Insert(float at, Tween tween)
+    {
+        tween.Delay(at);
+        _parts.Add(tween);
+        _lastStart = at;
+        _end = Math.Max(_end, tween.Length);
+        ScheduleEnd();
+        return this;
+    }
+
+    public Sequence AppendPause(float seconds) => Append(_host.TweenNothing(seconds));
+
+    public Sequence AppendAction(Action action) => Append(_host.TweenNothing(0).OnEnd(action));
+
+    public Sequence OnEnd(Action action)
+    {
+        Ended += action;
+        return this;
+    }
+
+    /// <summary>Leaves everything where it is and drops the end actions.</summary>
+    public void Stop()
+    {
+        foreach (Tween part in _parts)
+            part.Stop();
+        _ending?.Stop();
+    }
+
+    private void ScheduleEnd()
+    {
+        _ending?.Stop();
+        _ending = _host.TweenNothing(_end).OnEnd(() => Ended?.Invoke());
+    }
+}

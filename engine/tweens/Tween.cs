@@ -1,0 +1,121 @@
+using Gildbrook.Engine.Scenes;
+
+namespace Gildbrook.Engine.Tweens;
+
+/// <summary>
+/// A value on its way. It starts in the tick that made it (or after its delay, when the start value is read) and
+/// ends silently when its target is destroyed. Make one with the extension methods of <see cref="TweenExtensions"/>.
+/// </summary>
+public sealed class Tween
+{
+    private readonly App _app;
+    private readonly SceneObject? _target;
+    private readonly Action _begin;
+    private readonly Action<float> _apply;
+    private readonly double _madeAt;
+    private double _startAt;
+    private readonly float _duration;
+    private int _rounds = 1;
+    private bool _swings;
+    private Ease _ease;
+    private bool _hasBegun;
+    private Action? _onEnd;
+
+    internal Tween(App app, SceneObject? target, float duration, Action begin, Action<float> apply)
+    {
+        _app = app;
+        _target = target;
+        _duration = Math.Max(duration, 0);
+        _begin = begin;
+        _apply = apply;
+        _madeAt = _startAt = app.Clock.Now;
+    }
+
+    public bool IsRunning { get; private set; } = true;
+
+    internal SceneObject? Target => _target;
+
+    internal float Length => _rounds == int.MaxValue ? float.PositiveInfinity : (float)(_startAt - _madeAt) + (_duration * _rounds);
+
+    public Tween Ease(Ease ease)
+    {
+        _ease = ease;
+        return this;
+    }
+
+    /// <summary>Starts this many seconds after its making.</summary>
+    public Tween Delay(float seconds)
+    {
+        _startAt += seconds;
+        return this;
+    }
+
+    /// <summary>Runs once at the end; never after <see cref="Stop"/> or when the target is gone. A second action runs after the first.</summary>
+    public Tween OnEnd(Action action)
+    {
+        _onEnd += action;
+        return this;
+    }
+
+    /// <summary>Plays the way several times, there and back in turn if it swings; 0 for ever.</summary>
+    public Tween Repeat(int rounds, bool swings = false)
+    {
+        _rounds = rounds <= 0 ? int.MaxValue : rounds;
+        _swings = swings;
+        return this;
+    }
+
+    /// <summary>Leaves the value where it is and drops the end action.</summary>
+    public void Stop() => IsRunning = false;
+
+    /// <summary>Jumps to the end value and runs the end action at once.</summary>
+    public void Complete()
+    {
+        if (!IsRunning)
+            return;
+
+        Begin();
+        _apply(_swings && _rounds % 2 == 0 ? 0 : 1);
+        End();
+    }
+
+    internal void Advance()
+    {
+        if (_target is not null && _target.IsMissing())
+        {
+            IsRunning = false;
+            return;
+        }
+
+        double now = _app.Clock.Now;
+        if (!_app.Clock.IsReached(_startAt))
+            return;
+
+        Begin();
+        double passed = _duration <= 0 ? _rounds : (now - _startAt + Time.Clock.Tolerance) / _duration;
+        if (passed >= _rounds)
+        {
+            Complete();
+            return;
+        }
+
+        int round = (int)Math.Min(passed, int.MaxValue - 1);
+        float share = (float)(passed - round);
+        _apply(_ease.Apply(_swings && round % 2 == 1 ? 1 - share : share));
+    }
+
+    private void Begin()
+    {
+        if (_hasBegun)
+            return;
+
+        _hasBegun = true;
+        _begin();
+    }
+
+    private void End()
+    {
+        IsRunning = false;
+        _onEnd?.Invoke();
+    }
+}
