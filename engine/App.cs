@@ -2,6 +2,7 @@ using Gildbrook.Engine.Chance;
 using Gildbrook.Engine.Drawing;
 using Gildbrook.Engine.Figures;
 using Gildbrook.Engine.Input;
+using Gildbrook.Engine.Interface;
 using Gildbrook.Engine.Logging;
 using Gildbrook.Engine.Routines;
 using Gildbrook.Engine.Scenes;
@@ -47,6 +48,7 @@ public sealed class App : IDisposable
         Pointer = new PointerQueue();
         Keys = new KeyQueue();
         Steps = new StepHooks(this);
+        Layouts = new LayoutRunner();
         Scenes = new SceneStage(this);
         Screen = new Screen(this);
     }
@@ -79,6 +81,7 @@ public sealed class App : IDisposable
     internal TweenRunner Tweens { get; }
     internal FigureRunner Figures { get; }
     internal StepHooks Steps { get; }
+    internal LayoutRunner Layouts { get; }
 
     /// <summary>How far the picture is between the last two ticks, 0 to 1.</summary>
     public float TickShare => (float)Math.Clamp(_owedTime / Clock.TickLength, 0, 1);
@@ -159,6 +162,7 @@ public sealed class App : IDisposable
         Pointer.BeginTick();
         Keys.BeginTick();
         Steps.RunStarts();
+        Screen.DispatchPointer();
         Steps.RunFixedSteps();
         Steps.RunFrameSteps();
         Routines.Run(RoutinePhase.Frame);
@@ -166,6 +170,7 @@ public sealed class App : IDisposable
         Tweens.Run();
         Figures.Run();
         Steps.RunLateSteps();
+        Layouts.Run();
         Routines.Run(RoutinePhase.EndOfFrame);
         Scenes.EndTick();
         Sound.EndTick();

@@ -1,4 +1,5 @@
 using Gildbrook.Engine.Drawing;
+using Gildbrook.Engine.Fonts;
 using Gildbrook.Engine.Sound;
 using Gildbrook.Engine.Storage;
 
@@ -22,6 +23,8 @@ public sealed class AppOptions
     public IFileStore PackageFiles { get; init; } = new MemoryFiles();
 
     public IPictureSource Pictures { get; init; } = new AnyPicture();
+
+    public IFontSource Fonts { get; init; } = new MadeUpFonts();
 
     public ISpeaker Speaker { get; init; } = new SilentSpeaker();
 

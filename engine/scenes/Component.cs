@@ -55,6 +55,11 @@ public abstract class Component
     /// <summary>Runs the steps up to their first wait at once, then on every tick until they end or the object is hidden or destroyed.</summary>
     public Routine StartRoutine(IEnumerator<Wait> steps) => App.Routines.Start(Object, steps);
 
+    /// <summary>Runs while the tree is still being built, perhaps long before a scene has it.</summary>
+    private protected virtual void OnAdded()
+    {
+    }
+
     /// <summary>Runs once, when the component first is on an active object in a scene.</summary>
     protected virtual void OnCreated()
     {
@@ -91,6 +96,7 @@ public abstract class Component
         if (_object is not null)
             throw new InvalidOperationException($"{GetType().Name} already belongs to {_object.Name}.");
         _object = owner;
+        OnAdded();
     }
 
     internal void Create()

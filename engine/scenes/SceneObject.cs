@@ -45,6 +45,7 @@ public class SceneObject : Place, IEnumerable<SceneObject>
 
             _isShown = value;
             RefreshActivity();
+            Parent?.OnChildrenChanged();
         }
     }
 
@@ -61,6 +62,7 @@ public class SceneObject : Place, IEnumerable<SceneObject>
 
             siblings.Remove(this);
             siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
+            Parent?.OnChildrenChanged();
         }
     }
 
@@ -175,6 +177,7 @@ public class SceneObject : Place, IEnumerable<SceneObject>
 
         (Vector3 position, float rotation, Vector2 scale) = keepWorldPlace ? (Position, Rotation, WorldScale) : default;
         Siblings?.Remove(this);
+        Parent?.OnChildrenChanged();
         Parent = parent;
         if (parent is not null)
         {
@@ -191,7 +194,9 @@ public class SceneObject : Place, IEnumerable<SceneObject>
         ForgetWorldPlace();
         if (keepWorldPlace)
             SetWorldPlace(position, rotation, scale);
+        OnParentChanged(keepWorldPlace);
         RefreshActivity();
+        Parent?.OnChildrenChanged();
     }
 
     public void DetachChildren()
@@ -244,6 +249,15 @@ public class SceneObject : Place, IEnumerable<SceneObject>
 
     IEnumerator IEnumerable.GetEnumerator() => _children.GetEnumerator();
 
+    private protected virtual void OnParentChanged(bool keepsWorldPlace)
+    {
+    }
+
+    /// <summary>A child came, went, was shown, hidden or moved among its siblings.</summary>
+    private protected virtual void OnChildrenChanged()
+    {
+    }
+
     private protected override void ForgetWorldPlaceBelow()
     {
         for (int i = 0; i < _children.Count; i++)
@@ -256,6 +270,7 @@ public class SceneObject : Place, IEnumerable<SceneObject>
         Parent = null;
         scene.RootList.Add(this);
         EnterScene(scene);
+        OnParentChanged(keepsWorldPlace: false);
         RefreshActivity();
     }
 
@@ -273,7 +288,10 @@ public class SceneObject : Place, IEnumerable<SceneObject>
         IsActive = false;
         // A parent that goes too keeps its list until it has been walked.
         if (Parent is not { Life: Life.Leaving })
+        {
             Siblings?.Remove(this);
+            Parent?.OnChildrenChanged();
+        }
     }
 
     internal void Forget(Component component) => _components.Remove(component);

@@ -1,0 +1,6 @@
+namespace Gildbrook.Engine.Fonts;
+
+public interface IFontSource
+{
+    Font Get(FontWeight weight);
+}

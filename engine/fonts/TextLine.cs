@@ -1,0 +1,49 @@
+namespace Gildbrook.Engine.Fonts;
+
+/// <summary>A part of a text; the width in shares of the text size.</summary>
+internal readonly record struct TextLine(int Start, int End, float Width)
+{
+    /// <summary>What stands for a character that the font does not know.</summary>
+    private const char Unknown = '?';
+
+    public static char Shown(char character, Font font) =>
+        font.Has(character) || char.IsControl(character) ? character : Unknown;
+
+    /// <summary>Breaks at line feeds and, where a line gets wider than it may, at spaces; within a word only if it is too wide alone.</summary>
+    public static void Split(string text, Font font, float maxWidth, List<TextLine> lines)
+    {
+        int start = 0;
+        int lastSpace = -1;
+        float width = 0;
+        float widthAtSpace = 0;
+        for (int i = 0; i < text.Length; i++)
+        {
+            char character = Shown(text[i], font);
+            if (character == '\n')
+            {
+                lines.Add(new TextLine(start, i, width));
+                (start, lastSpace, width) = (i + 1, -1, 0);
+                continue;
+            }
+
+            if (character == ' ')
+                (lastSpace, widthAtSpace) = (i, width);
+            float advance = font.Advances.GetValueOrDefault(character)
+                + (i > start ? font.Kerning.GetValueOrDefault((Shown(text[i - 1], font), character)) : 0);
+            if (width + advance > maxWidth && character != ' ' && i > start)
+            {
+                bool isWordBroken = lastSpace < 0;
+                lines.Add(isWordBroken ? new TextLine(start, i, width) : new TextLine(start, lastSpace, widthAtSpace));
+                start = isWordBroken ? i : lastSpace + 1;
+                lastSpace = -1;
+                width = 0;
+                i = start - 1;
+                continue;
+            }
+
+            width += advance;
+        }
+
+        lines.Add(new TextLine(start, text.Length, width));
+    }
+}

@@ -1,0 +1,147 @@
+using System.Numerics;
+using Gildbrook.Engine.Scenes;
+using Gildbrook.Engine.Tweens;
+
+namespace Gildbrook.Engine.Interface;
+
+/// <summary>Makes its box clickable. The whole box gives way under the pointer and springs back.</summary>
+public class Button : Component, IPointerSurface, IPressable
+{
+    private const float PressedScale = 0.94f;
+    private const float PressTime = 0.06f;
+    private const float SpringScale = 1.04f;
+    private const float SpringTime = 0.15f;
+
+    private Vector3 _restScale = Vector3.One;
+    private Tween? _movement;
+
+    public Button(Action? click = null)
+    {
+        if (click is not null)
+            Clicked += click;
+    }
+
+    public event Action? Clicked;
+
+    public bool IsInteractable
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+
+            field = value;
+            InteractableChanged?.Invoke(value);
+        }
+    } = true;
+
+    /// <summary>For the look of a button that cannot be used now.</summary>
+    public event Action<bool>? InteractableChanged;
+
+    public bool TakesPointer { get; set; } = true;
+
+    public bool IsPressed { get; private set; }
+
+    /// <summary>Played with each click; none when empty.</summary>
+    public string ClickSound { get; set; } = "";
+
+    /// <summary>Whether the box moves under the pointer.</summary>
+    public bool GivesWay { get; set; } = true;
+
+    protected Box Box => (Box)Object;
+
+    private bool IsOutOfShape => IsPressed || _movement is { IsRunning: true };
+
+    /// <summary>As a player's click does, but only while the button can be used.</summary>
+    public void Click()
+    {
+        if (!IsRunning || !IsInteractable)
+            return;
+
+        if (ClickSound.Length > 0)
+            App.Sound.Play(ClickSound);
+        OnClicked();
+        foreach (Action listener in Delegate.EnumerateInvocationList(Clicked))
+        {
+            try
+            {
+                listener();
+            }
+            catch (Exception exception)
+            {
+                App.Log.Exception(exception, Object.Name);
+            }
+        }
+    }
+
+    public void RemoveAllListeners() => Clicked = null;
+
+    /// <summary>By the box at rest: pressed near its edge, the shrunken one would slip away from under the pointer.</summary>
+    public bool Covers(Vector2 worldPoint)
+    {
+        if (!Matrix3x2.Invert(Box.WorldMatrix, out Matrix3x2 toLocal))
+            return false;
+
+        Vector2 point = Vector2.Transform(worldPoint, toLocal);
+        if (IsOutOfShape)
+            point *= new Vector2(Box.LocalScale.X / _restScale.X, Box.LocalScale.Y / _restScale.Y);
+        return Box.Rect.Contains(point);
+    }
+
+    public void OnPressed()
+    {
+        RestoreShape();
+        IsPressed = true;
+        _restScale = Box.LocalScale;
+        if (!GivesWay)
+            return;
+
+        _movement = ScaleTo(PressedScale, PressTime);
+    }
+
+    public void OnReleased(bool isClick)
+    {
+        Spring();
+        if (isClick)
+            Click();
+    }
+
+    protected virtual void OnClicked()
+    {
+    }
+
+    protected override void OnDisabled()
+    {
+        RestoreShape();
+        IsPressed = false;
+    }
+
+    private void Spring()
+    {
+        if (!IsPressed)
+            return;
+
+        IsPressed = false;
+        if (!GivesWay)
+            return;
+
+        _movement?.Stop();
+        Box.LocalScale = Scaled(SpringScale);
+        _movement = ScaleTo(1, SpringTime);
+    }
+
+    private void RestoreShape()
+    {
+        if (!IsOutOfShape)
+            return;
+
+        _movement?.Stop();
+        Box.LocalScale = _restScale;
+    }
+
+    private Tween ScaleTo(float share, float seconds) =>
+        Box.TweenScale(new Vector2(_restScale.X, _restScale.Y) * share, seconds);
+
+    private Vector3 Scaled(float share) => new(_restScale.X * share, _restScale.Y * share, _restScale.Z);
+}

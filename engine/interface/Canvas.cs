@@ -1,0 +1,26 @@
+using System.Numerics;
+using Gildbrook.Engine.Drawing;
+
+namespace Gildbrook.Engine.Interface;
+
+/// <summary>
+/// The root of an interface: 1920 × 1080 units that fill the screen, whatever part of the world the scene shows.
+/// Set <see cref="Screen.View"/> first. Canvases of a higher order lie above.
+/// </summary>
+public sealed class Canvas : Box
+{
+    public Canvas(string name = "Canvas", int order = 1)
+        : base(name, size: (Screen.Width, Screen.Height))
+    {
+        Add(new DrawGroup { Order = order });
+        FitView();
+    }
+
+    /// <summary>Fills the screen again after the scene has changed its view.</summary>
+    public void FitView()
+    {
+        View view = App.Screen.View;
+        LocalPosition = new Vector3(view.Centre, 0);
+        LocalScale = new Vector3(1 / view.Scale, 1 / view.Scale, 1);
+    }
+}

@@ -1,0 +1,42 @@
+using Gildbrook.Engine.Scenes;
+
+namespace Gildbrook.Engine.Interface;
+
+/// <summary>Arranges what asked for it, inner layouts first, since an outer one needs their sizes.</summary>
+internal sealed class LayoutRunner
+{
+    private const int MaxPasses = 8;
+
+    private readonly List<Layout> _asked = [];
+    private readonly List<Layout> _current = [];
+
+    public void Add(Layout layout) => _asked.Add(layout);
+
+    public void Run()
+    {
+        for (int pass = 0; pass < MaxPasses && _asked.Count > 0; pass++)
+        {
+            _current.AddRange(_asked);
+            _asked.Clear();
+            _current.Sort(static (left, right) => Depth(right).CompareTo(Depth(left)));
+            foreach (Layout layout in _current)
+                Arrange(layout);
+            _current.Clear();
+        }
+    }
+
+    private void Arrange(Layout layout)
+    {
+        layout.IsAsked = false;
+        if (!layout.IsMissing())
+            layout.Guard(static component => ((Layout)component).Arrange());
+    }
+
+    private static int Depth(Layout layout)
+    {
+        int depth = 0;
+        for (SceneObject? item = layout.Object; item is not null; item = item.Parent)
+            depth++;
+        return depth;
+    }
+}

@@ -1,0 +1,221 @@
+using System.Numerics;
+using Gildbrook.Engine.Drawing;
+using Gildbrook.Engine.Input;
+using Gildbrook.Engine.Scenes;
+
+namespace Gildbrook.Engine.Interface;
+
+/// <summary>Leads the pointer to the topmost widget, by the same order in which widgets are drawn.</summary>
+internal sealed class PointerRouter(App app)
+{
+    /// <summary>A press that strays less is still a click, in virtual units.</summary>
+    private const float DragDistance = 16;
+
+    private Vector2 _lastPosition = new(float.NaN);
+    private SceneObject? _hit;
+    private Component? _hovered;
+    private Component? _pressed;
+    private Component? _dragged;
+    private bool _isDragging;
+    private Vector2 _pressPosition;
+    private Vector2 _dragStart;
+    private Vector2 _dragPlace;
+
+    private SceneObject? _top;
+    private DrawOrder _topOrder;
+    private int _walkNumber;
+
+    public bool IsOverInterface => !_hit.IsMissing() && _hit.IsActive;
+
+    /// <summary>Nothing is searched in ticks without pointer events.</summary>
+    public void Dispatch()
+    {
+        PointerQueue pointer = app.Pointer;
+        DropLostDrag();
+        bool hasMoved = pointer.Position != _lastPosition;
+        if (!hasMoved && !pointer.WasPressed && !pointer.WasReleased && pointer.Scroll == 0)
+            return;
+
+        _lastPosition = pointer.Position;
+        _hit = FindTop(pointer.Position);
+        Hover(FindAbove<IHoverable>(_hit));
+        if (pointer.Scroll != 0)
+            Tell<IWheelTarget, float>(FindAbove<IWheelTarget>(_hit), pointer.Scroll, static (target, notches) => target.OnWheel(notches));
+        if (hasMoved && !pointer.WasPressed)
+            Drag(pointer.Position);
+        if (pointer.WasPressed)
+            Press(pointer.Position);
+        else if (pointer.WasReleased)
+            Release();
+    }
+
+    private void Press(Vector2 position)
+    {
+        _pressPosition = position;
+        _dragged = FindAbove<IDraggable>(_hit);
+        _pressed = FindAbove<IPressable>(_hit);
+        if (_pressed is IPressable { IsInteractable: false })
+            _pressed = null;
+        Tell<IPressable, bool>(_pressed, false, static (target, _) => target.OnPressed());
+    }
+
+    private void Release()
+    {
+        Component? pressed = _pressed;
+        _pressed = null;
+        bool wasDragging = _isDragging;
+        EndDrag();
+        if (pressed is not { IsRunning: true })
+            return;
+
+        bool isClick = !wasDragging && FindAbove<IPressable>(_hit) == pressed && ((IPressable)pressed).IsInteractable;
+        TellReleased(pressed, isClick);
+    }
+
+    private void Drag(Vector2 position)
+    {
+        if (_dragged is null)
+            return;
+
+        Vector2 place = app.Screen.View.ScreenToWorld(position);
+        if (!_isDragging)
+        {
+            if (Vector2.Distance(position, _pressPosition) < DragDistance)
+                return;
+
+            _isDragging = true;
+            _dragStart = _dragPlace = app.Screen.View.ScreenToWorld(_pressPosition);
+            ReleasePressedBehindDrag();
+            Tell<IDraggable, PointerDrag>(
+                _dragged, new PointerDrag(_dragStart, _dragStart, Vector2.Zero), static (target, begin) => target.OnDragBegan(begin));
+        }
+
+        var drag = new PointerDrag(_dragStart, place, place - _dragPlace);
+        _dragPlace = place;
+        Tell<IDraggable, PointerDrag>(_dragged, drag, static (target, step) => target.OnDragged(step));
+    }
+
+    private void ReleasePressedBehindDrag()
+    {
+        if (_pressed is null || _pressed == _dragged)
+            return;
+
+        Component pressed = _pressed;
+        _pressed = null;
+        if (pressed.IsRunning)
+            TellReleased(pressed, isClick: false);
+    }
+
+    private void TellReleased(Component pressed, bool isClick) =>
+        Tell<IPressable, bool>(pressed, isClick, static (target, click) => target.OnReleased(click));
+
+    private void DropLostDrag()
+    {
+        if (_dragged is { IsRunning: false })
+            EndDrag();
+    }
+
+    private void EndDrag()
+    {
+        Component? dragged = _dragged;
+        bool wasDragging = _isDragging;
+        _dragged = null;
+        _isDragging = false;
+        if (!wasDragging || dragged.IsMissing())
+            return;
+
+        var drag = new PointerDrag(_dragStart, _dragPlace, Vector2.Zero);
+        Tell<IDraggable, PointerDrag>(dragged, drag, static (target, end) => target.OnDragEnded(end));
+    }
+
+    private void Hover(Component? target)
+    {
+        if (target == _hovered)
+            return;
+
+        Component? left = _hovered;
+        _hovered = target;
+        if (!left.IsMissing())
+            Tell<IHoverable, bool>(left, false, static (component, _) => component.OnPointerLeft());
+        Tell<IHoverable, bool>(target, true, static (component, _) => component.OnPointerEntered());
+    }
+
+    private void Tell<T, TNews>(Component? target, TNews news, Action<T, TNews> tell)
+        where T : class
+    {
+        if (target is not T listener)
+            return;
+
+        try
+        {
+            tell(listener, news);
+        }
+        catch (Exception exception)
+        {
+            app.Log.Exception(exception, target.GetType().Name);
+        }
+    }
+
+    private static Component? FindAbove<T>(SceneObject? item)
+        where T : class
+    {
+        for (; item is not null; item = item.Parent)
+        {
+            IReadOnlyList<Component> components = item.Components;
+            for (int i = 0; i < components.Count; i++)
+            {
+                if (components[i] is T && components[i].IsRunning)
+                    return components[i];
+            }
+        }
+
+        return null;
+    }
+
+    private SceneObject? FindTop(Vector2 position)
+    {
+        _top = null;
+        _walkNumber = 0;
+        Vector2 place = app.Screen.View.ScreenToWorld(position);
+        Walk(app.Scenes.Current, position, place);
+        Walk(app.Scenes.Kept, position, place);
+        return _top;
+    }
+
+    private void Walk(Scene scene, Vector2 position, Vector2 place)
+    {
+        for (int i = 0; i < scene.Roots.Count; i++)
+            Walk(scene.Roots[i], Surroundings.World, position, place);
+    }
+
+    private void Walk(SceneObject item, Surroundings around, Vector2 position, Vector2 place)
+    {
+        if (!item.IsActive || item.IsMissing())
+            return;
+
+        around = around.Enter(item, app.Screen.View);
+        Vector4 clip = around.Clip;
+        if (!around.TakesPointer || around.Alpha <= 0 || !new Rect(new Vector2(clip.X, clip.Y), new Vector2(clip.Z, clip.W)).Contains(position))
+            return;
+
+        IReadOnlyList<Component> components = item.Components;
+        for (int i = 0; i < components.Count; i++)
+        {
+            if (components[i] is IPointerSurface { TakesPointer: true } surface && components[i].IsRunning && surface.Covers(place))
+                Offer(item, around.OrderOf(item, _walkNumber++));
+        }
+
+        IReadOnlyList<SceneObject> children = item.Children;
+        for (int i = 0; i < children.Count; i++)
+            Walk(children[i], around, position, place);
+    }
+
+    private void Offer(SceneObject item, DrawOrder order)
+    {
+        if (_top is not null && order.CompareTo(_topOrder) < 0)
+            return;
+
+        _top = item;
+        _topOrder = order;
+    }
+}

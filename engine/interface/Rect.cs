@@ -1,0 +1,14 @@
+using System.Numerics;
+
+namespace Gildbrook.Engine.Interface;
+
+/// <summary>From the lower left to the upper right corner.</summary>
+public readonly record struct Rect(Vector2 Min, Vector2 Max)
+{
+    public Vector2 Size => Max - Min;
+
+    public Vector2 Centre => (Min + Max) / 2;
+
+    public bool Contains(Vector2 point) =>
+        point.X >= Min.X && point.X <= Max.X && point.Y >= Min.Y && point.Y <= Max.Y;
+}

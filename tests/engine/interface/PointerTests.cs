@@ -1,0 +1,167 @@
+using System.Numerics;
+using Gildbrook.Engine.Drawing;
+using Gildbrook.Engine.Input;
+using Gildbrook.Engine.Interface;
+using Gildbrook.Engine.Scenes;
+
+namespace Gildbrook.Engine.Tests.Interface;
+
+public sealed class PointerTests : IDisposable
+{
+    private readonly App _app = new();
+    private int _clicks;
+
+    public void Dispose() => _app.Dispose();
+
+    [Fact]
+    public void Ten_clicks_between_two_pictures_all_arrive()
+    {
+        Box button = AddButton();
+        for (int i = 0; i < 10; i++)
+        {
+            _app.Pointer.Add(new PointerEvent(PointerAction.Press, _app.CentreOf(button)));
+            _app.Pointer.Add(new PointerEvent(PointerAction.Release, _app.CentreOf(button)));
+        }
+
+        _app.Tick(20);
+
+        Assert.Equal(10, _clicks);
+    }
+
+    [Fact]
+    public void A_click_on_the_very_edge_counts_although_the_button_shrinks()
+    {
+        Box button = AddButton();
+        Vector2 edge = _app.CentreOf(button) + new Vector2(99, 0);
+
+        _app.Press(edge);
+        _app.Tick(5);
+        Assert.Equal(0.94f, button.LocalScale.X, 3);
+        _app.Release(edge);
+        _app.Tick(10);
+
+        Assert.Equal(1, _clicks);
+        Assert.Equal(Vector3.One, button.LocalScale);
+    }
+
+    [Fact]
+    public void Letting_go_elsewhere_is_no_click()
+    {
+        Box button = AddButton();
+
+        _app.Press(_app.CentreOf(button));
+        _app.Release(new Vector2(5, 5));
+        _app.Tick(20);
+
+        Assert.Equal(0, _clicks);
+        Assert.Equal(Vector3.One, button.LocalScale);
+    }
+
+    public static TheoryData<string, Action<Box, Button>> Hindrances => new()
+    {
+        { "hidden", static (box, _) => box.Hide() },
+        { "component off", static (_, button) => button.Enabled = false },
+        { "not interactable", static (_, button) => button.IsInteractable = false },
+        { "faded out", static (box, _) => box.Add(new Fade { TakesPointer = false }) },
+        { "invisible", static (box, _) => box.Add(new Fade { Alpha = 0 }) },
+        { "scaled to nothing", static (box, _) => box.LocalScale = Vector3.Zero },
+        { "covered", static (box, _) => box.Parent!.Add(new Box("Cover", size: (300, 300)) { new Image("panel_popup") }) },
+        { "covered by a canvas above", static (box, _) => box.App.Scenes.Add(new Canvas(order: 5) { new Box("Shade", anchor: Anchor.Fill) { new Image() } }) },
+        { "cut off", static (box, _) => box.MoveTo(box.Parent!.Add(new Box("Slit", at: (0, 300), size: (300, 300)) { new Mask() }), keepWorldPlace: true) },
+        { "destroyed", static (box, _) => box.Destroy() },
+    };
+
+    [Theory]
+    [MemberData(nameof(Hindrances))]
+    public void A_button_out_of_reach_gets_no_click(string reason, Action<Box, Button> hinder)
+    {
+        Box box = AddButton();
+        _app.Click(box);
+        Assert.Equal(1, _clicks);
+        Vector2 place = _app.CentreOf(box);
+
+        _app.Tick(20);
+        hinder(box, box.Get<Button>()!);
+        _app.Click(place);
+
+        Assert.True(_clicks == 1, reason);
+    }
+
+    [Fact]
+    public void A_child_without_a_button_leaves_the_click_to_the_one_above()
+    {
+        Box button = AddButton();
+        Box icon = (Box)button.Add(new Box("Icon", size: (40, 40)) { new Image("icon_coin") });
+
+        _app.Click(icon);
+
+        Assert.Equal(1, _clicks);
+    }
+
+    [Fact]
+    public void The_board_learns_whether_a_press_belongs_to_the_interface()
+    {
+        Box button = AddButton();
+        var effect = new Box("Effect", at: (-500, 0), size: (100, 100)) { new Image("fx_glow") { TakesPointer = false } };
+        button.Parent!.Add(effect);
+
+        _app.Press(_app.CentreOf(button));
+        Assert.True(_app.Screen.IsPointerOverInterface);
+        _app.Release(_app.CentreOf(effect));
+        Assert.False(_app.Screen.IsPointerOverInterface);
+    }
+
+    [Fact]
+    public void Listeners_come_and_go_and_a_failing_one_stops_no_other()
+    {
+        Box box = AddButton();
+        Button button = box.Get<Button>()!;
+        button.Clicked -= Count;
+        button.Clicked += Fail;
+        button.Clicked += Count;
+
+        _app.Click(box);
+        Assert.Equal(1, _clicks);
+        Assert.Equal(1, _app.Log.ErrorCount);
+
+        button.RemoveAllListeners();
+        _app.Click(box);
+        Assert.Equal(1, _clicks);
+    }
+
+    [Fact]
+    public void A_button_hidden_by_its_own_click_comes_back_in_shape()
+    {
+        Box box = AddButton();
+        box.Get<Button>()!.Clicked += box.Hide;
+
+        _app.Click(box);
+        _app.Tick(3);
+        box.Show();
+
+        Assert.Equal(Vector3.One, box.LocalScale);
+    }
+
+    [Fact]
+    public void An_idle_interface_allocates_nothing()
+    {
+        AddButton();
+        _app.Tick(50);
+
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        _app.Tick(100);
+
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    private Box AddButton()
+    {
+        var button = new Box("Play", at: (100, 50), size: (200, 100)) { new Image("button_primary"), new Button(Count) };
+        _app.Scenes.Add(new Canvas { button });
+        return button;
+    }
+
+    private void Count() => _clicks++;
+
+    private static void Fail() => throw new InvalidOperationException("No.");
+}
