@@ -28,12 +28,11 @@ public sealed class Font
 
     public required IReadOnlyDictionary<char, float> Advances { get; init; }
 
-    public IReadOnlyDictionary<(char Left, char Right), float> Kerning { get; init; } = new Dictionary<(char, char), float>();
-
     /// <summary>From the smallest size to the largest.</summary>
     public required IReadOnlyList<FontSheet> Sheets { get; init; }
 
-    public float LineHeight => Ascent + Descent;
+    /// <summary>From base line to base line. The font's own measure leaves room for accents that European names do not stack.</summary>
+    public float LineHeight => 1.2f;
 
     public bool Has(char character) => Advances.ContainsKey(character);
 

@@ -98,18 +98,15 @@ internal sealed class TextBlock
 
     private void PlaceLine(in TextOrder order, TextLine line, Vector2 pen)
     {
-        char last = '\0';
         for (int i = line.Start; i < line.End; i++)
         {
             char character = TextLine.Shown(order.Text[i], order.Font);
-            pen.X += order.Font.Kerning.GetValueOrDefault((last, character)) * TextSize;
             // Characters that end a line unseen keep their places, for carets.
             while (_places.Count <= i)
                 _places.Add(pen);
             if (order.Font.TryFind(character, TextSize, out FontSheet? sheet, out GlyphMasks masks))
                 _glyphs[_glyphCount++] = new Glyph(sheet.Picture, masks, pen, TextSize);
             pen.X += order.Font.Advances.GetValueOrDefault(character) * TextSize;
-            last = character;
         }
 
         while (_places.Count <= line.End)

@@ -28,8 +28,7 @@ internal readonly record struct TextLine(int Start, int End, float Width)
 
             if (character == ' ')
                 (lastSpace, widthAtSpace) = (i, width);
-            float advance = font.Advances.GetValueOrDefault(character)
-                + (i > start ? font.Kerning.GetValueOrDefault((Shown(text[i - 1], font), character)) : 0);
+            float advance = font.Advances.GetValueOrDefault(character);
             if (width + advance > maxWidth && character != ' ' && i > start)
             {
                 bool isWordBroken = lastSpace < 0;

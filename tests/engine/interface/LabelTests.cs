@@ -1,0 +1,95 @@
+using System.Numerics;
+using Gildbrook.Engine.Drawing;
+using Gildbrook.Engine.Fonts;
+using Gildbrook.Engine.Interface;
+
+namespace Gildbrook.Engine.Tests.Interface;
+
+public sealed class LabelTests : IDisposable
+{
+    private readonly App _app = new();
+    private readonly DrawList _list = new();
+
+    public void Dispose() => _app.Dispose();
+
+    [Theory]
+    [InlineData("Play", 1)]
+    [InlineData("The sofa may stay here", 2)]
+    [InlineData("Two\nlines", 2)]
+    [InlineData("Wohnzimmerschrankwand", 2)]
+    [InlineData("", 1)]
+    public void Long_lines_break_at_spaces_and_only_giant_words_inside(string text, int lines)
+    {
+        Label label = Add(new Label(text, 30) { Wraps = true }, 300, 200);
+
+        Assert.Equal(lines * 36, label.TextSize.Y, 2);
+        Assert.InRange(label.TextSize.X, 0, 300);
+    }
+
+    [Fact]
+    public void A_text_shrinks_until_it_fits_but_no_further_than_allowed()
+    {
+        Label label = Add(new Label("Zurücksetzen bestätigen", 52) { SmallestSize = 24 }, 500, 80);
+
+        Assert.InRange(label.FittedSize, 30, 50);
+        Assert.InRange(label.TextSize.X, 400, 500);
+
+        label.Text = "OK";
+        Assert.Equal(52, label.FittedSize);
+
+        label.Text = new string('W', 100);
+        Assert.Equal(24, label.FittedSize);
+    }
+
+    [Fact]
+    public void All_outlines_lie_below_all_letters()
+    {
+        Label label = Add(new Label("No w", 50, Color.White, Color.Hex("#0A4A4E")), 300, 80);
+
+        _app.Screen.Draw(_list);
+
+        Assert.Equal(6, _list.Count);
+        Assert.All(_list.Quads[..3].ToArray(), quad => Assert.Equal(label.Outline, quad.Tint));
+        Assert.All(_list.Quads[3..].ToArray(), quad => Assert.Equal(Color.White, quad.Tint));
+    }
+
+    [Theory]
+    [InlineData(TextAlign.Left, 0)]
+    [InlineData(TextAlign.Centre, 120)]
+    [InlineData(TextAlign.Right, 240)]
+    public void Lines_stand_where_they_are_aligned(TextAlign align, float left)
+    {
+        Label label = Add(new Label("oo", 50) { Align = align }, 300, 80);
+
+        Assert.Equal(left, label.PlaceOf(0).X + 150, 2);
+    }
+
+    [Fact]
+    public void A_character_without_a_glyph_shows_a_question_mark()
+    {
+        Add(new Label("猫", 50), 300, 80);
+
+        _app.Screen.Draw(_list);
+
+        Assert.Equal(1, _list.Count);
+    }
+
+    [Fact]
+    public void Drawing_a_steady_text_allocates_nothing()
+    {
+        Add(new Label("Level 12", 50, Color.White, Color.Hex("#0A4A4E")), 300, 80);
+        for (int i = 0; i < 50; i++)
+            _app.Screen.Draw(_list);
+
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        _app.Screen.Draw(_list);
+
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    private Label Add(Label label, float width, float height)
+    {
+        _app.Scenes.Add(new Canvas { new Box("Text", size: (width, height)) { label } });
+        return label;
+    }
+}
