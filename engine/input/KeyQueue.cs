@@ -25,6 +25,9 @@ public sealed class KeyQueue
     /// <summary>What was typed since the last tick.</summary>
     public string Typed { get; private set; } = "";
 
+    /// <summary>What the keys are for now, such as a text field; others leave them alone.</summary>
+    public object? Owner { get; set; }
+
     public void Add(KeyCommand command) => _commands.Enqueue(command);
 
     public void Type(char letter) => _letters.Enqueue(letter);

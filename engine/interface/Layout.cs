@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gildbrook.Engine.Scenes;
 
 namespace Gildbrook.Engine.Interface;
@@ -13,6 +14,25 @@ public abstract class Layout : Component
     protected Box Box => (Box)Object;
 
     public abstract void Arrange();
+
+    private protected static bool Takes(SceneObject child, out Box box)
+    {
+        box = (child as Box)!;
+        return box is { IsShown: true } && !box.IsMissing();
+    }
+
+    private protected static void Put(Box child, Vector2 topLeft)
+    {
+        Rect rect = child.Rect;
+        child.LocalPosition = new Vector3(topLeft.X - rect.Min.X, topLeft.Y - rect.Max.Y, child.LocalPosition.Z);
+    }
+
+    private protected static float Share(Packing packing) => packing switch
+    {
+        Packing.Start => 0,
+        Packing.Centre => 0.5f,
+        _ => 1,
+    };
 
     internal void Ask()
     {

@@ -36,6 +36,9 @@ public abstract class Component
     /// <summary>Switched on, on an active object in a scene.</summary>
     public bool IsRunning { get; private set; }
 
+    /// <summary>False only while initialisers run, before the component has got its object.</summary>
+    private protected bool IsAdded => _object is not null;
+
     internal Life Life { get; private set; }
 
     internal bool IsStarted { get; private set; }

@@ -1,0 +1,45 @@
+using System.Numerics;
+
+namespace Gildbrook.Engine.Interface;
+
+/// <summary>Cells of one size, row by row from the top left. Children keep their own size, in the middle of their cell.</summary>
+public sealed class Grid(int columns, float cellWidth, float cellHeight) : Layout
+{
+    public Vector2 Gap { get; init; }
+
+    public Margin Margin { get; init; }
+
+    /// <summary>Gives the box the height of all rows.</summary>
+    public bool FitsContent { get; init; }
+
+    public override void Arrange()
+    {
+        if (FitsContent)
+            FitBox();
+
+        Rect inner = Margin.Shrink(Box.Rect);
+        float width = (columns * (cellWidth + Gap.X)) - Gap.X;
+        float left = inner.Centre.X - (width / 2);
+        int count = 0;
+        for (int i = 0; i < Box.Children.Count; i++)
+        {
+            if (!Takes(Box.Children[i], out Box child))
+                continue;
+
+            (int row, int column) = Math.DivRem(count++, columns);
+            var cell = new Vector2(left + (column * (cellWidth + Gap.X)), inner.Max.Y - (row * (cellHeight + Gap.Y)));
+            Vector2 free = new Vector2(cellWidth, cellHeight) - child.Size;
+            Put(child, cell + new Vector2(free.X / 2, -free.Y / 2));
+        }
+    }
+
+    private void FitBox()
+    {
+        int count = 0;
+        for (int i = 0; i < Box.Children.Count; i++)
+            count += Takes(Box.Children[i], out _) ? 1 : 0;
+        int rows = (count + columns - 1) / columns;
+        float height = Math.Max((rows * (cellHeight + Gap.Y)) - Gap.Y, 0);
+        Box.Size = Box.Size with { Y = height + Margin.Top + Margin.Bottom };
+    }
+}

@@ -1,0 +1,197 @@
+using System.Numerics;
+using Gildbrook.Engine.Drawing;
+using Gildbrook.Engine.Fonts;
+using Gildbrook.Engine.Input;
+using Gildbrook.Engine.Scenes;
+
+namespace Gildbrook.Engine.Interface;
+
+/// <summary>One line that the player types. A click takes the keys; Enter, the back key or a click elsewhere ends the editing.</summary>
+public sealed class InputField : Component, IPointerSurface, IPressable, IFrameStep
+{
+    private const double BlinkTime = 0.5;
+
+    private readonly Label _label;
+    private readonly Label _hint;
+    private readonly Label _caret;
+    private readonly Box _line;
+    private readonly Box _caretBox;
+    private readonly Box _window;
+    private string _text = "";
+    private int _caretPlace;
+    private double _blinkStart;
+
+    public InputField(string hint = "", float size = 32, Color? color = null, float margin = 28)
+    {
+        Color ink = color ?? Color.White;
+        _label = new Label("", size, ink) { Align = TextAlign.Left, Weight = FontWeight.Bold };
+        _hint = new Label(hint, size, ink.Fade(0.5f)) { Align = TextAlign.Left, Weight = FontWeight.Bold };
+        _caret = new Label("|", size, ink) { IsVisible = false };
+        _line = new Box("Line", anchor: Anchor.Fill) { _label };
+        _caretBox = new Box("Caret") { _caret };
+        _line.Add(_caretBox);
+        _window = new Box("Window", size: (-2 * margin, 0), anchor: Anchor.Fill) { new Mask(), _line, new Box("Hint", anchor: Anchor.Fill) { _hint } };
+    }
+
+    /// <summary>After each change by the player.</summary>
+    public event Action<string>? Changed;
+
+    /// <summary>Once when the editing ends.</summary>
+    public event Action<string>? Ended;
+
+    public int MaxLength { get; init; } = int.MaxValue;
+
+    /// <summary>Which characters may be typed; all that can be shown when it is not set.</summary>
+    public Func<char, bool>? Accepts { get; init; }
+
+    public bool IsInteractable { get; set; } = true;
+
+    public bool TakesPointer => true;
+
+    public bool IsEdited => App.Keys.Owner == this;
+
+    public string Text
+    {
+        get => _text;
+        set
+        {
+            _text = value;
+            _caretPlace = Math.Min(_caretPlace, value.Length);
+            if (IsAdded)
+                ShowText();
+        }
+    }
+
+    public bool Covers(Vector2 worldPoint) => ((Box)Object).Contains(worldPoint);
+
+    public void OnPressed()
+    {
+        if (App.Keys.Owner is InputField other && other != this)
+            other.EndEditing();
+        App.Keys.Owner = this;
+        _caretPlace = FindPlace(_line.ToLocal(App.Screen.PointerInWorld).X);
+        ShowText();
+    }
+
+    public void OnReleased(bool isClick)
+    {
+    }
+
+    public void FrameStep(float seconds)
+    {
+        if (!IsEdited)
+            return;
+
+        if (App.Pointer.WasPressed && !Covers(App.Screen.PointerInWorld))
+        {
+            EndEditing();
+            return;
+        }
+
+        Type(App.Keys.Typed);
+        if (App.Keys.Command is { } command)
+            Obey(command);
+        _caret.IsVisible = IsEdited && (int)((App.Clock.RealTime - _blinkStart) / BlinkTime) % 2 == 0;
+    }
+
+    public void EndEditing()
+    {
+        if (!IsEdited)
+            return;
+
+        App.Keys.Owner = null;
+        ShowText();
+        Ended?.Invoke(_text);
+    }
+
+    protected override void OnDisabled() => EndEditing();
+
+    private protected override void OnAdded()
+    {
+        Object.Add(_window);
+        ShowText();
+    }
+
+    private void Type(string letters)
+    {
+        string before = _text;
+        foreach (char letter in letters)
+        {
+            if (_text.Length >= MaxLength || char.IsControl(letter) || Accepts?.Invoke(letter) == false)
+                continue;
+
+            _text = _text.Insert(_caretPlace++, letter.ToString());
+        }
+
+        TellChange(before);
+    }
+
+    private void Obey(KeyCommand command)
+    {
+        string before = _text;
+        switch (command)
+        {
+            case KeyCommand.Erase when _caretPlace > 0:
+                _text = _text.Remove(--_caretPlace, 1);
+                break;
+            case KeyCommand.Delete when _caretPlace < _text.Length:
+                _text = _text.Remove(_caretPlace, 1);
+                break;
+            case KeyCommand.Left:
+                MoveCaret(_caretPlace - 1);
+                break;
+            case KeyCommand.Right:
+                MoveCaret(_caretPlace + 1);
+                break;
+            case KeyCommand.Home:
+                MoveCaret(0);
+                break;
+            case KeyCommand.End:
+                MoveCaret(_text.Length);
+                break;
+            case KeyCommand.Enter or KeyCommand.Back:
+                EndEditing();
+                break;
+        }
+
+        TellChange(before);
+    }
+
+    private void MoveCaret(int place)
+    {
+        _caretPlace = Math.Clamp(place, 0, _text.Length);
+        ShowText();
+    }
+
+    private void TellChange(string before)
+    {
+        if (_text == before)
+            return;
+
+        ShowText();
+        Changed?.Invoke(_text);
+    }
+
+    private int FindPlace(float x)
+    {
+        int place = 0;
+        while (place < _text.Length && (_label.PlaceOf(place).X + _label.PlaceOf(place + 1).X) / 2 < x)
+            place++;
+        return place;
+    }
+
+    /// <summary>A text longer than the field slides so far that the caret stays in view.</summary>
+    private void ShowText()
+    {
+        _label.Text = _text;
+        _hint.IsVisible = _text.Length == 0 && !IsEdited;
+        _caret.IsVisible = IsEdited;
+        _blinkStart = App.Clock.RealTime;
+        Vector2 caret = _label.PlaceOf(_caretPlace);
+        _caretBox.LocalPosition = new Vector3(caret.X, 0, 0);
+        Rect view = _window.Rect;
+        float shownAt = _line.At.X + caret.X;
+        float slide = Math.Max(view.Min.X - shownAt, 0) + Math.Min(view.Max.X - shownAt, 0);
+        _line.At = new Vector2(IsEdited ? Math.Min(_line.At.X + slide, 0) : 0, 0);
+    }
+}

@@ -1,0 +1,69 @@
+using System.Numerics;
+using Gildbrook.Engine.Scenes;
+
+namespace Gildbrook.Engine.Interface;
+
+/// <summary>Left to right.</summary>
+public sealed class Row() : LineLayout(isRow: true);
+
+/// <summary>From the top down.</summary>
+public sealed class Column() : LineLayout(isRow: false);
+
+/// <summary>One child after the other, each with its own size.</summary>
+public abstract class LineLayout(bool isRow) : Layout
+{
+    public float Gap { get; init; }
+
+    public Margin Margin { get; init; }
+
+    /// <summary>Along the line.</summary>
+    public Packing Packing { get; init; } = Packing.Centre;
+
+    /// <summary>Across the line.</summary>
+    public Packing Across { get; init; } = Packing.Centre;
+
+    /// <summary>Gives the box the length of the line.</summary>
+    public bool FitsContent { get; init; }
+
+    public override void Arrange()
+    {
+        float length = MeasureLine();
+        if (FitsContent)
+            FitBox(length);
+
+        Rect inner = Margin.Shrink(Box.Rect);
+        float free = (isRow ? inner.Size.X : inner.Size.Y) - length;
+        float passed = free * Share(Packing);
+        for (int i = 0; i < Box.Children.Count; i++)
+        {
+            if (!Takes(Box.Children[i], out Box child))
+                continue;
+
+            float acrossFree = isRow ? inner.Size.Y - child.Size.Y : inner.Size.X - child.Size.X;
+            float across = acrossFree * Share(Across);
+            Vector2 topLeft = new(inner.Min.X + (isRow ? passed : across), inner.Max.Y - (isRow ? across : passed));
+            Put(child, topLeft);
+            passed += (isRow ? child.Size.X : child.Size.Y) + Gap;
+        }
+    }
+
+    private float MeasureLine()
+    {
+        float length = -Gap;
+        for (int i = 0; i < Box.Children.Count; i++)
+        {
+            if (Takes(Box.Children[i], out Box child))
+                length += (isRow ? child.Size.X : child.Size.Y) + Gap;
+        }
+
+        return Math.Max(length, 0);
+    }
+
+    private void FitBox(float length)
+    {
+        if (isRow)
+            Box.Size = Box.Size with { X = length + Margin.Left + Margin.Right };
+        else
+            Box.Size = Box.Size with { Y = length + Margin.Top + Margin.Bottom };
+    }
+}

@@ -1,0 +1,23 @@
+using System.Numerics;
+
+namespace Gildbrook.Engine.Interface;
+
+/// <summary>Where things go that leave room in their box: at its left or top, in the middle, or at the other end.</summary>
+public enum Packing
+{
+    Start,
+    Centre,
+    End,
+}
+
+/// <summary>Room left free along the edges of a box.</summary>
+public readonly record struct Margin(float Left, float Top, float Right, float Bottom)
+{
+    public Margin(float all)
+        : this(all, all, all, all)
+    {
+    }
+
+    internal Rect Shrink(Rect rect) =>
+        new(rect.Min + new Vector2(Left, Bottom), rect.Max - new Vector2(Right, Top));
+}

@@ -1,0 +1,64 @@
+using Gildbrook.Engine.Scenes;
+
+namespace Gildbrook.Engine.Interface;
+
+/// <summary>A button that stays on or off. Below a <see cref="ToggleGroup"/> turning one on turns the others off.</summary>
+public sealed class Toggle : Button
+{
+    private bool _isOn;
+
+    public Toggle(bool isOn = false, Action<bool>? change = null)
+    {
+        _isOn = isOn;
+        if (change is not null)
+            Changed += change;
+    }
+
+    /// <summary>Told by clicks and by code alike.</summary>
+    public event Action<bool>? Changed;
+
+    public bool IsOn
+    {
+        get => _isOn;
+        set
+        {
+            if (_isOn == value)
+                return;
+
+            SetQuietly(value);
+            if (value && IsAdded)
+                Object.GetAbove<ToggleGroup>()?.TurnOffOthers(this);
+            Changed?.Invoke(value);
+        }
+    }
+
+    /// <summary>Shown by the image of the same box; without names it keeps its picture.</summary>
+    public string OnPicture { get; init; } = "";
+
+    public string OffPicture { get; init; } = "";
+
+    /// <summary>Shown only while the toggle is on: a tick, a frame.</summary>
+    public SceneObject? Mark { get; init; }
+
+    /// <summary>Tells no one, nor does it turn off others.</summary>
+    public void SetQuietly(bool isOn)
+    {
+        _isOn = isOn;
+        ShowState();
+    }
+
+    protected override void OnCreated() => ShowState();
+
+    protected override void OnClicked()
+    {
+        if (!_isOn || Object.GetAbove<ToggleGroup>() is not { MustHaveOne: true })
+            IsOn = !_isOn;
+    }
+
+    private void ShowState()
+    {
+        Mark?.IsShown = _isOn;
+        if (IsAdded && OnPicture.Length > 0 && Object.Get<Image>() is { } image)
+            image.PictureName = _isOn ? OnPicture : OffPicture;
+    }
+}

@@ -1,0 +1,41 @@
+using Gildbrook.Engine.Fonts;
+
+namespace Gildbrook.Game.Framework;
+
+/// <summary>The colours and text sizes of every screen.</summary>
+public static class Theme
+{
+    public const float TitleSize = 56;
+    public const float ButtonSize = 52;
+    public const float SmallButtonSize = 44;
+    public const float CounterSize = 44;
+    public const float HeadingSize = 34;
+    public const float BodySize = 32;
+    public const float SmallestSize = 24;
+    public const float MovesSize = 118;
+
+    /// <summary>Plain text on paper.</summary>
+    public static readonly Color Ink = Color.Hex("#5A2E14");
+    public static readonly Color PaleInk = Color.Hex("#8A4A20");
+    public static readonly Color Coral = Color.Hex("#F2553F");
+
+    // Outlines of white text, by the surface it stands on.
+    public static readonly Color OnTeal = Color.Hex("#0A4A4E");
+    public static readonly Color OnGreen = Color.Hex("#1C5418");
+    public static readonly Color OnAmber = Color.Hex("#7A3A08");
+    public static readonly Color OnRed = Color.Hex("#6E1420");
+    public static readonly Color OnGrey = Color.Hex("#7E6A4C");
+    public static readonly Color OnWood = Color.Hex("#5A2E14");
+    public static readonly Color OnDark = Color.Hex("#2E120E");
+
+    public static Label Title(string text) =>
+        new(text, TitleSize, outline: OnTeal) { SmallestSize = SmallestSize };
+
+    public static Label Heading(string text) => new(text, HeadingSize, Ink);
+
+    public static Label Body(string text) =>
+        new(text, BodySize, Ink) { Weight = FontWeight.Bold, Wraps = true, SmallestSize = SmallestSize };
+
+    /// <summary>A number over a picture.</summary>
+    public static Label Counter(string text) => new(text, CounterSize, outline: OnWood);
+}
