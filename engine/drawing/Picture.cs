@@ -12,6 +12,9 @@ public interface IPictureSource
 {
     /// <summary>Null for an unknown name.</summary>
     Picture? Find(string name);
+
+    /// <summary>How opaque the picture is at a place, in shares from its upper left corner. May be coarse.</summary>
+    float AlphaAt(Picture picture, Vector2 place) => 1;
 }
 
 /// <summary>For apps without art: every name is a picture of one size.</summary>

@@ -22,6 +22,8 @@ public sealed class Image(string picture = "") : BoxDrawable, IPointerSurface
 
             field = value;
             _picture = null;
+            if (IsAdded)
+                OfferSize();
         }
     } = picture;
 
@@ -35,6 +37,9 @@ public sealed class Image(string picture = "") : BoxDrawable, IPointerSurface
     /// <summary>How much of the box is filled from the left, 0 to 1. A picture with borders never gets shorter than those.</summary>
     public float Filled { get; set; } = 1;
 
+    /// <summary>Where the picture's alpha is below this, the pointer goes through. Only for a picture without borders that fills its box.</summary>
+    public float SolidFrom { get; set; }
+
     /// <summary>Fits the picture into the box with its own proportions.</summary>
     public bool KeepsShape { get; set; }
 
@@ -45,7 +50,8 @@ public sealed class Image(string picture = "") : BoxDrawable, IPointerSurface
             Box.Size = found.Size;
     }
 
-    public bool Covers(Vector2 worldPoint) => Box.Contains(worldPoint);
+    public bool Covers(Vector2 worldPoint) =>
+        Box.Contains(worldPoint) && (SolidFrom <= 0 || Find() is not { } found || AlphaAt(found, worldPoint) >= SolidFrom);
 
     protected internal override void Draw(DrawList list, in Matrix3x2 toScreen)
     {
@@ -60,13 +66,22 @@ public sealed class Image(string picture = "") : BoxDrawable, IPointerSurface
             DrawPart(list, found, rect, place);
     }
 
-    private protected override void OnAdded()
+    private protected override void OnAdded() => OfferSize();
+
+    private void OfferSize()
     {
         if (Object is Box box && Find() is { } found)
             box.TakeSizeOf(found.Size);
     }
 
     private Picture? Find() => PictureName.Length == 0 ? null : _picture ??= Object.App.Pictures.Get(PictureName);
+
+    private float AlphaAt(Picture picture, Vector2 worldPoint)
+    {
+        Rect rect = Box.Rect;
+        Vector2 share = (Box.ToLocal(worldPoint) - rect.Min) / rect.Size;
+        return App.Options.Pictures.AlphaAt(picture, new Vector2(IsMirrored ? 1 - share.X : share.X, 1 - share.Y));
+    }
 
     private void DrawPart(DrawList list, Picture picture, Rect rect, in Matrix3x2 toScreen)
     {

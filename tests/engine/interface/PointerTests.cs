@@ -111,6 +111,24 @@ public sealed class PointerTests : IDisposable
         Assert.False(_app.Screen.IsPointerOverInterface);
     }
 
+    [Theory]
+    [InlineData(-20, 20, false, 1)]
+    [InlineData(20, 20, false, 0)]
+    [InlineData(-20, -20, false, 0)]
+    [InlineData(20, 20, true, 1)]
+    public void The_pointer_goes_through_clear_parts_of_a_picture(float x, float y, bool isMirrored, int clicks)
+    {
+        using var app = new App(new AppOptions { Pictures = new SolidUpperLeft() });
+        var sofa = new Box("Sofa", size: (100, 100)) { new Image("sofa") { SolidFrom = 0.5f, IsMirrored = isMirrored } };
+        int heard = 0;
+        sofa.Add(new PressProbe(() => heard++));
+        app.Scenes.Add(new Canvas { sofa });
+
+        app.Press(app.CentreOf(sofa) + new Vector2(x, y));
+
+        Assert.Equal(clicks, heard);
+    }
+
     [Fact]
     public void Listeners_come_and_go_and_a_failing_one_stops_no_other()
     {
@@ -162,6 +180,24 @@ public sealed class PointerTests : IDisposable
     }
 
     private void Count() => _clicks++;
+
+    private sealed class SolidUpperLeft : IPictureSource
+    {
+        public Picture? Find(string name) => new(1, name, new Vector2(100));
+
+        public float AlphaAt(Picture picture, Vector2 place) => place.X < 0.5f && place.Y < 0.5f ? 1 : 0;
+    }
+
+    private sealed class PressProbe(Action hear) : Component, IPressable
+    {
+        public bool IsInteractable => true;
+
+        public void OnPressed() => hear();
+
+        public void OnReleased(bool isClick)
+        {
+        }
+    }
 
     private static void Fail() => throw new InvalidOperationException("No.");
 }
