@@ -11,6 +11,9 @@ public sealed class InputField : Component, IPointerSurface, IPressable, IFrameS
 {
     private const double BlinkTime = 0.5;
 
+    /// <summary>Between the caret and the ends of the visible part.</summary>
+    private const float CaretRoom = 6;
+
     private readonly Label _label;
     private readonly Label _hint;
     private readonly Label _caret;
@@ -191,7 +194,7 @@ public sealed class InputField : Component, IPointerSurface, IPressable, IFrameS
         _caretBox.LocalPosition = new Vector3(caret.X, 0, 0);
         Rect view = _window.Rect;
         float shownAt = _line.At.X + caret.X;
-        float slide = Math.Max(view.Min.X - shownAt, 0) + Math.Min(view.Max.X - shownAt, 0);
+        float slide = Math.Max(view.Min.X + CaretRoom - shownAt, 0) + Math.Min(view.Max.X - CaretRoom - shownAt, 0);
         _line.At = new Vector2(IsEdited ? Math.Min(_line.At.X + slide, 0) : 0, 0);
     }
 }

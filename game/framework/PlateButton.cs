@@ -1,0 +1,61 @@
+namespace Gildbrook.Game.Framework;
+
+public enum Plate
+{
+    /// <summary>Green: go on, pay.</summary>
+    Primary,
+
+    /// <summary>Amber: another choice.</summary>
+    Secondary,
+
+    /// <summary>Information.</summary>
+    Teal,
+
+    /// <summary>Leave or delete.</summary>
+    Red,
+}
+
+/// <summary>The button with a word on it, in its colour while it can be used and in grey while not.</summary>
+public sealed class PlateButton : Box
+{
+    /// <summary>The plate's face lies this much above the middle of its picture.</summary>
+    private const float FaceHeight = 8;
+
+    private readonly Plate _plate;
+    private readonly Image _face;
+
+    public PlateButton(
+        string name,
+        Plate plate,
+        string text,
+        Action? click = null,
+        (float X, float Y) at = default,
+        float width = 360,
+        Anchor? anchor = null)
+        : base(name, at, size: (width, 130), anchor)
+    {
+        _plate = plate;
+        Add(_face = new Image());
+        Add(Button = new Button(click));
+        Label = new Label(text, Theme.ButtonSize) { SmallestSize = Theme.SmallestSize };
+        Add(new Box("Text", at: (0, FaceHeight), size: (-70, -44), Anchor.Fill) { Label });
+        Button.InteractableChanged += ShowState;
+        ShowState(isInteractable: true);
+    }
+
+    public Button Button { get; }
+
+    public Label Label { get; }
+
+    private void ShowState(bool isInteractable)
+    {
+        (_face.PictureName, Label.Outline) = (isInteractable, _plate) switch
+        {
+            (false, _) => ("button_disabled", Theme.OnGrey),
+            (_, Plate.Primary) => ("button_primary", Theme.OnGreen),
+            (_, Plate.Secondary) => ("button_secondary", Theme.OnAmber),
+            (_, Plate.Teal) => ("button_teal", Theme.OnTeal),
+            _ => ("button_red", Theme.OnRed),
+        };
+    }
+}
