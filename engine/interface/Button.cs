@@ -51,7 +51,10 @@ public class Button : Component, IPointerSurface, IPressable
 
     protected Box Box => (Box)Object;
 
-    private bool IsOutOfShape => IsPressed || _movement is { IsRunning: true };
+    /// <summary>While time stands still no tween would bring the box back into shape.</summary>
+    private bool CanMove => GivesWay && App.Clock.TimeScale > 0;
+
+    private bool IsOutOfShape => _movement is { } movement && (IsPressed || movement.IsRunning);
 
     /// <summary>As a player's click does, but only while the button can be used.</summary>
     public void Click()
@@ -94,10 +97,7 @@ public class Button : Component, IPointerSurface, IPressable
         RestoreShape();
         IsPressed = true;
         _restScale = Box.LocalScale;
-        if (!GivesWay)
-            return;
-
-        _movement = ScaleTo(PressedScale, PressTime);
+        _movement = CanMove ? ScaleTo(PressedScale, PressTime) : null;
     }
 
     public void OnReleased(bool isClick)
@@ -122,11 +122,11 @@ public class Button : Component, IPointerSurface, IPressable
         if (!IsPressed)
             return;
 
+        RestoreShape();
         IsPressed = false;
-        if (!GivesWay)
+        if (!CanMove)
             return;
 
-        _movement?.Stop();
         Box.LocalScale = Scaled(SpringScale);
         _movement = ScaleTo(1, SpringTime);
     }
