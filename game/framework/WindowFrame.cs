@@ -1,0 +1,34 @@
+namespace Gildbrook.Game.Framework;
+
+/// <summary>The wooden window of every popup: title board, paper, and a close button where the caller has a use for one.</summary>
+public sealed class WindowFrame : Box
+{
+    private const float CloseX = -42;
+    private const float CloseY = -48;
+    private const float TitleRise = 46;
+    private const float TitleWidth = 520;
+
+    /// <summary>The board's face lies this much above the middle of its picture.</summary>
+    private const float TitleFaceHeight = 8;
+
+    public WindowFrame(string name, string title, (float Width, float Height) size, Action? close = null)
+        : base(name, size: size)
+    {
+        Title = Theme.Title(title);
+        Add(new Image("panel_wood"));
+        Content = new Box("Content", at: (0, -15), size: (-168, -210), Anchor.Fill);
+        Add(Content);
+        Add(new Box("Title", at: (0, TitleRise), size: (TitleWidth, 136), Anchor.Top, pivot: (0.5f, 1))
+        {
+            new Image("panel_title"),
+            new Box("Text", at: (0, TitleFaceHeight), size: (-140, -50), Anchor.Fill) { Title },
+        });
+        if (close is not null)
+            Add(new Box("Close", at: (CloseX, CloseY), anchor: Anchor.TopRight) { new Image("button_close"), new Button(close) });
+    }
+
+    public Label Title { get; }
+
+    /// <summary>The part of the paper that is free for the window's own things.</summary>
+    public Box Content { get; }
+}
