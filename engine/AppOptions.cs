@@ -31,6 +31,9 @@ public sealed class AppOptions
     /// <summary>Device and version facts for logs and requests.</summary>
     public DeviceFacts Device { get; init; } = new();
 
+    /// <summary>Makes the random number that stands for a new installation.</summary>
+    public Func<string> NewInstallationId { get; init; } = static () => "headless";
+
     /// <summary>Two letters, such as "en" or "de".</summary>
     public string Language { get; init; } = "en";
 }

@@ -7,6 +7,8 @@ public readonly record struct Color(float Red, float Green, float Blue, float Al
 {
     public static Color White => new(1, 1, 1);
 
+    public static Color Black => new(0, 0, 0);
+
     public static Color Clear => new(1, 1, 1, 0);
 
     /// <summary>From "#5A2E14" or, with alpha, "#5A2E1480".</summary>

@@ -1,0 +1,80 @@
+namespace Gildbrook.Game.Framework;
+
+/// <summary>Values that the whole game shares. Names and values are part of stored files and requests.</summary>
+public static class DefineValues
+{
+    public const string AppCodeString = "qtz";
+    public const string DeviceType = "android";
+
+    public const string DEF_CacheFolder = "Palisande/";
+    public const string DEF_UserInfoCacheFileName = "cacheUserInfo.dat";
+    public const string DEF_LevelDataCacheFileName = "cacheLevelData.dat";
+    public const string DEF_GameInfoCacheFileName = "cacheGameInfo.dat";
+    public const string DEF_EpisodeProgressCacheFileName = "cacheEpisodeProgress.dat";
+    public const string DEF_SpecialEpisodeProgressCacheFileName = "cacheSpecialEpisodeProgress.dat";
+    public const string DEF_AlteredDecorationSlotCacheFileName = "cacheAlteredDecorationSlotInfo.dat";
+
+    public const int SlotItemShowingNum = 3;
+    public const int TutorialSortingOrderPlus = 50;
+    public const int MAX_LIFE = 5;
+    public const int MAX_LIFE_PRICE = 50;
+
+    /// <summary>Seconds.</summary>
+    public const int LIFE_GENERATION_TIME = 1800;
+    public const int BOOSTER_UNLOCK_LEVEL = 30;
+    public const int ADD_COIN_LEVEL_SUCCESS_JEWEL_PRICE = 30;
+    public const int DefaultDownloadFileCode = 10000;
+    public const string CutSceneCharacterLegacyAtlasName = "cutscenecharacteratlas";
+    public const string CutSceneCharacterIntergratedAtlasName = "cutscenecharacteratlas_intergrated";
+    public const string BonusLifeKey = "BonusLifeKey";
+    public const string SPECIAL_OFFER_TIMER = "special_offer_timer";
+
+    private const string InstallationKey = "installation_id";
+
+    private static readonly AppState<int> _version = new(() => 0);
+    private static readonly AppState<float> _canvasScaleFactor = new(() => 1);
+    private static readonly AppState<string> _deviceID = new(() => "");
+
+    /// <summary>The version's digits read as one number: "1.23.0" is 1230.</summary>
+    public static int Version
+    {
+        get => _version.Value;
+        set => _version.Value = value;
+    }
+
+    public static float CanvasScaleFactor
+    {
+        get => _canvasScaleFactor.Value;
+        set => _canvasScaleFactor.Value = value;
+    }
+
+    /// <summary>A random number of this installation. It is all that identifies a new player, so it never enters a log whole.</summary>
+    public static string DeviceUniqueID
+    {
+        get
+        {
+            if (_deviceID.Value.Length == 0)
+                _deviceID.Value = ReadOrMakeInstallationId(App.Current);
+            return _deviceID.Value;
+        }
+    }
+
+    public static string GetEpisodeMoveURI(int episodeType) => episodeType == 0 ? "/episode/move" : "/episode_special/move";
+
+    public static string GetEpisodePrologueURI(int episodeType) => "/logs/set_prologue";
+
+    public static string GetEpisodeSaveURI(int episodeType) => episodeType == 0 ? "/episode/save" : "/episode_period/save";
+
+    public static string GetEpisodeClearURI(int episodeType) => episodeType == 0 ? "/episode/clear" : "/episode_period/clear";
+
+    private static string ReadOrMakeInstallationId(App app)
+    {
+        string known = app.Preferences.GetText(InstallationKey);
+        if (known.Length > 0)
+            return known;
+
+        string made = app.Options.NewInstallationId();
+        app.Preferences.SetText(InstallationKey, made);
+        return made;
+    }
+}

@@ -1,0 +1,45 @@
+namespace Gildbrook.Game.Framework;
+
+/// <summary>Small formats that many parts of the game and its peers share: codes of rooms, slots and items, and time texts.</summary>
+public static class GlobalFunctions
+{
+    private const int LastCareerEpisode = 2000;
+    private const int Hour = 3600;
+    private const int Day = 86400;
+
+    private static readonly DateTime _minTime = new(1970, 1, 1, 0, 0, 0, DateTimeKind.Utc);
+
+    public static int GetEpisodeCode(int episodeNo, int episodeSubNo) =>
+        episodeSubNo + (episodeNo * 10) + (episodeNo <= LastCareerEpisode ? 10000 : 0);
+
+    public static int GetEpisodeCodeFromSlotID(int slotID) => slotID / 100;
+
+    public static int GetSlotItemCode(int episodeNo, int episodeSubNo, int slotNo, int imageIdx) =>
+        (GetEpisodeCode(episodeNo, episodeSubNo) * 1000) + (slotNo * 10) + imageIdx + 11;
+
+    public static string GetEpisodeAssetFileName(int nEpisodeNo, int nEpisodeSubNo) => $"episodedata{nEpisodeNo:D3}-{nEpisodeSubNo}";
+
+    public static string GetSpecialEpisodeAssetFileName(int nEpisodeNo, int nEpisodeSubNo) => $"episodedata{nEpisodeNo}-{nEpisodeSubNo}";
+
+    public static string GetSlotTypeImageName(byte slotType) => $"SlotIcon_{slotType}";
+
+    public static string GetSlotImageIconName(int id) => $"{id}_icon";
+
+    public static string GetSlotImageName(int id) => $"{id}_img";
+
+    /// <summary>"04:59", from an hour on "01:04:59", from a day on "01D 01:04:59".</summary>
+    public static string GetTimeString(int seconds)
+    {
+        int minutes = seconds % Hour / 60;
+        int rest = seconds % Hour % 60;
+        if (seconds < Hour)
+            return $"{minutes:00}:{rest:00}";
+        return seconds < Day
+            ? $"{seconds / Hour:00}:{minutes:00}:{rest:00}"
+            : $"{seconds / Day:00}D {seconds / Hour % 24:00}:{minutes:00}:{rest:00}";
+    }
+
+    /// <summary>To the nearest second; the date is taken as it stands, without a change of time zone.</summary>
+    public static long ToUnixTime(DateTime date) =>
+        (long)Math.Round((date - _minTime).TotalSeconds, MidpointRounding.ToEven);
+}
