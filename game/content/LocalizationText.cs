@@ -1,0 +1,52 @@
+using System.Globalization;
+using Gildbrook.Engine.Storage;
+using nietras.SeparatedValues;
+
+namespace Gildbrook.Game.Content;
+
+/// <summary>Every text that the game shows, by its term, in the player's language.</summary>
+public static class LocalizationText
+{
+    private const string TermsFile = "texts/terms.csv";
+    private const string FirstLanguage = "English";
+
+    private static readonly AppState<Dictionary<string, string>?> _texts = new(() => null);
+
+    /// <summary>Reads the shipped table unless that has been done.</summary>
+    public static void Init()
+    {
+        if (_texts.Value is not null)
+            return;
+
+        _texts.Value = [];
+        if (App.Current.Options.PackageFiles.ReadText(TermsFile) is { } table)
+            Import(table);
+    }
+
+    /// <summary>Null when no table holds the term.</summary>
+    public static string? GetText(string textKey)
+    {
+        Init();
+        return _texts.Value!.GetValueOrDefault(textKey);
+    }
+
+    /// <summary>For labels: the text, or the term itself where the text is missing, so that a gap is seen.</summary>
+    public static string Show(string textKey) => GetText(textKey) ?? textKey;
+
+    public static string Show(string textKey, params ReadOnlySpan<object?> values) =>
+        string.Format(CultureInfo.InvariantCulture, Show(textKey), values);
+
+    /// <summary>Adds the terms of a table with a column for each language. Later terms win; a gap is filled in English.</summary>
+    internal static void Import(string table)
+    {
+        using SepReader reader = Sep.New(',').Reader(options => options with { Unescape = true }).FromText(table);
+        string wanted = App.Current.Options.Language == "de" ? "German" : FirstLanguage;
+        int first = reader.Header.IndexOf(FirstLanguage);
+        int own = reader.Header.TryIndexOf(wanted, out int found) ? found : first;
+        foreach (SepReader.Row row in reader)
+        {
+            string text = row[own].ToString();
+            _texts.Value![row[0].ToString()] = text.Length > 0 ? text : row[first].ToString();
+        }
+    }
+}

@@ -1,0 +1,100 @@
+using Gildbrook.Engine.Input;
+
+namespace Gildbrook.Game.Framework.Popups;
+
+/// <summary>
+/// Lets the back key close whatever was opened last. Register method groups, never lambdas: an action is known by
+/// its target object.
+/// </summary>
+public sealed class BackButtonHandler : Singleton<BackButtonHandler>
+{
+    private const float PauseSeconds = 0.3f;
+
+    private readonly List<Action> _delegates = [];
+    private bool _bBlockButton = true;
+    private bool _isInitialized;
+
+    /// <summary>Answers the popup to open when nothing is left to close. Set by the scene that has one.</summary>
+    public Action? OpenOptions { get; set; }
+
+    public void BlockBackButton(bool bSet) => _bBlockButton = bSet;
+
+    public void StartBackButtonEvent()
+    {
+        _bBlockButton = false;
+        if (_isInitialized)
+            return;
+
+        _isInitialized = true;
+        StartRoutine(WatchBackKey());
+    }
+
+    /// <summary>An action that is already registered keeps its place.</summary>
+    public void RegisterEvent(Action dele)
+    {
+        if (!_delegates.Contains(dele))
+            _delegates.Add(dele);
+    }
+
+    /// <summary>Removes the newest action of the same target object, whatever its method.</summary>
+    public void RemoveEvent(Action? dele)
+    {
+        if (dele is null)
+            return;
+
+        int index = _delegates.FindLastIndex(known => ReferenceEquals(known.Target, dele.Target));
+        if (index >= 0)
+            _delegates.RemoveAt(index);
+    }
+
+    public void RemoveAllEvents() => _delegates.Clear();
+
+    /// <summary>Closes every open screen, newest first.</summary>
+    public void ExecuteAll()
+    {
+        while (_delegates.Count > 0)
+        {
+            Action last = _delegates[^1];
+            last();
+            _delegates.Remove(last);
+        }
+    }
+
+    private IEnumerator<Wait> WatchBackKey()
+    {
+        while (true)
+        {
+            if (!_bBlockButton && App.Keys.Command == KeyCommand.Back && HandleBackKey())
+                yield return Wait.Seconds(PauseSeconds);
+            else
+                yield return Wait.Frame;
+        }
+    }
+
+    /// <summary>False when the key meant nothing.</summary>
+    private bool HandleBackKey()
+    {
+        PopupBase? current = PopupManager.Instance.GetActivePopup();
+        bool isExit = current?.Object.Name.StartsWith("ExitPopup", StringComparison.Ordinal) == true;
+        bool isError = current?.Object.Name.StartsWith("ErrorPopup", StringComparison.Ordinal) == true;
+        if (current is not null && current.IgnoreBackButton() && !isExit && !isError)
+            return false;
+
+        if (_delegates.Count > 0)
+        {
+            Action last = _delegates[^1];
+            _delegates.RemoveAt(_delegates.Count - 1);
+            last();
+        }
+        else if (isExit)
+        {
+            current!.Close();
+        }
+        else if (current is null)
+        {
+            OpenOptions?.Invoke();
+        }
+
+        return true;
+    }
+}

@@ -1,0 +1,28 @@
+using Gildbrook.Game.Content;
+
+namespace Gildbrook.Game.Framework.Popups;
+
+/// <summary>The small window with a picture, a few lines and a row of buttons that most notices share.</summary>
+public sealed class MessageWindow : Box
+{
+    private const float PictureSize = 200;
+
+    public MessageWindow(string name, string titleTerm, string picture, Action? close, params PlateButton[] buttons)
+        : base(name)
+    {
+        var frame = new WindowFrame("Window", LocalizationText.Show(titleTerm), (1000, 680), close);
+        Title = frame.Title;
+        Text = Theme.Body("");
+        frame.Content.Add(new Box("Picture", at: (0, 10), size: (PictureSize, PictureSize), Anchor.Top, pivot: (0.5f, 1)) { new Image(picture) { KeepsShape = true } });
+        frame.Content.Add(new Box("Text", at: (0, 20), size: (780, 130)) { Text });
+        var row = new Box("Buttons", size: (0, 130), anchor: Anchor.FillBottom, pivot: (0.5f, 0)) { new Row { Gap = 24 } };
+        foreach (PlateButton button in buttons)
+            row.Add(button);
+        frame.Content.Add(row);
+        Add(frame);
+    }
+
+    public Label Title { get; }
+
+    public Label Text { get; }
+}

@@ -1,0 +1,181 @@
+namespace Gildbrook.Game.Framework.Popups;
+
+/// <summary>
+/// The popups of the whole run: one on top that may close, and a stack of those that wait behind it or were pushed
+/// aside. Popups that went with their scene are dropped wherever they stand.
+/// </summary>
+public sealed class PopupManager
+{
+    private static readonly AppState<PopupManager> _instance = new(() => new PopupManager());
+
+    private readonly List<PopupBase> _popups = [];
+    private readonly TLog _log = new("PopupManager", true);
+    private PopupBase? _currentPopup;
+
+    private PopupManager()
+    {
+    }
+
+    public static PopupManager Instance => _instance.Value;
+
+    /// <summary>From the first popup shown until the last one has gone.</summary>
+    public bool AreThereActivePopups
+    {
+        get
+        {
+            if (field && _currentPopup.IsMissing() && !IsClosing && !HasWaiting())
+                field = false;
+            return field;
+        }
+        private set;
+    }
+
+    private PopupBase? Closing { get; set; }
+
+    private bool IsClosing => !Closing.IsMissing();
+
+    /// <summary>The popup on top that may close.</summary>
+    public PopupBase? GetActivePopup() => _currentPopup.IsMissing() ? null : _currentPopup;
+
+    public T ShowPopup<T>(PopupTemplate template, bool showAfterActiveIsClosed = false)
+        where T : PopupBase => (T)ShowPopup(template, showAfterActiveIsClosed);
+
+    /// <summary>
+    /// Shows a copy at once, pushing the current popup aside, or lets it wait until that one has gone. Give the copy
+    /// its data right after this call.
+    /// </summary>
+    public PopupBase ShowPopup(PopupTemplate template, bool showAfterActiveIsClosed = false)
+    {
+        PopupLibrary library = PopupLibrary.Instance ?? throw new InvalidOperationException("The scene has no popups.");
+        library.ShowPopupBackground();
+        PopupBase? current = GetActivePopup();
+        AreThereActivePopups = true;
+        SceneObject copy = template.Copy(library.Object);
+        PopupBase popup = copy.Get<PopupBase>() ?? throw new InvalidOperationException($"{template.Name} has no popup on its root.");
+        popup.PopupCreated();
+        if (current is not null && showAfterActiveIsClosed)
+        {
+            popup.IsSeen = false;
+            _popups.Add(popup);
+            return popup;
+        }
+
+        Sequence? pushAside = current is null ? null : PushAside(current);
+        App.Current.Sound.Play(SoundNames.SFX_PopupOpen);
+        MakeCurrent(popup);
+        if (pushAside is null)
+        {
+            popup.PlayPopupInAnimation();
+        }
+        else
+        {
+            popup.IsSeen = false;
+            pushAside.OnEnd(PlayCurrentIn);
+        }
+
+        return popup;
+    }
+
+    /// <summary>Only the current popup closes; for any other this is refused.</summary>
+    public void ClosePopup(PopupBase popup)
+    {
+        App.Current.Sound.Play(SoundNames.SFX_PopupClose);
+        if (popup.IsMissing() || popup != _currentPopup)
+        {
+            _log.LogError("Can't close popup! Not latest popup.");
+            return;
+        }
+
+        _currentPopup = null;
+        Closing = popup;
+        popup.PlayPopupOutAnimation().OnEnd(() => FinishClose(popup));
+    }
+
+    /// <summary>Everything goes at once, without animation, sound or closed actions.</summary>
+    public void ClearAll()
+    {
+        ClearStackWithoutAnimation();
+        if (GetActivePopup() is { } current)
+            Discard(current);
+        if (IsClosing)
+            Discard(Closing!);
+        _currentPopup = null;
+        Closing = null;
+        AreThereActivePopups = false;
+    }
+
+    /// <summary>The current popup stays.</summary>
+    public void ClearStackWithoutAnimation()
+    {
+        for (int i = _popups.Count - 1; i >= 0; i--)
+            Discard(_popups[i]);
+        _popups.Clear();
+        PopupLibrary.Instance?.HidePopupBackground();
+        if (GetActivePopup() is null)
+            AreThereActivePopups = false;
+    }
+
+    private static void Discard(PopupBase popup)
+    {
+        if (popup.IsMissing())
+            return;
+
+        popup.RemoveCloseButtonEvent();
+        popup.Object.Destroy();
+    }
+
+    private Sequence? PushAside(PopupBase current)
+    {
+        _popups.Add(current);
+        if (current.FrameCreated != App.Current.Clock.TickNumber)
+            return current.PlayPopupOutAnimation();
+
+        current.PlayPopupOutFast();
+        return null;
+    }
+
+    /// <summary>The close action becomes the newest here and not earlier, so that the back key always means the popup on top.</summary>
+    private void MakeCurrent(PopupBase popup)
+    {
+        _currentPopup = popup;
+        popup.RemoveCloseButtonEvent();
+        popup.RegisterCloseButtonEvent(popup.Close);
+    }
+
+    private void PlayCurrentIn()
+    {
+        if (GetActivePopup() is not { } current)
+            return;
+
+        current.IsSeen = true;
+        current.PlayPopupInAnimation();
+    }
+
+    private void FinishClose(PopupBase popup)
+    {
+        Closing = null;
+        bool hasWaiting = HasWaiting();
+        if (!hasWaiting && GetActivePopup() is null)
+        {
+            AreThereActivePopups = false;
+            PopupLibrary.Instance?.HidePopupBackground();
+        }
+
+        popup.OnPopupClosed();
+        Discard(popup);
+        if (GetActivePopup() is not null || !HasWaiting())
+            return;
+
+        PopupBase next = _popups[^1];
+        _popups.RemoveAt(_popups.Count - 1);
+        PopupLibrary.Instance?.ShowPopupBackground();
+        MakeCurrent(next);
+        PlayCurrentIn();
+    }
+
+    private bool HasWaiting()
+    {
+        _popups.RemoveAll(static popup => popup.IsMissing());
+        return _popups.Count > 0;
+    }
+}

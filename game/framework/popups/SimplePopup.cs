@@ -1,0 +1,82 @@
+using Gildbrook.Engine.Interface;
+
+namespace Gildbrook.Game.Framework.Popups;
+
+/// <summary>Appears in the middle and leaves downwards. Its buttons work only while it stands still on top.</summary>
+public abstract class SimplePopup : PopupBase
+{
+    protected const float EffectDuration = 0.6f;
+
+    private const float AppearSeconds = 0.35f;
+
+    private Sequence? _inAnimation;
+
+    protected Vector3 StartPosition { get; set; }
+
+    protected Vector3 OutPosition { get; set; } = new(0, -1.5f * Screen.Height, 0);
+
+    protected TLog Log => field ??= new TLog(GetType().Name, true);
+
+    public override void PopupCreated()
+    {
+        FrameCreated = App.Clock.TickNumber;
+        DisableColliders();
+        Object.LocalPosition = StartPosition;
+    }
+
+    public override void PlayPopupInAnimation()
+    {
+        bool isNew = Object.LocalPosition == Vector3.Zero;
+        _inAnimation = new Sequence(Object)
+            .Append(Object.TweenLocalPosition(Vector3.Zero, EffectDuration).Ease(Ease.OutExpo))
+            .OnEnd(FinishIn);
+        if (!isNew)
+            return;
+
+        Object.LocalScale = new Vector3(0.8f, 0.8f, 1);
+        Object.TweenScale(1, AppearSeconds).Ease(Ease.OutBack);
+    }
+
+    public override Sequence PlayPopupOutAnimation()
+    {
+        StopIn();
+        return new Sequence(Object).Append(Object.TweenLocalPosition(OutPosition, EffectDuration));
+    }
+
+    public override void PlayPopupOutFast()
+    {
+        StopIn();
+        Object.LocalPosition = StartPosition;
+    }
+
+    protected void EnableColliders() => SetButtons(true);
+
+    protected void DisableColliders() => SetButtons(false);
+
+    /// <summary>Runs when the popup has come to rest and can be used.</summary>
+    protected virtual void PlayedIn()
+    {
+    }
+
+    private void FinishIn()
+    {
+        _inAnimation = null;
+        EnableColliders();
+        PlayedIn();
+    }
+
+    private void StopIn()
+    {
+        _inAnimation?.Stop();
+        _inAnimation = null;
+        Object.StopTweens();
+        Object.LocalScale = Vector3.One;
+        DisableColliders();
+    }
+
+    private void SetButtons(bool isUsable)
+    {
+        foreach (Button button in Object.GetAll<Button>())
+            button.Enabled = isUsable;
+    }
+}

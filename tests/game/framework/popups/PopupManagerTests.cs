@@ -1,0 +1,155 @@
+using Gildbrook.Engine;
+using Gildbrook.Engine.Drawing;
+using Gildbrook.Engine.Input;
+using Gildbrook.Engine.Interface;
+using Gildbrook.Engine.Scenes;
+using Gildbrook.Game.Framework.Popups;
+
+namespace Gildbrook.Game.Tests.Framework.Popups;
+
+public sealed class PopupManagerTests : IDisposable
+{
+    private readonly App _app = new();
+    private readonly PopupTemplate _first = new("First", TestPopup.Build);
+    private readonly PopupTemplate _second = new("Second", TestPopup.Build);
+    private Image _background = new();
+
+    public PopupManagerTests()
+    {
+        _app.Scenes.Register("Room", BuildRoom);
+        Enter("Room");
+        BackButtonHandler.Instance.StartBackButtonEvent();
+    }
+
+    public void Dispose() => _app.Dispose();
+
+    [Fact]
+    public void The_popup_below_regains_its_buttons_when_the_one_above_has_gone()
+    {
+        var below = PopupManager.Instance.ShowPopup<TestPopup>(_first);
+        Run(1);
+        Assert.True(below.Okay.Enabled);
+
+        var above = PopupManager.Instance.ShowPopup<TestPopup>(_second);
+        Run(0.3);
+        Assert.False(below.Okay.Enabled);
+        Run(1.2);
+        Assert.True(above.Okay.Enabled);
+
+        above.Close();
+        Run(1.5);
+        Assert.True(above.IsMissing());
+        Assert.True(below.Okay.Enabled);
+        Assert.Equal(0, below.Object.LocalPosition.Y, 0.1f);
+        Assert.True(_background.Enabled);
+
+        below.Close();
+        Run(1);
+        Assert.False(_background.Enabled);
+        Assert.False(PopupManager.Instance.AreThereActivePopups);
+    }
+
+    [Fact]
+    public void A_waiting_popup_comes_only_after_the_current_one_and_then_owns_the_back_key()
+    {
+        var current = PopupManager.Instance.ShowPopup<TestPopup>(_first);
+        Run(1);
+        var waiting = PopupManager.Instance.ShowPopup<TestPopup>(_second, showAfterActiveIsClosed: true);
+        Run(0.5);
+        Assert.Same(current, PopupManager.Instance.GetActivePopup());
+
+        PressBack();
+        Assert.Null(PopupManager.Instance.GetActivePopup());
+        Run(1.5);
+        Assert.Same(waiting, PopupManager.Instance.GetActivePopup());
+
+        PressBack();
+        Run(1);
+        Assert.True(waiting.IsMissing());
+        Assert.Equal(0, _app.Log.ErrorCount);
+    }
+
+    [Fact]
+    public void Popups_that_went_with_their_scene_never_come_back()
+    {
+        PopupManager.Instance.ShowPopup(_first);
+        PopupManager.Instance.ShowPopup(_second);
+        Run(1);
+        Enter("Room");
+        Assert.False(PopupManager.Instance.AreThereActivePopups);
+
+        var fresh = PopupManager.Instance.ShowPopup<TestPopup>(_first);
+        Run(1);
+        fresh.Close();
+        Run(1);
+        Assert.Null(PopupManager.Instance.GetActivePopup());
+        Assert.False(_background.Enabled);
+    }
+
+    [Fact]
+    public void Two_popups_of_one_tick_both_end_up_usable()
+    {
+        var below = PopupManager.Instance.ShowPopup<TestPopup>(_first);
+        var above = PopupManager.Instance.ShowPopup<TestPopup>(_second);
+        Run(1);
+        Assert.True(above.Okay.Enabled);
+        Assert.False(below.Okay.Enabled);
+
+        above.Close();
+        Run(1.5);
+        Assert.True(below.Okay.Enabled);
+    }
+
+    [Fact]
+    public void Ten_fast_back_presses_close_each_popup_once_and_then_open_the_options()
+    {
+        int optionsOpened = 0;
+        BackButtonHandler.Instance.OpenOptions = () => optionsOpened++;
+        PopupManager.Instance.ShowPopup(_first);
+        Run(1);
+        for (int i = 0; i < 10; i++)
+            _app.Keys.Add(KeyCommand.Back);
+        Run(2);
+
+        Assert.Null(PopupManager.Instance.GetActivePopup());
+        Assert.Equal(0, optionsOpened);
+        PressBack();
+        Assert.Equal(1, optionsOpened);
+        Assert.Equal(0, _app.Log.ErrorCount);
+    }
+
+    private void BuildRoom()
+    {
+        _background = new Image();
+        _app.Scenes.Add(new Canvas { new Box("Shade", anchor: Anchor.Fill) { _background }, new PopupLibrary(_background) });
+    }
+
+    private void Enter(string scene)
+    {
+        _app.Scenes.Load(scene);
+        Run(0.02);
+    }
+
+    private void PressBack()
+    {
+        _app.Keys.Add(KeyCommand.Back);
+        Run(0.4);
+    }
+
+    private void Run(double seconds)
+    {
+        for (double passed = 0; passed < seconds - 0.001; passed += 0.02)
+            _app.Advance(0.02);
+    }
+
+    private sealed class TestPopup : DefaultPopup
+    {
+        public Button Okay { get; } = new();
+
+        public static SceneObject Build()
+        {
+            var popup = new TestPopup();
+            return new Box("Popup", size: (500, 400)) { popup, new Box("Okay", size: (200, 100)) { popup.Okay } };
+        }
+    }
+}
