@@ -1,6 +1,5 @@
 using System.Numerics;
 using Gildbrook.Engine.Drawing;
-using Gildbrook.Engine.Tweens;
 
 namespace Gildbrook.Engine.Figures;
 
@@ -35,11 +34,11 @@ internal sealed class FigurePose
             FigurePart part = _figure.Design.Parts[i];
             ClipTrack? track = FindTrack(clip, part.Name);
             Picture? picture = track is { Pictures.Length: > 0 } ? PictureAt(track.Pictures, time, _pictures[i]) : _pictures[i];
-            float alpha = part.Alpha * ValueAt(track?.Alpha, time, 1);
+            float alpha = part.Alpha * (track?.Alpha.ValueAt(time, 1) ?? 1);
             if (picture is null || alpha <= 0)
                 continue;
 
-            Color color = track is { Tint.Length: > 0 } ? ColorAt(track.Tint, time) : Color.White;
+            Color color = track?.Tint.ValueAt(time) ?? Color.White;
             list.Add(picture, PlaceOf(part, track, time, picture) * toScreen, (tint * color).Fade(alpha), part.IsGlow);
         }
     }
@@ -49,12 +48,12 @@ internal sealed class FigurePose
         if (track is null)
             return Place(part, part.Position, part.Rotation, part.Scale, picture);
 
-        float scale = ValueAt(track.Scale, time, 1);
+        float scale = track.Scale.ValueAt(time, 1);
         return Place(
             part,
-            part.Position + new Vector2(ValueAt(track.X, time, 0), ValueAt(track.Y, time, 0)),
-            part.Rotation + ValueAt(track.Rotation, time, 0),
-            part.Scale * new Vector2(scale * ValueAt(track.ScaleX, time, 1), scale * ValueAt(track.ScaleY, time, 1)),
+            part.Position + new Vector2(track.X.ValueAt(time, 0), track.Y.ValueAt(time, 0)),
+            part.Rotation + track.Rotation.ValueAt(time, 0),
+            part.Scale * new Vector2(scale * track.ScaleX.ValueAt(time, 1), scale * track.ScaleY.ValueAt(time, 1)),
             picture);
     }
 
@@ -81,37 +80,6 @@ internal sealed class FigurePose
         }
 
         return null;
-    }
-
-    private static float ValueAt(Key[]? keys, float time, float designed)
-    {
-        if (keys is null || keys.Length == 0)
-            return designed;
-        if (time <= keys[0].Time)
-            return keys[0].Value;
-
-        for (int i = 1; i < keys.Length; i++)
-        {
-            if (time >= keys[i].Time)
-                continue;
-
-            Key before = keys[i - 1];
-            float share = (time - before.Time) / (keys[i].Time - before.Time);
-            return before.Value + ((keys[i].Value - before.Value) * keys[i].Ease.Apply(share));
-        }
-
-        return keys[^1].Value;
-    }
-
-    private static Color ColorAt(ColorKey[] keys, float time)
-    {
-        for (int i = 1; i < keys.Length; i++)
-        {
-            if (time < keys[i].Time)
-                return Color.Lerp(keys[i - 1].Value, keys[i].Value, Math.Max((time - keys[i - 1].Time) / (keys[i].Time - keys[i - 1].Time), 0));
-        }
-
-        return keys[^1].Value;
     }
 
     private Picture? PictureAt(PictureKey[] keys, float time, Picture? before)
