@@ -43,7 +43,7 @@ public sealed class App : IDisposable
         Timers = new Timers(this);
         Routines = new RoutineRunner(this);
         Tweens = new TweenRunner(this);
-        Figures = new FigureRunner(this);
+        Figures = new FigureRunner();
         Sound = new SoundDesk(this, Options.Speaker);
         Pointer = new PointerQueue();
         Keys = new KeyQueue();

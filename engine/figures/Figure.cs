@@ -1,5 +1,8 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Gildbrook.Engine.Drawing;
+using Gildbrook.Engine.Logging;
+using Gildbrook.Engine.Scenes;
 
 namespace Gildbrook.Engine.Figures;
 
@@ -28,6 +31,7 @@ public sealed class Figure(FigureDesign design) : Drawable
     private double _startTime;
     private double? _frozenAt;
     private Action<ClipEnd>? _onEnd;
+    private bool _isReplacing;
     private FigurePose? _pose;
 
     public FigureDesign Design { get; } = design;
@@ -52,39 +56,58 @@ public sealed class Figure(FigureDesign design) : Drawable
     /// <summary>Plays since the start of the clip: above 1 once it has ended, with the time that has passed since.</summary>
     public float NormalizedTime => _clip is { Length: > 0 } clip ? (float)(SecondsPlayed / clip.Length) : 1;
 
-    /// <summary>Raised after the play's own end action, for clips that finished by themselves.</summary>
-    public event Action<string>? Finished;
+    /// <summary>
+    /// Raised after the play's own end action whenever a one-shot clip has played to its end. That action may have
+    /// started the next clip already.
+    /// </summary>
+    public event Action? Finished;
 
     internal bool IsWatched { get; set; }
 
     private double SecondsPlayed => _frozenAt ?? App.Clock.Now - _startTime;
 
+    /// <summary>True from creation on, before the enable hook has run.</summary>
+    private bool CanPlay => Life == Life.Alive && Enabled && Object.IsActive;
+
+    private ClipEnd LostReason => Life == Life.Alive ? ClipEnd.Hidden : ClipEnd.Destroyed;
+
     public bool Has(string clip) => Design.FindClip(clip) is not null;
 
     /// <summary>
-    /// Plays a clip from its start. The end action of the play before runs first. Without such a clip the figure
-    /// goes on with what it does and the action hears <see cref="ClipEnd.UnknownName"/> at once.
+    /// Plays a clip from its start; false when it does not. The end action of the play before runs first, and a clip
+    /// started from inside it gives way to this one. Without such a clip the figure goes on with what it does and the
+    /// action hears <see cref="ClipEnd.UnknownName"/> at once.
     /// </summary>
     public bool Play(string clip, bool loops = false, Action<ClipEnd>? onEnd = null)
     {
+        // End actions that always start the next clip would chase each other for ever on a hidden figure.
+        RuntimeHelpers.EnsureSufficientExecutionStack();
         if (Design.FindClip(clip) is not { } found)
         {
             App.Log.ErrorOnce($"{Design.Name} has no clip named {clip}.");
-            onEnd?.Invoke(ClipEnd.UnknownName);
+            onEnd.Raise(ClipEnd.UnknownName, App.Log);
             return false;
         }
 
+        if (_isReplacing)
+        {
+            onEnd.Raise(ClipEnd.Replaced, App.Log);
+            return false;
+        }
+
+        _isReplacing = true;
         EndPlay(ClipEnd.Replaced);
+        _isReplacing = false;
         _clip = found;
         _loops = loops;
         _onEnd = onEnd;
         _startTime = App.Clock.Now;
         _frozenAt = null;
         IsPlayingOnce = !loops;
-        if (!loops)
+        if (!CanPlay)
+            EndPlay(LostReason);
+        else if (!loops)
             App.Figures.Watch(this);
-        if (!IsRunning)
-            EndPlay(ClipEnd.Hidden);
         return true;
     }
 
@@ -102,7 +125,7 @@ public sealed class Figure(FigureDesign design) : Drawable
         EndPlay(ClipEnd.Replaced);
     }
 
-    protected override void OnDisabled() => EndPlay(Life == Scenes.Life.Leaving ? ClipEnd.Destroyed : ClipEnd.Hidden);
+    protected override void OnDisabled() => EndPlay(LostReason);
 
     protected override void OnDestroyed() => EndPlay(ClipEnd.Destroyed);
 
@@ -119,12 +142,12 @@ public sealed class Figure(FigureDesign design) : Drawable
 
     internal void CheckEnd()
     {
-        if (!IsPlayingOnce || !App.Clock.IsReached(_startTime + _clip!.Length))
+        // One that was destroyed in this tick tells so when it goes.
+        if (!IsPlayingOnce || this.IsMissing() || !App.Clock.IsReached(_startTime + _clip!.Length))
             return;
 
-        string name = _clip.Name;
         EndPlay(ClipEnd.Finished);
-        Finished?.Invoke(name);
+        Finished.Raise(App.Log);
     }
 
     private void EndPlay(ClipEnd reason)
@@ -132,7 +155,7 @@ public sealed class Figure(FigureDesign design) : Drawable
         IsPlayingOnce = false;
         Action<ClipEnd>? onEnd = _onEnd;
         _onEnd = null;
-        onEnd?.Invoke(reason);
+        onEnd.Raise(reason, App.Log);
     }
 
     private float TimeInClip()

@@ -1,7 +1,7 @@
 namespace Gildbrook.Engine.Figures;
 
 /// <summary>Ends one-shot clips in the tick that reaches their length.</summary>
-internal sealed class FigureRunner(App app)
+internal sealed class FigureRunner
 {
     private readonly List<Figure> _watched = [];
 
@@ -18,16 +18,7 @@ internal sealed class FigureRunner(App app)
     {
         int count = _watched.Count;
         for (int i = 0; i < count; i++)
-        {
-            try
-            {
-                _watched[i].CheckEnd();
-            }
-            catch (Exception exception)
-            {
-                app.Log.Exception(exception, _watched[i].Design.Name);
-            }
-        }
+            _watched[i].CheckEnd();
 
         _watched.RemoveAll(static figure => !(figure.IsWatched = figure.IsPlayingOnce));
     }

@@ -1,0 +1,11 @@
+namespace Gildbrook.Game.Framework.Animation;
+
+/// <summary>Replays the clip of its object's figure, once and from the start, each time the object is shown.</summary>
+public sealed class SkeletalAnimationOnActivate : Component
+{
+    protected override void OnEnabled()
+    {
+        if (Object.Get<Figure>() is { } skeleton)
+            AnimationPlayer.PlaySkeletal(skeleton, skeleton.ClipName);
+    }
+}

@@ -1,0 +1,6 @@
+using Gildbrook.Game.Framework;
+
+namespace Gildbrook.Game.Services;
+
+/// <summary>Carries the routines of what is no component itself. They end with the scene.</summary>
+public sealed class TavrelDK : SingletonForSceneObject<TavrelDK>;

@@ -1,0 +1,74 @@
+using Gildbrook.Engine;
+using Gildbrook.Engine.Figures;
+using Gildbrook.Engine.Scenes;
+using Gildbrook.Game.Framework.Animation;
+
+namespace Gildbrook.Game.Tests.Framework.Animation;
+
+public sealed class TavrelAnimationManagerTests : IDisposable
+{
+    private readonly App _app = new();
+    private readonly Figure _animator;
+    private string _heard = "";
+
+    public TavrelAnimationManagerTests()
+    {
+        var design = new FigureDesign("Skin") { Clips = [new Clip("POP", 0.1f), new Clip("IDLE", 0.1f)] };
+        _animator = SceneObject.Spawn("Skin").Add(new Figure(design));
+        TavrelAnimationManager.AddPersistentCompleteCallBack(_animator, HearPersistent);
+        TavrelAnimationManager.AddPersistentCompleteCallBack(_animator, HearPersistent);
+    }
+
+    public void Dispose() => _app.Dispose();
+
+    [Fact]
+    public void A_replaced_play_reports_at_once_and_the_next_at_its_end()
+    {
+        TavrelAnimationManager.PlayAnimatorState(_animator, "POP", () => _heard += "a");
+        TavrelAnimationManager.PlayAnimatorState(_animator, "POP", () => _heard += "b");
+        Assert.Equal("a", _heard);
+        Run(0.3);
+        Assert.Equal("ab.", _heard);
+    }
+
+    [Fact]
+    public void Persistent_callbacks_hear_each_play_once_but_no_loop()
+    {
+        TavrelAnimationManager.PlayAnimatorState(_animator, "POP");
+        Run(0.3);
+        Assert.Equal(".", _heard);
+
+        TavrelAnimationManager.PlayAnimatorState(_animator, "POP", () => _heard += "a");
+        TavrelAnimationManager.PlayAnimatorStateLoop(_animator, "IDLE");
+        Run(0.3);
+        Assert.Equal(".a", _heard);
+
+        TavrelAnimationManager.RemovePersistentCompleteCallBack(_animator, HearPersistent);
+        TavrelAnimationManager.PlayAnimatorState(_animator, "POP");
+        Run(0.3);
+        Assert.Equal(".a", _heard);
+    }
+
+    [Fact]
+    public void Hiding_drops_managed_callbacks_and_ends_what_rules_wait_for()
+    {
+        TavrelAnimationManager.PlayAnimatorState(_animator, "POP", () => _heard += "a");
+        _animator.Object.Hide();
+        TavrelAnimationManager.PlayAnimatorState(_animator, "POP", () => _heard += "b");
+        Run(0.3);
+        Assert.Equal("", _heard);
+
+        _animator.Object.Show();
+        AnimationPlayer.PlayAnimatorState(_animator, "POP", () => _heard += "c");
+        _animator.Object.Hide();
+        Assert.Equal("c", _heard);
+    }
+
+    private void HearPersistent() => _heard += ".";
+
+    private void Run(double seconds)
+    {
+        for (int i = 0; i < seconds * 50; i++)
+            _app.Advance(0.02);
+    }
+}
