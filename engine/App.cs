@@ -10,6 +10,7 @@ using Gildbrook.Engine.Sound;
 using Gildbrook.Engine.Storage;
 using Gildbrook.Engine.Time;
 using Gildbrook.Engine.Tweens;
+using R3;
 
 namespace Gildbrook.Engine;
 
@@ -26,9 +27,12 @@ public sealed class App : IDisposable
 
     private readonly Arrivals _arrivals = new();
     private object?[] _slots = new object?[64];
+    private double _realTime;
     private double _owedTime;
     private int _lastId;
     private bool _isDisposed;
+
+    static App() => ObservableSystem.RegisterUnhandledExceptionHandler(Report);
 
     public App(AppOptions? options = null)
     {
@@ -84,7 +88,9 @@ public sealed class App : IDisposable
     internal LayoutRunner Layouts { get; }
 
     /// <summary>How far the picture is between the last two ticks, 0 to 1.</summary>
-    public float TickShare => (float)Math.Clamp(_owedTime / Clock.TickLength, 0, 1);
+    public float TickShare => (float)Math.Clamp(_owedTime / RealTickLength, 0, 1);
+
+    private double RealTickLength => Clock.TimeScale > 0 ? Clock.TickLength / Clock.TimeScale : Clock.TickLength;
 
     /// <summary>Makes this app the current one of the calling thread.</summary>
     public void Enter() => _current = this;
@@ -96,19 +102,16 @@ public sealed class App : IDisposable
     public void Advance(double elapsed)
     {
         Enter();
-        Clock.AddRealTime(elapsed);
-        bool isPaused = Clock.TimeScale <= 0;
-        _owedTime += isPaused ? elapsed : elapsed * Clock.TimeScale;
-        for (int ran = 0; _owedTime >= Clock.TickLength - Clock.Tolerance; ran++)
-        {
-            if (ran == MaxTicksPerAdvance)
-            {
-                _owedTime %= Clock.TickLength;
-                break;
-            }
+        _realTime += elapsed;
+        _owedTime += elapsed;
+        if (_owedTime >= (MaxTicksPerAdvance + 1) * RealTickLength)
+            _owedTime = (MaxTicksPerAdvance * RealTickLength) + (_owedTime % RealTickLength);
 
-            _owedTime -= Clock.TickLength;
-            Tick(isPaused);
+        // The length is asked anew for each tick, since any may change the time scale.
+        for (int ran = 0; ran < MaxTicksPerAdvance && _owedTime >= RealTickLength - Clock.Tolerance; ran++)
+        {
+            _owedTime -= RealTickLength;
+            Tick();
         }
     }
 
@@ -140,6 +143,7 @@ public sealed class App : IDisposable
         Enter();
         Quit();
         Scenes.DestroyAll();
+        Routines.StopAll();
         Sound.StopAll();
         Array.Clear(_slots);
         _current = null;
@@ -154,9 +158,18 @@ public sealed class App : IDisposable
         return ref _slots[index];
     }
 
-    private void Tick(bool isPaused)
+    /// <summary>Exceptions of reactive listeners reach the app that they ran in.</summary>
+    private static void Report(Exception exception)
     {
-        Clock.BeginTick(isPaused);
+        if (_current is { } app)
+            app.Log.Exception(exception);
+        else
+            Console.Error.WriteLine(exception);
+    }
+
+    private void Tick()
+    {
+        Clock.BeginTick(_realTime - _owedTime);
         Screen.RememberPlaces();
         _arrivals.Run(Log);
         Pointer.BeginTick();

@@ -56,17 +56,18 @@ public sealed class Log
             return;
 
         _isWriting = true;
-        try
+        foreach (Action<LogEntry> listener in Delegate.EnumerateInvocationList(Written))
         {
-            Written?.Invoke(entry);
+            try
+            {
+                listener(entry);
+            }
+            catch (Exception)
+            {
+                // There is nowhere left to report to.
+            }
         }
-        catch (Exception)
-        {
-            // There is nowhere left to report to.
-        }
-        finally
-        {
-            _isWriting = false;
-        }
+
+        _isWriting = false;
     }
 }

@@ -26,21 +26,23 @@ public sealed class Routine
         _steps = steps;
     }
 
-    public bool IsRunning { get; private set; } = true;
+    /// <summary>False from the moment it ends, is stopped or its object is hidden or destroyed.</summary>
+    public bool IsRunning => !HasEnded && _host.IsActive && _host.HideCount == _hideCount && !_host.IsMissing();
+
+    internal bool HasEnded { get; private set; }
 
     public void Stop()
     {
-        if (!IsRunning)
+        if (HasEnded)
             return;
 
-        IsRunning = false;
+        HasEnded = true;
         // An iterator can't be disposed from inside itself; then it ends at its next wait.
         if (!_isStepping)
             Dispose();
     }
 
-    /// <summary>Hidden or destroyed since the start.</summary>
-    internal bool HasLostHost => !_host.IsActive || _host.HideCount != _hideCount || _host.IsMissing();
+    internal bool IsWaitingFor(Routine other) => IsRunning && !_isStepping && _wait.Routine == other;
 
     internal bool IsDue(RoutinePhase phase)
     {
@@ -73,17 +75,17 @@ public sealed class Routine
             }
             else
             {
-                IsRunning = false;
+                HasEnded = true;
             }
         }
         catch (Exception exception)
         {
-            IsRunning = false;
+            HasEnded = true;
             app.Log.Exception(exception, _host.Name);
         }
 
         _isStepping = false;
-        if (!IsRunning)
+        if (HasEnded)
             Dispose();
     }
 

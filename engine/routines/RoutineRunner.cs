@@ -10,9 +10,9 @@ internal sealed class RoutineRunner(App app)
     public Routine Start(SceneObject host, IEnumerator<Wait> steps)
     {
         var routine = new Routine(host, steps);
-        if (!host.IsActive)
+        if (!routine.IsRunning)
         {
-            app.Log.Warning($"A routine can't run on the hidden object {host.Name}.");
+            app.Log.Warning($"A routine can't run on {host.Name}, which is hidden or gone.");
             routine.Stop();
             return routine;
         }
@@ -28,13 +28,31 @@ internal sealed class RoutineRunner(App app)
         for (int i = 0; i < count; i++)
         {
             Routine routine = _routines[i];
-            if (routine.IsRunning && routine.HasLostHost)
+            if (!routine.IsRunning)
                 routine.Stop();
-            if (routine.IsRunning && routine.IsDue(phase) && routine.IsRunning)
-                routine.Step();
+            else if (routine.IsDue(phase) && routine.IsRunning)
+                Step(routine, i);
         }
 
         if (phase == RoutinePhase.EndOfFrame)
-            _routines.RemoveAll(static routine => !routine.IsRunning);
+            _routines.RemoveAll(static routine => routine.HasEnded);
+    }
+
+    public void StopAll()
+    {
+        for (int i = 0; i < _routines.Count; i++)
+            _routines[i].Stop();
+        _routines.Clear();
+    }
+
+    /// <summary>Older routines that wait for this one had their turn before it, so they go on at once when it ends.</summary>
+    private void Step(Routine routine, int olderCount)
+    {
+        routine.Step();
+        for (int i = 0; i < olderCount && routine.HasEnded; i++)
+        {
+            if (_routines[i].IsWaitingFor(routine))
+                Step(_routines[i], olderCount);
+        }
     }
 }

@@ -93,6 +93,8 @@ public class SceneObject : Place, IEnumerable<SceneObject>
     {
         component.AttachTo(this);
         _components.Add(component);
+        if (this.IsMissing())
+            component.Doom();
         if (IsActive)
         {
             component.Create();
@@ -172,7 +174,7 @@ public class SceneObject : Place, IEnumerable<SceneObject>
     /// <summary>Below another object, or to the root of the current scene when there is none.</summary>
     public void MoveTo(SceneObject? parent, bool keepWorldPlace)
     {
-        if (this.IsMissing() || (parent is not null && (parent.IsMissing() || parent.IsBelow(this))))
+        if (Life != Life.Alive || (parent is not null && (parent.IsMissing() || parent.IsBelow(this))))
             return;
 
         (Vector3 position, float rotation, Vector2 scale) = keepWorldPlace ? (Position, Rotation, WorldScale) : default;
@@ -201,8 +203,8 @@ public class SceneObject : Place, IEnumerable<SceneObject>
 
     public void DetachChildren()
     {
-        while (_children.Count > 0)
-            _children[^1].MoveTo(null, keepWorldPlace: true);
+        foreach (SceneObject child in _children.ToArray())
+            child.MoveTo(null, keepWorldPlace: true);
     }
 
     /// <summary>At the end of the tick, with everything below. The object counts as missing from now on.</summary>
@@ -266,7 +268,11 @@ public class SceneObject : Place, IEnumerable<SceneObject>
 
     internal void EnterAsRoot(Scene scene)
     {
+        if (Life != Life.Alive)
+            return;
+
         Siblings?.Remove(this);
+        Parent?.OnChildrenChanged();
         Parent = null;
         scene.RootList.Add(this);
         EnterScene(scene);
@@ -325,44 +331,40 @@ public class SceneObject : Place, IEnumerable<SceneObject>
         if (isActive == IsActive)
             return;
 
-        SpreadActivity(isActive);
-        if (isActive)
-            CreateComponents();
-        UpdateComponents();
+        // On a stack, by index: hooks may move, hide and destroy objects, and change others, whose entries lie above.
+        List<SceneObject> changed = App.Scenes.ChangedObjects;
+        int start = changed.Count;
+        SpreadActivity(isActive, changed);
+        int end = changed.Count;
+        for (int i = start; i < end && isActive; i++)
+            changed[i].CreateComponents();
+        for (int i = start; i < end; i++)
+            changed[i].UpdateComponents();
+        changed.RemoveRange(start, end - start);
     }
 
-    private void SpreadActivity(bool isActive)
+    private void SpreadActivity(bool isActive, List<SceneObject> changed)
     {
         IsActive = isActive;
+        changed.Add(this);
         if (!isActive)
             HideCount++;
         foreach (SceneObject child in _children)
         {
             if (child._isShown && child.IsActive != isActive)
-                child.SpreadActivity(isActive);
+                child.SpreadActivity(isActive, changed);
         }
     }
 
     private void CreateComponents()
     {
-        // Indexed: a creation hook may add components and children.
-        for (int i = 0; i < _components.Count; i++)
+        for (int i = 0; i < _components.Count && IsActive; i++)
             _components[i].Create();
-        for (int i = 0; i < _children.Count; i++)
-        {
-            if (_children[i].IsActive)
-                _children[i].CreateComponents();
-        }
     }
 
     private void UpdateComponents()
     {
         for (int i = 0; i < _components.Count; i++)
             _components[i].UpdateRunning();
-        for (int i = 0; i < _children.Count; i++)
-        {
-            if (_children[i]._isShown)
-                _children[i].UpdateComponents();
-        }
     }
 }

@@ -1,3 +1,6 @@
+using Gildbrook.Engine.Drawing;
+using Gildbrook.Engine.Time;
+
 namespace Gildbrook.Engine.Scenes;
 
 /// <summary>
@@ -6,6 +9,9 @@ namespace Gildbrook.Engine.Scenes;
 /// </summary>
 public sealed class SceneStage
 {
+    /// <summary>More than this many objects made by the last hooks of a scene are two that call each other to life.</summary>
+    private const int MaxLateObjects = 1000;
+
     private readonly App _app;
     private readonly Dictionary<string, Action> _builders = [];
     private readonly List<SceneObject> _doomedObjects = [];
@@ -18,7 +24,13 @@ public sealed class SceneStage
 
     public Scene Kept { get; } = new("Kept");
 
-    /// <summary>The builder fills the scene, which is current while it runs.</summary>
+    /// <summary>A stack of objects on their way to be shown or hidden; empty between calls.</summary>
+    internal List<SceneObject> ChangedObjects { get; } = [];
+
+    /// <summary>
+    /// The builder fills the scene, which is current while it runs. It finds the view, the tick length and the time
+    /// scale at their defaults and may set its own.
+    /// </summary>
     public void Register(string name, Action builder) => _builders[name] = builder;
 
     public bool Has(string name) => _builders.ContainsKey(name);
@@ -71,6 +83,9 @@ public sealed class SceneStage
         DestroyRoots(Current);
         BuryDoomed();
         Current = new Scene(load.SceneName);
+        _app.Screen.View = View.Pixels;
+        _app.Clock.TickLength = Clock.DefaultTickLength;
+        _app.Clock.TimeScale = 1;
         if (_builders.TryGetValue(load.SceneName, out Action? build))
         {
             try
@@ -91,15 +106,22 @@ public sealed class SceneStage
         load.IsDone = true;
     }
 
-    private static void DestroyRoots(Scene scene)
+    private void DestroyRoots(Scene scene)
     {
         // Last hooks may add objects; those go too.
-        while (scene.RootList.Count > 0)
+        int last = scene.RootList.Count + MaxLateObjects;
+        for (int i = 0; i < last && scene.RootList.Count > 0; i++)
         {
             SceneObject root = scene.RootList[0];
             root.DestroyNow();
             scene.RootList.Remove(root);
         }
+
+        if (scene.RootList.Count == 0)
+            return;
+
+        _app.Log.Error($"The last hooks of {scene.Name} make new objects without end, such as {scene.RootList[0].Name}.");
+        scene.RootList.Clear();
     }
 
     private void BuryDoomed()

@@ -42,9 +42,19 @@ public sealed class DiskFiles(string root) : IFileStore
 
     public bool Exists(string name) => File.Exists(PathOf(name));
 
-    public void Move(string name, string newName) => File.Move(PathOf(name), PathOf(newName), overwrite: true);
+    public void Move(string name, string newName)
+    {
+        string path = PathOf(newName);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.Move(PathOf(name), path, overwrite: true);
+    }
 
-    public void Delete(string name) => File.Delete(PathOf(name));
+    public void Delete(string name)
+    {
+        // Deleting in a folder that doesn't exist would throw.
+        if (Exists(name))
+            File.Delete(PathOf(name));
+    }
 
     public IReadOnlyList<string> List(string folder)
     {

@@ -19,9 +19,10 @@ public interface IFileStore
 
     bool Exists(string name);
 
-    /// <summary>Replaces a file that already has the new name.</summary>
+    /// <summary>Replaces a file that already has the new name; a <see cref="FileNotFoundException"/> when there is none to move.</summary>
     void Move(string name, string newName);
 
+    /// <summary>Does nothing when there is no such file.</summary>
     void Delete(string name);
 
     /// <summary>Names of all files in a folder and below it, in ordinal order.</summary>

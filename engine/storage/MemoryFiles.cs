@@ -16,8 +16,9 @@ public sealed class MemoryFiles : IFileStore
 
     public void Move(string name, string newName)
     {
-        if (_files.Remove(FileNames.Checked(name), out byte[]? content))
-            _files[FileNames.Checked(newName)] = content;
+        if (!_files.Remove(FileNames.Checked(name), out byte[]? content))
+            throw new FileNotFoundException($"There is no file {name}.");
+        _files[FileNames.Checked(newName)] = content;
     }
 
     public void Delete(string name) => _files.Remove(FileNames.Checked(name));

@@ -57,8 +57,8 @@ public sealed class Preferences
 
         try
         {
-            foreach ((string key, string value) in JsonSerializer.Deserialize<Dictionary<string, string>>(content) ?? [])
-                _values[key] = value;
+            foreach ((string key, string? value) in JsonSerializer.Deserialize<Dictionary<string, string?>>(content) ?? [])
+                _values[key] = value ?? "";
         }
         catch (JsonException exception)
         {
@@ -72,7 +72,7 @@ public sealed class Preferences
         {
             _files.Write(FileName, JsonSerializer.SerializeToUtf8Bytes(_values));
         }
-        catch (IOException exception)
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             _log.Exception(exception);
         }

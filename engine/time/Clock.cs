@@ -13,10 +13,10 @@ public sealed class Clock(DateTimeOffset start)
     /// <summary>Seconds of game time since the start.</summary>
     public double Now { get; private set; }
 
-    /// <summary>Seconds of real time since the start, whatever the time scale.</summary>
+    /// <summary>Seconds of real time from the start to the current tick, whatever the time scale.</summary>
     public double RealTime { get; private set; }
 
-    public DateTimeOffset UtcNow => start + TimeSpan.FromSeconds(RealTime) + _moved;
+    public DateTimeOffset UtcNow => start + new TimeSpan((long)Math.Round(RealTime * TimeSpan.TicksPerSecond)) + _moved;
 
     public DateTimeOffset LocalNow => UtcNow.ToOffset(LocalOffset);
 
@@ -38,11 +38,12 @@ public sealed class Clock(DateTimeOffset start)
 
     public bool IsReached(double dueTime) => Now >= dueTime - Tolerance;
 
-    internal void AddRealTime(double seconds) => RealTime += seconds;
-
-    internal void BeginTick(bool isPaused)
+    internal void BeginTick(double realTime)
     {
         TickNumber++;
+        // Rounded, or it would tell in how many pieces the time came.
+        RealTime = Math.Round(realTime, 6);
+        bool isPaused = TimeScale <= 0;
         TickTime = isPaused ? 0 : (float)TickLength;
         if (!isPaused)
             Now += TickLength;

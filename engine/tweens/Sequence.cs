@@ -1,3 +1,4 @@
+using Gildbrook.Engine.Logging;
 using Gildbrook.Engine.Scenes;
 
 namespace Gildbrook.Engine.Tweens;
@@ -61,6 +62,6 @@ public sealed class Sequence
     private void ScheduleEnd()
     {
         _ending?.Stop();
-        _ending = _host.TweenNothing(_end).OnEnd(() => Ended?.Invoke());
+        _ending = _host.TweenNothing(_end).OnEnd(() => Ended.Raise(_host.App.Log));
     }
 }

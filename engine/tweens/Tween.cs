@@ -1,3 +1,4 @@
+using Gildbrook.Engine.Logging;
 using Gildbrook.Engine.Scenes;
 
 namespace Gildbrook.Engine.Tweens;
@@ -19,6 +20,7 @@ public sealed class Tween
     private bool _swings;
     private Ease _ease;
     private bool _hasBegun;
+    private bool _hasEnded;
     private Action? _onEnd;
 
     internal Tween(App app, SceneObject? target, float duration, Action begin, Action<float> apply)
@@ -31,7 +33,7 @@ public sealed class Tween
         _madeAt = _startAt = app.Clock.Now;
     }
 
-    public bool IsRunning { get; private set; } = true;
+    public bool IsRunning => !_hasEnded && (_target is null || !_target.IsMissing());
 
     internal SceneObject? Target => _target;
 
@@ -66,7 +68,7 @@ public sealed class Tween
     }
 
     /// <summary>Leaves the value where it is and drops the end action.</summary>
-    public void Stop() => IsRunning = false;
+    public void Stop() => _hasEnded = true;
 
     /// <summary>Jumps to the end value and runs the end action at once.</summary>
     public void Complete()
@@ -74,25 +76,21 @@ public sealed class Tween
         if (!IsRunning)
             return;
 
-        Begin();
-        _apply(_swings && _rounds % 2 == 0 ? 0 : 1);
-        End();
+        Apply(_swings && _rounds % 2 == 0 ? 0 : 1);
+        // What it moves may have stopped it.
+        if (!IsRunning)
+            return;
+
+        _hasEnded = true;
+        _onEnd.Raise(_app.Log);
     }
 
     internal void Advance()
     {
-        if (_target is not null && _target.IsMissing())
-        {
-            IsRunning = false;
-            return;
-        }
-
-        double now = _app.Clock.Now;
-        if (!_app.Clock.IsReached(_startAt))
+        if (!IsRunning || !_app.Clock.IsReached(_startAt))
             return;
 
-        Begin();
-        double passed = _duration <= 0 ? _rounds : (now - _startAt + Time.Clock.Tolerance) / _duration;
+        double passed = _duration <= 0 ? _rounds : (_app.Clock.Now - _startAt + Time.Clock.Tolerance) / _duration;
         if (passed >= _rounds)
         {
             Complete();
@@ -101,21 +99,25 @@ public sealed class Tween
 
         int round = (int)Math.Min(passed, int.MaxValue - 1);
         float share = (float)(passed - round);
-        _apply(_ease.Apply(_swings && round % 2 == 1 ? 1 - share : share));
+        Apply(_ease.Apply(_swings && round % 2 == 1 ? 1 - share : share));
     }
 
-    private void Begin()
+    private void Apply(float share)
     {
-        if (_hasBegun)
-            return;
+        try
+        {
+            if (!_hasBegun)
+            {
+                _hasBegun = true;
+                _begin();
+            }
 
-        _hasBegun = true;
-        _begin();
-    }
-
-    private void End()
-    {
-        IsRunning = false;
-        _onEnd?.Invoke();
+            _apply(share);
+        }
+        catch (Exception exception)
+        {
+            Stop();
+            _app.Log.Exception(exception, _target?.Name ?? "");
+        }
     }
 }

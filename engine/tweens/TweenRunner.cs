@@ -18,20 +18,7 @@ internal sealed class TweenRunner(App app)
     {
         int count = _tweens.Count;
         for (int i = 0; i < count; i++)
-        {
-            if (!_tweens[i].IsRunning)
-                continue;
-
-            try
-            {
-                _tweens[i].Advance();
-            }
-            catch (Exception exception)
-            {
-                _tweens[i].Stop();
-                app.Log.Exception(exception);
-            }
-        }
+            _tweens[i].Advance();
 
         _tweens.RemoveAll(static tween => !tween.IsRunning);
     }

@@ -1,6 +1,11 @@
+using System.Runtime.CompilerServices;
+using System.Text;
+using Gildbrook.Engine.Logging;
 using Gildbrook.Engine.Routines;
 using Gildbrook.Engine.Scenes;
+using Gildbrook.Engine.Tests.Interface;
 using Gildbrook.Engine.Tweens;
+using R3;
 
 namespace Gildbrook.Engine.Tests;
 
@@ -14,33 +19,183 @@ public sealed class AppTests
     public void A_tenth_of_a_second_takes_five_ticks_at_any_frame_rate(int callsPerSecond)
     {
         using var app = new App();
-        var probe = new WaitingComponent();
-        SceneObject.Spawn("Probe").Add(probe);
+        long routineTick = 0;
+        long tweenTick = 0;
+        long timerTick = 0;
+        var probe = new Probe();
+        SceneObject item = SceneObject.Spawn("Probe");
+        item.Add(probe);
+        probe.StartRoutine(WaitATenth());
+        item.TweenLocalX(10, 0.1f).OnEnd(() => tweenTick = app.Clock.TickNumber);
+        Observable.Timer(TimeSpan.FromSeconds(0.1), app.Timers.TimeProvider).Subscribe(_ => timerTick = app.Clock.TickNumber);
 
         for (int i = 0; i < callsPerSecond; i++)
             app.Advance(1.0 / callsPerSecond);
 
-        Assert.Equal(5, probe.RoutineTick);
-        Assert.Equal(5, probe.TweenTick);
-        Assert.Equal(50, app.Clock.TickNumber);
-    }
+        Assert.Equal((5, 5, 5, 50), (routineTick, tweenTick, timerTick, app.Clock.TickNumber));
 
-    private sealed class WaitingComponent : Component
-    {
-        public long RoutineTick { get; private set; }
-
-        public long TweenTick { get; private set; }
-
-        protected override void OnCreated()
-        {
-            StartRoutine(WaitATenth());
-            Object.TweenLocalX(10, 0.1f).OnEnd(() => TweenTick = App.Clock.TickNumber);
-        }
-
-        private IEnumerator<Wait> WaitATenth()
+        IEnumerator<Wait> WaitATenth()
         {
             yield return Wait.Seconds(0.1f);
-            RoutineTick = App.Clock.TickNumber;
+            routineTick = app.Clock.TickNumber;
+        }
+    }
+
+    [Fact]
+    public void A_minute_ends_the_same_at_any_frame_rate()
+    {
+        string expected = PlayAMinute(60, seed: 5);
+        Assert.Equal(expected, PlayAMinute(10, seed: 5));
+        Assert.Equal(expected, PlayAMinute(30, seed: 5));
+        Assert.Equal(expected, PlayAMinute(144, seed: 5));
+        Assert.NotEqual(expected, PlayAMinute(60, seed: 6));
+    }
+
+    [Fact]
+    public void Apps_on_different_threads_do_not_touch_each_other()
+    {
+        string[] expected = [PlayAMinute(60, 0), PlayAMinute(60, 1), PlayAMinute(60, 2), PlayAMinute(60, 3)];
+        string[] played = new string[4];
+        Thread[] threads = [.. Enumerable.Range(0, 4).Select(i => new Thread(() => played[i] = PlayAMinute(60, (ulong)i)))];
+        foreach (Thread thread in threads)
+            thread.Start();
+        foreach (Thread thread in threads)
+            thread.Join();
+        Assert.Equal(expected, played);
+    }
+
+    [Fact]
+    public void A_dropped_app_leaves_nothing_alive()
+    {
+        WeakReference app = PlayAndDrop();
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        GC.Collect();
+        Assert.False(app.IsAlive);
+    }
+
+    [Fact]
+    public void A_failure_is_logged_once_and_stops_nothing_else()
+    {
+        using var app = new App();
+        var failing = new Failing();
+        SceneObject item = SceneObject.Spawn("Failing");
+        item.Add(failing);
+        failing.StartRoutine(Fail());
+        item.TweenValue(() => 0, _ => throw new InvalidOperationException("tween"), 1, 0.1f);
+        item.TweenNothing(0).OnEnd(() => throw new InvalidOperationException("tween end"));
+        app.Post(() => throw new InvalidOperationException("arrival"));
+        Observable.Timer(TimeSpan.Zero, app.Timers.TimeProvider).Subscribe(_ => throw new InvalidOperationException("timer"));
+        Observable.EveryUpdate(app.Timers.FrameProvider).Take(1).Subscribe(_ => throw new InvalidOperationException("frame"));
+
+        List<string> heard = [];
+        app.Log.Written += _ => throw new InvalidOperationException("log listener");
+        app.Log.Written += entry => heard.Add(entry.Message);
+        var last = new Probe();
+        item.Add(last);
+        app.Tick(10);
+        item.DestroyNow();
+
+        string[] expected = ["arrival", "start", "step", "routine", "timer", "frame", "tween", "tween end", "destroy"];
+        Assert.Equal(expected, heard.Distinct().Select(static message => message.Split(": ")[1]));
+        // A frame step is tried again in each tick.
+        Assert.Equal(expected.Length + 9, heard.Count);
+        Assert.Equal(10, last.StepCount);
+
+        static IEnumerator<Wait> Fail()
+        {
+            yield return Wait.Frame;
+            throw new InvalidOperationException("routine");
+        }
+    }
+
+    [Fact]
+    public void Time_scale_changes_how_many_ticks_run_from_the_next_one_on()
+    {
+        using var app = new App();
+        app.Clock.TimeScale = 2;
+        app.Advance(0.04);
+        Assert.Equal(4, app.Clock.TickNumber);
+
+        var pause = new Probe { OnStep = () => app.Clock.TimeScale = 0 };
+        SceneObject.Spawn("Pause").Add(pause);
+        app.Advance(0.05);
+        Assert.Equal(0.1, app.Clock.Now, 1e-6);
+        Assert.Equal(0, app.Clock.TickTime);
+
+        app.Clock.TimeScale = 1;
+        pause.OnStep = null;
+        app.Advance(3600);
+        Assert.Equal(0.2, app.Clock.Now, 1e-6);
+        Assert.Equal(app.Options.StartTime.AddSeconds(3600.09), app.Clock.UtcNow, TimeSpan.FromSeconds(0.02));
+    }
+
+    /// <summary>Objects that wander, wait, appear and vanish by chance; the answer tells all that happened.</summary>
+    private static string PlayAMinute(int callsPerSecond, ulong seed)
+    {
+        using var app = new App(new AppOptions { Seed = seed });
+        var story = new StringBuilder();
+        app.Log.Written += entry => story.AppendLine(entry.Message);
+        for (int i = 0; i < 20; i++)
+            SceneObject.Spawn("Wanderer").Add(new Wanderer());
+        for (int i = 0; i < 60 * callsPerSecond; i++)
+            app.Advance(1.0 / callsPerSecond);
+        return story.ToString();
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private static WeakReference PlayAndDrop()
+    {
+        using var app = new App();
+        SceneObject.Spawn("Wanderer").Add(new Wanderer());
+        Observable.Interval(TimeSpan.FromSeconds(1), app.Timers.TimeProvider).Subscribe(_ => app.Log.Info("Still here"));
+        app.Tick(100);
+        return new WeakReference(app);
+    }
+
+    private sealed class Probe : Component, IFrameStep
+    {
+        public int StepCount { get; private set; }
+
+        public Action? OnStep { get; set; }
+
+        public void FrameStep(float seconds)
+        {
+            StepCount++;
+            OnStep?.Invoke();
+        }
+    }
+
+    private sealed class Failing : Component, IFrameStep
+    {
+        public void FrameStep(float seconds) => throw new InvalidOperationException("step");
+
+        protected override void OnStarted() => throw new InvalidOperationException("start");
+
+        protected override void OnDestroyed() => throw new InvalidOperationException("destroy");
+    }
+
+    private sealed class Wanderer : Component, IFixedStep
+    {
+        public void FixedStep(float seconds)
+        {
+            if (App.RulesRandom.Next(500) == 0)
+                SceneObject.Spawn("Child", Object.Parent).Add(new Wanderer());
+            if (App.RulesRandom.Next(500) == 0)
+                Object.Destroy();
+        }
+
+        protected override void OnCreated() => StartRoutine(Wander());
+
+        private IEnumerator<Wait> Wander()
+        {
+            while (true)
+            {
+                float seconds = App.RulesRandom.NextFloat(0, 2);
+                Object.TweenLocalX(App.RulesRandom.Next(1000), seconds / 2).Ease(Ease.OutBack);
+                yield return Wait.Seconds(seconds);
+                App.Log.Info($"{App.Clock.TickNumber} {App.Clock.UtcNow:O} {Object.Id} {Object.LocalPosition.X:R}");
+            }
         }
     }
 }

@@ -1,0 +1,91 @@
+using Gildbrook.Engine.Figures;
+using Gildbrook.Engine.Scenes;
+using Gildbrook.Engine.Tests.Interface;
+using Gildbrook.Engine.Routines;
+using Gildbrook.Engine.Tweens;
+using R3;
+
+namespace Gildbrook.Engine.Tests;
+
+/// <summary>The table of engine/README.md, cell by cell.</summary>
+public sealed class LifeCycleTests : IDisposable
+{
+    private readonly App _app = new();
+
+    public static TheoryData<string, Action<Runner>, string> Table => new()
+    {
+        { "nothing", static _ => { }, "routine tween Finished timer steps" },
+        { "hidden", static runner => runner.Object.Hide(), "tween Hidden timer" },
+        { "hidden for a moment", static runner => (runner.Object.IsShown, runner.Object.IsShown) = (false, true), "tween Hidden timer steps" },
+        { "below something hidden", static runner => runner.Object.Parent!.Hide(), "tween Hidden timer" },
+        { "destroyed", static runner => runner.Object.Destroy(), "Destroyed timer" },
+        { "destroyed at once", static runner => runner.Object.DestroyNow(), "Destroyed timer" },
+        { "time scale 0", static runner => runner.App.Clock.TimeScale = 0, "steps" },
+        { "scene switch", static runner => runner.App.Scenes.Load("Next"), "Destroyed timer" },
+        { "scene switch, kept", SwitchAndKeep, "routine tween Finished timer steps" },
+    };
+
+    public void Dispose() => _app.Dispose();
+
+    [Theory]
+    [MemberData(nameof(Table))]
+    public void What_runs_on_an_object_ends_or_goes_on(string happening, Action<Runner> happen, string heard)
+    {
+        _app.Scenes.Register("Next", static () => { });
+        var runner = new Runner();
+        _app.Scenes.Add(new SceneObject("Parent") { new SceneObject("Runner") { runner } });
+        _app.Tick(3);
+
+        happen(runner);
+        _app.Tick();
+        runner.StepCount = 0;
+        _app.Tick(20);
+        Assert.True(heard == runner.Heard, $"{happening}: {runner.Heard}");
+
+        _app.Clock.TimeScale = 1;
+        _app.Tick(10);
+        if (happening == "time scale 0")
+            Assert.Equal("routine tween Finished timer steps", runner.Heard);
+    }
+
+    private static void SwitchAndKeep(Runner runner)
+    {
+        runner.Object.MoveTo(null, keepWorldPlace: true);
+        runner.Object.Keep();
+        runner.App.Scenes.Load("Next");
+    }
+
+    public sealed class Runner : Component, IFrameStep
+    {
+        private readonly SortedSet<int> _heard = [];
+        private string _clipEnd = "";
+
+        public int StepCount { get; set; }
+
+        /// <summary>What has ended, always in the same order.</summary>
+        public string Heard => string.Join(' ', _heard.Select(Name)) + (StepCount > 0 ? _heard.Count > 0 ? " steps" : "steps" : "");
+
+        public void FrameStep(float seconds) => StepCount++;
+
+        protected override void OnStarted()
+        {
+            StartRoutine(WaitForSeconds());
+            Object.TweenLocalX(1, 0.2f).OnEnd(() => _heard.Add(1));
+            var figure = Object.Add(new Figure(new FigureDesign("Figure") { Clips = [new Clip("POP", 0.2f)] }));
+            figure.Play("POP", onEnd: reason =>
+            {
+                _clipEnd = reason.ToString();
+                _heard.Add(2);
+            });
+            Observable.Timer(TimeSpan.FromSeconds(0.2), App.Timers.TimeProvider).Subscribe(_ => _heard.Add(3));
+        }
+
+        private string Name(int thing) => thing switch { 0 => "routine", 1 => "tween", 2 => _clipEnd, _ => "timer" };
+
+        private IEnumerator<Wait> WaitForSeconds()
+        {
+            yield return Wait.Seconds(0.2f);
+            _heard.Add(0);
+        }
+    }
+}

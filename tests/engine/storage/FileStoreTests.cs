@@ -1,0 +1,84 @@
+using System.Text;
+using Gildbrook.Engine.Storage;
+
+namespace Gildbrook.Engine.Tests.Storage;
+
+public sealed class FileStoreTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("gildbrook").FullName;
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Files_are_kept_replaced_and_listed(bool isOnDisk)
+    {
+        IFileStore files = isOnDisk ? new DiskFiles(_folder) : new MemoryFiles();
+        Assert.Null(files.Read("a/text"));
+        Assert.Equal((0, false), (files.Length("a/text"), files.Exists("a/text")));
+        files.Delete("a/text");
+        Assert.Empty(files.List("a"));
+
+        files.WriteText("a/text", "long content");
+        files.WriteText("a/text", "short");
+        files.AppendText("a/text", "er");
+        files.AppendText("a/b/log", "1");
+        files.WriteText("top", "");
+        Assert.Equal(("shorter", 7), (files.ReadText("a/text"), files.Length("a/text")));
+        Assert.Equal(["a/b/log", "a/text"], files.List("a"));
+        Assert.Equal(["a/b/log", "a/text", "top"], files.List(""));
+
+        files.Move("a/text", "c/moved");
+        Assert.Equal("shorter", files.ReadText("c/moved"));
+        Assert.Throws<FileNotFoundException>(() => files.Move("a/text", "c/moved"));
+        files.Delete("c/moved");
+        Assert.False(files.Exists("c/moved"));
+
+        foreach (string outside in (string[])["", "../x", "a/../../x", "/etc/x", "c:x", "a\\x", "."])
+            Assert.Throws<ArgumentException>(() => files.WriteText(outside, ""));
+    }
+
+    [Fact]
+    public void A_write_that_fails_leaves_the_old_file()
+    {
+        var files = new DiskFiles(_folder);
+        files.WriteText("save", "old");
+        // Where the new content would be put first, nothing can be written.
+        Directory.CreateDirectory(Path.Combine(_folder, "save.new"));
+        Assert.ThrowsAny<Exception>(() => files.WriteText("save", "new"));
+        Assert.Equal("old", files.ReadText("save"));
+    }
+
+    [Fact]
+    public void Preferences_outlive_the_run_and_a_truncated_file()
+    {
+        var files = new MemoryFiles();
+        using (var app = new App(new AppOptions { DataFiles = files }))
+        {
+            app.Preferences.SetInt("level", 12);
+            app.Preferences.SetFloat("volume", 0.1f);
+            app.Preferences.SetText("name", "Äda \"A\"");
+            app.Preferences.SetText("gone", "x");
+            app.Preferences.Delete("gone");
+        }
+
+        using (var app = new App(new AppOptions { DataFiles = files }))
+        {
+            Preferences preferences = app.Preferences;
+            Assert.Equal((12, 0.1f, "Äda \"A\""), (preferences.GetInt("level"), preferences.GetFloat("volume"), preferences.GetText("name")));
+            Assert.Equal((7, false), (preferences.GetInt("gone", 7), preferences.Has("gone")));
+        }
+
+        byte[] whole = files.Read("preferences.json")!;
+        files.Write("preferences.json", whole.AsSpan(0, whole.Length / 2));
+        using (var app = new App(new AppOptions { DataFiles = files }))
+        {
+            Assert.Equal(1, app.Preferences.GetInt("level", 1));
+            Assert.Equal(whole.Length / 2, files.Length("preferences.json.broken0"));
+            app.Preferences.SetInt("level", 2);
+        }
+
+        Assert.Equal("{\"level\":\"2\"}", Encoding.UTF8.GetString(files.Read("preferences.json")!));
+    }
+}
