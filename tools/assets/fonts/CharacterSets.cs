@@ -11,6 +11,14 @@ public static class CharacterSets
     /// <summary>Latin with all European accents, digits, punctuation, currencies.</summary>
     public static string All { get; } = Basic + Range('\u00A0', '\u017F').Replace("\u00AD", "") + "ȘșȚțẞẀẁẂẃẄẅỲỳ" + Signs;
 
+    /// <summary>Refuses a text that would show question marks in the game.</summary>
+    public static void Check(string text, string file)
+    {
+        string missing = string.Concat(text.Where(static character => !char.IsControl(character) && !All.Contains(character)).Distinct());
+        if (missing.Length > 0)
+            throw new InvalidDataException($"{file} contains characters that the fonts lack: \"{missing}\".");
+    }
+
     private static string Range(char first, char last) =>
         string.Create(last - first + 1, first, static (span, start) =>
         {
