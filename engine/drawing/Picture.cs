@@ -6,7 +6,11 @@ namespace Gildbrook.Engine.Drawing;
 /// A picture as the game knows it; what draws it finds the pixels by its number. Size in virtual units;
 /// borders (left, top, right, bottom) stay unstretched when the picture fills a larger rectangle.
 /// </summary>
-public sealed record Picture(int Number, string Name, Vector2 Size, Vector4 Borders = default);
+public sealed record Picture(int Number, string Name, Vector2 Size, Vector4 Borders = default)
+{
+    /// <summary>The name of a plain picture to be tinted, for areas of one colour.</summary>
+    public const string White = "white";
+}
 
 public interface IPictureSource
 {

@@ -11,7 +11,7 @@ public sealed class Image(string picture = "") : BoxDrawable, IPointerSurface
 {
     private Picture? _picture;
 
-    /// <summary>Nothing is shown without a name; the pointer is still taken.</summary>
+    /// <summary>Nothing is shown without a name; the pointer is still taken. An area of one colour is <see cref="Picture.White"/>.</summary>
     public string PictureName
     {
         get;
