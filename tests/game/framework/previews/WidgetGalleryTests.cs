@@ -1,0 +1,41 @@
+using Gildbrook.Engine;
+using Gildbrook.Engine.Drawing;
+using Gildbrook.Engine.Input;
+using Gildbrook.Engine.Interface;
+using Gildbrook.Game.Framework.Previews;
+
+namespace Gildbrook.Game.Tests.Framework.Previews;
+
+public sealed class WidgetGalleryTests
+{
+    [Fact]
+    public void Every_widget_can_be_pressed_without_an_error()
+    {
+        using var app = new App();
+        var gallery = new WidgetGallery();
+        app.Scenes.Add(new Canvas { gallery });
+        app.Advance(0.02);
+
+        List<Button> deaf = [.. gallery.GetAll<Button>()];
+        foreach (Button button in deaf.ToArray())
+        {
+            button.Clicked += () => deaf.Remove(button);
+            Click(app, (Box)button.Object);
+        }
+
+        app.Screen.Draw(new DrawList());
+
+        Assert.Equal(0, app.Log.ErrorCount);
+        // Two rows wait below the edge of their list.
+        Assert.Equal(["Disabled", "Member", "Member"], deaf.Select(button => button.Object.Name));
+    }
+
+    private static void Click(App app, Box box)
+    {
+        foreach (PointerAction action in (PointerAction[])[PointerAction.Press, PointerAction.Release])
+        {
+            app.Pointer.Add(new PointerEvent(action, box.ToWorld(box.Rect.Centre)));
+            app.Advance(0.02);
+        }
+    }
+}
