@@ -85,13 +85,13 @@ public sealed class Figure(FigureDesign design) : Drawable
         if (Design.FindClip(clip) is not { } found)
         {
             App.Log.ErrorOnce($"{Design.Name} has no clip named {clip}.");
-            onEnd.Raise(ClipEnd.UnknownName, App.Log);
+            Tell(onEnd, ClipEnd.UnknownName);
             return false;
         }
 
         if (_isReplacing)
         {
-            onEnd.Raise(ClipEnd.Replaced, App.Log);
+            Tell(onEnd, ClipEnd.Replaced);
             return false;
         }
 
@@ -155,7 +155,20 @@ public sealed class Figure(FigureDesign design) : Drawable
         IsPlayingOnce = false;
         Action<ClipEnd>? onEnd = _onEnd;
         _onEnd = null;
-        onEnd.Raise(reason, App.Log);
+        Tell(onEnd, reason);
+    }
+
+    /// <summary>Unlike other listeners it hears even when it has been destroyed itself: each play ends for whoever began it.</summary>
+    private void Tell(Action<ClipEnd>? onEnd, ClipEnd reason)
+    {
+        try
+        {
+            onEnd?.Invoke(reason);
+        }
+        catch (Exception exception)
+        {
+            App.Log.Exception(exception, Design.Name);
+        }
     }
 
     private float TimeInClip()

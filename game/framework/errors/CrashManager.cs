@@ -1,0 +1,57 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
+using Gildbrook.Engine.Logging;
+
+namespace Gildbrook.Game.Framework.Errors;
+
+/// <summary>Writes every logged error, and what no one caught, to the error log together with a report on the device.</summary>
+public sealed class CrashManager : Component
+{
+    private LogFile? _file;
+    private string _deviceId = "";
+
+    protected override void OnCreated()
+    {
+        _file = Filelogger.ErrorFile;
+        // The number itself is all that identifies a player, so that a shared log must not show it.
+        _deviceId = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(DefineValues.DeviceUniqueID)))[..8];
+        App.Log.Written += CaptureLog;
+        AppDomain.CurrentDomain.UnhandledException += OnUncaughtException;
+    }
+
+    protected override void OnDestroyed()
+    {
+        App.Log.Written -= CaptureLog;
+        AppDomain.CurrentDomain.UnhandledException -= OnUncaughtException;
+    }
+
+    private void CaptureLog(LogEntry entry)
+    {
+        if (entry.Kind is LogKind.Error or LogKind.Exception)
+            Write(entry.Message, entry.StackTrace);
+    }
+
+    /// <summary>Runs on the thread that failed.</summary>
+    private void OnUncaughtException(object sender, UnhandledExceptionEventArgs arguments)
+    {
+        if (arguments.ExceptionObject is Exception exception)
+            Write(exception.GetType().FullName ?? "", exception.ToString());
+    }
+
+    private void Write(string message, string stackTrace) => _file?.Append($"{message}\n{stackTrace}\n{ReportDevice()}\n");
+
+    private string ReportDevice()
+    {
+        DeviceFacts device = App.Options.Device;
+        return string.Create(CultureInfo.InvariantCulture, $"""
+            {device.Model} {device.Name} Desktop {_deviceId}
+            {device.OperatingSystem}, {App.Options.Language}, {device.MemoryMegabytes}, {device.ProcessorCount}x {device.Processor}
+            {device.ScreenWidth}x{device.ScreenHeight} {device.ScreenDotsPerInch}dpi FullScreen {device.IsFullScreen}, {device.GraphicsName}, {device.GraphicsVendor} vmem: {device.GraphicsMemoryMegabytes} Fill:  Max Texture: {device.MaxTextureSize}
+
+             Scene {App.Scenes.Current.Name}, {device.ProductName} Version {device.Version}
+
+
+            """);
+    }
+}

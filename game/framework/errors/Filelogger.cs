@@ -1,0 +1,21 @@
+using Gildbrook.Engine.Storage;
+
+namespace Gildbrook.Game.Framework.Errors;
+
+/// <summary>The error log, and whole files of the player's folder.</summary>
+public static class Filelogger
+{
+    public const string LogFileName = "error.txt";
+
+    private static readonly AppState<LogFile> _errorFile = new(
+        static () => new LogFile(App.Current.Options.CacheFiles, App.Current.Clock, $"Log/{LogFileName}"));
+
+    internal static LogFile ErrorFile => _errorFile.Value;
+
+    public static void ErrorLog(string logmsg) => ErrorFile.Append(logmsg);
+
+    public static void SaveFileToDocument(string txt, string fileName) => App.Current.Options.DataFiles.WriteText(fileName, txt);
+
+    /// <summary>Empty when there is no such file.</summary>
+    public static string LoadFileFromDocument(string fileName) => App.Current.Options.DataFiles.ReadText(fileName) ?? "";
+}

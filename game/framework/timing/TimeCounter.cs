@@ -1,0 +1,63 @@
+using Gildbrook.Engine.Logging;
+using R3;
+
+namespace Gildbrook.Game.Framework.Timing;
+
+/// <summary>Counts down in steps of its interval and tells the time left after each; the last one told lies below 0.</summary>
+public sealed class TimeCounter : IDisposable
+{
+    private readonly App _app = App.Current;
+    private readonly float _interval;
+    private float _currentTime;
+    private IDisposable? _ticking;
+    private bool _isPause;
+    private Action<float>? _listeners;
+
+    public TimeCounter(float time, float interval)
+    {
+        _interval = interval;
+        RefreshTime(time);
+    }
+
+    public float GetRemainTime() => _currentTime;
+
+    /// <summary>Starts again when the countdown had ended.</summary>
+    public void RefreshTime(float time)
+    {
+        _currentTime = time;
+        _ticking ??= Observable.Interval(TimeSpan.FromSeconds(_interval), _app.Timers.TimeProvider).Subscribe(_ => Tick());
+    }
+
+    public void Start() => _isPause = false;
+
+    public void Pause() => _isPause = true;
+
+    public void AddIntervalListener(Action<float> listener) => _listeners += listener;
+
+    public void RemoveIntervalListener(Action<float> listener) => _listeners -= listener;
+
+    /// <summary>Ends the countdown and forgets its listeners.</summary>
+    public void Dispose()
+    {
+        _ticking?.Dispose();
+        _ticking = null;
+        _listeners = null;
+        _currentTime = 0;
+        _isPause = false;
+    }
+
+    private void Tick()
+    {
+        if (_isPause)
+            return;
+
+        if (!(_currentTime >= 0))
+        {
+            Dispose();
+            return;
+        }
+
+        _currentTime -= _interval;
+        _listeners.Raise(_currentTime, _app.Log);
+    }
+}

@@ -1,0 +1,63 @@
+using Gildbrook.Engine;
+using Gildbrook.Engine.Scenes;
+using Gildbrook.Game.Framework.Events;
+
+namespace Gildbrook.Game.Tests.Framework.Events;
+
+public sealed class EventTests : IDisposable
+{
+    private readonly App _app = new();
+    private readonly List<string> _heard = [];
+
+    public void Dispose() => _app.Dispose();
+
+    [Fact]
+    public void Each_dispatcher_tells_its_own_listeners_once_and_in_order()
+    {
+        var first = new Dispatcher();
+        var second = new Dispatcher();
+        SceneObject.Spawn("First").Add(first);
+        SceneObject.Spawn("Second").Add(second);
+        first.AddEventListener("close", Hear);
+        first.AddEventListener("close", Hear);
+        first.AddEventListener("close", type => _heard.Add($"then {type}"));
+        second.AddEventListener("close", _ => _heard.Add("other"));
+        first.DispatchEvent("close");
+        first.DispatchEvent("complete");
+        Assert.Equal(["close", "then close"], _heard);
+
+        second.AddEventListener("complete", Hear);
+        second.RemoveEventListener("complete", Hear);
+        Assert.False(second.HasEventListener("complete"));
+    }
+
+    [Fact]
+    public void Signals_pass_over_what_has_failed_or_gone()
+    {
+        var gone = new Listener(_heard);
+        SceneObject.Spawn("Gone").Add(gone);
+        SignalManager<int>.AddListener("jump", _ => throw new InvalidOperationException());
+        SignalManager<int>.AddListener("jump", gone.Hear);
+        SignalManager<int>.AddListener("jump", HearNumber);
+        SignalManager<string>.AddListener("jump", Hear);
+        SignalManager<int>.Notify("jump", 1);
+        gone.Object.Destroy();
+        SignalManager<int>.Notify("jump", 2);
+        SignalManager<int>.RemoveListener("jump", HearNumber);
+        SignalManager<int>.Notify("jump", 3);
+        SignalManager<int>.Notify("unknown", 4);
+        Assert.Equal(["listener 1", "1", "2"], _heard);
+        Assert.Equal(3, _app.Log.ErrorCount);
+    }
+
+    private void Hear(string type) => _heard.Add(type);
+
+    private void HearNumber(int number) => _heard.Add($"{number}");
+
+    private sealed class Dispatcher : EventDispatcher;
+
+    private sealed class Listener(List<string> heard) : Component
+    {
+        public void Hear(int number) => heard.Add($"listener {number}");
+    }
+}
