@@ -1,0 +1,46 @@
+using System.Reflection;
+using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
+
+namespace Gildbrook.Contract.Json;
+
+/// <summary>Chooses and orders the members of a record.</summary>
+internal static class RecordFields
+{
+    public static void Apply(JsonTypeInfo record)
+    {
+        if (record.Kind != JsonTypeInfoKind.Object)
+            return;
+
+        var members = record.Properties
+            .Where(member => member.AttributeProvider is FieldInfo field && IsStored(field.FieldType))
+            .OrderBy(member => DistanceFromRoot(((FieldInfo)member.AttributeProvider!).DeclaringType!))
+            .ThenBy(member => ((FieldInfo)member.AttributeProvider!).MetadataToken)
+            .ToList();
+
+        record.Properties.Clear();
+        foreach (JsonPropertyInfo member in members)
+        {
+            if (IsRecord(member.PropertyType))
+                member.CustomConverter = RecordConverter.For(member.PropertyType);
+            record.Properties.Add(member);
+        }
+    }
+
+    public static bool IsRecord(Type type) =>
+        type.IsClass && !type.IsArray && !type.IsGenericType && type != typeof(string) && !type.IsAssignableTo(typeof(Delegate));
+
+    /// <summary>Callbacks, maps and observers live beside the stored fields.</summary>
+    private static bool IsStored(Type type) =>
+        type.IsPrimitive || type.IsEnum || type == typeof(string) || type.IsArray || IsList(type) || IsRecord(type);
+
+    public static bool IsList(Type type) => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>);
+
+    private static int DistanceFromRoot(Type type)
+    {
+        int distance = 0;
+        for (Type? above = type.BaseType; above != null; above = above.BaseType)
+            distance++;
+        return distance;
+    }
+}
