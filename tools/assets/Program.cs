@@ -1,1 +1,24 @@
+using System.Diagnostics;
+using Gildbrook.Tools.Assets;
+
+if (args.Length != 2)
+{
+    Console.Error.WriteLine("Usage: assets SOURCE-FOLDER OUTPUT-FOLDER");
+    return 2;
+}
+
+var watch = Stopwatch.StartNew();
+try
+{
+    new AssetBuild(args[0], args[1]).Run();
+}
+catch (Exception exception) when (Faults.Find(exception) is { Count: > 0 } faults)
+{
+    // MSBuild shows lines of this form as errors of the build.
+    foreach (string fault in faults)
+        Console.Error.WriteLine($"assets : error AS0001: {fault}");
+    return 1;
+}
+
+Console.WriteLine($"Assets built in {watch.Elapsed.TotalSeconds:0.0} s");
 return 0;

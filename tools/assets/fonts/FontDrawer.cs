@@ -1,4 +1,5 @@
 using Gildbrook.Contract.Assets;
+using Gildbrook.Tools.Assets.Packing;
 using SkiaSharp;
 
 namespace Gildbrook.Tools.Assets.Fonts;
@@ -14,6 +15,9 @@ public static class FontDrawer
 {
     /// <summary>Of the stroke along the edge, in shares of the text size; half of it lies outside the glyph.</summary>
     private const float OutlineWidth = 0.2f;
+
+    /// <summary>Keeps neighbours from shining through when a sheet is drawn smaller.</summary>
+    private const int Gap = 2;
 
     public static DrawnFont Draw(string file, string weight, IReadOnlyList<(float Size, string Characters)> sheets)
     {
@@ -68,7 +72,7 @@ public static class FontDrawer
         }
 
         int width = size > 100 ? 2048 : 1024;
-        int height = Shelves.Pack(masks, width);
+        int height = Shelves.Pack(masks, width, Gap)[0];
         var picture = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(picture);
         canvas.Clear(SKColors.Transparent);

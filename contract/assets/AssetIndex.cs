@@ -1,0 +1,59 @@
+namespace Gildbrook.Contract.Assets;
+
+/// <summary>What the asset build made: every picture, font and sound of the game.</summary>
+public sealed class AssetIndex
+{
+    public const string FileName = "index.json";
+
+    public List<PageRecord> Pages = [];
+    public List<PictureRecord> Pictures = [];
+    public List<FontRecord> Fonts = [];
+    public List<SoundRecord> Sounds = [];
+}
+
+/// <summary>A file of raw pixels, four premultiplied bytes each, from the upper left corner, packed with Brotli.</summary>
+public sealed class PageRecord
+{
+    public string File = "";
+    public int Width;
+    public int Height;
+}
+
+public sealed class PictureRecord
+{
+    public string Name = "";
+
+    /// <summary>The folder it was authored in, such as "board".</summary>
+    public string Group = "";
+
+    /// <summary>In units of the virtual screen; for board pictures a cell is 100.</summary>
+    public float Width;
+    public float Height;
+
+    /// <summary>The canvas's upper left corner in the room that the picture was drawn for; 0 for all others.</summary>
+    public float Left;
+    public float Top;
+
+    /// <summary>Left, top, right, bottom of a plate, in units; empty for an ordinary picture.</summary>
+    public float[] Borders = [];
+
+    public int Page;
+
+    /// <summary>Left, top, width and height in pixels of the page.</summary>
+    public int[] Pixels = [];
+
+    /// <summary>The part of the whole picture that these pixels cover, as shares: left, top, width, height. The rest is clear.</summary>
+    public float[] Part = [];
+}
+
+public sealed class SoundRecord
+{
+    public string Name = "";
+
+    /// <summary>"SFX" or "BGM".</summary>
+    public string Category = "";
+    public string File = "";
+    public float Seconds;
+    public float Volume;
+    public bool Loops;
+}

@@ -1,0 +1,37 @@
+using Gildbrook.Contract.Assets;
+using Gildbrook.Tools.Assets.Pictures;
+
+namespace Gildbrook.Tools.Assets;
+
+/// <summary>Turns the authored files into what the game loads. The index is written last: with it the output is complete.</summary>
+public sealed class AssetBuild(string source, string output)
+{
+    public void Run()
+    {
+        string indexFile = Path.Combine(output, AssetIndex.FileName);
+        Directory.CreateDirectory(output);
+        File.Delete(indexFile);
+        var index = new AssetIndex();
+        TextStep.Run(source, output);
+        SoundStep.Run(source, output, index);
+        PictureStep.Run(source, output, index);
+        CopyData("tables", "*.json");
+        CopyData("episodes", "*.json");
+        CopyData("levels", "*");
+        File.WriteAllBytes(indexFile, AssetFolder.WriteIndex(index));
+    }
+
+    private void CopyData(string folder, string pattern)
+    {
+        string from = Path.Combine(source, folder);
+        if (!Directory.Exists(from))
+            return;
+
+        foreach (string file in Directory.EnumerateFiles(from, pattern, SearchOption.AllDirectories))
+        {
+            string target = Path.Combine(output, folder, Path.GetRelativePath(from, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(target)!);
+            File.Copy(file, target, overwrite: true);
+        }
+    }
+}

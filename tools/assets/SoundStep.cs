@@ -1,0 +1,31 @@
+using System.Globalization;
+using Gildbrook.Contract.Assets;
+
+namespace Gildbrook.Tools.Assets;
+
+internal static class SoundStep
+{
+    public static void Run(string source, string output, AssetIndex index)
+    {
+        string folder = Path.Combine(source, "sounds");
+        Directory.CreateDirectory(Path.Combine(output, "sounds"));
+        foreach (Dictionary<string, string> row in Csv.Read(Path.Combine(folder, "sounds.csv")))
+        {
+            string name = row["name"];
+            string file = Path.Combine(folder, name + ".ogg");
+            if (!File.Exists(file))
+                throw new FileNotFoundException($"{file} is missing, but sounds.csv names it.");
+
+            index.Sounds.Add(new SoundRecord
+            {
+                Name = name,
+                Category = row["kind"] == "music" ? "BGM" : "SFX",
+                File = $"sounds/{name}.ogg",
+                Seconds = float.Parse(row["seconds"], CultureInfo.InvariantCulture),
+                Volume = float.Parse(row["volume"], CultureInfo.InvariantCulture),
+                Loops = row["loop"] == "yes",
+            });
+            File.Copy(file, Path.Combine(output, "sounds", name + ".ogg"), overwrite: true);
+        }
+    }
+}

@@ -1,0 +1,152 @@
+using System.Globalization;
+using Gildbrook.Contract.Assets;
+using Gildbrook.Tools.Assets.Fonts;
+using Gildbrook.Tools.Assets.Packing;
+
+namespace Gildbrook.Tools.Assets.Pictures;
+
+/// <summary>Draws every picture once and packs those of a folder together; large ones get a page of their own.</summary>
+internal static class PictureStep
+{
+    private const int PageSize = 2048;
+
+    /// <summary>Room for the repeated rims of two neighbours, and for smaller copies of the page.</summary>
+    private const int Gap = 8;
+    private const int LargePixels = 700 * 700;
+
+    /// <summary>Pixels per unit: as many as a window of 2560 × 1440 shows of things seen closely, fewer for large soft ones.</summary>
+    private static readonly Dictionary<string, float> _scales = new() { ["board"] = 1.4f, ["interface"] = 4 / 3f };
+
+    public static void Run(string source, string output, AssetIndex index)
+    {
+        string pages = Path.Combine(output, "pictures");
+        if (Directory.Exists(pages))
+            Directory.Delete(pages, recursive: true);
+        Directory.CreateDirectory(pages);
+        var cache = new RasterCache(Path.Combine(output, "..", "drawn"));
+        List<PackedPicture> pictures = DrawAll(source, cache);
+        AddFonts(pictures, index);
+        CheckNames(pictures);
+        AddBorders(Path.Combine(source, "art", "interface", "borders.csv"), pictures);
+        WritePages(output, pictures, index);
+    }
+
+    private static List<PackedPicture> DrawAll(string source, RasterCache cache)
+    {
+        (string Group, string File)[] files = [.. GroupFolders(source).SelectMany(static folder =>
+            Directory.EnumerateFiles(folder, "*.svg").Order(StringComparer.Ordinal).Select(file => (Path.GetFileName(folder), file)))];
+        var drawn = new PackedPicture[files.Length];
+        Parallel.For(0, files.Length, i => drawn[i] = Draw(files[i].Group, files[i].File, cache));
+        return [.. drawn];
+    }
+
+    private static IEnumerable<string> GroupFolders(string source) =>
+        Directory.EnumerateDirectories(Path.Combine(source, "art")).Order(StringComparer.Ordinal)
+            .Concat(Directory.EnumerateDirectories(Path.Combine(source, "episodes")).Order(StringComparer.Ordinal));
+
+    private static PackedPicture Draw(string group, string file, RasterCache cache)
+    {
+        Raster raster = cache.Get(file, _scales.GetValueOrDefault(group, 1));
+        string name = Path.GetFileNameWithoutExtension(file);
+        // Every episode has a "room" and an "ingame".
+        if (char.IsAsciiDigit(group[0]) && !char.IsAsciiDigit(name[0]))
+            name = $"{group}_{name}";
+        return new PackedPicture(
+            new PictureRecord
+            {
+                Name = name,
+                Group = group,
+                Width = raster.Canvas.Width,
+                Height = raster.Canvas.Height,
+                Left = raster.Canvas.Left,
+                Top = raster.Canvas.Top,
+            },
+            raster);
+    }
+
+    private static void AddFonts(List<PackedPicture> pictures, AssetIndex index)
+    {
+        foreach (DrawnFont font in FontStep.Draw())
+        {
+            index.Fonts.Add(font.Record);
+            for (int i = 0; i < font.Pictures.Count; i++)
+            {
+                using SkiaSharp.SKBitmap bitmap = font.Pictures[i];
+                var record = new PictureRecord { Name = font.Record.Sheets[i].Picture, Group = "fonts", Width = bitmap.Width, Height = bitmap.Height };
+                var canvas = SkiaSharp.SKRect.Create(bitmap.Width, bitmap.Height);
+                pictures.Add(new PackedPicture(
+                    record,
+                    new Raster(canvas, 0, 0, bitmap.Width, bitmap.Height, bitmap.Width, bitmap.Height, bitmap.GetPixelSpan().ToArray())));
+            }
+        }
+    }
+
+    private static void CheckNames(List<PackedPicture> pictures)
+    {
+        string[] doubles = [.. pictures.GroupBy(static picture => picture.Record.Name)
+            .Where(static named => named.Count() > 1)
+            .Select(static named => $"{named.Key} ({string.Join(", ", named.Select(static picture => picture.Record.Group))})")];
+        if (doubles.Length > 0)
+            throw new InvalidDataException($"Pictures share a name: {string.Join("; ", doubles)}.");
+    }
+
+    private static void AddBorders(string file, List<PackedPicture> pictures)
+    {
+        foreach (Dictionary<string, string> row in Csv.Read(file))
+        {
+            PackedPicture plate = pictures.Find(picture => picture.Record.Name == row["picture"])
+                ?? throw new InvalidDataException($"{file} names {row["picture"]}, which does not exist.");
+            plate.Record.Borders = [.. new[] { "left", "top", "right", "bottom" }
+                .Select(side => float.Parse(row[side], CultureInfo.InvariantCulture))];
+        }
+    }
+
+    private static void WritePages(string output, List<PackedPicture> pictures, AssetIndex index)
+    {
+        var work = new List<(PageRecord Page, PackedPicture[] Pictures)>();
+        foreach (IGrouping<string, PackedPicture> group in pictures.GroupBy(static picture => picture.Record.Group))
+        {
+            foreach (PackedPicture large in group.Where(IsLarge))
+                work.Add((new PageRecord { File = $"pictures/{large.Record.Name}.br", Width = large.Width, Height = large.Height }, [large]));
+
+            PackedPicture[] small = [.. group.Where(static picture => !IsLarge(picture))];
+            if (small.Length == 0)
+                continue;
+
+            List<int> heights = Shelves.Pack(small, PageSize, Gap, PageSize);
+            for (int i = 0; i < heights.Count; i++)
+            {
+                var page = new PageRecord { File = $"pictures/{group.Key}-{i + 1}.br", Width = PageSize, Height = heights[i] };
+                work.Add((page, [.. small.Where(picture => picture.Page == i)]));
+            }
+        }
+
+        for (int i = 0; i < work.Count; i++)
+        {
+            index.Pages.Add(work[i].Page);
+            foreach (PackedPicture picture in work[i].Pictures)
+                index.Pictures.Add(Place(picture, i));
+        }
+
+        Parallel.ForEach(work, item => PageWriter.Write(output, item.Page, item.Pictures));
+    }
+
+    private static bool IsLarge(PackedPicture picture) =>
+        picture.Width * picture.Height > LargePixels || Math.Max(picture.Width, picture.Height) > PageSize - (2 * Gap);
+
+    private static PictureRecord Place(PackedPicture picture, int page)
+    {
+        Raster raster = picture.Raster;
+        PictureRecord record = picture.Record;
+        record.Page = page;
+        record.Pixels = [picture.Left, picture.Top, raster.Width, raster.Height];
+        record.Part =
+        [
+            raster.Left / (float)raster.FullWidth,
+            raster.Top / (float)raster.FullHeight,
+            raster.Width / (float)raster.FullWidth,
+            raster.Height / (float)raster.FullHeight,
+        ];
+        return record;
+    }
+}
