@@ -21,6 +21,9 @@ public sealed class PageRecord
 
 public sealed class PictureRecord
 {
+    /// <summary>Rows, and cells in a row, of <see cref="Solid"/>.</summary>
+    public const int SolidCells = 32;
+
     public string Name = "";
 
     /// <summary>The folder it was authored in, such as "board".</summary>
@@ -44,6 +47,9 @@ public sealed class PictureRecord
 
     /// <summary>The part of the whole picture that these pixels cover, as shares: left, top, width, height. The rest is clear.</summary>
     public float[] Part = [];
+
+    /// <summary>Where furniture can be touched: a row of cells each, the first cell in the lowest bit. Empty for pictures touched everywhere.</summary>
+    public uint[] Solid = [];
 }
 
 public sealed class SoundRecord

@@ -139,6 +139,9 @@ internal static class PictureStep
         Raster raster = picture.Raster;
         PictureRecord record = picture.Record;
         record.Page = page;
+        // Pictures of an episode are its furniture.
+        if (char.IsAsciiDigit(record.Group[0]))
+            record.Solid = SolidMap.Draw(raster);
         record.Pixels = [picture.Left, picture.Top, raster.Width, raster.Height];
         record.Part =
         [
