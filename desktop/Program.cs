@@ -1,1 +1,39 @@
-return 0;
+using Gildbrook.Content;
+using Gildbrook.Contract.Assets;
+using Gildbrook.Desktop;
+using Gildbrook.Desktop.Sound;
+using Gildbrook.Engine.Logging;
+using Gildbrook.Engine.Storage;
+using Gildbrook.Game.Framework.Assets;
+using Gildbrook.Game.Previews;
+
+RunOptions options;
+try
+{
+    options = RunOptions.Read(args);
+}
+catch (ArgumentException exception)
+{
+    Console.Error.WriteLine(exception.Message);
+    return 2;
+}
+
+if (options.Answer is { } answer)
+{
+    Console.WriteLine(answer);
+    return 0;
+}
+
+AssetFolder assets = AssetFolder.Open(ContentFolder.Path);
+using var sounds = new SoundDevice(assets);
+using App app = PlayerApp.Make(options, assets, sounds);
+app.Log.Written += static entry =>
+{
+    if (entry.Kind != LogKind.Log)
+        Console.Error.WriteLine($"{entry.Kind}: {entry.Tag} {entry.Message}\n{entry.StackTrace}");
+};
+if (options.Preview is { } preview)
+    PreviewBook.Open(preview);
+using (var window = new GameWindow(options, app, assets, sounds))
+    window.Run();
+return options.Frames is not null && app.Log.ErrorCount > 0 ? 1 : 0;

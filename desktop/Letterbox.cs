@@ -1,0 +1,24 @@
+using Gildbrook.Engine.Drawing;
+using Microsoft.Xna.Framework;
+
+namespace Gildbrook.Desktop;
+
+/// <summary>The largest picture of the game's shape inside a window, in pixels, and the way between both.</summary>
+public readonly record struct Letterbox(int Left, int Top, int Width, int Height)
+{
+    public float Scale => Width / (float)Screen.Width;
+
+    public Rectangle Area => new(Left, Top, Width, Height);
+
+    public static Letterbox Fit(int windowWidth, int windowHeight)
+    {
+        float scale = Math.Min(windowWidth / (float)Screen.Width, windowHeight / (float)Screen.Height);
+        int width = Math.Max((int)MathF.Round(Screen.Width * scale), 1);
+        int height = Math.Max((int)MathF.Round(Screen.Height * scale), 1);
+        return new Letterbox((windowWidth - width) / 2, (windowHeight - height) / 2, width, height);
+    }
+
+    /// <summary>From a pixel of the window, y down, to the virtual screen, y up.</summary>
+    public System.Numerics.Vector2 ToScreen(int x, int y) =>
+        new((x + 0.5f - Left) / Scale, Screen.Height - ((y + 0.5f - Top) / Scale));
+}

@@ -1,0 +1,149 @@
+using Gildbrook.Engine.Drawing;
+using Microsoft.Xna.Framework;
+using Microsoft.Xna.Framework.Graphics;
+using Color = Microsoft.Xna.Framework.Color;
+using Vector4 = System.Numerics.Vector4;
+
+namespace Gildbrook.Desktop.Drawing;
+
+/// <summary>Draws quads in their order, with one call for neighbours of the same page.</summary>
+public sealed class QuadPainter : IDisposable
+{
+    private const int MaxQuads = 4096;
+
+    private readonly GraphicsDevice _device;
+    private readonly PictureAtlas _atlas;
+    private readonly BasicEffect _effect;
+    private readonly RasterizerState _clipping = new() { CullMode = CullMode.None, ScissorTestEnable = true };
+    private readonly SamplerState _sampler = new() { Filter = TextureFilter.Linear, AddressU = TextureAddressMode.Clamp, AddressV = TextureAddressMode.Clamp };
+    private readonly VertexPositionColorTexture[] _vertices = new VertexPositionColorTexture[MaxQuads * 4];
+    private readonly DynamicVertexBuffer _buffer;
+    private readonly IndexBuffer _indices;
+    private readonly Texture2D _patch;
+    private int _count;
+    private int _page = -1;
+    private Vector4 _clip;
+    private float _scale;
+
+    public QuadPainter(GraphicsDevice device, PictureAtlas atlas)
+    {
+        _device = device;
+        _atlas = atlas;
+        _effect = new BasicEffect(device) { TextureEnabled = true, VertexColorEnabled = true };
+        _buffer = new DynamicVertexBuffer(device, VertexPositionColorTexture.VertexDeclaration, _vertices.Length, BufferUsage.WriteOnly);
+        _indices = MakeIndices(device);
+        _patch = new Texture2D(device, 1, 1);
+        _patch.SetData([Color.Magenta]);
+    }
+
+    /// <summary>Draw calls of the last pictures, for measuring.</summary>
+    public int CallCount { get; set; }
+
+    /// <summary>False when a page had not arrived: the picture is then incomplete.</summary>
+    public bool Draw(ReadOnlySpan<Quad> quads, int targetWidth, int targetHeight, bool waits)
+    {
+        _scale = targetWidth / (float)Screen.Width;
+        _effect.Projection = Matrix.CreateOrthographicOffCenter(0, Screen.Width, 0, Screen.Height, 0, 1);
+        _device.BlendState = BlendState.AlphaBlend;
+        _device.DepthStencilState = DepthStencilState.None;
+        _device.SamplerStates[0] = _sampler;
+        _device.RasterizerState = _clipping;
+        bool isComplete = true;
+        for (int i = 0; i < quads.Length; i++)
+        {
+            ref readonly Quad quad = ref quads[i];
+            int page = quad.Picture == 0 ? -1 : _atlas.Find(quad.Picture).Page;
+            if (page != _page || quad.Clip != _clip || _count == MaxQuads)
+            {
+                isComplete &= Flush(waits, targetHeight);
+                _page = page;
+                _clip = quad.Clip;
+            }
+
+            Add(quad);
+        }
+
+        return Flush(waits, targetHeight) && isComplete;
+    }
+
+    public void Dispose()
+    {
+        _effect.Dispose();
+        _buffer.Dispose();
+        _indices.Dispose();
+        _patch.Dispose();
+        _clipping.Dispose();
+        _sampler.Dispose();
+    }
+
+    private static IndexBuffer MakeIndices(GraphicsDevice device)
+    {
+        short[] indices = new short[MaxQuads * 6];
+        for (int quad = 0; quad < MaxQuads; quad++)
+        {
+            int first = quad * 4;
+            ReadOnlySpan<int> corners = [0, 1, 2, 2, 1, 3];
+            for (int i = 0; i < 6; i++)
+                indices[(quad * 6) + i] = (short)(first + corners[i]);
+        }
+
+        var buffer = new IndexBuffer(device, IndexElementSize.SixteenBits, indices.Length, BufferUsage.WriteOnly);
+        buffer.SetData(indices);
+        return buffer;
+    }
+
+    /// <summary>Draws only the part of the picture that has pixels.</summary>
+    private void Add(in Quad quad)
+    {
+        AtlasPlace place = quad.Picture == 0 ? new AtlasPlace(-1, new Vector4(0, 0, 1, 1), new Vector4(0, 0, 1, 1)) : _atlas.Find(quad.Picture);
+        float left = Math.Max(quad.Source.X, place.Part.X);
+        float top = Math.Max(quad.Source.Y, place.Part.Y);
+        float right = Math.Min(quad.Source.X + quad.Source.Z, place.Part.X + place.Part.Z);
+        float bottom = Math.Min(quad.Source.Y + quad.Source.W, place.Part.Y + place.Part.W);
+        if (right <= left || bottom <= top)
+            return;
+
+        float alpha = quad.Tint.Alpha;
+        // Premultiplied: without alpha of its own a colour only adds its light.
+        var color = new Color(quad.Tint.Red * alpha, quad.Tint.Green * alpha, quad.Tint.Blue * alpha, quad.IsGlow != 0 ? 0 : alpha);
+        for (int corner = 0; corner < 4; corner++)
+        {
+            float u = corner % 2 == 0 ? left : right;
+            float v = corner < 2 ? top : bottom;
+            var local = new System.Numerics.Vector2(((u - quad.Source.X) / quad.Source.Z) - 0.5f, 0.5f - ((v - quad.Source.Y) / quad.Source.W));
+            var onScreen = System.Numerics.Vector2.Transform(local, quad.Place);
+            var onPage = new Vector2(
+                place.Source.X + ((u - place.Part.X) / place.Part.Z * place.Source.Z),
+                place.Source.Y + ((v - place.Part.Y) / place.Part.W * place.Source.W));
+            _vertices[(_count * 4) + corner] = new VertexPositionColorTexture(new Vector3(onScreen.X, onScreen.Y, 0), color, onPage);
+        }
+
+        _count++;
+    }
+
+    private bool Flush(bool waits, int targetHeight)
+    {
+        if (_count == 0)
+            return true;
+
+        int count = _count;
+        _count = 0;
+        Texture2D? texture = _page < 0 ? _patch : _atlas.Get(_page, waits);
+        if (texture is null)
+            return false;
+
+        int left = (int)MathF.Floor(_clip.X * _scale);
+        int top = (int)MathF.Floor(targetHeight - (_clip.W * _scale));
+        int right = (int)MathF.Ceiling(_clip.Z * _scale);
+        int bottom = (int)MathF.Ceiling(targetHeight - (_clip.Y * _scale));
+        _device.ScissorRectangle = new Rectangle(left, top, Math.Max(right - left, 0), Math.Max(bottom - top, 0));
+        _effect.Texture = texture;
+        _effect.CurrentTechnique.Passes[0].Apply();
+        _buffer.SetData(_vertices, 0, count * 4, SetDataOptions.Discard);
+        _device.SetVertexBuffer(_buffer);
+        _device.Indices = _indices;
+        _device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, 0, count * 2);
+        CallCount++;
+        return true;
+    }
+}

@@ -1,0 +1,23 @@
+using Gildbrook.Game.Framework.Previews;
+
+namespace Gildbrook.Game.Previews;
+
+/// <summary>Small scenes that show one thing each: <c>--preview NAME</c> opens one.</summary>
+public static class PreviewBook
+{
+    private const string SceneName = "Preview";
+
+    /// <summary>Each builder fills the current scene.</summary>
+    public static IReadOnlyDictionary<string, Action> All { get; } = new SortedDictionary<string, Action>(StringComparer.Ordinal)
+    {
+        ["widgets"] = static () => OnCanvas(new WidgetGallery()),
+    };
+
+    public static void Open(string name)
+    {
+        App.Current.Scenes.Register(SceneName, All[name]);
+        App.Current.Scenes.Load(SceneName);
+    }
+
+    private static void OnCanvas(SceneObject item) => App.Current.Scenes.Add(new Canvas { item });
+}
