@@ -1,0 +1,37 @@
+namespace Gildbrook.Contract.Calls;
+
+/// <summary>Numbers sent with the calls. Several calls share one, so replies are found by path.</summary>
+public enum Enum_NetMessageType
+{
+    ping = 99,
+    check_version = 100,
+    auth_device = 101,
+    login = 102,
+    check_level_version = 103,
+    send_data = 104,
+    test_message = 105,
+    game_play_start = 106,
+    game_play_end = 107,
+    game_play_end_extra_coins = 108,
+    tutorial_state_update = 109,
+    episode_progress_info = 300,
+    switch_episode = 301,
+    select_episode_slot = 302,
+    episode_clear = 303,
+    episode_startend = 304,
+    ingame_item_purchase = 305,
+    ingame_item_use = 306,
+    ad_reward = 307,
+    use_jewel = 502,
+    level_load = 503,
+    load_new_levels = 504,
+    load_piggy_bank = 505,
+    ad_view = 506,
+    league_info = 507,
+    league_rank = 508,
+    league_reward = 509,
+    user_profile = 510,
+    episode_special_progress_info = 511,
+    sale_free = 512,
+    period_reward = 513,
+}

@@ -1,0 +1,24 @@
+using System.Text.Json.Serialization;
+
+namespace Gildbrook.Contract.Calls;
+
+/// <summary>A request on its way. Only the envelope, <see cref="isFromFailedCache"/> and the call's own fields are sent.</summary>
+public abstract class NetEvent(bool isMustSend, Enum_NetMessageType messageType, string uri) : NetMessage(messageType, uri)
+{
+    /// <summary>The request has to arrive in the end, and the server counts it once.</summary>
+    [JsonIgnore]
+    public bool isMustSend = isMustSend;
+
+    /// <summary>Takes the reply's text.</summary>
+    public Action<string>? onSuccess;
+    public Action? onFailed;
+
+    /// <summary>Sent again after a failure or a restart.</summary>
+    public bool isFromFailedCache;
+
+    [JsonIgnore]
+    public int retryCount;
+
+    [JsonIgnore]
+    public NetErrorMessage? errorMessage;
+}

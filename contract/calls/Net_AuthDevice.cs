@@ -1,0 +1,24 @@
+namespace Gildbrook.Contract.Calls;
+
+/// <summary>Sent at once, also while must-send requests wait.</summary>
+public sealed class Net_AuthDevice : NetEvent
+{
+    public Net_AuthDevice() : base(false, Enum_NetMessageType.auth_device, "/auth/device") => isFromFailedCache = true;
+}
+
+public sealed class Net_AuthDevice_Result : Net_ResultBase
+{
+    public Data data = new();
+
+    public sealed class Data
+    {
+        public bool is_new;
+        public string tr_uid = "";
+        public Version_Info version_info = new();
+    }
+
+    public sealed class Version_Info
+    {
+        public int bundle_ver;
+    }
+}

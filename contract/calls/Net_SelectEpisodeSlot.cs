@@ -1,0 +1,25 @@
+using Gildbrook.Contract.Events;
+
+namespace Gildbrook.Contract.Calls;
+
+/// <summary>Limited-time episodes go to "/episode_period/save".</summary>
+public sealed class Net_SelectEpisodeSlot() : NetEvent(true, Enum_NetMessageType.select_episode_slot, "/episode/save")
+{
+    /// <summary>The slot's id times 10, plus the item's place from 1.</summary>
+    public int itemID;
+
+    /// <summary>The choice costs something. A change of mind does not.</summary>
+    public bool isPurchase;
+    public uint slot_version;
+}
+
+public sealed class Net_SelectEpisodeSlot_Result : Net_ResultBase
+{
+    public Data data = new();
+
+    public sealed class Data
+    {
+        public int remain_coin;
+        public PeroidEpisodeSpec periodEpisodeInfo = new();
+    }
+}

@@ -1,0 +1,24 @@
+namespace Gildbrook.Contract.Calls;
+
+/// <summary>The price is the server's own.</summary>
+public sealed class Net_UseJewel() : NetEvent(true, Enum_NetMessageType.use_jewel, "/cash/use")
+{
+    public Enum_JewelUseType type;
+}
+
+public sealed class Net_UseJewelResult : Net_ResultBase
+{
+    public int remain_cash;
+}
+
+public enum Enum_JewelUseType
+{
+    None = 0,
+    Move5 = 1,
+    FirstBoost = 2,
+    Buy5Life = 3,
+    X2Coin = 4,
+    Ingame_Item = 5,
+    Booster = 6,
+    ETC = 7,
+}

@@ -1,0 +1,21 @@
+namespace Gildbrook.Contract.Home;
+
+/// <summary>A dialogue.</summary>
+public sealed class CutsceneDataContainer
+{
+    public int cutsceneID;
+    public CutsceneScript[] cutsceneScripts = [];
+    public bool isAbleToSkip;
+}
+
+public sealed class CutsceneScript
+{
+    public string textKey = "";
+    public string characterName = "";
+
+    /// <summary>Names the portrait "character_…".</summary>
+    public string characterType = "";
+
+    /// <summary>2: on the far side, mirrored.</summary>
+    public byte pos;
+}

@@ -1,0 +1,40 @@
+namespace Gildbrook.Contract.Home;
+
+/// <summary>A place in a room for which the player chooses something.</summary>
+public class DecorationItemSlotInfo
+{
+    /// <summary>The episode's code times 100, plus the slot's number from 1.</summary>
+    public int slotID;
+
+    /// <summary>A text key.</summary>
+    public string itemName = "";
+
+    /// <summary>1: something is torn down, and there is nothing to choose.</summary>
+    public byte slotCategory;
+    public byte slotType;
+
+    /// <summary>x, y and z in the room.</summary>
+    public float[] iconPos = [];
+    public int price;
+
+    /// <summary>Higher lies on top.</summary>
+    public int layerPriority;
+
+    /// <summary>Tier, and order within it.</summary>
+    public int priority_1;
+    public int priority_2;
+    public bool hasDefaultImage;
+    public List<DecorationItemDetail> itemList = [];
+
+    public int SlotIndex => slotID % 100 - 1;
+
+    public bool IsDemolitionSlot() => slotCategory == 1;
+}
+
+public sealed class DecorationItemDetail
+{
+    public int itemID;
+
+    /// <summary>The moving form's template, empty for none.</summary>
+    public string prefItem = "";
+}

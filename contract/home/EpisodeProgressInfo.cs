@@ -1,0 +1,31 @@
+namespace Gildbrook.Contract.Home;
+
+/// <summary>How far a player has come with one episode.</summary>
+public sealed class EpisodeProgressInfo
+{
+    public int episodeCode;
+    public bool isProloguePlayed;
+    public bool isEpiloguePlayed;
+    public bool isOpened;
+
+    /// <summary>For each slot the chosen item's place from 1, or -1.</summary>
+    public List<int> selectedSlotItems = [];
+
+    public List<int> GetSlotItemList() => selectedSlotItems;
+
+    public void UpdateSlotItem(int nSlotNo, int idx) => selectedSlotItems[nSlotNo] = idx + 1;
+
+    public int GetPlacedSlotCount() => selectedSlotItems.Count(item => item >= 0);
+
+    public bool IsClear() => selectedSlotItems.TrueForAll(item => item >= 0);
+
+    public bool HaveToPlayPrologueCutscene() => !isProloguePlayed && GetPlacedSlotCount() == 0;
+
+    public bool IsAbleToPlayEpilogueCutscene() => !isEpiloguePlayed && IsClear();
+
+    public bool IsThisEpisodeCleared() => isEpiloguePlayed && IsClear();
+
+    public void SetAsPlayedPrologueCutscene() => isProloguePlayed = true;
+
+    public void SetAsPlayedEpilogueCutscene() => isEpiloguePlayed = true;
+}

@@ -1,0 +1,25 @@
+using Gildbrook.Contract.Player;
+
+namespace Gildbrook.Contract.Home;
+
+public class EpisodeProgressToSave() : DataContainerBase("cacheEpisodeProgress.dat")
+{
+    public EPISODE_TYPE episodeType;
+
+    /// <summary>The room that the player is in.</summary>
+    public int currentEpisodeCode;
+
+    /// <summary>The furthest room that the player may enter.</summary>
+    public int lastEpisodeCode;
+    public int finalEpisodeCode;
+
+    /// <summary>One for each episode there is, in order.</summary>
+    public List<EpisodeProgressInfo> episodeProgressInfo = [];
+}
+
+public enum EPISODE_TYPE
+{
+    CAREER = 0,
+    SPECIAL = 1,
+    PERIOD = 2,
+}

@@ -1,0 +1,21 @@
+using Gildbrook.Contract.Shop;
+
+namespace Gildbrook.Contract.Home;
+
+/// <summary>A reward box of a limited-time episode.</summary>
+public sealed class PeriodEpisodeRewardSpec
+{
+    public int step;
+
+    /// <summary>Furnished slots that open the box.</summary>
+    public int object_count;
+    public int reward_type_1;
+    public int reward_num_1;
+    public int reward_type_2;
+    public int reward_num_2;
+    public int reward_type_3;
+    public int reward_num_3;
+
+    public ItemAmount[] GetItems() => ItemAmount.List(
+        new(reward_type_1, reward_num_1), new(reward_type_2, reward_num_2), new(reward_type_3, reward_num_3));
+}

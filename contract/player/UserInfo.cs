@@ -1,0 +1,26 @@
+using System.Text.Json.Serialization;
+
+namespace Gildbrook.Contract.Player;
+
+public sealed class UserInfo : UserBasicInfo
+{
+    public List<MyItemInfo> myItemList = [];
+
+    /// <summary>Purchases with real money.</summary>
+    public int pay_count;
+
+    /// <summary>Unlimited lives given by the server. Only the first entry counts.</summary>
+    public List<MyLifeInfo> myLifeList = [];
+    public string user_name = "";
+
+    [JsonIgnore]
+    public string fb_user_name = "";
+
+    /// <summary>-1 when none is chosen.</summary>
+    public int user_pic = -1;
+    public int fb_name;
+    public string reg_date = "";
+
+    [JsonIgnore]
+    public DateTime reg_dateTime = DateTime.MaxValue;
+}

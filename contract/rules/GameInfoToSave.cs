@@ -1,0 +1,19 @@
+using Gildbrook.Contract.Player;
+using Gildbrook.Contract.Shop;
+
+namespace Gildbrook.Contract.Rules;
+
+/// <summary>What the server lays down for all players, and this device's sound switches.</summary>
+public class GameInfoToSave() : DataContainerBase("cacheGameInfo.dat")
+{
+    public LocalGameOption localOption = new();
+    public List<OptionInfo> optionList = [];
+    public ShopInfo shopInfo = new();
+    public List<ItemInfoDesc> itemInfoDesc = [];
+    public GameResultCalcTable gameResultCalcTable = new();
+    public List<TutorialIngameData> tutorialIngameList = [];
+    public List<DynamicBalancingData> gameMoveFail = [];
+    public List<DynamicBalancingData> gameMoveSuccess = [];
+    public List<ADSpec> adList = [];
+    public int bundleVer;
+}

@@ -1,0 +1,44 @@
+using System.Text.Json.Serialization;
+
+namespace Gildbrook.Contract.Rules;
+
+/// <summary>The coins that a won level pays.</summary>
+public sealed class GameResultCalcTable : SpecTableBase
+{
+    [JsonInclude, JsonPropertyName("remainMoveValueList")]
+    private List<int> _remainMoveValues = [];
+
+    [JsonInclude, JsonPropertyName("remainSpecialBlocks")]
+    private List<int> _remainSpecialBlocks = [];
+
+    [JsonInclude, JsonPropertyName("basicClearCoin")]
+    private List<int> _basicClearCoins = [];
+
+    [JsonInclude, JsonPropertyName("adClearCoin")]
+    private float _adClearCoin = 1;
+
+    /// <summary>A difficulty beyond the table pays as the last one does.</summary>
+    public int GetBasicClearCoin(int difficulty) => At(_basicClearCoins, difficulty);
+
+    /// <summary>All moves left count as much as the table says for that number of moves.</summary>
+    public int GetCoin(int moveCount) => moveCount * At(_remainMoveValues, moveCount);
+
+    public int GetRemainSpecialBlockCoin(int[] specialBlocks)
+    {
+        int coins = 0;
+        for (int i = 0; i < Math.Min(specialBlocks.Length, _remainSpecialBlocks.Count); i++)
+            coins += specialBlocks[i] * _remainSpecialBlocks[i];
+        return coins;
+    }
+
+    public float GetClearAddCoinRateByAD() => _adClearCoin;
+
+    /// <summary>What is left over pays at most half the basic coins.</summary>
+    public int GetClearCoin(int difficulty, int leftOverCoins)
+    {
+        int basic = GetBasicClearCoin(difficulty);
+        return basic + Math.Min(basic >> 1, leftOverCoins);
+    }
+
+    private static int At(List<int> values, int index) => values.Count == 0 ? 0 : values[Math.Clamp(index, 0, values.Count - 1)];
+}

@@ -1,0 +1,13 @@
+namespace Gildbrook.Contract.Rules;
+
+public sealed class ItemInfoDesc
+{
+    public int iid;
+
+    /// <summary>Text keys.</summary>
+    public string item_desc = "";
+    public string name = "";
+
+    /// <summary>The first level at which the item can be used or bought.</summary>
+    public int unlock_level;
+}

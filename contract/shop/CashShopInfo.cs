@@ -1,0 +1,13 @@
+namespace Gildbrook.Contract.Shop;
+
+/// <summary>Jewels for money.</summary>
+public sealed class CashShopInfo
+{
+    /// <summary>The number of an <see cref="EnumProductList"/> product.</summary>
+    public int cid;
+    public string name = "";
+    public int cash;
+    public int price;
+    public int tag;
+    public int sale_rate;
+}
