@@ -161,7 +161,7 @@ public sealed class GameLevelData
         return [];
     }
 
-    private static (string First, string Rest) Cut(string text, char at)
+    private static (string Before, string After) Cut(string text, char at)
     {
         int place = text.IndexOf(at);
         return place >= 0 ? (text[..place], text[(place + 1)..]) : throw new LevelFormatException($"\"{text}\" lacks a '{at}'");
