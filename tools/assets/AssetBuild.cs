@@ -15,9 +15,9 @@ public sealed class AssetBuild(string source, string output)
         TextStep.Run(source, output);
         SoundStep.Run(source, output, index);
         PictureStep.Run(source, output, index);
+        LevelStep.Run(source, output);
         CopyData("tables", "*.json");
         CopyData("episodes", "*.json");
-        CopyData("levels", "*");
         File.WriteAllBytes(indexFile, AssetFolder.WriteIndex(index));
     }
 

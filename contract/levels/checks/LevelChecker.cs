@@ -1,0 +1,33 @@
+namespace Gildbrook.Contract.Levels.Checks;
+
+/// <summary>
+/// Tests a record by the rules of the board, whoever wrote it. Problems that are no advice mean that the level can't
+/// be read, would never come to rest or can never be won: refuse it before a life is used.
+/// </summary>
+public static class LevelChecker
+{
+    /// <summary>Far more than any level needs; longer strings are not even read.</summary>
+    private const int LongestString = 20_000;
+
+    public static List<LevelProblem> Check(LevelDataByFNW record)
+    {
+        string[] strings = [record.drop_data, record.board_data, record.clear_condition, record.system_data, record.mission_data];
+        if (strings.Any(static text => text is null || text.Length > LongestString))
+            return [new LevelProblem("a level string is missing or too long")];
+
+        try
+        {
+            var level = new LevelView(record);
+            List<LevelProblem> problems = [.. FlowRules.Check(level), .. PieceRules.Check(level), .. GoalRules.Check(level)];
+            return problems.Count > 0 ? problems : [.. DealRules.Check(level)];
+        }
+        catch (LevelFormatException exception)
+        {
+            return [new LevelProblem(exception.Message)];
+        }
+    }
+
+    /// <summary>The first reason to refuse the level, or null.</summary>
+    public static string? FindRefusal(LevelDataByFNW record) =>
+        Check(record).Find(static problem => !problem.IsAdvice)?.ToString();
+}

@@ -1,0 +1,8 @@
+namespace Gildbrook.Contract.Levels.Checks;
+
+/// <param name="IsAdvice">The level can be played and won all the same; only our own build refuses it.</param>
+public sealed record LevelProblem(string Text, BoardPlace? Place = null, bool IsAdvice = false)
+{
+    public override string ToString() =>
+        Place is { } place ? $"column {place.Column + 1}, row {place.Row + 1}: {Text}" : Text;
+}

@@ -1,0 +1,76 @@
+using Gildbrook.Contract.Levels;
+using Gildbrook.Contract.Levels.Checks;
+
+namespace Gildbrook.Contract.Tests.Levels;
+
+public sealed class LevelCheckerTests
+{
+    /// <summary>Four by four cells with everything on them once.</summary>
+    private static readonly string _board = string.Concat(Enumerable.Repeat("O-", 36))
+        + "O-O-O-TA.S1:BA.C1-TA:BA.C2:LC.L2-TA:YA:BA.C3-TA:BA.C1-O-O-"
+        + "O-O-O-TA.S1:BA.C2-TA:BI.L2-TA:YA:BA.C1-TA:BA.C2-O-O-"
+        + "O-O-O-TA.S1:BA.C1-TA:BA.C3-TA:BA.C2-TA:BA.C3-O-O-"
+        + "O-O-O-TA.S1:BA.C3-TA:BA.C1-TA:BA.C2-TA:BA.C1-O-O"
+        + string.Concat(Enumerable.Repeat("-O", 36)) + "^5:BA.C3-BE";
+
+    [Fact]
+    public void A_sound_level_passes() => Assert.Empty(LevelChecker.Check(Make()));
+
+    [Theory]
+    [InlineData("board_data", "TA.S1:BA.C1-TA:BA.C2:LC.L2", "TA.S1.D0:BA.C1-TA.D2:BA.C2:LC.L2", "column 5, row 4: blocks would fall in a circle")]
+    [InlineData("board_data", "TA:BI.L2", "TA:BM.L2", "column 6, row 5: a plate needs three free cells to its right and below")]
+    [InlineData("board_data", "TA:BI.L2", "TA:BL", "column 6, row 5: a truck needs a heading")]
+    [InlineData("board_data", "^5:", "^17:", "there is no column 17")]
+    [InlineData("board_data", "O-O-O-TA", "O-O-TA", "107 cells instead of 108")]
+    [InlineData("clear_condition", "BI:1", "BI:3", "3 of B10 can't be met, at most 2")]
+    [InlineData("clear_condition", "BI:1", "YA:1", "1 of Y1 can't be met, at most 0")]
+    [InlineData("clear_condition", "BI:1", "BI", "\"BI\" lacks a ':'")]
+    [InlineData("clear_condition", "BI:1", "BF:1", "cans never come")]
+    [InlineData("drop_data", "10,10,10", "10,0,10", "fewer than 3 colours never come to rest")]
+    [InlineData("system_data", "4.6:RRR", "4.6:RRRR", "column 5, row 7: a belt needs two or more normal cells")]
+    [InlineData("system_data", "4.6:RRR", "4.6:RXR", "'X' is no way of a belt")]
+    [InlineData("mission_data", "4.5:2:1", "11.5:2:1", "column 12, row 6: a gold bar overlaps another or leaves the grid")]
+    public void A_level_that_breaks_or_cannot_be_won_is_refused_with_a_reason(string field, string right, string wrong, string reason)
+    {
+        LevelDataByFNW record = Make();
+        var member = typeof(LevelDataByFNW).GetField(field)!;
+        string changed = string.Join(wrong, ((string)member.GetValue(record)!).Split(right, 2));
+        member.SetValue(record, changed);
+
+        Assert.Equal(reason, LevelChecker.FindRefusal(record));
+    }
+
+    [Fact]
+    public void Any_broken_string_is_refused_or_accepted_but_never_throws()
+    {
+        var random = new Random(5);
+        string[] fields = ["drop_data", "board_data", "clear_condition", "system_data", "mission_data"];
+        for (int i = 0; i < 4000; i++)
+        {
+            LevelDataByFNW record = Make();
+            var member = typeof(LevelDataByFNW).GetField(fields[i % fields.Length])!;
+            var text = new System.Text.StringBuilder((string)member.GetValue(record)!);
+            int place = random.Next(text.Length);
+            if (i % 3 == 0)
+                text[place] = (char)random.Next(' ', '~');
+            else if (i % 3 == 1)
+                text.Remove(place, 1);
+            else
+                text.Insert(place, text[place]);
+            member.SetValue(record, text.ToString());
+
+            Assert.All(LevelChecker.Check(record), static problem => Assert.NotEmpty(problem.ToString()));
+        }
+    }
+
+    private static LevelDataByFNW Make() => new()
+    {
+        gid = 1,
+        move_cnt = 20,
+        drop_data = "10,10,10,0,0,0",
+        board_data = _board,
+        clear_condition = "MA:1-BI:1-LC:1",
+        system_data = "B=4.6:RRR^G=7.3:BA,99,60:LC.L1,2,29:BI.L1,1,10",
+        mission_data = "C=4.5:2:1",
+    };
+}
