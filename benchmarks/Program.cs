@@ -1,1 +1,22 @@
+using Gildbrook.Benchmarks;
+
+// A new benchmark is a line here. Without arguments all run; with names only those.
+Dictionary<string, Action> benchmarks = new()
+{
+    ["engine"] = EngineBenchmark.Run,
+};
+
+string[] wanted = args.Length > 0 ? args : [.. benchmarks.Keys];
+foreach (string name in wanted)
+{
+    if (!benchmarks.TryGetValue(name, out Action? run))
+    {
+        Console.Error.WriteLine($"There is no benchmark {name}, only {string.Join(", ", benchmarks.Keys)}.");
+        return 1;
+    }
+
+    Console.WriteLine(name);
+    run();
+}
+
 return 0;
