@@ -57,7 +57,7 @@ public class SceneObject : Place, IEnumerable<SceneObject>
         get => Siblings?.IndexOf(this) ?? 0;
         set
         {
-            if (Siblings is not { } siblings)
+            if (Life != Life.Alive || Siblings is not { } siblings)
                 return;
 
             siblings.Remove(this);
@@ -93,7 +93,7 @@ public class SceneObject : Place, IEnumerable<SceneObject>
     {
         component.AttachTo(this);
         _components.Add(component);
-        if (this.IsMissing())
+        if (Life != Life.Alive)
             component.Doom();
         if (IsActive)
         {
@@ -174,7 +174,7 @@ public class SceneObject : Place, IEnumerable<SceneObject>
     /// <summary>Below another object, or to the root of the current scene when there is none.</summary>
     public void MoveTo(SceneObject? parent, bool keepWorldPlace)
     {
-        if (Life != Life.Alive || (parent is not null && (parent.IsMissing() || parent.IsBelow(this))))
+        if (Life != Life.Alive || (parent is not null && (parent.Life != Life.Alive || parent.IsBelow(this))))
             return;
 
         (Vector3 position, float rotation, Vector2 scale) = keepWorldPlace ? (Position, Rotation, WorldScale) : default;

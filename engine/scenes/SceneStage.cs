@@ -74,6 +74,9 @@ public sealed class SceneStage
         BuryDoomed();
         DestroyRoots(Current);
         DestroyRoots(Kept);
+        // What the kept objects' last hooks made.
+        DestroyRoots(Current);
+        BuryDoomed();
         _app.Steps.ForgetGone();
     }
 
