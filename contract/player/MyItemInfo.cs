@@ -21,7 +21,7 @@ public sealed class MyItemInfo
     public void UpdateCount(int delta)
     {
         item_cnt = Math.Max(item_cnt + delta, 0);
-        itemCountObserver.Value = item_cnt;
+        _itemCountObserver?.Value = item_cnt;
     }
 
     /// <summary>Screens are not told: they show a spent item when its use is over.</summary>

@@ -1,0 +1,58 @@
+using Gildbrook.Contract.Home;
+
+namespace Gildbrook.Contract.Content;
+
+/// <summary>Joins what a player has done with the rooms there are now, so that new rooms and slots open to old players.</summary>
+public static class EpisodeProgress
+{
+    /// <param name="known">The player's records, of any episodes and in any order.</param>
+    public static EpisodeProgressToSave Career(GameContent content, List<EpisodeProgressInfo> known, int currentCode)
+    {
+        List<EpisodeProgressInfo> rooms = Join(content, known, isCareer: true);
+        for (int i = 0; i < rooms.Count; i++)
+            rooms[i].isOpened = i == 0 || (rooms[i - 1].isOpened && rooms[i - 1].isEpiloguePlayed);
+        int last = rooms.FindLast(room => room.isOpened && room.episodeCode <= content.LastEpisodeCode)?.episodeCode ?? 0;
+        return new EpisodeProgressToSave
+        {
+            currentEpisodeCode = rooms.Exists(room => room.isOpened && room.episodeCode == currentCode) ? currentCode : last,
+            lastEpisodeCode = last,
+            finalEpisodeCode = content.LastEpisodeCode,
+            episodeProgressInfo = rooms,
+        };
+    }
+
+    /// <inheritdoc cref="Career"/>
+    public static SpecialEpisodeProgressToSave Special(GameContent content, List<EpisodeProgressInfo> known, int currentCode)
+    {
+        List<EpisodeProgressInfo> rooms = Join(content, known, isCareer: false);
+        foreach (EpisodeProgressInfo room in rooms)
+            room.isOpened = true;
+        int first = rooms.Count > 0 ? rooms[0].episodeCode : 0;
+        int current = rooms.Exists(room => room.episodeCode == currentCode) ? currentCode : first;
+        return new SpecialEpisodeProgressToSave
+        {
+            currentEpisodeCode = current,
+            lastEpisodeCode = rooms.Count > 0 ? rooms[^1].episodeCode : 0,
+            finalEpisodeCode = rooms.Count > 0 ? rooms[^1].episodeCode : 0,
+            episodeProgressInfo = rooms,
+            rewardList = content.FindEpisode(current)?.rewardList ?? [],
+        };
+    }
+
+    private static List<EpisodeProgressInfo> Join(GameContent content, List<EpisodeProgressInfo> known, bool isCareer)
+    {
+        List<EpisodeProgressInfo> rooms = [];
+        foreach (EpisodeData episode in content.Episodes.Where(episode => episode.IsCareer == isCareer))
+        {
+            EpisodeProgressInfo? done = known.Find(room => room.episodeCode == episode.EpisodeCode);
+            rooms.Add(new EpisodeProgressInfo
+            {
+                episodeCode = episode.EpisodeCode,
+                isProloguePlayed = done?.isProloguePlayed ?? false,
+                isEpiloguePlayed = done?.isEpiloguePlayed ?? false,
+                selectedSlotItems = [.. episode.listDecorationSlots.Select((_, slot) => done?.selectedSlotItems.ElementAtOrDefault(slot) is > 0 and int item ? item : -1)],
+            });
+        }
+        return rooms;
+    }
+}

@@ -1,0 +1,78 @@
+using System.Globalization;
+using Gildbrook.Contract.Calls;
+using Gildbrook.Contract.Home;
+using Gildbrook.Contract.Json;
+using Gildbrook.Contract.Levels;
+using Gildbrook.Contract.Player;
+using Gildbrook.Contract.Rules;
+
+namespace Gildbrook.Contract.Content;
+
+/// <summary>
+/// The authored tables, levels and rooms. The server answers from them, and the files of a fresh installation are made
+/// from them, so the two agree.
+/// </summary>
+public sealed class GameContent
+{
+    private const int LastLevelOption = 1;
+    private const int LevelVersionOption = 5;
+    private const int LastEpisodeOption = 39;
+
+    /// <summary>The game fetches rooms, texts and thumbnails anew when this rises.</summary>
+    private const int BundleVersion = 1;
+
+    private readonly string _tables;
+
+    /// <param name="tables">JSON texts by name, such as "shopInfo".</param>
+    public GameContent(IEnumerable<KeyValuePair<string, string>> tables, IEnumerable<LevelDataByFNW> levels, IEnumerable<EpisodeData> episodes)
+    {
+        _tables = "{" + string.Join(',', tables.Select(static table => $"\"{table.Key}\":{table.Value}")) + "}";
+        Rules = RecordJson.Read<GameInfoToSave>(_tables)!;
+        Rules.localOption = new LocalGameOption { Option_BGM = true, Option_SFX = true };
+        Rules.bundleVer = BundleVersion;
+        Tables = RecordJson.Read<ServerTables>(_tables)!;
+        Levels = [.. levels.Where(level => level.gid <= LastLevel).OrderBy(static level => level.gid)];
+        Episodes = [.. episodes.OrderBy(static episode => episode.EpisodeCode)];
+    }
+
+    /// <summary>Sent to every player. Shared: not to be changed.</summary>
+    public GameInfoToSave Rules { get; }
+
+    public ServerTables Tables { get; }
+
+    /// <summary>The campaign, ascending.</summary>
+    public IReadOnlyList<LevelDataByFNW> Levels { get; }
+
+    public IReadOnlyList<EpisodeData> Episodes { get; }
+
+    public int LastLevel => GetOption(LastLevelOption);
+
+    public int LevelVersion => GetOption(LevelVersionOption);
+
+    public int LastEpisodeCode => GetOption(LastEpisodeOption);
+
+    /// <param name="folder">What the asset build made.</param>
+    public static GameContent Open(string folder) => new(
+        Directory.EnumerateFiles(Path.Combine(folder, "tables"), "*.json")
+            .Select(static file => KeyValuePair.Create(Path.GetFileNameWithoutExtension(file), File.ReadAllText(file))),
+        RecordJson.Read<List<LevelDataByFNW>>(File.ReadAllText(Path.Combine(folder, "levels", "levels.json")))!,
+        Directory.EnumerateFiles(Path.Combine(folder, "episodes"), "episode.json", SearchOption.AllDirectories)
+            .Select(static file => RecordJson.Read<EpisodeData>(File.ReadAllText(file))!));
+
+    /// <summary>0 when the option is missing or no number.</summary>
+    public int GetOption(int oid)
+    {
+        string? text = Rules.optionList.Find(option => option.oid == oid)?.option_value;
+        return int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int value) ? value : 0;
+    }
+
+    public LevelDataByFNW? FindLevel(int gid) => Levels.FirstOrDefault(level => level.gid == gid);
+
+    public EpisodeData? FindEpisode(int code) => Episodes.FirstOrDefault(episode => episode.EpisodeCode == code);
+
+    /// <summary>Null for what is not sold.</summary>
+    public int? FindJewelPrice(Enum_JewelUseType use) => Tables.jewels.uses.Find(row => row.type == use)?.price;
+
+    /// <summary>A player who has done nothing yet.</summary>
+    public UserInfoToSave MakeNewPlayer() => RecordJson.Read<ServerTables>(_tables)!.newPlayer;
+}

@@ -1,0 +1,78 @@
+using Gildbrook.Contract.Calls;
+using Gildbrook.Contract.Events;
+using Gildbrook.Contract.Player;
+using Gildbrook.Contract.Shop;
+
+namespace Gildbrook.Contract.Content;
+
+/// <summary>Tables that only the server and the store go by.</summary>
+public sealed class ServerTables
+{
+    public UserInfoToSave newPlayer = new();
+    public StoreCatalogue storeProducts = new();
+    public List<FixedGrant> fixedGrants = [];
+    public JewelPrices jewels = new();
+    public LeagueRules league = new();
+    public List<PiggyBankStep> piggyBank = [];
+    public SaleOffers sale = new();
+    public List<string> wordFilter = [];
+}
+
+public sealed class StoreCatalogue
+{
+    public string symbol = "";
+
+    /// <summary>An ISO code.</summary>
+    public string currency = "";
+    public List<StoreProduct> products = [];
+}
+
+public sealed class StoreProduct
+{
+    public string id = "";
+    public double price;
+    public string priceText = "";
+}
+
+/// <summary>Rewards that the game holds as constants.</summary>
+public sealed class FixedGrant
+{
+    public string @for = "";
+    public int coin;
+    public int cash;
+    public int bundle_1_id;
+    public int bundle_1_cnt;
+    public int bundle_2_id;
+    public int bundle_2_cnt;
+
+    public ItemAmount[] GetItems() => ItemAmount.List(new(bundle_1_id, bundle_1_cnt), new(bundle_2_id, bundle_2_cnt));
+}
+
+public sealed class JewelPrices
+{
+    public List<JewelUse> uses = [];
+}
+
+public sealed class JewelUse
+{
+    public Enum_JewelUseType type;
+    public int price;
+}
+
+public sealed class LeagueRules
+{
+    /// <summary>Points for a win at the first try, the second and so on; the last counts for all further ones.</summary>
+    public int[] pointsByTry = [];
+}
+
+public sealed class PiggyBankStep
+{
+    public int piggyNum;
+    public int piggyNeedCoin;
+    public string product = "";
+}
+
+public sealed class SaleOffers
+{
+    public List<ExposeList> packages = [];
+}
