@@ -1,0 +1,106 @@
+using System.Text.Json;
+using Gildbrook.Contract.Calls;
+using Gildbrook.Contract.Content;
+using Gildbrook.Contract.Json;
+using Gildbrook.Server.Calls;
+using Gildbrook.Server.Players;
+using Microsoft.Data.Sqlite;
+
+namespace Gildbrook.Server;
+
+/// <summary>Answers the game's calls. Any thread may ask; one call runs at a time.</summary>
+public sealed class GameServer : IDisposable
+{
+    /// <summary>Characters. The longest request of the game has a few thousand.</summary>
+    private const int MaxBodyLength = 1_000_000;
+
+    private readonly Lock _lock = new();
+    private readonly Action<string> _log;
+    private readonly PlayerStore _store;
+    private readonly PlayerFinder _players;
+    private readonly CallTable _calls = new();
+
+    /// <param name="databaseFile">Made when missing.</param>
+    public GameServer(GameContent content, string databaseFile, TimeProvider clock, Action<string> log)
+    {
+        _log = log;
+        _store = new PlayerStore(databaseFile, log);
+        _players = new PlayerFinder(_store, content, clock);
+        new StartCalls(content, clock, _players).AddTo(_calls);
+        new LevelCalls(content).AddTo(_calls);
+        new ItemCalls(content).AddTo(_calls);
+        new EpisodeCalls(content, clock).AddTo(_calls);
+        new EventCalls(content).AddTo(_calls);
+        new StoreCalls(content, clock).AddTo(_calls);
+    }
+
+    /// <param name="path">Below the server's address, such as "/auth/login".</param>
+    public ServerReply Handle(string path, string body)
+    {
+        if (_calls.Find(path) is not { } call)
+            return ServerReply.Error(404, Enum_NetErrorCode.IndexError, "There is no such call.");
+        if (body.Length > MaxBodyLength)
+            return ServerReply.Error(413, Enum_NetErrorCode.IndexError, "The request is too long.");
+
+        try
+        {
+            if (RecordJson.Read(call.RequestType, body) is not NetMessage request || request.device_id.Length is 0 or > 200)
+                return ServerReply.Error(400, Enum_NetErrorCode.IndexError, "The request does not say who sends it.");
+
+            lock (_lock)
+                return new ServerReply(200, Answer(path, call, request));
+        }
+        catch (JsonException exception)
+        {
+            return ServerReply.Error(400, Enum_NetErrorCode.IndexError, exception.Message);
+        }
+        catch (SqliteException exception)
+        {
+            _log($"{path}: the store failed, the game will ask again: {exception.Message}");
+            return ServerReply.TryAgain;
+        }
+        catch (Exception exception)
+        {
+            // Asking again would fail again, and block every later request of this player.
+            _log($"{path} failed: {exception}");
+            return ServerReply.Error(500, Enum_NetErrorCode.IndexError);
+        }
+    }
+
+    public void Dispose()
+    {
+        lock (_lock)
+            _store.Dispose();
+    }
+
+    /// <summary>The player's change, the identities and the kept reply are stored together or not at all.</summary>
+    private string Answer(string path, Call call, NetMessage request)
+    {
+        using SqliteTransaction transaction = _store.Begin();
+        bool countsOnce = call.IsMustSend && request.messageIdx > 0;
+        if (countsOnce && _store.FindReply(request.device_id, request.messageIdx, path) is { } given)
+            return given;
+
+        Player player = _players.Find(request);
+        string before = RecordJson.Write(player);
+        object reply = call.Answer(player, request);
+        bool isDone = true;
+        if (reply is Net_ResultBase result)
+        {
+            result.messageIdx = request.messageIdx;
+            isDone = result.result = result.error == (int)Enum_NetErrorCode.Ok;
+        }
+
+        string after = RecordJson.Write(player);
+        if (isDone && after != before)
+            _store.Save(player.Id, after);
+        else if (!isDone)
+            _log($"{path} refused with error {((Net_ResultBase)reply).error}.");
+
+        string text = RecordJson.Write(reply);
+        if (countsOnce)
+            _store.KeepReply(request.device_id, request.messageIdx, path, text);
+        transaction.Commit();
+        return text;
+    }
+}

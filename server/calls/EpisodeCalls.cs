@@ -1,0 +1,122 @@
+using Gildbrook.Contract.Calls;
+using Gildbrook.Contract.Content;
+using Gildbrook.Contract.Home;
+using Gildbrook.Server.Players;
+
+namespace Gildbrook.Server.Calls;
+
+/// <summary>Rooms. Those of the career cost coins, the limited-time ones tickets.</summary>
+internal sealed class EpisodeCalls(GameContent content, TimeProvider clock)
+{
+    private const string FinishedRoom = "finished room";
+
+    public void AddTo(CallTable calls)
+    {
+        calls.Add<Net_EpisodeProgressInfo>((player, _) =>
+            new Net_EpisodeProgressInfo_Result<EpisodeProgressToSave> { data = Career(player) });
+        calls.Add<Net_SpecialEpisodeProgressInfo>((player, _) =>
+            new Net_SpecialEpisodeProgressInfo_Result<SpecialEpisodeProgressToSave> { data = Special(player) });
+        calls.Add<Net_SwitchEpisode>((player, request) => Move(player, request, isCareer: true));
+        calls.Add<Net_SwitchEpisode>((player, request) => Move(player, request, isCareer: false), "/episode_special/move");
+        calls.Add<Net_SelectEpisodeSlot>((player, request) => Furnish(player, request, isCareer: true));
+        calls.Add<Net_SelectEpisodeSlot>((player, request) => Furnish(player, request, isCareer: false), "/episode_period/save");
+        calls.Add<Net_EpisodeClear>((player, request) => Clear(player, request, isCareer: true));
+        calls.Add<Net_EpisodeClear>((player, request) => Clear(player, request, isCareer: false), "/episode_period/clear");
+        calls.Add<Net_SetEpisodePrologue>(SetPrologue);
+    }
+
+    private EpisodeProgressToSave Career(Player player) => EpisodeProgress.Career(content, player.rooms, player.currentRoom);
+
+    private SpecialEpisodeProgressToSave Special(Player player) => EpisodeProgress.Special(content, player.rooms, player.currentSpecialRoom);
+
+    private Net_ResultBase Move(Player player, Net_SwitchEpisode request, bool isCareer)
+    {
+        if (OpenRoom(player, request.episodeCode, isCareer) == null)
+            return new Net_ResultBase().Refused(Enum_NetErrorCode.IndexError);
+
+        if (isCareer)
+            player.currentRoom = request.episodeCode;
+        else
+            player.currentSpecialRoom = request.episodeCode;
+        return new Net_ResultBase();
+    }
+
+    private Net_SelectEpisodeSlot_Result Furnish(Player player, Net_SelectEpisodeSlot request, bool isCareer)
+    {
+        int code = request.itemID / 1000;
+        int slotIndex = request.itemID / 10 % 100 - 1;
+        int item = request.itemID % 10;
+        var reply = new Net_SelectEpisodeSlot_Result();
+        ShowBalance();
+        if (OpenRoom(player, code, isCareer) is not { } room
+            || content.FindEpisode(code)!.listDecorationSlots.ElementAtOrDefault(slotIndex) is not { } slot
+            || item < 1 || item > Math.Max(slot.itemList.Count, 1))
+        {
+            return reply.Refused(Enum_NetErrorCode.IndexError);
+        }
+
+        bool isBought = room.selectedSlotItems[slotIndex] > 0;
+        int price = isBought ? 0 : slot.price;
+        int balance = isCareer ? player.info.coin : player.tickets;
+        if (price > balance || (price > 0 && !request.isPurchase))
+            return reply.Refused(Enum_NetErrorCode.NotEnoughCoin);
+
+        if (isCareer)
+            player.AddCoins(-price);
+        else
+            player.tickets -= price;
+        room.UpdateSlotItem(slotIndex, item - 1);
+        Keep(player, room);
+        ShowBalance();
+        return reply;
+
+        void ShowBalance()
+        {
+            reply.data.remain_coin = player.info.coin;
+            reply.data.periodEpisodeInfo.currency = player.tickets;
+        }
+    }
+
+    /// <summary>Finishing a career room opens the next one and is rewarded, once.</summary>
+    private Net_ResultBase Clear(Player player, Net_EpisodeClear request, bool isCareer)
+    {
+        var reply = new Net_ResultBase();
+        if (OpenRoom(player, request.episodeCode, isCareer) is not { } room || !room.IsClear())
+            return reply.Refused(Enum_NetErrorCode.IndexError);
+        if (room.isEpiloguePlayed)
+            return reply;
+
+        room.SetAsPlayedEpilogueCutscene();
+        Keep(player, room);
+        if (isCareer && content.Tables.fixedGrants.Find(static grant => grant.@for == FinishedRoom) is { } reward)
+        {
+            player.AddCoins(reward.coin);
+            player.Add(reward.GetItems(), clock.GetUtcNow());
+        }
+        return reply;
+    }
+
+    private Net_ResultBase SetPrologue(Player player, Net_SetEpisodePrologue request)
+    {
+        bool isCareer = content.FindEpisode(request.episodeCode)?.IsCareer ?? true;
+        if (OpenRoom(player, request.episodeCode, isCareer) is not { } room)
+            return new Net_ResultBase().Refused(Enum_NetErrorCode.IndexError);
+
+        room.SetAsPlayedPrologueCutscene();
+        Keep(player, room);
+        return new Net_ResultBase();
+    }
+
+    /// <summary>A copy: what is changed has to be kept.</summary>
+    private EpisodeProgressInfo? OpenRoom(Player player, int code, bool isCareer)
+    {
+        List<EpisodeProgressInfo> rooms = isCareer ? Career(player).episodeProgressInfo : Special(player).episodeProgressInfo;
+        return rooms.Find(room => room.episodeCode == code && room.isOpened);
+    }
+
+    private static void Keep(Player player, EpisodeProgressInfo room)
+    {
+        player.rooms.RemoveAll(old => old.episodeCode == room.episodeCode);
+        player.rooms.Add(room);
+    }
+}

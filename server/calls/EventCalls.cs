@@ -1,0 +1,41 @@
+using System.Text.RegularExpressions;
+using Gildbrook.Contract.Calls;
+using Gildbrook.Contract.Content;
+using Gildbrook.Server.Players;
+
+namespace Gildbrook.Server.Calls;
+
+/// <summary>Profile names. No live event runs yet, and the replies say so.</summary>
+internal sealed class EventCalls(GameContent content)
+{
+    private const int MaxNameLength = 30;
+
+    private readonly Regex? _rude = content.Tables.wordFilter.Count == 0
+        ? null
+        : new Regex($@"\b({string.Join('|', content.Tables.wordFilter.Select(Regex.Escape))})\b", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant);
+
+    public void AddTo(CallTable calls)
+    {
+        calls.Add<Net_PiggyBank>(static (_, _) => new Net_PiggyBankResult());
+        calls.Add<Net_PartyTime>(static (_, _) => new NetPartyTimeResultDataOnLogin());
+        calls.Add<Net_League_Info>(static (_, _) => new Net_LeagueInfo());
+        calls.Add<Net_League_Rank>(static (_, _) => new Net_LeagueRank());
+        calls.Add<Net_League_Reward>(static (_, _) => new Net_LeagueReward());
+        calls.Add<Net_UserProfile>(SetProfile);
+        calls.Add<Net_SaleFree>(static (_, _) => new NetSaleFreeGet { result = true });
+        calls.Add<Net_SaleExtra>(static (_, _) => new NetSaleExtraGet());
+        calls.Add<Net_PeriodReward>(static (_, _) => new Net_ResultBase());
+    }
+
+    private Net_UserProfileResult SetProfile(Player player, Net_UserProfile request)
+    {
+        string name = string.Concat(request.user_name.Where(static sign => !char.IsControl(sign))).Trim();
+        if (name.Length > MaxNameLength)
+            name = name[..MaxNameLength].Trim();
+        name = _rude?.Replace(name, static word => new string('*', word.Length)) ?? name;
+
+        player.info.user_name = name;
+        player.info.user_pic = request.user_pic;
+        return new Net_UserProfileResult { data = { input_word = request.user_name, clean_word = name, input_pic = request.user_pic } };
+    }
+}

@@ -1,0 +1,67 @@
+using Gildbrook.Contract.Calls;
+using Gildbrook.Contract.Content;
+using Gildbrook.Server.Players;
+
+namespace Gildbrook.Server.Calls;
+
+/// <summary>Items and what jewels buy. Prices are the tables', never the request's.</summary>
+internal sealed class ItemCalls(GameContent content)
+{
+    public void AddTo(CallTable calls)
+    {
+        calls.Add<Net_IngameItemPurchase>(Buy);
+        calls.Add<Net_IngameItemUse>(Use);
+        calls.Add<Net_ADReward>(AddReward);
+        calls.Add<Net_ADView>(static (_, _) => new Net_ResultBase());
+        calls.Add<Net_UseJewel>(UseJewels);
+    }
+
+    private Net_IngameItemPurchaseResult Buy(Player player, Net_IngameItemPurchase request)
+    {
+        var reply = new Net_IngameItemPurchaseResult { data = { remain_cash = player.info.cash, remain_item = player.CountItem(request.iid) } };
+        if (content.Rules.shopInfo.GetShopItemInfo(request.iid)?.GetBundle(request.bundle_id) is not { } bundle)
+            return reply.Refused(Enum_NetErrorCode.IndexError);
+        if (player.info.cash < bundle.Price)
+            return reply.Refused(Enum_NetErrorCode.NotEnoughCoin);
+
+        player.AddJewels(-bundle.Price);
+        player.AddItem(request.iid, bundle.Count);
+        reply.data.remain_cash = player.info.cash;
+        reply.data.remain_item = player.CountItem(request.iid);
+        return reply;
+    }
+
+    private Net_ResultBase Use(Player player, Net_IngameItemUse request)
+    {
+        if (!IsItem(request.iid))
+            return new Net_ResultBase().Refused(Enum_NetErrorCode.IndexError);
+
+        player.AddItem(request.iid, -1);
+        return new Net_ResultBase();
+    }
+
+    /// <summary>An ad earns one item, whatever number is asked for.</summary>
+    private Net_ADRewardResult AddReward(Player player, Net_ADReward request)
+    {
+        if (!IsItem(request.reward_id))
+            return new Net_ADRewardResult().Refused(Enum_NetErrorCode.IndexError);
+
+        player.AddItem(request.reward_id, 1);
+        return new Net_ADRewardResult { data = { remain_item = player.CountItem(request.reward_id) } };
+    }
+
+    private Net_UseJewelResult UseJewels(Player player, Net_UseJewel request)
+    {
+        var reply = new Net_UseJewelResult { remain_cash = player.info.cash };
+        if (request.type is not (Enum_JewelUseType.Move5 or Enum_JewelUseType.Buy5Life) || content.FindJewelPrice(request.type) is not { } price)
+            return reply.Refused(Enum_NetErrorCode.IndexError);
+        if (player.info.cash < price)
+            return reply.Refused(Enum_NetErrorCode.NotEnoughCoin);
+
+        player.AddJewels(-price);
+        reply.remain_cash = player.info.cash;
+        return reply;
+    }
+
+    private bool IsItem(int iid) => content.Rules.itemInfoDesc.Exists(item => item.iid == iid);
+}

@@ -1,0 +1,117 @@
+using Gildbrook.Contract.Calls;
+using Gildbrook.Contract.Content;
+using Gildbrook.Contract.Levels;
+using Gildbrook.Contract.Player;
+using Gildbrook.Server.Players;
+
+namespace Gildbrook.Server.Calls;
+
+/// <summary>Levels: their records, their start and what a win pays.</summary>
+internal sealed class LevelCalls(GameContent content)
+{
+    public void AddTo(CallTable calls)
+    {
+        calls.Add<Net_LevelStart>(Start);
+        calls.Add<Net_LevelEnd>(End);
+        calls.Add<Net_LevelEnd_ExtraCoins>(AddExtraCoins);
+        calls.Add<Net_LevelLoad>(Load);
+        calls.Add<Net_LoadNewLevels>(LoadNew);
+        calls.Add<Net_TutorialFinish>(static (player, request) => Finish(player.tutorials, request.tutorial_index));
+        calls.Add<Net_IngameTutorialFinish>(static (player, request) => Finish(player.ingameTutorials, request.tutorial_index));
+    }
+
+    private NetLevelStartResult Start(Player player, Net_LevelStart request)
+    {
+        var reply = new NetLevelStartResult();
+        if (content.FindLevel(request.gid) == null)
+            return reply.Refused(Enum_NetErrorCode.IndexError);
+
+        (int Chosen, BOOSTER_IID Id)[] boosters =
+            [(request.special_ball_1, BOOSTER_IID.ROCKET), (request.special_ball_2, BOOSTER_IID.TNT), (request.special_ball_3, BOOSTER_IID.WILD)];
+        foreach ((int chosen, BOOSTER_IID id) in boosters)
+        {
+            if (chosen == 1)
+                player.AddItem((int)id, -1);
+        }
+
+        LevelTries? tries = player.tries.Find(level => level.gid == request.gid);
+        if (tries == null)
+            player.tries.Add(tries = new LevelTries { gid = request.gid });
+        tries.count++;
+
+        int[] points = content.Tables.league.pointsByTry;
+        reply.data.remainItems = player.CountItems(6, 7, 8);
+        reply.data.game_try_count = tries.count;
+        reply.data.addLeaguePoint = points.Length == 0 ? 0 : points[Math.Min(tries.count, points.Length) - 1];
+        return reply;
+    }
+
+    private NetLevelEndResult End(Player player, Net_LevelEnd request)
+    {
+        var reply = new NetLevelEndResult();
+        if (content.FindLevel(request.gid) is not { } level)
+            return reply.Refused(Enum_NetErrorCode.IndexError);
+
+        reply.data.game_result = request.game_result;
+        reply.data.remainItems = player.CountItems(2, 3, 4, 5);
+        if (!request.game_result)
+            return reply;
+
+        int most = content.Rules.gameResultCalcTable.GetClearCoin(level.difficulty, int.MaxValue);
+        int coins = Math.Clamp(request.earn_coins, 0, most);
+        player.AddCoins(coins);
+        player.lastWin = new WonLevel { gid = request.gid, coins = coins };
+        player.tries.RemoveAll(tries => tries.gid == request.gid);
+        if (request.gid == player.info.current_game_level)
+            player.info.current_game_level = Math.Min(player.info.current_game_level, content.LastLevel) + 1;
+        reply.data.user_earn_coins = coins;
+        return reply;
+    }
+
+    /// <summary>Once for an ad and once for jewels. The amount follows from the level's own coins, whatever is asked for.</summary>
+    private NetLevelEndExtraCoinsResult AddExtraCoins(Player player, Net_LevelEnd_ExtraCoins request)
+    {
+        var reply = new NetLevelEndExtraCoinsResult();
+        WonLevel win = player.lastWin;
+        bool isOpen = request.use_cash ? !win.hasJewelCoins : request.view_ad && !win.hasAdCoins;
+        if (win.gid != request.gid || !isOpen)
+            return reply.Refused(Enum_NetErrorCode.IndexError);
+
+        int coins = win.coins;
+        if (request.use_cash)
+        {
+            if (content.FindJewelPrice(Enum_JewelUseType.X2Coin) is not { } price || player.info.cash < price)
+                return reply.Refused(Enum_NetErrorCode.NotEnoughCoin);
+
+            player.AddJewels(-price);
+            win.hasJewelCoins = true;
+        }
+        else
+        {
+            coins = (int)(win.coins * (content.Rules.gameResultCalcTable.GetClearAddCoinRateByAD() - 1));
+            win.hasAdCoins = true;
+        }
+
+        win.coins += coins;
+        player.AddCoins(coins);
+        reply.data.user_earn_coins = coins;
+        return reply;
+    }
+
+    private Net_LevelLoadResult Load(Player player, Net_LevelLoad request) =>
+        content.FindLevel(request.gid) is { } level
+            ? new Net_LevelLoadResult { data = level }
+            : new Net_LevelLoadResult().Refused(Enum_NetErrorCode.IndexError);
+
+    private Net_LoadNewLevelsResult LoadNew(Player player, Net_LoadNewLevels request)
+    {
+        LevelDataByFNW[] levels = [.. content.Levels.Where(level => level.gid >= request.from_level && level.gid <= request.to_level)];
+        return new Net_LoadNewLevelsResult { game_level_version = content.LevelVersion, data = levels };
+    }
+
+    private static Net_ResultBase Finish<T>(List<T> tutorials, T finished)
+    {
+        tutorials.Remove(finished);
+        return new Net_ResultBase();
+    }
+}

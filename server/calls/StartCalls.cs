@@ -1,0 +1,64 @@
+using Gildbrook.Contract.Calls;
+using Gildbrook.Contract.Content;
+using Gildbrook.Contract.Player;
+using Gildbrook.Contract.Rules;
+using Gildbrook.Server.Players;
+
+namespace Gildbrook.Server.Calls;
+
+/// <summary>Version, device and login.</summary>
+internal sealed class StartCalls(GameContent content, TimeProvider clock, PlayerFinder players)
+{
+    private const int LanguageVersionOption = 11;
+    private const int UnlimitedLife = 19;
+
+    public void AddTo(CallTable calls)
+    {
+        calls.Add<Net_CheckVersion>(CheckVersion);
+        calls.Add<Net_AuthDevice>(AuthDevice);
+        calls.Add<Net_Login>(Login);
+    }
+
+    private Net_CheckVersion_Result CheckVersion(Player player, Net_CheckVersion request) => new()
+    {
+        data =
+        {
+            version = request.version,
+            lang_en_ver = content.GetOption(LanguageVersionOption),
+            bundle_ver = content.Rules.bundleVer,
+            bundle_ver_intergrated = content.Rules.bundleVer,
+        },
+    };
+
+    /// <summary>
+    /// The game drops what it did offline when the device is not new. A device stays new until its first login, so that
+    /// a lost reply to this call costs nothing.
+    /// </summary>
+    private Net_AuthDevice_Result AuthDevice(Player player, Net_AuthDevice request) => new()
+    {
+        data = { is_new = !player.hasLoggedIn, tr_uid = player.info.tr_uid, version_info = { bundle_ver = content.Rules.bundleVer } },
+    };
+
+    private Net_Login_Result<UserInfoToSave, GameInfoToSave> Login(Player player, Net_Login request)
+    {
+        bool isNew = !player.hasLoggedIn;
+        player.hasLoggedIn = true;
+        players.Remember(player, request);
+
+        long secondsLeft = Math.Max(player.unlimitedLifeEnd - clock.GetUtcNow().ToUnixTimeSeconds(), 0);
+        player.info.myLifeList =
+            [new MyLifeInfo { iid = UnlimitedLife, item_cnt = 1, expire_remain_time = (int)Math.Min(secondsLeft, int.MaxValue) }];
+        return new Net_Login_Result<UserInfoToSave, GameInfoToSave>
+        {
+            data = new UserInfoToSave
+            {
+                is_new = isNew,
+                myInfo = player.info,
+                tutorialProgressList = player.tutorials,
+                tutorialIngameProgressList = player.ingameTutorials,
+                periodEpisodeInfo = { currency = player.tickets },
+            },
+            game_spec = content.Rules,
+        };
+    }
+}

@@ -1,0 +1,30 @@
+using System.Globalization;
+using Gildbrook.Contract.Calls;
+using Gildbrook.Contract.Content;
+using Gildbrook.Contract.Shop;
+using Gildbrook.Server.Players;
+
+namespace Gildbrook.Server.Calls;
+
+/// <summary>Books what the store has sold.</summary>
+internal sealed class StoreCalls(GameContent content, TimeProvider clock)
+{
+    public void AddTo(CallTable calls) => calls.Add<Net_StorePurchase>(Purchased);
+
+    private Net_ResultBase Purchased(Player player, Net_StorePurchase notice)
+    {
+        var reply = new Net_ResultBase();
+        if (notice.transaction_id.Length is 0 or > 200 || StoreGrant.Find(content, notice.product_id) is not { } grant)
+            return reply.Refused(Enum_NetErrorCode.IndexError);
+        if (player.transactions.Contains(notice.transaction_id))
+            return reply;
+
+        player.transactions.Add(notice.transaction_id);
+        player.AddJewels(grant.Jewels);
+        player.Add(grant.Items, clock.GetUtcNow());
+        player.paid += content.Tables.storeProducts.products.Find(product => product.id == notice.product_id)?.price ?? 0;
+        player.info.pay_count++;
+        player.info.avgPayPrice = (player.paid / player.info.pay_count).ToString("0.00", CultureInfo.InvariantCulture);
+        return reply;
+    }
+}

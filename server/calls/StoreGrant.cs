@@ -1,0 +1,33 @@
+using Gildbrook.Contract.Content;
+using Gildbrook.Contract.Shop;
+
+namespace Gildbrook.Server.Calls;
+
+/// <summary>What a product of the store gives.</summary>
+internal sealed record StoreGrant(int Jewels, params ItemAmount[] Items)
+{
+    public static StoreGrant? Find(GameContent content, string product)
+    {
+        ShopInfo shop = content.Rules.shopInfo;
+        if (IsIn<EnumProductList>(product, out int number))
+            return shop.GetCashShopInfo(number) is { } jewels ? new StoreGrant(jewels.cash) : null;
+        if (IsIn<EnumPackageBundleProductList>(product, out number))
+            return shop.GetPackageShopInfo(number) is { } package ? new StoreGrant(package.cash, package.GetItems()) : null;
+        if (IsIn<EnumPackageSPOProductList>(product, out number))
+            return shop.GetPackageSPOShopInfo(number) is { } offer ? new StoreGrant(offer.cash, offer.GetItems()) : null;
+        if (content.Tables.fixedGrants.Find(grant => grant.@for == product) is { } pack)
+            return new StoreGrant(pack.cash, pack.GetItems());
+        if (content.Tables.piggyBank.Find(step => step.product == product) is { } piggy)
+            return new StoreGrant(piggy.piggyNeedCoin);
+        return content.Tables.sale.packages.Find(package => "qtz_" + package.name == product) is { } sale
+            ? new StoreGrant(sale.cash, sale.GetItems())
+            : null;
+    }
+
+    private static bool IsIn<TProducts>(string product, out int number) where TProducts : struct, Enum
+    {
+        bool isIn = Enum.GetNames<TProducts>().Contains(product);
+        number = isIn ? Convert.ToInt32(Enum.Parse<TProducts>(product)) : 0;
+        return isIn;
+    }
+}

@@ -1,0 +1,42 @@
+using System.Net;
+using System.Text;
+using Gildbrook.Contract.Calls;
+
+namespace Gildbrook.Server.Local;
+
+/// <summary>Lets an HttpClient talk to a server in the same process. No port is opened.</summary>
+/// <param name="clock">Measures <see cref="ServerSwitches.Delay"/>.</param>
+/// <param name="isInline">Answers within the call instead of on a worker thread.</param>
+public sealed class LocalServerHandler(GameServer server, ServerSwitches switches, TimeProvider clock, bool isInline = false) : HttpMessageHandler
+{
+    protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellation)
+    {
+        if (switches.Delay > TimeSpan.Zero)
+            await Task.Delay(switches.Delay, clock, cancellation);
+        if (switches.IsOffline)
+            throw new HttpRequestException(HttpRequestError.ConnectionError, "The server is switched off.");
+
+        string path = request.RequestUri!.AbsolutePath;
+        string body = request.Content == null ? "" : await request.Content.ReadAsStringAsync(cancellation);
+        ServerReply reply = switches.TakeFault() switch
+        {
+            ServerFault.None => await Ask(path, body),
+            ServerFault.NoAnswer => await Lose(path, body),
+            ServerFault fault => ServerReply.Error((int)fault, (Enum_NetErrorCode)fault),
+        };
+        return new HttpResponseMessage((HttpStatusCode)reply.Status)
+        {
+            RequestMessage = request,
+            Content = new StringContent(reply.Body, Encoding.UTF8, "application/json"),
+        };
+    }
+
+    private Task<ServerReply> Ask(string path, string body) =>
+        isInline ? Task.FromResult(server.Handle(path, body)) : Task.Run(() => server.Handle(path, body));
+
+    private async Task<ServerReply> Lose(string path, string body)
+    {
+        await Ask(path, body);
+        throw new HttpRequestException(HttpRequestError.ResponseEnded, "The reply was lost.");
+    }
+}

@@ -1,0 +1,88 @@
+using System.Text.Json.Serialization;
+using Gildbrook.Contract.Home;
+using Gildbrook.Contract.Player;
+using Gildbrook.Contract.Shop;
+
+namespace Gildbrook.Server.Players;
+
+/// <summary>All that the server knows of one player, stored as one text.</summary>
+internal sealed class Player
+{
+    public UserInfo info = new();
+    public List<Enum_TutorialCode> tutorials = [];
+    public List<Enum_Ingame_TutorialCode> ingameTutorials = [];
+    public bool hasLoggedIn;
+
+    /// <summary>Seconds since 1970 in UTC.</summary>
+    public long unlimitedLifeEnd;
+    public List<LevelTries> tries = [];
+    public WonLevel lastWin = new();
+
+    /// <summary>Career and limited-time rooms that the player has touched.</summary>
+    public List<EpisodeProgressInfo> rooms = [];
+    public int currentRoom;
+    public int currentSpecialRoom;
+    public int tickets;
+
+    /// <summary>Money spent in all, in the store's currency.</summary>
+    public double paid;
+    public List<string> transactions = [];
+
+    [JsonIgnore]
+    public int Id;
+
+    public int CountItem(int iid) => info.myItemList.Find(item => item.iid == iid)?.item_cnt ?? 0;
+
+    public int[] CountItems(params ReadOnlySpan<int> iids)
+    {
+        int[] counts = new int[iids.Length];
+        for (int i = 0; i < iids.Length; i++)
+            counts[i] = CountItem(iids[i]);
+        return counts;
+    }
+
+    /// <summary>Never below 0.</summary>
+    public void AddItem(int iid, int count)
+    {
+        MyItemInfo? item = info.myItemList.Find(item => item.iid == iid);
+        if (item == null)
+            info.myItemList.Add(item = new MyItemInfo { iid = iid });
+        item.SetItemCount(Sum(item.item_cnt, count));
+    }
+
+    public void AddCoins(int count) => info.coin = Sum(info.coin, count);
+
+    public void AddJewels(int count) => info.cash = Sum(info.cash, count);
+
+    /// <summary>Lives themselves are counted by the game alone.</summary>
+    public void Add(ItemAmount[] items, DateTimeOffset now)
+    {
+        const int Life = 18;
+        foreach (ItemAmount item in items)
+        {
+            if (item.IsUnlimitedLife)
+                unlimitedLifeEnd = Math.Max(unlimitedLifeEnd, now.ToUnixTimeSeconds()) + item.Count;
+            else if (item.Id != Life)
+                AddItem(item.Id, item.Count);
+        }
+    }
+
+    private static int Sum(int balance, int change) => (int)Math.Clamp((long)balance + change, 0, int.MaxValue);
+}
+
+internal sealed class LevelTries
+{
+    public int gid;
+    public int count;
+}
+
+/// <summary>The last level won, for which the player may still get more coins.</summary>
+internal sealed class WonLevel
+{
+    public int gid;
+
+    /// <summary>Paid so far.</summary>
+    public int coins;
+    public bool hasAdCoins;
+    public bool hasJewelCoins;
+}

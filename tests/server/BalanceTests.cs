@@ -1,0 +1,169 @@
+using Gildbrook.Contract.Calls;
+using Gildbrook.Contract.Home;
+using Gildbrook.Contract.Player;
+
+namespace Gildbrook.Server.Tests;
+
+public sealed class BalanceTests : ServerTest
+{
+    public BalanceTests() => LogIn();
+
+    private (int Level, int Coins, int Jewels) Balance
+    {
+        get
+        {
+            UserInfo info = LogIn().myInfo;
+            return (info.current_game_level, info.coin, info.cash);
+        }
+    }
+
+    [Fact]
+    public void A_win_pays_and_opens_the_next_level()
+    {
+        NetLevelStartResult start = Send<NetLevelStartResult>(new Net_LevelStart { gid = 1, special_ball_1 = 1, special_ball_3 = 1 });
+        Assert.Equal((1, 40), (start.data.game_try_count, start.data.addLeaguePoint));
+        Assert.Equal([0, 0, 1], start.data.remainItems);
+
+        Assert.Equal(0, Send<NetLevelEndResult>(new Net_LevelEnd { gid = 1, earn_coins = 70 }).ResultCoinFromServer);
+        Assert.Equal((1, 150, 100), Balance);
+        Assert.Equal(2, Send<NetLevelStartResult>(new Net_LevelStart { gid = 1 }).data.game_try_count);
+
+        NetLevelEndResult end = Send<NetLevelEndResult>(new Net_LevelEnd { gid = 1, game_result = true, earn_coins = 70 });
+        Assert.Equal((true, 70), (end.data.game_result, end.ResultCoinFromServer));
+        Assert.Equal([3, 1, 0, 0], end.ResultItemsFromServer);
+        Assert.Equal((2, 220, 100), Balance);
+        Assert.Equal(1, Send<NetLevelStartResult>(new Net_LevelStart { gid = 1 }).data.game_try_count);
+    }
+
+    [Fact]
+    public void The_level_stops_one_above_the_last()
+    {
+        for (int gid = 1; gid <= 3; gid++)
+            Send(new Net_LevelEnd { gid = gid, game_result = true });
+        Send(new Net_LevelEnd { gid = 3, game_result = true });
+
+        Assert.Equal((4, 150, 100), Balance);
+    }
+
+    [Fact]
+    public void Coins_grow_once_by_ad_and_once_by_jewels()
+    {
+        Send(new Net_LevelEnd { gid = 1, game_result = true, earn_coins = 75 });
+
+        Assert.Equal(37, Send<NetLevelEndExtraCoinsResult>(new Net_LevelEnd_ExtraCoins { gid = 1, earn_coins = 9999, view_ad = true }).ResultCoinFromServer);
+        Assert.Equal(112, Send<NetLevelEndExtraCoinsResult>(new Net_LevelEnd_ExtraCoins { gid = 1, use_cash = true }).ResultCoinFromServer);
+        Assert.False(Send(new Net_LevelEnd_ExtraCoins { gid = 1, view_ad = true }).result);
+        Assert.False(Send(new Net_LevelEnd_ExtraCoins { gid = 1, use_cash = true }).result);
+        Assert.Equal((2, 150 + 75 + 37 + 112, 70), Balance);
+    }
+
+    [Fact]
+    public void Items_come_and_go_at_the_tables_prices()
+    {
+        Net_IngameItemPurchaseResult bought = Send<Net_IngameItemPurchaseResult>(new Net_IngameItemPurchase { iid = 2, bundle_id = 1 });
+        Assert.Equal((50, 6), (bought.data.remain_cash, bought.data.remain_item));
+        Send(new Net_IngameItemUse { iid = 2 });
+        Assert.Equal(6, Send<Net_ADRewardResult>(new Net_ADReward { reward_id = 2, reward_num = 1000 }).data.remain_item);
+        Assert.Equal(0, Send<Net_UseJewelResult>(new Net_UseJewel { type = Enum_JewelUseType.Buy5Life }).remain_cash);
+        Assert.True(Send(new Net_IngameItemUse { iid = 4 }).result);
+        Assert.Equal((6, 0), (CountItem(2), CountItem(4)));
+    }
+
+    [Fact]
+    public void A_finished_room_opens_the_next_and_pays_once()
+    {
+        Send(new Net_SetEpisodePrologue { episodeCode = 10011 });
+        Assert.Equal(100, Send<Net_SelectEpisodeSlot_Result>(new Net_SelectEpisodeSlot { itemID = 10011011, isPurchase = true }).data.remain_coin);
+        Assert.Equal(100, Send<Net_SelectEpisodeSlot_Result>(new Net_SelectEpisodeSlot { itemID = 10011012 }).data.remain_coin);
+        Assert.False(Send(new Net_EpisodeClear { episodeCode = 10011 }).result);
+        Send(new Net_SelectEpisodeSlot { itemID = 10011021, isPurchase = true });
+        Assert.True(Send(new Net_EpisodeClear { episodeCode = 10011 }).result);
+        Assert.True(Send(new Net_EpisodeClear { episodeCode = 10011 }).result);
+        Assert.Equal((1, 140, 100), Balance);
+        Assert.Equal(3600, LogIn().myInfo.myLifeList.Single().expire_remain_time);
+
+        EpisodeProgressToSave rooms = Send<Net_EpisodeProgressInfo_Result<EpisodeProgressToSave>>(new Net_EpisodeProgressInfo()).data;
+        Assert.Equal((10012, 10012), (rooms.lastEpisodeCode, rooms.finalEpisodeCode));
+        Assert.Equal([2, 1], rooms.episodeProgressInfo[0].selectedSlotItems);
+        Assert.True(rooms.episodeProgressInfo[0] is { isProloguePlayed: true, isEpiloguePlayed: true });
+        Assert.True(rooms.episodeProgressInfo[1].isOpened);
+        Assert.Equal([-1, -1], rooms.episodeProgressInfo[1].selectedSlotItems);
+    }
+
+    [Fact]
+    public void Limited_time_rooms_cost_tickets()
+    {
+        var free = new Net_SelectEpisodeSlot { uri = "/episode_period/save", itemID = 20011012 };
+        var priced = new Net_SelectEpisodeSlot { uri = "/episode_period/save", itemID = 20011021, isPurchase = true };
+        Assert.True(Send(free).result);
+        Assert.Equal((int)Enum_NetErrorCode.NotEnoughCoin, Send(priced).error);
+
+        SpecialEpisodeProgressToSave rooms =
+            Send<Net_SpecialEpisodeProgressInfo_Result<SpecialEpisodeProgressToSave>>(new Net_SpecialEpisodeProgressInfo()).data;
+        Assert.Equal((20011, 20011), (rooms.currentEpisodeCode, rooms.episodeProgressInfo.Single().episodeCode));
+        Assert.Equal([2, -1], rooms.episodeProgressInfo[0].selectedSlotItems);
+        Assert.Equal((1, 150, 100), Balance);
+    }
+
+    [Fact]
+    public void A_purchase_is_booked_once()
+    {
+        var notice = new Net_StorePurchase { product_id = "qtz_starter_pack", transaction_id = "t1" };
+        Assert.True(Send(notice).result);
+        Assert.True(Send(notice).result);
+        Send(new Net_StorePurchase { product_id = "qtz_jewel_110_new", transaction_id = "t2" });
+
+        UserInfo info = LogIn().myInfo;
+        Assert.Equal((310, 2, "2.49", 5), (info.cash, info.pay_count, info.avgPayPrice, CountItem(2)));
+    }
+
+    [Fact]
+    public void Finished_tutorials_are_gone()
+    {
+        Send(new Net_TutorialFinish { tutorial_index = Enum_TutorialCode.FirstSlot });
+        Send(new Net_IngameTutorialFinish { tutorial_index = Enum_Ingame_TutorialCode.Rocket });
+
+        Assert.Empty(LogIn().tutorialProgressList);
+        Assert.Equal([Enum_Ingame_TutorialCode.TNT], LogIn().tutorialIngameProgressList);
+    }
+
+    [Fact]
+    public void Levels_come_in_the_range_asked_for()
+    {
+        var some = Send<Net_LoadNewLevelsResult>(new Net_LoadNewLevels { from_level = 2, to_level = int.MaxValue });
+        Assert.Equal([2, 3], some.data.Select(level => level.gid));
+        Assert.Equal(7, some.game_level_version);
+        Assert.Equal(2, Send<Net_LevelLoadResult>(new Net_LevelLoad { gid = 2 }).data.gid);
+    }
+
+    public static TheoryData<NetMessage, Enum_NetErrorCode> Refused => new()
+    {
+        { new Net_LevelStart { gid = 4, special_ball_1 = 1 }, Enum_NetErrorCode.IndexError },
+        { new Net_LevelEnd { gid = 901, game_result = true, earn_coins = 60 }, Enum_NetErrorCode.IndexError },
+        { new Net_LevelEnd_ExtraCoins { gid = 1, view_ad = true }, Enum_NetErrorCode.IndexError },
+        { new Net_LevelLoad { gid = 0 }, Enum_NetErrorCode.IndexError },
+        { new Net_IngameItemPurchase { iid = 2, bundle_id = 3 }, Enum_NetErrorCode.NotEnoughCoin },
+        { new Net_IngameItemPurchase { iid = 2, bundle_id = 4 }, Enum_NetErrorCode.IndexError },
+        { new Net_IngameItemUse { iid = 99 }, Enum_NetErrorCode.IndexError },
+        { new Net_ADReward { reward_id = 99 }, Enum_NetErrorCode.IndexError },
+        { new Net_UseJewel { type = Enum_JewelUseType.X2Coin }, Enum_NetErrorCode.IndexError },
+        { new Net_SwitchEpisode { episodeCode = 10012 }, Enum_NetErrorCode.IndexError },
+        { new Net_SelectEpisodeSlot { itemID = 10012011 }, Enum_NetErrorCode.IndexError },
+        { new Net_SelectEpisodeSlot { itemID = 10011031 }, Enum_NetErrorCode.IndexError },
+        { new Net_SelectEpisodeSlot { itemID = 10011013 }, Enum_NetErrorCode.IndexError },
+        { new Net_SelectEpisodeSlot { itemID = -10011011 }, Enum_NetErrorCode.IndexError },
+        { new Net_SelectEpisodeSlot { itemID = 20011011 }, Enum_NetErrorCode.IndexError },
+        { new Net_SelectEpisodeSlot { itemID = 10011011 }, Enum_NetErrorCode.NotEnoughCoin },
+        { new Net_StorePurchase { product_id = "7", transaction_id = "t" }, Enum_NetErrorCode.IndexError },
+    };
+
+    [Theory, MemberData(nameof(Refused), DisableDiscoveryEnumeration = true)]
+    public void A_refusal_changes_nothing(NetMessage request, Enum_NetErrorCode error)
+    {
+        Net_ResultBase reply = Send(request);
+
+        Assert.Equal((false, (int)error, request.messageIdx), (reply.result, reply.error, reply.messageIdx));
+        Assert.Equal((1, 150, 100), Balance);
+        Assert.Equal((3, 1), (CountItem(2), CountItem(6)));
+    }
+}

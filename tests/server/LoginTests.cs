@@ -1,0 +1,78 @@
+using System.Globalization;
+using Gildbrook.Contract.Calls;
+using Gildbrook.Contract.Player;
+
+namespace Gildbrook.Server.Tests;
+
+public sealed class LoginTests : ServerTest
+{
+    [Fact]
+    public void A_new_player_starts_as_the_table_says()
+    {
+        UserInfoToSave user = LogIn();
+
+        Assert.True(user.is_new);
+        Assert.Equal((1, 150, 100, 3), (user.myInfo.current_game_level, user.myInfo.coin, user.myInfo.cash, user.myInfo.myItemList[0].item_cnt));
+        Assert.Equal("2026-03-05T15:04:05.000Z", user.myInfo.reg_date);
+        Assert.True(int.Parse(user.myInfo.tr_uid, CultureInfo.InvariantCulture) > 0);
+        Assert.Equal([Enum_TutorialCode.FirstSlot], user.tutorialProgressList);
+        Assert.False(LogIn().is_new);
+    }
+
+    [Fact]
+    public void A_player_is_found_by_each_identity()
+    {
+        string id = LogIn(social: "friend-1").myInfo.tr_uid;
+
+        PlayerId = "";
+        Assert.Equal(id, LogIn().myInfo.tr_uid);
+
+        (Device, PlayerId) = ("device-2", id);
+        Assert.Equal(id, LogIn().myInfo.tr_uid);
+
+        (Device, PlayerId) = ("device-3", "");
+        Assert.Equal(id, LogIn(social: "friend-1").myInfo.tr_uid);
+        PlayerId = "";
+        Assert.Equal(id, LogIn().myInfo.tr_uid);
+
+        Restart();
+        (Device, PlayerId) = ("device-1", "12");
+        Assert.Equal(id, LogIn().myInfo.tr_uid);
+
+        (Device, PlayerId) = ("device-4", "");
+        Assert.NotEqual(id, LogIn().myInfo.tr_uid);
+    }
+
+    /// <summary>The game drops what it did offline when it hears that its device is known.</summary>
+    [Fact]
+    public void A_device_stays_new_until_its_player_has_logged_in()
+    {
+        var first = Send<Net_AuthDevice_Result>(new Net_AuthDevice()).data;
+        var second = Send<Net_AuthDevice_Result>(new Net_AuthDevice()).data;
+        Assert.Equal((true, true, first.tr_uid), (first.is_new, second.is_new, second.tr_uid));
+
+        Assert.Equal(first.tr_uid, LogIn().myInfo.tr_uid);
+        Assert.False(Send<Net_AuthDevice_Result>(new Net_AuthDevice()).data.is_new);
+    }
+
+    [Fact]
+    public void Unlimited_lives_run_on_the_server_clock()
+    {
+        LogIn();
+        Send(new Net_StorePurchase { product_id = "qtz_starter_pack", transaction_id = "t1" });
+        Clock.Now += TimeSpan.FromSeconds(600);
+        Assert.Equal(3000, LogIn().myInfo.myLifeList.Single().expire_remain_time);
+        Clock.Now += TimeSpan.FromDays(1);
+        Assert.Equal(0, LogIn().myInfo.myLifeList.Single().expire_remain_time);
+    }
+
+    [Fact]
+    public void Names_are_cleaned()
+    {
+        LogIn();
+        var profile = Send<Net_UserProfileResult>(new Net_UserProfile { user_name = "  Classy CRAP\n ", user_pic = 4 }).data;
+
+        Assert.Equal(("Classy ****", 4), (profile.clean_word, profile.input_pic));
+        Assert.Equal(("Classy ****", 4), (LogIn().myInfo.user_name, LogIn().myInfo.user_pic));
+    }
+}

@@ -1,0 +1,62 @@
+using Gildbrook.Contract.Calls;
+using Gildbrook.Contract.Json;
+
+namespace Gildbrook.Server.Tests;
+
+public sealed class RepetitionTests : ServerTest
+{
+    [Fact]
+    public void A_repeated_request_counts_once_and_hears_the_same()
+    {
+        LogIn();
+        var purchase = new Net_IngameItemPurchase { iid = 2, bundle_id = 1 };
+        string first = RecordJson.Write(Send<Net_IngameItemPurchaseResult>(purchase));
+        Send(new Net_ADReward { reward_id = 2 });
+
+        // Sent again after a restart, perhaps with an id that the player did not have before.
+        Restart();
+        purchase.isFromFailedCache = true;
+        Assert.Equal(first, RecordJson.Write(Send<Net_IngameItemPurchaseResult>(purchase)));
+        PlayerId = "";
+        Assert.Equal(first, RecordJson.Write(Send<Net_IngameItemPurchaseResult>(purchase)));
+
+        Assert.Equal((50, 7), (LogIn().myInfo.cash, CountItem(2)));
+    }
+
+    [Fact]
+    public void A_refused_request_stays_refused()
+    {
+        LogIn();
+        var purchase = new Net_IngameItemPurchase { iid = 2, bundle_id = 3 };
+        Assert.False(Send(purchase).result);
+        Send(new Net_StorePurchase { product_id = "qtz_jewel_110_new", transaction_id = "t" });
+
+        Assert.False(Send(purchase).result);
+        Assert.Equal(210, LogIn().myInfo.cash);
+    }
+
+    [Fact]
+    public void Devices_count_on_their_own()
+    {
+        LogIn();
+        var reward = new Net_ADReward { reward_id = 2 };
+        Send(reward);
+        Device = "device-2";
+        Send(reward);
+
+        Assert.Equal(5, CountItem(2));
+    }
+
+    [Fact]
+    public async Task Requests_at_the_same_time_all_count()
+    {
+        string id = LogIn().myInfo.tr_uid;
+        await Task.WhenAll(Enumerable.Range(1, 200).Select(index => Task.Run(() =>
+        {
+            var request = new Net_ADReward { messageIdx = 15235 + index / 2, device_id = Device, tr_uid = id, reward_id = 2 };
+            Assert.Equal(200, Server.Handle(request.uri, RecordJson.Write(request)).Status);
+        })));
+
+        Assert.Equal(3 + 101, CountItem(2));
+    }
+}

@@ -1,0 +1,75 @@
+using Gildbrook.Contract.Calls;
+using Gildbrook.Contract.Content;
+using Gildbrook.Contract.Json;
+using Gildbrook.Contract.Player;
+using Gildbrook.Contract.Rules;
+
+namespace Gildbrook.Server.Tests;
+
+/// <summary>A server with small content in a folder of its own, and one device that talks to it.</summary>
+public abstract class ServerTest : IDisposable
+{
+    private readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory("gildbrook-server-");
+    private int _lastMustSend = 15234;
+    private int _lastOrdinary;
+
+    protected ServerTest()
+    {
+        DatabaseFile = Path.Combine(_folder.FullName, "store", "players.db");
+        Server = Open();
+    }
+
+    protected virtual GameContent Content { get; } = SmallContent.Make();
+
+    protected string DatabaseFile { get; }
+
+    internal TestClock Clock { get; } = new();
+
+    protected GameServer Server { get; private set; }
+
+    protected List<string> Log { get; } = [];
+
+    protected string Device { get; set; } = "device-1";
+
+    protected string PlayerId { get; set; } = "";
+
+    public void Dispose()
+    {
+        Server.Dispose();
+        _folder.Delete(recursive: true);
+        GC.SuppressFinalize(this);
+    }
+
+    protected void Restart(Action? meanwhile = null)
+    {
+        Server.Dispose();
+        meanwhile?.Invoke();
+        Server = Open();
+    }
+
+    /// <summary>Sends the request as this device's next one. An index already set makes it a repetition.</summary>
+    protected TReply Send<TReply>(NetMessage request) where TReply : class
+    {
+        request.device_id = Device;
+        request.tr_uid = PlayerId;
+        if (request.messageIdx == 0)
+            request.messageIdx = request is NetEvent { isMustSend: true } ? ++_lastMustSend : ++_lastOrdinary;
+        ServerReply reply = Server.Handle(request.uri, RecordJson.Write(request));
+        Assert.Equal(200, reply.Status);
+        return RecordJson.Read<TReply>(reply.Body)!;
+    }
+
+    protected Net_ResultBase Send(NetMessage request) => Send<Net_ResultBase>(request);
+
+    protected UserInfoToSave LogIn(string social = "")
+    {
+        var reply = Send<Net_Login_Result<UserInfoToSave, GameInfoToSave>>(new Net_Login { fb_uid = social });
+        Assert.True(reply.result);
+        PlayerId = reply.data.myInfo.tr_uid;
+        return reply.data;
+    }
+
+    protected int CountItem(int iid) => LogIn().myInfo.myItemList.Single(item => item.iid == iid).item_cnt;
+
+    private GameServer Open() => new(Content, DatabaseFile, Clock, Log.Add);
+}

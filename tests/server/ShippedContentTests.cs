@@ -1,0 +1,77 @@
+using Gildbrook.Content;
+using Gildbrook.Contract.Calls;
+using Gildbrook.Contract.Content;
+using Gildbrook.Contract.Home;
+using Gildbrook.Contract.Json;
+using Gildbrook.Contract.Levels;
+using Gildbrook.Contract.Player;
+using Gildbrook.Contract.Rules;
+
+namespace Gildbrook.Server.Tests;
+
+/// <summary>What players get, not a small stand-in.</summary>
+public sealed class ShippedContentTests : ServerTest
+{
+    private static readonly GameContent _content = GameContent.Open(ContentFolder.Path);
+
+    protected override GameContent Content => _content;
+
+    [Fact]
+    public void The_files_of_a_fresh_installation_say_what_the_server_says()
+    {
+        Dictionary<string, string> files = ShippedFiles.Make(_content);
+        Assert.Equal(6, files.Count);
+
+        var user = RecordJson.Read<UserInfoToSave>(files["cacheUserInfo.dat"])!;
+        UserInfoToSave served = LogIn();
+        (served.myInfo.tr_uid, served.myInfo.reg_date, served.myInfo.myLifeList) = ("", "", []);
+        Assert.Equal(RecordJson.Write(user.myInfo), RecordJson.Write(served.myInfo));
+        Assert.Equal(5, user.lifeData.life_count);
+        Assert.Equal(Enumerable.Range(2, 7), user.myInfo.myItemList.Select(item => item.iid));
+        Assert.Equal(
+            files["cacheEpisodeProgress.dat"],
+            Send<Net_EpisodeProgressInfo_Result<EpisodeProgressToSave>>(new Net_EpisodeProgressInfo()).data.ToFileText());
+        Assert.Equal(
+            files["cacheSpecialEpisodeProgress.dat"],
+            Send<Net_SpecialEpisodeProgressInfo_Result<SpecialEpisodeProgressToSave>>(new Net_SpecialEpisodeProgressInfo()).data.ToFileText());
+        Assert.Equal(3, RecordJson.Read<SpecialEpisodeProgressToSave>(files["cacheSpecialEpisodeProgress.dat"])!.rewardList.Count);
+
+        var levels = RecordJson.Read<LevelDataToSave>(files["cacheLevelData.dat"])!;
+        Assert.Equal(Enumerable.Range(1, _content.LastLevel), levels.levelDataList.Select(level => level.gid));
+        Assert.True(RecordJson.Read<GameInfoToSave>(files["cacheGameInfo.dat"])!.localOption is { Option_BGM: true, Option_SFX: true });
+    }
+
+    [Fact]
+    public void Every_product_on_sale_gives_jewels()
+    {
+        int cash = LogIn().myInfo.cash;
+        Assert.Equal(33, _content.Tables.storeProducts.products.Count);
+        foreach (StoreProduct product in _content.Tables.storeProducts.products)
+        {
+            Assert.True(Send(new Net_StorePurchase { product_id = product.id, transaction_id = product.id }).result, product.id);
+            int now = LogIn().myInfo.cash;
+            Assert.True(now > cash, product.id);
+            cash = now;
+        }
+    }
+
+    /// <summary>The whole campaign's coins furnish the whole career.</summary>
+    [Fact]
+    public void A_player_can_finish_every_level_and_room()
+    {
+        LogIn();
+        foreach (LevelDataByFNW level in _content.Levels)
+            Assert.True(Send(new Net_LevelEnd { gid = level.gid, game_result = true, earn_coins = 1000 }).result);
+        foreach (EpisodeData room in _content.Episodes.Where(room => room.IsCareer && room.EpisodeCode <= _content.LastEpisodeCode))
+        {
+            foreach (DecorationItemSlot slot in room.listDecorationSlots)
+                Assert.True(Send(new Net_SelectEpisodeSlot { itemID = slot.slotID * 10 + 1, isPurchase = true }).result, $"{slot.slotID}");
+            Assert.True(Send(new Net_EpisodeClear { episodeCode = room.EpisodeCode }).result);
+        }
+
+        Assert.Equal(_content.LastLevel + 1, LogIn().myInfo.current_game_level);
+        Assert.Equal(
+            _content.LastEpisodeCode,
+            Send<Net_EpisodeProgressInfo_Result<EpisodeProgressToSave>>(new Net_EpisodeProgressInfo()).data.lastEpisodeCode);
+    }
+}

@@ -1,0 +1,51 @@
+using Gildbrook.Contract.Content;
+using Gildbrook.Contract.Home;
+using Gildbrook.Contract.Levels;
+
+namespace Gildbrook.Server.Tests;
+
+/// <summary>Three levels, two career rooms of two slots and a limited-time one.</summary>
+internal static class SmallContent
+{
+    public static GameContent Make() => new(
+        new Dictionary<string, string>
+        {
+            ["newPlayer"] = """
+                {"myInfo":{"current_game_level":1,"coin":150,"cash":100,"user_pic":-1,
+                "myItemList":[{"iid":2,"item_cnt":3},{"iid":3,"item_cnt":1},{"iid":4},{"iid":5},{"iid":6,"item_cnt":1},{"iid":7},{"iid":8,"item_cnt":2}]},
+                "tutorialProgressList":[1],"tutorialIngameProgressList":[16,17]}
+                """,
+            ["optionList"] = """[{"oid":1,"option_value":"3"},{"oid":5,"option_value":"7"},{"oid":39,"option_value":"10012"}]""",
+            ["itemInfoDesc"] = """[{"iid":2},{"iid":3},{"iid":4},{"iid":5},{"iid":6},{"iid":7},{"iid":8}]""",
+            ["gameResultCalcTable"] = """{"version":1,"remainMoveValueList":[5],"basicClearCoin":[110,85,60],"adClearCoin":1.5}""",
+            ["shopInfo"] = """
+                {"shopItemList":[{"iid":2,"bundle_1_cnt":3,"bundle_1_price":50,"bundle_3_cnt":12,"bundle_3_price":160}],
+                "shopCashList":[{"cid":7,"cash":110}]}
+                """,
+            ["storeProducts"] = """{"products":[{"id":"qtz_jewel_110_new","price":1.99},{"id":"qtz_starter_pack","price":2.99}]}""",
+            ["fixedGrants"] = """
+                [{"for":"finished room","coin":100,"bundle_1_id":19,"bundle_1_cnt":3600},
+                {"for":"qtz_starter_pack","cash":100,"bundle_1_id":2,"bundle_1_cnt":2,"bundle_2_id":19,"bundle_2_cnt":3600}]
+                """,
+            ["jewels"] = """{"uses":[{"type":1,"price":90},{"type":3,"price":50},{"type":4,"price":30}]}""",
+            ["league"] = """{"pointsByTry":[40,30,10]}""",
+            ["wordFilter"] = """["ass","crap"]""",
+        },
+        [new LevelDataByFNW { gid = 3 }, new LevelDataByFNW { gid = 1, difficulty = 2 }, new LevelDataByFNW { gid = 2 }, new LevelDataByFNW { gid = 901 }],
+        [Room(1, 2, 0, 500), Room(1, 1, 50, 60), Room(2001, 1, 0, 5)]);
+
+    private static EpisodeData Room(int number, int subNumber, params int[] prices)
+    {
+        var room = new EpisodeData { episodeNo = number, episodeSubNo = subNumber };
+        for (int i = 0; i < prices.Length; i++)
+        {
+            room.listDecorationSlots.Add(new DecorationItemSlot
+            {
+                slotID = room.EpisodeCode * 100 + i + 1,
+                price = prices[i],
+                itemList = [new DecorationItemDetail(), new DecorationItemDetail()],
+            });
+        }
+        return room;
+    }
+}
