@@ -1,6 +1,6 @@
 using System.Reflection;
-using System.Text.Json.Nodes;
 using System.Text.Json;
+using System.Text.Json.Nodes;
 using Gildbrook.Contract.Calls;
 using Gildbrook.Contract.Home;
 using Gildbrook.Contract.Json;

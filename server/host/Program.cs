@@ -1,0 +1,55 @@
+using System.Globalization;
+using System.Text;
+using Gildbrook.Content;
+using Gildbrook.Contract.Content;
+using Gildbrook.Server;
+
+const string Usage = "Usage: host [--port 5280] [--store FILE]";
+const int MaxBodyBytes = 4_000_000;
+
+int port = 5280;
+string store = "players.db";
+for (int i = 0; i < args.Length; i += 2)
+{
+    string value = args.ElementAtOrDefault(i + 1) ?? "";
+    bool isUnderstood = args[i] switch
+    {
+        "--port" => int.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out port) && port is >= 0 and <= 65535,
+        "--store" => (store = value).Length > 0,
+        _ => false,
+    };
+    if (!isUnderstood)
+    {
+        Console.Error.WriteLine(Usage);
+        return 2;
+    }
+}
+
+WebApplicationBuilder builder = WebApplication.CreateSlimBuilder();
+builder.Logging.SetMinimumLevel(LogLevel.Warning);
+builder.WebHost.ConfigureKestrel(options =>
+{
+    options.ListenLocalhost(port);
+    options.Limits.MaxRequestBodySize = MaxBodyBytes;
+});
+
+// Only programs of this machine: web pages can neither name another host nor send JSON here.
+builder.Configuration["AllowedHosts"] = "localhost;127.0.0.1;[::1]";
+await using WebApplication app = builder.Build();
+using var server = new GameServer(GameContent.Open(ContentFolder.Path), store, TimeProvider.System, Console.Error.WriteLine);
+
+app.MapPost("/{subject}/{call}", async (HttpContext context) =>
+{
+    if (!context.Request.HasJsonContentType())
+        return Results.StatusCode(StatusCodes.Status415UnsupportedMediaType);
+
+    using var reader = new StreamReader(context.Request.Body, Encoding.UTF8);
+    string body = await reader.ReadToEndAsync(context.RequestAborted);
+    ServerReply reply = server.Handle(context.Request.Path, body);
+    return Results.Text(reply.Body, "application/json", Encoding.UTF8, reply.Status);
+});
+
+await app.StartAsync();
+Console.WriteLine($"The game server answers at {app.Urls.First()}");
+await app.WaitForShutdownAsync();
+return 0;
