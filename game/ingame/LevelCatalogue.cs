@@ -1,0 +1,16 @@
+using Gildbrook.Contract.Json;
+using Gildbrook.Engine.Storage;
+
+namespace Gildbrook.Game.Ingame;
+
+/// <summary>The levels shipped with the game, campaign and practice boards alike, by number.</summary>
+public static class LevelCatalogue
+{
+    private const string FileName = "levels/levels.json";
+
+    /// <summary>Null when there is no such level.</summary>
+    public static LevelDataByFNW? Find(IFileStore package, int number) => ReadAll(package).Find(level => level.gid == number);
+
+    public static List<LevelDataByFNW> ReadAll(IFileStore package) =>
+        package.ReadText(FileName) is { } text ? RecordJson.Read<List<LevelDataByFNW>>(text) ?? [] : [];
+}

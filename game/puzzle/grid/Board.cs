@@ -1,0 +1,288 @@
+namespace Gildbrook.Game.Puzzle.Grid;
+
+/// <summary>
+/// The grid of a level and the meeting point of all that happens to blocks: they report ends of swaps and falls and
+/// emptied cells, and once a step the board looks for matches and fills the gaps, always in that order.
+/// </summary>
+public sealed class Board
+{
+    private readonly List<BoardCell> _listBoardCells = new(GameEngineConfig.MAX_BOARD_COLUMN * GameEngineConfig.MAX_BOARD_ROW);
+    private readonly List<BoardCell> _listSwapComplete = [];
+    private readonly List<BlockBase> _swappedSpecials = [];
+    private readonly List<BoardCell> _listDropComplete = [];
+    private readonly List<BoardCell> _listEmpty = [];
+    private readonly GameState _state = GameState.Instance;
+    private readonly Action<BoardCell, object?> _onMissionCollected;
+
+    public Board(GameLevelData level)
+    {
+        Level = level;
+        _onMissionCollected = OnMissionCollected;
+        for (int row = 0; row < GameEngineConfig.MAX_BOARD_ROW; row++)
+        {
+            for (int column = 0; column < GameEngineConfig.MAX_BOARD_COLUMN; column++)
+                _listBoardCells.Add(new BoardCell(this, column, row));
+        }
+    }
+
+    /// <summary>Raised for every block that lost its last health.</summary>
+    public event Action<BlockBase>? BlockPopped;
+
+    public GameLevelData Level { get; }
+
+    /// <summary>Row by row from the bottom, each from the left, used or not.</summary>
+    public IReadOnlyList<BoardCell> Cells => _listBoardCells;
+
+    /// <summary>What moves or makes blocks between two turns.</summary>
+    public List<IBoardSystem> Systems { get; } = [];
+
+    /// <summary>The pieces drawn around the cells.</summary>
+    internal List<PoolItemContainer> Frame { get; } = [];
+
+    /// <summary>Some cell sends its blocks another way than down.</summary>
+    public bool isReverseGravity { get; private set; }
+
+    /// <summary>A bubble popped in this turn, so none will spread.</summary>
+    public bool isBubblePopped { get; private set; }
+
+    public void Init()
+    {
+        InitBoardCellObjects();
+        InitNeighbours();
+        foreach (BoardCell cell in _listBoardCells)
+            cell.AddEventListner(E_BoardCellEvent.MISSION_COLLECTED, _onMissionCollected);
+        DropRoutes.Build(this);
+        BoardSystems.Build(this);
+        BoardOutline.Draw(this);
+    }
+
+    public void Destroy()
+    {
+        foreach (IBoardSystem system in Systems)
+            system.Destroy();
+        Systems.Clear();
+        foreach (PoolItemContainer piece in Frame)
+            piece.Release();
+        Frame.Clear();
+    }
+
+    /// <summary>Null outside the grid.</summary>
+    public BoardCell? getBoardCellByPos(int column, int row) =>
+        column is >= 0 and < GameEngineConfig.MAX_BOARD_COLUMN && row is >= 0 and < GameEngineConfig.MAX_BOARD_ROW
+            ? _listBoardCells[column + (row * GameEngineConfig.MAX_BOARD_COLUMN)]
+            : null;
+
+    /// <summary>In board units.</summary>
+    public BoardCell? getBoardCellByPixel(float x, float y) => getBoardCellByPos(
+        (int)MathF.Floor((x / GameEngineConfig.BOARDCELL_WIDTH) + (GameEngineConfig.MAX_BOARD_COLUMN / 2f)),
+        (int)MathF.Floor((y / GameEngineConfig.BOARDCELL_HEIGHT) + (GameEngineConfig.MAX_BOARD_ROW / 2f)));
+
+    public void onSwapComplete(BoardCell cell) => _listSwapComplete.Add(cell);
+
+    public void onDropComplete(BoardCell cell) => _listDropComplete.Add(cell);
+
+    public void onEmpty(BoardCell cell) => _listEmpty.Add(cell);
+
+    /// <summary>What is reported meanwhile waits for the next step.</summary>
+    public void UpdateMe()
+    {
+        if (_state.IsBoardFreeze)
+            return;
+
+        HandleSwaps();
+        int count = _listDropComplete.Count;
+        for (int i = 0; i < count; i++)
+            MatchUtil.HandleMatch(BoardUtil.FindMatch(_listDropComplete[i]), isuserswap: false);
+        _listDropComplete.RemoveRange(0, count);
+
+        count = _listEmpty.Count;
+        for (int i = 0; i < count; i++)
+            handleEmpty(_listEmpty[i]);
+        _listEmpty.RemoveRange(0, count);
+    }
+
+    /// <summary>Lets everything fall that can, and fills spawners that the level left empty.</summary>
+    public void CheckPreDrop()
+    {
+        for (int row = GameEngineConfig.MAX_BOARD_ROW - 1; row >= 0; row--)
+        {
+            for (int column = 0; column < GameEngineConfig.MAX_BOARD_COLUMN; column++)
+            {
+                BoardCell cell = getBoardCellByPos(column, row)!;
+                if (cell.block is { IsDroppableState: true } block)
+                    block.CheckDrop();
+                else if (cell is { block: null, isGenerator: true, IsTileOccupiable: true })
+                    onEmpty(cell);
+            }
+        }
+    }
+
+    public void OnPop(BoardCell cell, BlockBase block)
+    {
+        _state.CollectBlock(block);
+        if (block.Property.isPopAffectTile)
+            cell.tile?.SetPop();
+        if (block.type == E_Blocktype.BUBBLE)
+            isBubblePopped = true;
+        if (block.type == E_Blocktype.JACKINTHEBOX)
+            _state.jackintheboxRemain--;
+        BlockPopped?.Invoke(block);
+    }
+
+    public void OnAffectNear(BoardCell cell)
+    {
+        foreach (BoardCell near in cell.listNearBoardCell)
+            near.block?.SetAffectedByNear();
+    }
+
+    public void OnPoppedBySkill(BoardCell cell)
+    {
+        foreach (BoardCell near in cell.listNearBoardCell)
+            near.block?.SetAffectedByPoppedBySkill();
+    }
+
+    public void OnSpecialPop(BoardCell cell, SpecialBlockBase block) => SpecialSkills.Start(this, cell, block);
+
+    public void OnBlockLayeredRemoved(BoardCell cell, BlockLayeredBase cover) => _state.CollectBlockLayered(cover);
+
+    /// <summary>Between the move and the next turn.</summary>
+    public void RunSystem()
+    {
+        foreach (IBoardSystem system in Systems)
+            system.Run();
+    }
+
+    public void ResetObstacles() => isBubblePopped = false;
+
+    public List<BlockBase> GetBlocks(Predicate<BlockBase> isWanted)
+    {
+        var found = new List<BlockBase>();
+        for (int i = 0; i < _listBoardCells.Count; i++)
+        {
+            if (_listBoardCells[i].block is { } block && isWanted(block))
+                found.Add(block);
+        }
+
+        return found;
+    }
+
+    public List<BlockBase> GetBlocksByType(E_Blocktype type) => GetBlocks(block => block.type == type);
+
+    public List<BlockBase> GetBlocksByColor(int color) => GetBlocks(block => block.color == color);
+
+    public List<BlockBase> GetNormalBlocksWithNoObstacle() =>
+        GetBlocks(static block => block is { type: E_Blocktype.NORMAL, layered: null });
+
+    /// <summary>Matches first: a swapped special then can't disturb the match that its partner makes.</summary>
+    private void HandleSwaps()
+    {
+        int count = _listSwapComplete.Count;
+        for (int i = 0; i < count; i++)
+        {
+            if (_listSwapComplete[i].IsActivatableByDoubleClick)
+                _swappedSpecials.Add(_listSwapComplete[i].block!);
+        }
+
+        for (int i = 0; i < count; i++)
+        {
+            if (!_listSwapComplete[i].IsActivatableByDoubleClick)
+                MatchUtil.HandleMatch(BoardUtil.FindMatch(_listSwapComplete[i]), isuserswap: true);
+        }
+
+        foreach (BlockBase special in _swappedSpecials)
+            special.SetPopByUser();
+        _swappedSpecials.Clear();
+        _listSwapComplete.RemoveRange(0, count);
+    }
+
+    private void handleEmpty(BoardCell cell)
+    {
+        if (cell.block is not null || !cell.IsTileOccupiable)
+            return;
+
+        if (cell.isGenerator)
+        {
+            cell.setNewBlock();
+            return;
+        }
+
+        DropSearch.FindDropFromTopPriority(cell.dropFromRouteVertices)?.block?.CheckDrop();
+        List<BoardCell> others = cell.dropFromRouteVertices.secondaryPriorityRouteVertices;
+        for (int i = 0; i < others.Count; i++)
+            others[i].block?.CheckDrop();
+    }
+
+    private void OnMissionCollected(BoardCell cell, object? payload) => GoalFlights.CollectMission(payload);
+
+    private void InitBoardCellObjects()
+    {
+        BoardCellData[] data = Level.ParseCells();
+        for (int column = 0; column < GameEngineConfig.MAX_BOARD_COLUMN; column++)
+        {
+            for (int fromTop = 0; fromTop < GameEngineConfig.MAX_BOARD_ROW; fromTop++)
+            {
+                BoardCell cell = getBoardCellByPos(column, GameEngineConfig.MAX_BOARD_ROW - 1 - fromTop)!;
+                cell.Init(data[(column * GameEngineConfig.MAX_BOARD_ROW) + fromTop]);
+                isReverseGravity |= cell.isUsing && cell.dropDirection != DropDirection.South;
+            }
+        }
+
+        foreach (BoardCell cell in _listBoardCells)
+        {
+            cell.block?.SetAdditionalData();
+            (cell.tile as PipeTile)?.SetJoint();
+        }
+
+        CentreUsedCells();
+        LevelDeal.BreakPreMatch(this);
+        foreach (LevelPreset preset in Level.ParsePresets())
+            SetPreset(preset);
+    }
+
+    private void CentreUsedCells()
+    {
+        BoardCell[] used = [.. _listBoardCells.Where(static cell => cell.isUsing)];
+        _state.mincol = used.Min(static cell => cell.Col);
+        _state.maxcol = used.Max(static cell => cell.Col);
+        _state.minrow = used.Min(static cell => cell.Row);
+        _state.maxrow = used.Max(static cell => cell.Row);
+        GameEngineConfig.BoardOffset = new Vector2(
+            GameEngineConfig.BOARDCELL_WIDTH * (GameEngineConfig.MAX_BOARD_COLUMN - 1 - _state.mincol - _state.maxcol) / 2,
+            GameEngineConfig.BOARDCELL_HEIGHT * (GameEngineConfig.MAX_BOARD_ROW - 1 - _state.minrow - _state.maxrow) / 2);
+    }
+
+    private void SetPreset(LevelPreset preset)
+    {
+        for (int row = GameEngineConfig.MAX_BOARD_ROW - 1; row >= 0; row--)
+        {
+            if (getBoardCellByPos(preset.Column, row) is not { isUsing: true, isGenerator: true } spawner)
+                continue;
+
+            spawner.Presets.Clear();
+            foreach (BoardCellData block in preset.Blocks)
+                spawner.Presets.Enqueue(block);
+            return;
+        }
+    }
+
+    private void InitNeighbours()
+    {
+        foreach (BoardCell cell in _listBoardCells)
+        {
+            if (!cell.isUsing)
+                continue;
+
+            AddUsed(cell, cell.listNearBoardCell, [(-1, 0), (1, 0), (0, -1), (0, 1)]);
+            AddUsed(cell, cell.listDiagnalBoardCell, [(-1, -1), (1, -1), (-1, 1), (1, 1)]);
+        }
+    }
+
+    private void AddUsed(BoardCell cell, List<BoardCell> list, ReadOnlySpan<(int Column, int Row)> ways)
+    {
+        foreach ((int column, int row) in ways)
+        {
+            if (getBoardCellByPos(cell.Col + column, cell.Row + row) is { isUsing: true } near)
+                list.Add(near);
+        }
+    }
+}

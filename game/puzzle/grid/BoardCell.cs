@@ -1,0 +1,204 @@
+namespace Gildbrook.Game.Puzzle.Grid;
+
+/// <summary>One place of the grid with what stands on it. Columns count from the left, rows from the bottom.</summary>
+public sealed class BoardCell
+{
+    private readonly Dictionary<E_BoardCellEvent, Action<BoardCell, object?>> _events = [];
+    private int _intTemporaryOwnedCount;
+
+    public BoardCell(Board board, int column, int row)
+    {
+        Board = board;
+        Col = column;
+        Row = row;
+        displayX = (GameEngineConfig.BOARDCELL_WIDTH * (column + 0.5f)) - (GameEngineConfig.BOARDCELL_WIDTH * GameEngineConfig.MAX_BOARD_COLUMN / 2);
+        displayY = (GameEngineConfig.BOARDCELL_HEIGHT * (row + 0.5f)) - (GameEngineConfig.BOARDCELL_HEIGHT * GameEngineConfig.MAX_BOARD_ROW / 2);
+    }
+
+    public Board Board { get; }
+
+    public int Col { get; }
+
+    public int Row { get; }
+
+    /// <summary>The cell's middle in board units.</summary>
+    public float displayX { get; }
+
+    public float displayY { get; }
+
+    public Vector2 DisplayPosition => new(displayX, displayY);
+
+    /// <summary>What stands in the cell is drawn at the depth of its row.</summary>
+    public float Depth => GameEngineConfig.OFFSET_ROW_Z * Row;
+
+    public bool isUsing { get; private set; }
+
+    /// <summary>What the level put here.</summary>
+    public BoardCellData initialBoardCellData { get; private set; } = new();
+
+    public TileBase? tile { get; private set; }
+
+    public BlockBase? block { get; private set; }
+
+    public DropDirection dropDirection { get; private set; }
+
+    /// <summary>New blocks appear here.</summary>
+    public bool isGenerator { get; set; }
+
+    public bool isBringdownDestination { get; private set; }
+
+    public BoardCellRouteVertices dropFromRouteVertices { get; } = new();
+
+    public BoardCellRouteVertices dropToRouteVertices { get; } = new();
+
+    /// <summary>Left, right, below, above, as far as they are used.</summary>
+    public List<BoardCell> listNearBoardCell { get; } = [];
+
+    public List<BoardCell> listDiagnalBoardCell { get; } = [];
+
+    /// <summary>What a spawner sends first.</summary>
+    public Queue<BoardCellData> Presets { get; } = [];
+
+    /// <summary>Makes the spawner's blocks, where the level gives it a table of its own.</summary>
+    public IBlockSource? generator { get; set; }
+
+    /// <summary>The speed of the last block that moved through the cell.</summary>
+    public float PreviousBlockSpeed { get; private set; }
+
+    /// <summary>Flags of walks over the board.</summary>
+    internal bool IsOnRoute { get; set; }
+    internal bool IsCounted { get; set; }
+
+    /// <summary>Skills hold the cells they work on; no block falls into them.</summary>
+    public bool isTemporaryOwned => _intTemporaryOwnedCount > 0;
+
+    public bool IsTileOccupiable => tile is NormalTile;
+
+    public bool IsUserSwappable => block?.IsSwappableState == true;
+
+    public bool IsPoppable => block?.IsPoppableState == true;
+
+    public bool IsBlockShufflable => block?.IsShufflable == true;
+
+    public bool IsActivatableByDoubleClick => block?.IsActivatableByDoubleClick == true;
+
+    public bool IsCarpetable => tile is NormalTile { layered: null } && block?.IsPreventCarpet != true;
+
+    public bool IsCarpetSourceable => tile?.IsCarpeted == true && block?.layered is null;
+
+    public bool IsJackInTheBoxable => tile is NormalTile && block?.Property.isJackInTheBoxable != false;
+
+    public bool IsSingleHammerAble => tile is NormalTile && (block?.IsSingleHammerAble ?? tile.IsSingleHammerAble);
+
+    public bool IsCrossHammerAble => tile is NormalTile;
+
+    public void Init(BoardCellData data)
+    {
+        initialBoardCellData = data;
+        isUsing = !data.isNotUsing;
+        if (!isUsing)
+            return;
+
+        GameBoardManager manager = GameBoardManager.Instance;
+        tile = manager.AllocTile(data.tiletype, data.tileparam)
+            ?? throw new LevelFormatException($"column {Col + 1}, row {GameEngineConfig.MAX_BOARD_ROW - Row}: no tile");
+        tile.SetPlace(displayX, displayY);
+        tile.z = 0;
+        isGenerator = data.tileparam?.S is 1 or 2;
+        dropDirection = data.tileparam?.D is int direction and >= 0 and <= 3 ? (DropDirection)direction : DropDirection.South;
+        isBringdownDestination = data.tileparam?.C == 1;
+        tile.AssignBoardCell(this);
+        if (tile is not NormalTile)
+            return;
+
+        if (data.tilelayeredtype != E_TileLayeredType.NONE && manager.AllocTileLayeredBase(data.tilelayeredtype, data.tilelayeredparam) is { } floor)
+            tile.AttachTileLayered(floor);
+        if (data.blocktype == E_Blocktype.NONE || manager.AllocBlock(data.blocktype, data.blockparam) is not { } made)
+            return;
+
+        Place(made);
+        if (data.blocklayeredtype != E_BlockLayeredType.NONE && manager.AllocBlockLayeredBase(data.blocklayeredtype, data.blocklayeredparam) is { } cover)
+            made.AttachBlockLayered(cover);
+    }
+
+    /// <summary>Puts a block that belongs to no cell into the middle of this one.</summary>
+    public void Place(BlockBase newBlock)
+    {
+        AttachBlock(newBlock);
+        newBlock.AssignBoardCell(this);
+        ResetPosition();
+    }
+
+    public void AttachBlock(BlockBase newBlock)
+    {
+        if (block is not null)
+            return;
+
+        block = newBlock;
+        newBlock.z = Depth;
+    }
+
+    public void DetachBlock() => block = null;
+
+    public void ResetPosition()
+    {
+        block?.SetPlace(displayX, displayY);
+        block?.z = Depth;
+    }
+
+    /// <summary>For tests of a swap, which look at cells only: the blocks themselves notice nothing.</summary>
+    public static void ExchangeQuietly(BoardCell first, BoardCell second) => (first.block, second.block) = (second.block, first.block);
+
+    public void SetOwned() => _intTemporaryOwnedCount++;
+
+    public void SetDeOwned() => _intTemporaryOwnedCount--;
+
+    public void recordPreviousBlockSpeed(float speed) => PreviousBlockSpeed = speed;
+
+    /// <summary>The cell so many steps that way, or null outside the grid.</summary>
+    public BoardCell? Step(DropDirection direction, int count)
+    {
+        (int column, int row) = direction.Step();
+        return Board.getBoardCellByPos(Col + (column * count), Row + (row * count));
+    }
+
+    /// <summary>A spawner sends its presets, then what its own table draws, else an ordinary block.</summary>
+    public void setNewBlock()
+    {
+        GameBoardManager manager = GameBoardManager.Instance;
+        BlockBase? made;
+        if (Presets.TryDequeue(out BoardCellData? preset))
+            made = manager.AllocBlock(preset.blocktype, preset.blockparam);
+        else
+            made = generator?.GenerateBlock();
+        made ??= manager.AllocBlock(E_Blocktype.NORMAL, new GameBoardObjectParameter())!;
+
+        (int column, int row) = dropDirection.Step();
+        AttachBlock(made);
+        made.AssignBoardCell(this);
+        made.SetPlace(displayX - (GameEngineConfig.BOARDCELL_WIDTH * column), displayY - (GameEngineConfig.BOARDCELL_HEIGHT * row));
+        made.z = Depth;
+        made.SetNewBlock(PreviousBlockSpeed);
+    }
+
+    public void AddEventListner(E_BoardCellEvent kind, Action<BoardCell, object?> listener) =>
+        _events[kind] = _events.TryGetValue(kind, out Action<BoardCell, object?>? known) ? known + listener : listener;
+
+    public void RemoveEventListener(E_BoardCellEvent kind, Action<BoardCell, object?> listener)
+    {
+        if (_events.TryGetValue(kind, out Action<BoardCell, object?>? known) && known - listener is { } left)
+            _events[kind] = left;
+        else
+            _events.Remove(kind);
+    }
+
+    public void DispatchEvent(E_BoardCellEvent kind, object? payload)
+    {
+        if (_events.TryGetValue(kind, out Action<BoardCell, object?>? listeners))
+            listeners(this, payload);
+    }
+
+    public Vector2 GetWorldPosition() => GameBoardDisplayManager.Instance.ToWorld(displayX, displayY);
+
+    public override string ToString() => $"{Col}x{Row}";
+}

@@ -1,0 +1,30 @@
+namespace Gildbrook.Game.Puzzle.Grid;
+
+/// <summary>Where blocks leave a cell; the values stand in level strings.</summary>
+public enum DropDirection
+{
+    South = 0,
+    East = 1,
+    North = 2,
+    West = 3,
+}
+
+public static class DropDirections
+{
+    public static (int Column, int Row) Step(this DropDirection direction) => direction switch
+    {
+        DropDirection.East => (1, 0),
+        DropDirection.North => (0, 1),
+        DropDirection.West => (-1, 0),
+        _ => (0, -1),
+    };
+
+    /// <summary>The three cells that a block may move into, the two diagonal ones first.</summary>
+    public static (int Column, int Row)[] Ways(this DropDirection direction) => direction switch
+    {
+        DropDirection.East => [(1, 1), (1, -1), (1, 0)],
+        DropDirection.North => [(-1, 1), (1, 1), (0, 1)],
+        DropDirection.West => [(-1, 1), (-1, -1), (-1, 0)],
+        _ => [(-1, -1), (1, -1), (0, -1)],
+    };
+}

@@ -1,0 +1,127 @@
+namespace Gildbrook.Game.Puzzle.Grid;
+
+/// <summary>
+/// Finds the next cell of a falling block: straight on if possible, else diagonally into a gap that nothing above
+/// will fill. Allocates nothing.
+/// </summary>
+public static class DropSearch
+{
+    private const int DeepestGap = 15;
+
+    public static BoardCell? FindDropToBoardCell(BoardCell cell)
+    {
+        if (FindDropToTopPriority(cell.dropToRouteVertices) is { } straight)
+        {
+            if (straight.block is null)
+                return straight.isTemporaryOwned ? null : straight;
+            // The cell will be free soon.
+            if (straight.block.GeneralState == E_BlockState.POPPING)
+                return null;
+        }
+
+        BoardCell? choice = ChooseDiagonal(cell);
+        return choice?.isTemporaryOwned == true ? null : choice;
+    }
+
+    /// <summary>The first cell straight on where a block can stand, through any pipes.</summary>
+    public static BoardCell? FindDropToTopPriority(BoardCellRouteVertices route)
+    {
+        BoardCell? cell = route.topPrioirtyRouteVertex;
+        while (cell is not null && !cell.IsTileOccupiable)
+            cell = cell.dropToRouteVertices.topPrioirtyRouteVertex;
+        return cell;
+    }
+
+    /// <summary>The same against the fall.</summary>
+    public static BoardCell? FindDropFromTopPriority(BoardCellRouteVertices route)
+    {
+        BoardCell? cell = route.topPrioirtyRouteVertex;
+        while (cell is not null && !cell.IsTileOccupiable)
+            cell = cell.dropFromRouteVertices.topPrioirtyRouteVertex;
+        return cell;
+    }
+
+    /// <summary>The deeper gap wins, then the larger one, then the first.</summary>
+    private static BoardCell? ChooseDiagonal(BoardCell cell)
+    {
+        List<BoardCell> ways = cell.dropToRouteVertices.secondaryPriorityRouteVertices;
+        BoardCell? best = null;
+        int bestDepth = 0;
+        int bestSize = -1;
+        for (int i = 0; i < ways.Count; i++)
+        {
+            BoardCell candidate = ways[i];
+            if (candidate.block is not null || !candidate.IsTileOccupiable || !StaysEmpty(candidate))
+                continue;
+
+            int depth = MeasureDepth(candidate);
+            if (best is null || depth > bestDepth)
+            {
+                (best, bestDepth, bestSize) = (candidate, depth, -1);
+                continue;
+            }
+
+            if (depth < bestDepth)
+                continue;
+
+            if (bestSize < 0)
+            {
+                ForgetCounts(cell.Board);
+                bestSize = CountEmpty(best, best, isOrigin: true);
+            }
+
+            // Cells counted for one gap are not counted again for the next.
+            int size = CountEmpty(candidate, candidate, isOrigin: true);
+            if (size > bestSize)
+                (best, bestSize) = (candidate, size);
+        }
+
+        return best;
+    }
+
+    /// <summary>Whether no block above will come straight down into the cell.</summary>
+    private static bool StaysEmpty(BoardCell candidate)
+    {
+        BoardCell? cell = candidate;
+        for (int steps = 0; steps < IngameSettings.DROP_LOOKAHEAD_DEPTH; steps++)
+        {
+            if (cell is not { isUsing: true })
+                return true;
+            if (cell.block is { } block)
+                return !block.IsDroppable;
+            if (cell.isGenerator)
+                return false;
+
+            cell = cell.dropFromRouteVertices.topPrioirtyRouteVertex;
+        }
+
+        return true;
+    }
+
+    private static int MeasureDepth(BoardCell candidate)
+    {
+        int depth = 0;
+        for (BoardCell? cell = candidate; cell is { block: null } && depth < DeepestGap; cell = cell.dropToRouteVertices.topPrioirtyRouteVertex)
+            depth++;
+        return depth;
+    }
+
+    private static int CountEmpty(BoardCell? cell, BoardCell origin, bool isOrigin)
+    {
+        if (cell is not { isUsing: true, IsCounted: false } || (cell == origin && !isOrigin))
+            return 0;
+
+        cell.IsCounted = true;
+        BoardCellRouteVertices ways = cell.dropToRouteVertices;
+        int count = CountEmpty(ways.topPrioirtyRouteVertex, origin, isOrigin: false);
+        for (int i = 0; i < ways.secondaryPriorityRouteVertices.Count; i++)
+            count += CountEmpty(ways.secondaryPriorityRouteVertices[i], origin, isOrigin: false);
+        return cell.block is null ? count + 1 : count;
+    }
+
+    private static void ForgetCounts(Board board)
+    {
+        for (int i = 0; i < board.Cells.Count; i++)
+            board.Cells[i].IsCounted = false;
+    }
+}

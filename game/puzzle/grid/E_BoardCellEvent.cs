@@ -1,0 +1,13 @@
+namespace Gildbrook.Game.Puzzle.Grid;
+
+public enum E_BoardCellEvent
+{
+    /// <summary>The payload is the cover.</summary>
+    TILELAYERED_REMOVED = 0,
+
+    /// <summary>The payload is the gold bar.</summary>
+    MISSION_COLLECTED = 1,
+
+    /// <summary>The payload is the truck.</summary>
+    JACKINTHEBOX_REMOVED = 2,
+}

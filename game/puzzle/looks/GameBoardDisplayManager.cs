@@ -1,0 +1,34 @@
+using Gildbrook.Game.Framework;
+
+namespace Gildbrook.Game.Puzzle.Looks;
+
+/// <summary>From back to front.</summary>
+public enum BoardLayer
+{
+    Tiles,
+    InnerEffects,
+    Blocks,
+    OuterEffects,
+}
+
+/// <summary>The containers that keep tiles, pieces and effects of a board apart in depth. They live with their scene.</summary>
+public sealed class GameBoardDisplayManager : SingletonForSceneObject<GameBoardDisplayManager>
+{
+    private const float LayerGap = 1000;
+
+    private readonly SceneObject[] _layers = new SceneObject[4];
+
+    public void SetDisplayHierachy(SceneObject root)
+    {
+        for (int i = 0; i < _layers.Length; i++)
+        {
+            _layers[i] = SceneObject.Spawn(((BoardLayer)i).ToString(), root);
+            _layers[i].LocalPosition = new Vector3(0, 0, (LayerGap * (_layers.Length - i)) + 1);
+        }
+    }
+
+    /// <summary>The object keeps its own place, rotation and scale.</summary>
+    public void Add(SceneObject item, BoardLayer layer) => _layers[(int)layer].Add(item);
+
+    public Vector2 ToWorld(float x, float y) => _layers[0].ToWorld(new Vector2(x, y));
+}

@@ -1,0 +1,144 @@
+namespace Gildbrook.Game.Puzzle.Matching;
+
+/// <summary>Finds matches and judges swaps. Every question leaves the board as it was.</summary>
+public static class BoardUtil
+{
+    /// <summary>The match through a cell, or null. An L or T is centred on its crossing.</summary>
+    public static MatchInfo? FindMatch(BoardCell origin)
+    {
+        if (!HasMatch(origin))
+            return null;
+
+        MatchInfo match = Collect(origin);
+        MatchInfo best = match;
+        foreach (BoardCell cell in match.getMatchingBoardCells())
+        {
+            MatchInfo other = Collect(cell);
+            if (other.getMatchBlockCount() > Math.Max(best.getMatchBlockCount(), 3))
+                best = other;
+        }
+
+        return best;
+    }
+
+    /// <summary>The quick question behind every swap test: allocates nothing.</summary>
+    public static bool HasMatch(BoardCell origin)
+    {
+        if (origin.block is not { IsMatchableState: true } block)
+            return false;
+
+        Board board = origin.Board;
+        (int column, int row, int color) = (origin.Col, origin.Row, block.color);
+        if (Run(board, column, row, -1, 0, color) + Run(board, column, row, 1, 0, color) >= 2
+            || Run(board, column, row, 0, -1, color) + Run(board, column, row, 0, 1, color) >= 2)
+            return true;
+
+        for (int x = -1; x <= 1; x += 2)
+        {
+            if (!IsColor(board, column + x, row, color))
+                continue;
+
+            for (int y = -1; y <= 1; y += 2)
+            {
+                if (IsColor(board, column, row + y, color) && IsColor(board, column + x, row + y, color))
+                    return true;
+            }
+        }
+
+        return false;
+    }
+
+    public static bool CheckSwapPossiblePosition(BoardCell first, BoardCell second) => first.listNearBoardCell.Contains(second);
+
+    /// <summary>Two specials are never asked about here: they combine.</summary>
+    public static bool CheckSwapPossible(BoardCell first, BoardCell second)
+    {
+        BlockBase? a = first.block;
+        BlockBase? b = second.block;
+        if (a?.IsSwappableState == false || b?.IsSwappableState == false)
+            return false;
+        if (a?.Property.isSwapForced == true || b?.Property.isSwapForced == true)
+            return true;
+        if (IsRainbowPair(a, b) || IsRainbowPair(b, a))
+            return true;
+
+        BoardCell.ExchangeQuietly(first, second);
+        bool hasMatch = HasMatch(first) || HasMatch(second);
+        BoardCell.ExchangeQuietly(first, second);
+        return hasMatch;
+    }
+
+    /// <summary>The matches that a swap of two neighbours would make, as hints.</summary>
+    public static void FindPossibleHintInfo(BoardCell first, BoardCell second, List<HintSet> hints)
+    {
+        BoardCell.ExchangeQuietly(first, second);
+        AddHint(first, hints);
+        AddHint(second, hints);
+        BoardCell.ExchangeQuietly(first, second);
+    }
+
+    private static bool IsRainbowPair(BlockBase? first, BlockBase? second) =>
+        first?.type == E_Blocktype.RAINBOW && second?.type == E_Blocktype.NORMAL;
+
+    private static void AddHint(BoardCell cell, List<HintSet> hints)
+    {
+        if (FindMatch(cell) is { } match && match.getMatchingBlocks() is { Count: > 2 } blocks)
+            hints.Add(new HintSet(match.GetMatchResultType(), blocks));
+    }
+
+    private static MatchInfo Collect(BoardCell origin)
+    {
+        var match = new MatchInfo(origin);
+        int color = origin.block!.color;
+        CollectRun(origin, 0, 1, color, match.colBucket);
+        CollectRun(origin, 1, 0, color, match.rowBucket);
+        if (match is { colMatch: <= 3, rowMatch: <= 3 })
+            CollectSquares(origin, color, match.squareBucket);
+        return match;
+    }
+
+    private static void CollectRun(BoardCell origin, int stepX, int stepY, int color, List<BoardCell> bucket)
+    {
+        Board board = origin.Board;
+        int before = Run(board, origin.Col, origin.Row, -stepX, -stepY, color);
+        int after = Run(board, origin.Col, origin.Row, stepX, stepY, color);
+        if (before + after < 2)
+            return;
+
+        for (int i = 1; i <= before; i++)
+            bucket.Add(board.getBoardCellByPos(origin.Col - (stepX * i), origin.Row - (stepY * i))!);
+        for (int i = 1; i <= after; i++)
+            bucket.Add(board.getBoardCellByPos(origin.Col + (stepX * i), origin.Row + (stepY * i))!);
+    }
+
+    private static void CollectSquares(BoardCell origin, int color, List<BoardCell> bucket)
+    {
+        Board board = origin.Board;
+        for (int x = -1; x <= 1; x += 2)
+        {
+            for (int y = 1; y >= -1; y -= 2)
+            {
+                if (IsColor(board, origin.Col + x, origin.Row, color)
+                    && IsColor(board, origin.Col, origin.Row + y, color)
+                    && IsColor(board, origin.Col + x, origin.Row + y, color))
+                {
+                    bucket.Add(board.getBoardCellByPos(origin.Col + x, origin.Row)!);
+                    bucket.Add(board.getBoardCellByPos(origin.Col, origin.Row + y)!);
+                    bucket.Add(board.getBoardCellByPos(origin.Col + x, origin.Row + y)!);
+                }
+            }
+        }
+    }
+
+    /// <summary>How many cells of the colour follow each other that way.</summary>
+    private static int Run(Board board, int column, int row, int stepX, int stepY, int color)
+    {
+        int count = 0;
+        while (IsColor(board, column + (stepX * (count + 1)), row + (stepY * (count + 1)), color))
+            count++;
+        return count;
+    }
+
+    private static bool IsColor(Board board, int column, int row, int color) =>
+        board.getBoardCellByPos(column, row)?.block is { } block && block.color == color && block.IsMatchableState;
+}

@@ -1,0 +1,20 @@
+namespace Gildbrook.Game.Puzzle.Matching;
+
+/// <summary>A move to suggest: the blocks that would be part of it.</summary>
+public sealed record HintSet(E_MATCHTYPE matchType, IReadOnlyList<BlockBase> Blocks)
+{
+    public void HintOn()
+    {
+        foreach (BlockBase block in Blocks)
+            block.PlayHintAnimation();
+    }
+
+    public void HintOff()
+    {
+        foreach (BlockBase block in Blocks)
+        {
+            if (block.GeneralState == E_BlockState.STABLE)
+                block.PlayIdleAnimation();
+        }
+    }
+}

@@ -1,0 +1,82 @@
+namespace Gildbrook.Game.Puzzle.Matching;
+
+/// <summary>What a match is worth as a hint, best first.</summary>
+public enum E_MATCHTYPE
+{
+    COMBINATION_DOUBLEWILD = 0,
+    COMBINATION_WILD_BOMB = 1,
+    COMBINATION_DOUBLEBOMB = 2,
+    COMBINATION_WILD_NORMAL = 3,
+    NORMAL_WILD = 4,
+    NORMAL_BOMB = 5,
+    NORMAL_LINE = 6,
+    NROMAL_PLANE = 7,
+    NORMAL = 8,
+}
+
+/// <summary>The blocks of one colour that match around a cell. The cell itself stands in none of the lists.</summary>
+public sealed class MatchInfo(BoardCell origin)
+{
+    /// <summary>Where a special appears.</summary>
+    public BoardCell matchOrigin { get; private set; } = origin;
+
+    /// <summary>Length of the upright run through the origin, 1 when shorter than 3.</summary>
+    public int colMatch => colBucket.Count >= 2 ? colBucket.Count + 1 : 1;
+
+    public int rowMatch => rowBucket.Count >= 2 ? rowBucket.Count + 1 : 1;
+
+    public List<BoardCell> colBucket { get; } = [];
+
+    public List<BoardCell> rowBucket { get; } = [];
+
+    /// <summary>The other three cells of each square; a cell of two squares stands there twice.</summary>
+    public List<BoardCell> squareBucket { get; } = [];
+
+    /// <summary>The match lays carpet.</summary>
+    public bool IsCarpet { get; private set; }
+
+    public bool isMatchableSet() => colMatch > 2 || rowMatch > 2 || squareBucket.Count > 0;
+
+    /// <summary>The blocks of both runs; squares don't count.</summary>
+    public int getMatchBlockCount() => colMatch + rowMatch - 1;
+
+    /// <summary>Upright run, level run, squares.</summary>
+    public List<BoardCell> getMatchingBoardCells() => [.. colBucket, .. rowBucket, .. squareBucket];
+
+    public List<BlockBase> getMatchingBlocks() =>
+        [.. ((IEnumerable<BoardCell>)[.. colBucket, .. rowBucket, matchOrigin, .. squareBucket]).Select(static cell => cell.block).OfType<BlockBase>()];
+
+    public E_MATCHTYPE GetMatchResultType() => this switch
+    {
+        { rowMatch: >= 5 } or { colMatch: >= 5 } => E_MATCHTYPE.NORMAL_WILD,
+        { rowMatch: >= 3, colMatch: >= 3 } => E_MATCHTYPE.NORMAL_BOMB,
+        { rowMatch: >= 4 } or { colMatch: >= 4 } => E_MATCHTYPE.NORMAL_LINE,
+        { squareBucket.Count: > 0 } => E_MATCHTYPE.NROMAL_PLANE,
+        _ => E_MATCHTYPE.NORMAL,
+    };
+
+    public void PreCheckCarpet() =>
+        IsCarpet = matchOrigin.IsCarpetSourceable || getMatchingBoardCells().Exists(static cell => cell.IsCarpetSourceable);
+
+    /// <summary>A special can't appear under a cover: the first uncovered cell takes over. False when there is none.</summary>
+    public bool TrySwitchOrigin()
+    {
+        if (matchOrigin.block?.layered is null)
+            return true;
+
+        foreach (List<BoardCell> bucket in (ReadOnlySpan<List<BoardCell>>)[colBucket, rowBucket, squareBucket])
+        {
+            int index = bucket.FindIndex(static cell => cell.block is { layered: null });
+            if (index < 0)
+                continue;
+
+            BoardCell chosen = bucket[index];
+            bucket.RemoveAt(index);
+            bucket.Add(matchOrigin);
+            matchOrigin = chosen;
+            return true;
+        }
+
+        return false;
+    }
+}

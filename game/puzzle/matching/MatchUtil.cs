@@ -1,0 +1,90 @@
+namespace Gildbrook.Game.Puzzle.Matching;
+
+/// <summary>Turns a match into what the player gets: popped blocks, or a special that the blocks fly into.</summary>
+public static class MatchUtil
+{
+    private static readonly AppState<int> _autoMatchCount = new(() => 0);
+
+    public static bool CheckMatch(MatchInfo? match) => match?.isMatchableSet() == true;
+
+    /// <param name="isuserswap">Made by the swap itself; every other match is part of a cascade.</param>
+    public static void HandleMatch(MatchInfo? match, bool isuserswap)
+    {
+        if (match is null || !match.isMatchableSet())
+            return;
+
+        if (!isuserswap)
+            GameState.Instance.CurrentCombo++;
+        match.PreCheckCarpet();
+        _autoMatchCount.Value++;
+        GameSoundManager.PlayCascade(_autoMatchCount.Value);
+        E_Blocktype made = SpecialOf(match);
+        if (made == E_Blocktype.NONE || !match.TrySwitchOrigin() || GameBoardManager.Instance.AllocBlock(made, null) is not { } special)
+            PopMatches(match);
+        else
+            MergeInto(match, special);
+    }
+
+    /// <summary>The sounds of the next cascade begin anew.</summary>
+    public static void ResetAutoMatchCount() => _autoMatchCount.Value = 0;
+
+    private static E_Blocktype SpecialOf(MatchInfo match) => match.GetMatchResultType() switch
+    {
+        E_MATCHTYPE.NORMAL_WILD => E_Blocktype.RAINBOW,
+        E_MATCHTYPE.NORMAL_BOMB => E_Blocktype.BOMB,
+        E_MATCHTYPE.NORMAL_LINE => match.rowMatch >= 4 ? E_Blocktype.VERTICAL : E_Blocktype.HORIZONTAL,
+        E_MATCHTYPE.NROMAL_PLANE => E_Blocktype.BOOMERANG,
+        _ => E_Blocktype.NONE,
+    };
+
+    private static void MergeInto(MatchInfo match, BlockBase special)
+    {
+        MergeAll(match.rowBucket, match);
+        MergeAll(match.colBucket, match);
+        // The rest of a square stays when the special comes from a longer run.
+        if (special.type == E_Blocktype.BOOMERANG)
+            MergeAll(match.squareBucket, match);
+        PlaceNewBlock(match.matchOrigin, special, match.IsCarpet);
+    }
+
+    private static void MergeAll(List<BoardCell> cells, MatchInfo match)
+    {
+        foreach (BoardCell cell in cells)
+        {
+            cell.block?.SetMerging(match.matchOrigin);
+            cell.tile?.PlayGlow();
+            if (match.IsCarpet && cell.IsCarpetable)
+                cell.tile!.SetCarpet();
+        }
+    }
+
+    private static void PlaceNewBlock(BoardCell target, BlockBase special, bool iscarpet)
+    {
+        if (target.block is { } old)
+        {
+            old.SetPreProcessForMergingOrigin();
+            old.SetReadyToDispose();
+            old.DetachFromBoardCell();
+            target.DetachBlock();
+        }
+
+        target.Place(special);
+        target.tile!.PlayGlow();
+        if (iscarpet)
+            target.tile.SetCarpet();
+        special.SetInvincible();
+        GameEffectManager.Instance.AddSpecialBlockMergeEffect(target.displayX, target.displayY);
+    }
+
+    private static void PopMatches(MatchInfo match)
+    {
+        foreach (BoardCell cell in (List<BoardCell>)[.. match.rowBucket, .. match.colBucket, .. match.squareBucket, match.matchOrigin])
+        {
+            cell.block?.SetPop(affectnear: true, byskill: false);
+            if (match.IsCarpet && cell.IsCarpetable)
+                cell.tile!.SetCarpet();
+        }
+
+        GameSoundManager.PlaySFX(E_SoundType.BLOCK_MATCH_THREE);
+    }
+}

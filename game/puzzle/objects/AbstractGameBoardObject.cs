@@ -1,0 +1,188 @@
+namespace Gildbrook.Game.Puzzle.Objects;
+
+/// <summary>
+/// Anything that stands on the board: its cell, its place in board units, and the pooled skin that shows it. Clips
+/// drive the rules: an object is not disposed while a one-shot clip of its skin runs.
+/// </summary>
+public abstract class AbstractGameBoardObject
+{
+    private readonly Action<ClipEnd> _onClipEnd;
+    private PoolItemContainer? _poolItem;
+    private float _fx;
+    private float _fy;
+    private float _fz;
+
+    protected AbstractGameBoardObject() => _onClipEnd = HearClipEnd;
+
+    /// <summary>Null while the object is between two cells or has left the board.</summary>
+    public BoardCell? boardcell { get; protected set; }
+
+    public int health { get; set; } = 1;
+
+    /// <summary>1 to 6; 0 for none.</summary>
+    public int color { get; set; }
+    public int direction { get; set; }
+    public int distance { get; set; }
+
+    public SceneObject? Skin { get; private set; }
+
+    public Figure? Figure { get; private set; }
+
+    public float x
+    {
+        get => _fx;
+        set => SetPlace(value, _fy);
+    }
+
+    public float y
+    {
+        get => _fy;
+        set => SetPlace(_fx, value);
+    }
+
+    /// <summary>Setting it applies the depth rule of the object's category: give the depth of its row.</summary>
+    public float z
+    {
+        get => _fz;
+        set
+        {
+            _fz = CalculateZOrder(value);
+            MoveSkin();
+            OnDepthSet(value);
+        }
+    }
+
+    public float Scale
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+
+            field = value;
+            Skin?.LocalScale = new Vector3(value, value, 1);
+        }
+    } = 1;
+
+    public bool visible
+    {
+        get;
+        set
+        {
+            field = value;
+            Skin?.IsShown = value;
+            OnVisibleSet(value);
+        }
+    } = true;
+
+    /// <summary>A one-shot clip is under way.</summary>
+    protected bool IsStateAnimationPlaying { get; set; }
+
+    public void SetPlace(float newX, float newY)
+    {
+        if (newX == _fx && newY == _fy)
+            return;
+
+        (_fx, _fy) = (newX, newY);
+        MoveSkin();
+        OnPlaceSet(newX, newY);
+    }
+
+    public Vector2 GetWorldPosition() => Skin is { } skin ? new Vector2(skin.Position.X, skin.Position.Y) : default;
+
+    public virtual void SetParam(GameBoardObjectParameter? param)
+    {
+    }
+
+    public abstract void SetSkin();
+
+    public abstract void UpdateMe(float delta);
+
+    public virtual void Destroy() => ReleaseSkin();
+
+    protected abstract float CalculateZOrder(float value);
+
+    protected virtual void OnPlaceSet(float newX, float newY)
+    {
+    }
+
+    protected virtual void OnDepthSet(float depth)
+    {
+    }
+
+    protected virtual void OnVisibleSet(bool isVisible)
+    {
+    }
+
+    /// <summary>The one-shot clip played to its end.</summary>
+    protected virtual void OnAnimationComplete()
+    {
+    }
+
+    protected void TakeParam(GameBoardObjectParameter? param, BoardObjectPropertyBase property)
+    {
+        if (param is null)
+            return;
+
+        health = param.L == -1 ? property.default_level : param.L;
+        color = param.C == -1 ? property.default_color : param.C;
+        direction = param.D == -1 ? property.default_direction : param.D;
+        distance = param.S == -1 ? property.default_distance : param.S;
+    }
+
+    protected void TakeSkin(string template, BoardLayer layer)
+    {
+        _poolItem = IngameObjectPoolManager.Instance.GetItem(template);
+        Skin = _poolItem.Skin;
+        Figure = _poolItem.Figure;
+        GameBoardDisplayManager.Instance.Add(Skin, layer);
+        MoveSkin();
+    }
+
+    protected void ReleaseSkin()
+    {
+        IsStateAnimationPlaying = false;
+        PoolItemContainer? item = _poolItem;
+        _poolItem = null;
+        Skin = null;
+        Figure = null;
+        item?.Release();
+    }
+
+    protected void PlayOnce(string clip)
+    {
+        if (Figure is not { } figure || !figure.Has(clip))
+            return;
+
+        figure.Play(clip, onEnd: _onClipEnd);
+        IsStateAnimationPlaying = figure.IsPlayingOnce;
+    }
+
+    protected void PlayLoop(string clip)
+    {
+        if (Figure is { } figure && figure.Has(clip))
+            figure.Play(clip, loops: true);
+    }
+
+    /// <summary>Most pieces rest as a still picture: the first moment of their idle clip.</summary>
+    protected void PlayIdle(string clip, bool isStatic)
+    {
+        if (!isStatic)
+            PlayLoop(clip);
+        else if (Figure is { } figure && figure.Has(clip))
+            figure.Freeze(clip, (float)Engine.Time.Clock.DefaultTickLength);
+    }
+
+    private void MoveSkin() => Skin?.LocalPosition = new Vector3(_fx, _fy, _fz);
+
+    private void HearClipEnd(ClipEnd reason)
+    {
+        if (!IsStateAnimationPlaying)
+            return;
+
+        IsStateAnimationPlaying = false;
+        if (reason == ClipEnd.Finished)
+            OnAnimationComplete();
+    }
+}

@@ -1,0 +1,103 @@
+namespace Gildbrook.Game.Puzzle.Objects;
+
+/// <summary>The clips and sounds of a block, named by its kind's record.</summary>
+public abstract class AnimatedBlock(E_Blocktype type, BlockPropertyBase property) : AbstractGameBoardObject
+{
+    public E_Blocktype type { get; } = type;
+
+    public BlockPropertyBase Property { get; } = property;
+
+    public E_BlockState GeneralState { get; protected set; }
+
+    public E_BlockMovingState MovingState { get; protected set; }
+
+    /// <summary>What covers the block.</summary>
+    public BlockLayeredBase? layered { get; protected set; }
+
+    public virtual string GetSkinName() => Property.skinnamebase;
+
+    public virtual string GetIdleAnimationName() => Property.animation_prefix + Property.animation_idle;
+
+    public virtual string GetPopAnimationName() => Property.animation_prefix + Property.animation_pop;
+
+    public virtual string GetMakeAnimationName() => Property.animation_prefix + Property.animation_make;
+
+    public virtual string GetHintAnimationName() => Property.animation_prefix + Property.animation_hint;
+
+    public virtual string GetCountdownAnimationName() => Property.animation_prefix + Property.animation_countdown;
+
+    public virtual void PlayIdleAnimation()
+    {
+        IsStateAnimationPlaying = false;
+        PlayIdle(GetIdleAnimationName(), Property.isStaticIdle);
+    }
+
+    /// <summary>A block whose skin has no pop clip disappears at once.</summary>
+    public virtual void PlayPopAnimation()
+    {
+        string clip = GetPopAnimationName();
+        if (Figure?.Has(clip) == true)
+        {
+            PlayOnce(clip);
+            return;
+        }
+
+        visible = false;
+        IsStateAnimationPlaying = false;
+    }
+
+    public virtual void PlayMakeAnimation() => PlayOnce(GetMakeAnimationName());
+
+    public virtual void PlayMergeAnimation()
+    {
+        PlayOnce("SPECIALMATCH");
+        // The merge ends when the block arrives, whatever the clip says.
+        IsStateAnimationPlaying = false;
+    }
+
+    public virtual void PlayBounceAnimation()
+    {
+        if (IsStateAnimationPlaying || type is not (E_Blocktype.NORMAL or E_Blocktype.BRINGDOWN))
+            return;
+
+        PlayOnce(Property.animation_bounce);
+        layered?.PlayBounceAnimation();
+    }
+
+    public virtual void PlayHintAnimation()
+    {
+        IsStateAnimationPlaying = false;
+        PlayLoop(GetHintAnimationName());
+    }
+
+    public virtual void PlayCountdownAnimaiton()
+    {
+        IsStateAnimationPlaying = false;
+        PlayLoop(GetCountdownAnimationName());
+    }
+
+    /// <summary>A burst beside the block's own clip.</summary>
+    public virtual void PlayExternalPopAnimation()
+    {
+    }
+
+    public virtual void PlayMakeSound() => GameSoundManager.PlaySFX(Property.SFX_MAKE);
+
+    public virtual void PlayPopSound() => GameSoundManager.PlaySFX(Property.SFX_POP);
+
+    public virtual void PlayBounceSound() => GameSoundManager.PlaySFX(Property.SFX_BOUNCE);
+
+    protected override void OnAnimationComplete()
+    {
+        if (GeneralState == E_BlockState.STABLE)
+            PlayIdleAnimation();
+    }
+
+    protected override float CalculateZOrder(float value) => value - (GameEngineConfig.OFFSET_TYPE_Z * (int)type);
+
+    protected override void OnPlaceSet(float newX, float newY) => layered?.SetPlace(newX, newY);
+
+    protected override void OnDepthSet(float depth) => layered?.z = depth;
+
+    protected override void OnVisibleSet(bool isVisible) => layered?.visible = isVisible;
+}

@@ -1,0 +1,14 @@
+namespace Gildbrook.Game.Puzzle.Objects;
+
+/// <summary>The names behind the colours 1 to 6; any other colour looks red.</summary>
+public static class BlockColors
+{
+    private static readonly string[] _skins = ["block_red", "block_yellow", "block_green", "block_magenta", "block_navy", "block_blue"];
+    private static readonly string[] _popEffects = ["REDPOP", "YELLOWPOP", "GREENPOP", "PURPLEPOP", "BLUEPOP", "PINKPOP"];
+
+    public static string SkinOf(int color) => _skins[IndexOf(color)];
+
+    public static string PopEffectOf(int color) => _popEffects[IndexOf(color)];
+
+    private static int IndexOf(int color) => color is >= 1 and <= 6 ? color - 1 : 0;
+}

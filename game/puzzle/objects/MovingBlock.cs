@@ -1,0 +1,308 @@
+namespace Gildbrook.Game.Puzzle.Objects;
+
+/// <summary>
+/// How blocks move, one fixed step at a time in board units: falling from cell to cell, the small bounce that ends a
+/// fall, and moves to any point for swaps, merges, belts and skills.
+/// </summary>
+public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) : AnimatedBlock(type, property)
+{
+    private const float MergeDelay = 0.1f;
+    private const float NewBlockSpeedShare = 0.95f;
+    private const float RaisedDepth = 15;
+
+    /// <summary>A way so flat on an axis that the axis counts as arrived; its last crumb is snapped.</summary>
+    private const float FlatWay = 0.001f;
+
+    private Vector2 _way;
+    private float _speed;
+    private Vector2 _customTarget;
+    private float _customAcceleration;
+    private float _customDelay;
+    private bool _isGrowing;
+    private Vector2? _growOrigin;
+    private SceneObject? _swapEffect;
+    private SceneObject? _swapEffectBack;
+
+    protected GameState State { get; } = GameState.Instance;
+
+    /// <summary>The block takes no further fall when a movement ends.</summary>
+    public bool IsMovingSuspended { get; set; }
+
+    /// <summary>The block reports no end of its swap and looks for no fall after a move to a point.</summary>
+    public bool IsFurtherActionPrevented { get; set; }
+
+    public abstract bool IsDroppable { get; }
+
+    public abstract bool IsDroppableState { get; }
+
+    public abstract bool IsKnockBackableState { get; }
+
+    /// <summary>Into the next cell; the speed carries over, so a long fall keeps getting faster.</summary>
+    public virtual void SetDropTo(BoardCell target)
+    {
+        BoardCell old = boardcell!;
+        bool isNextCell = old.dropToRouteVertices.IsNormalVertex(target);
+        old.recordPreviousBlockSpeed(_speed);
+        MoveToCell(target);
+        if (!isNextCell)
+        {
+            SetPlace(x, target.displayY + GameEngineConfig.BOARDCELL_HEIGHT);
+            Grow();
+        }
+
+        SetDropMState();
+    }
+
+    /// <summary>Starts a block that a spawner has just made one cell before its own.</summary>
+    public void SetNewBlock(float speed)
+    {
+        _speed = NewBlockSpeedShare * speed;
+        Grow();
+        SetDropMState();
+        GeneralState = E_BlockState.STABLE;
+    }
+
+    public void SetCustomTargetMove(Vector2 target, float initialSpeed, float acceleration, float delay = 0)
+    {
+        _customTarget = target;
+        _speed = initialSpeed;
+        _customAcceleration = acceleration;
+        _customDelay = delay;
+        _way = Direction(target);
+        MovingState = E_BlockMovingState.CUSTOMTARGET;
+    }
+
+    public void SetMoveToMyBoardCellPosition(float initialSpeed, float acceleration) =>
+        SetCustomTargetMove(boardcell!.DisplayPosition, initialSpeed, acceleration);
+
+    /// <summary>Pushes the block along the vector; it comes back to its cell.</summary>
+    public void SetKnockBack(Vector2 vector, float power)
+    {
+        if (!IsKnockBackableState || vector == Vector2.Zero)
+            return;
+
+        _way = -Vector2.Normalize(vector);
+        _speed = -power;
+        MovingState = E_BlockMovingState.BOUNCING;
+    }
+
+    /// <summary>The cells have been exchanged already; now the block follows.</summary>
+    public void SetSwap(SceneObject? swapEffect, bool isFirst)
+    {
+        _swapEffect = swapEffect;
+        ShowEffect(swapEffect, true);
+        if (isFirst)
+            Raise();
+        SetMoveToMyBoardCellPosition(IngameSettings.SWAP_INITIAL_VELOCITY, IngameSettings.DROP_ACCELERATION);
+        GeneralState = E_BlockState.SWAP;
+    }
+
+    /// <summary>There and back, with the cells left as they are.</summary>
+    public void SetFakeSwap(Vector2 target, SceneObject? swapEffect, SceneObject? swapEffectBack, bool isFirst)
+    {
+        _swapEffect = swapEffect;
+        _swapEffectBack = swapEffectBack;
+        ShowEffect(swapEffect, true);
+        ShowEffect(swapEffectBack, false);
+        if (isFirst)
+            Raise();
+        SetCustomTargetMove(target, IngameSettings.SWAP_INITIAL_VELOCITY, IngameSettings.DROP_ACCELERATION);
+        GeneralState = E_BlockState.FAKESWAP;
+    }
+
+    /// <summary>Grows from nothing over the last cell before the block's own, or shrinks and grows between two places.</summary>
+    public void Grow(bool recordsOrigin = false)
+    {
+        _growOrigin = recordsOrigin ? new Vector2(x, y) : null;
+        _isGrowing = true;
+        UpdateGrowing();
+    }
+
+    protected void StopGrowing()
+    {
+        _isGrowing = false;
+        Scale = 1;
+    }
+
+    protected void StartMerge(BoardCell target)
+    {
+        PlayMergeAnimation();
+        SetCustomTargetMove(target.DisplayPosition, IngameSettings.MERGE_VELOCITY, acceleration: 1, MergeDelay);
+        GeneralState = E_BlockState.MERGING;
+    }
+
+    protected void UpdateMovement(float delta)
+    {
+        if (State.IsBoardFreeze)
+            return;
+
+        switch (MovingState)
+        {
+            case E_BlockMovingState.DROPPING:
+                if (Step(delta, IngameSettings.DROP_ACCELERATION, boardcell?.DisplayPosition, isStraight: false))
+                    SetDropMStateComplete();
+                break;
+            case E_BlockMovingState.BOUNCING:
+                if (Step(delta, IngameSettings.DROP_ACCELERATION, boardcell?.DisplayPosition, isStraight: true))
+                    SetBounceMStateComplete();
+                break;
+            case E_BlockMovingState.CUSTOMTARGET when _customDelay > 0:
+                _customDelay -= delta;
+                break;
+            case E_BlockMovingState.CUSTOMTARGET:
+                if (Step(delta, _customAcceleration, _customTarget, isStraight: false))
+                    SetCustomTargetMStateComplete();
+                break;
+        }
+
+        boardcell?.recordPreviousBlockSpeed(_speed);
+        if (_isGrowing)
+            UpdateGrowing();
+    }
+
+    protected void UpdateSwap()
+    {
+        Follow(_swapEffect);
+        if (MovingState == E_BlockMovingState.IDLE)
+            SetSwapStateComplete();
+    }
+
+    protected void UpdateFakeSwap()
+    {
+        Follow(_swapEffect);
+        Follow(_swapEffectBack);
+        if (MovingState != E_BlockMovingState.IDLE)
+            return;
+
+        if (new Vector2(x, y) == boardcell!.DisplayPosition)
+        {
+            ShowEffect(_swapEffect, false);
+            ShowEffect(_swapEffectBack, false);
+            z = boardcell.Depth;
+            GeneralState = E_BlockState.STABLE;
+            return;
+        }
+
+        ShowEffect(_swapEffect, false);
+        _swapEffect = null;
+        ShowEffect(_swapEffectBack, true);
+        SetMoveToMyBoardCellPosition(IngameSettings.SWAP_INITIAL_VELOCITY, IngameSettings.DROP_ACCELERATION);
+    }
+
+    protected virtual void SetSwapStateComplete()
+    {
+        ShowEffect(_swapEffect, false);
+        if (!IsFurtherActionPrevented)
+            boardcell!.Board.onSwapComplete(boardcell);
+        z = boardcell!.Depth;
+        GeneralState = E_BlockState.STABLE;
+    }
+
+    protected virtual void SetDropMStateComplete()
+    {
+        StopGrowing();
+        if (!IsMovingSuspended && DropSearch.FindDropToBoardCell(boardcell!) is { } next)
+        {
+            SetDropTo(next);
+            return;
+        }
+
+        MovingState = E_BlockMovingState.BOUNCING;
+        _speed = -(_speed * IngameSettings.BOUNCING_VELOCITY_CORRECTION_FACTOR);
+        PlayBounceSound();
+    }
+
+    protected virtual void SetCustomTargetMStateComplete()
+    {
+        SetIdleMState();
+        if (boardcell is null || IsFurtherActionPrevented)
+            return;
+
+        if (!IsMovingSuspended && IsDroppableState && DropSearch.FindDropToBoardCell(boardcell) is { } next)
+            SetDropTo(next);
+        else
+            boardcell.Board.onDropComplete(boardcell);
+    }
+
+    protected void SetIdleMState()
+    {
+        MovingState = E_BlockMovingState.IDLE;
+        _way = default;
+        _speed = 0;
+    }
+
+    protected abstract void MoveToCell(BoardCell target);
+
+    private static bool HasArrived(float way, float place, float target) =>
+        Math.Abs(way) < FlatWay || (way < 0 ? place <= target : place >= target);
+
+    private static void ShowEffect(SceneObject? effect, bool isShown) => effect?.IsShown = isShown;
+
+    private void SetDropMState()
+    {
+        _way = Direction(boardcell!.DisplayPosition);
+        MovingState = E_BlockMovingState.DROPPING;
+    }
+
+    private void SetBounceMStateComplete()
+    {
+        if (IsDroppable && !IsMovingSuspended && DropSearch.FindDropToBoardCell(boardcell!) is { } next)
+        {
+            SetDropTo(next);
+            return;
+        }
+
+        SetIdleMState();
+        boardcell!.Board.onDropComplete(boardcell);
+        PlayBounceAnimation();
+    }
+
+    /// <summary>True when the block has reached the target. A diagonal way takes as long a row as a straight one.</summary>
+    private bool Step(float delta, float acceleration, Vector2? target, bool isStraight)
+    {
+        float factor = isStraight || _way.X == 0 || _way.Y == 0 ? 1 : IngameSettings.DROP_DIAGNAL_CORRECTION_FACTOR;
+        float length = factor * delta * (_speed + (acceleration * delta * 0.5f));
+        float newX = x + (_way.X * length);
+        float newY = y + (_way.Y * length);
+        _speed = Math.Min(_speed + (acceleration * delta), IngameSettings.DROP_MAXVELOCITY);
+        if (target is not { } end)
+        {
+            SetPlace(newX, newY);
+            return false;
+        }
+
+        bool hasX = HasArrived(_way.X, newX, end.X);
+        bool hasY = HasArrived(_way.Y, newY, end.Y);
+        SetPlace(hasX ? end.X : newX, hasY ? end.Y : newY);
+        return hasX && hasY;
+    }
+
+    private Vector2 Direction(Vector2 target)
+    {
+        Vector2 way = target - new Vector2(x, y);
+        return way == Vector2.Zero ? Vector2.Zero : Vector2.Normalize(way);
+    }
+
+    private void Raise() => z = boardcell!.Depth - RaisedDepth;
+
+    private void Follow(SceneObject? effect)
+    {
+        if (effect is { IsShown: true })
+            effect.LocalPosition = new Vector3(x, y, 0);
+    }
+
+    private void UpdateGrowing()
+    {
+        float size = ShareNear(boardcell!.DisplayPosition);
+        Scale = _growOrigin is { } origin ? Math.Max(size, ShareNear(origin)) : size;
+        if (size >= 1)
+            StopGrowing();
+    }
+
+    /// <summary>1 at the place, 0 one cell away from it.</summary>
+    private float ShareNear(Vector2 place)
+    {
+        float away = Math.Max(Math.Abs(place.X - x), Math.Abs(place.Y - y));
+        return 1 - Math.Min(away / GameEngineConfig.BOARDCELL_HEIGHT, 1);
+    }
+}

@@ -1,0 +1,26 @@
+namespace Gildbrook.Game.Puzzle.Objects;
+
+/// <summary>The coloured block that matches.</summary>
+public sealed class NormalBlock() : BlockBase(E_Blocktype.NORMAL, Properties.NORMAL_BLOCK)
+{
+    public override void SetParam(GameBoardObjectParameter? param)
+    {
+        base.SetParam(param);
+        if (color <= 0)
+            color = State.PickColorFromDropTable();
+    }
+
+    public override void SetSkin()
+    {
+        base.SetSkin();
+        RefreshSkin();
+    }
+
+    public override void RefreshSkin() => Figure?.Skin = BlockColors.SkinOf(color);
+
+    public override void PlayExternalPopAnimation()
+    {
+        if (health == 0)
+            GameEffectManager.Instance.AddNormalPopEffect(x, y, color);
+    }
+}

@@ -1,0 +1,40 @@
+namespace Gildbrook.Game.Puzzle.Objects;
+
+/// <summary>Where blocks stand: one square of the chequered board.</summary>
+public sealed class NormalTile() : TileBase(E_Tiletype.NORMAL, Properties.NORMAL_TILE)
+{
+    private PoolItemContainer? _glow;
+
+    public override void SetSkin() => TakeSkin(Property.skinnamebase, BoardLayer.Tiles);
+
+    public override void AssignBoardCell(BoardCell cell)
+    {
+        base.AssignBoardCell(cell);
+        PlayIdle((cell.Col + cell.Row) % 2 == 0 ? "BGTILE1" : "BGTILE2", isStatic: true);
+    }
+
+    /// <summary>A glow that is under way goes on.</summary>
+    public override void PlayGlow()
+    {
+        if (_glow is not null)
+            return;
+
+        _glow = IngameObjectPoolManager.Instance.GetItem(Property.skinnamebase);
+        _glow.Skin.LocalPosition = new Vector3(x, y, z - 200);
+        GameBoardDisplayManager.Instance.Add(_glow.Skin, BoardLayer.Tiles);
+        _glow.Figure!.Play("HIGHLIGHTTILE", onEnd: _ => StopGlow());
+    }
+
+    public override void Destroy()
+    {
+        StopGlow();
+        base.Destroy();
+    }
+
+    private void StopGlow()
+    {
+        PoolItemContainer? glow = _glow;
+        _glow = null;
+        glow?.Release();
+    }
+}

@@ -1,0 +1,31 @@
+namespace Gildbrook.Game.Puzzle.Objects;
+
+/// <summary>A passage that blocks fall through, drawn over them and shaped by the pipes beside it.</summary>
+public sealed class PipeTile() : TileBase(E_Tiletype.PIPE, Properties.PIPE_TILE)
+{
+    public override void SetSkin() => TakeSkin(Property.skinnamebase, BoardLayer.OuterEffects);
+
+    /// <summary>Once every cell knows where its blocks fall.</summary>
+    public void SetJoint()
+    {
+        BoardCell cell = boardcell!;
+        Skin?.LocalRotation = cell.dropDirection switch
+        {
+            DropDirection.East => 90,
+            DropDirection.North => 180,
+            DropDirection.West => 270,
+            _ => 0,
+        };
+        bool hasAbove = IsSamePipe(cell.Step(cell.dropDirection, -1));
+        bool hasBelow = IsSamePipe(cell.Step(cell.dropDirection, 1));
+        PlayIdle((hasAbove, hasBelow) switch
+        {
+            (true, true) => "PIPE_JOINT",
+            (true, false) => "PIPE_DOWN",
+            (false, true) => "PIPE_UP",
+            _ => "PIPE_1",
+        }, isStatic: true);
+    }
+
+    private bool IsSamePipe(BoardCell? other) => other is { tile: PipeTile } && other.dropDirection == boardcell!.dropDirection;
+}

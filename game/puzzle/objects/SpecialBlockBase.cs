@@ -1,0 +1,49 @@
+namespace Gildbrook.Game.Puzzle.Objects;
+
+/// <summary>A block whose pop starts a skill: when the pop begins or, for some kinds, when it ends.</summary>
+public abstract class SpecialBlockBase(E_Blocktype type, SpecialBlockPropertyBase property) : BlockBase(type, property)
+{
+    private readonly bool _isPostAffect = property.isPostAffect;
+
+    /// <summary>From a double click or swap until the skill starts.</summary>
+    public bool isPopByUser { get; private set; }
+
+    public override void SetPopByUser()
+    {
+        isPopByUser = true;
+        base.SetPopByUser();
+    }
+
+    public override void SetSkin()
+    {
+        base.SetSkin();
+        if (!State.IsLevelStarted)
+            return;
+
+        PlayMakeAnimation();
+        PlayMakeSound();
+    }
+
+    protected override void SetPoppingState()
+    {
+        base.SetPoppingState();
+        if (_isPostAffect || GeneralState != E_BlockState.POPPING || health > 0 || boardcell is not { } cell)
+            return;
+
+        Fire(cell);
+        cell.Board.OnPoppedBySkill(cell);
+    }
+
+    protected override void SetPoppingStateComplete()
+    {
+        if (_isPostAffect && health <= 0 && boardcell is { } cell)
+            Fire(cell);
+        base.SetPoppingStateComplete();
+    }
+
+    private void Fire(BoardCell cell)
+    {
+        cell.Board.OnSpecialPop(cell, this);
+        isPopByUser = false;
+    }
+}

@@ -1,0 +1,66 @@
+namespace Gildbrook.Game.Puzzle.Objects;
+
+/// <summary>The ground of a cell. It can carry one cover and glow when something happens on it.</summary>
+public abstract class TileBase(E_Tiletype type, TilePropertyBase property) : AbstractGameBoardObject
+{
+    public E_Tiletype type { get; } = type;
+
+    protected TilePropertyBase Property { get; } = property;
+
+    public TileLayeredBase? layered { get; private set; }
+
+    public bool IsCarpeted => layered?.type == E_TileLayeredType.CARPET;
+
+    public bool IsSingleHammerAble => layered?.Property.isSingleHammerable == true;
+
+    public virtual void AssignBoardCell(BoardCell cell) => boardcell ??= cell;
+
+    public override void UpdateMe(float delta)
+    {
+    }
+
+    public override void Destroy()
+    {
+        layered?.Destroy();
+        layered = null;
+        ReleaseSkin();
+    }
+
+    public void AttachTileLayered(TileLayeredBase cover)
+    {
+        if (layered is not null)
+            return;
+
+        layered = cover;
+        cover.AssignTile(this);
+        cover.SetPlace(x, y);
+        cover.z = 0;
+    }
+
+    public void DetachTileLayered()
+    {
+        if (layered is not { } cover)
+            return;
+
+        layered = null;
+        boardcell?.DispatchEvent(E_BoardCellEvent.TILELAYERED_REMOVED, cover);
+    }
+
+    /// <summary>Lays carpet where nothing covers the tile yet.</summary>
+    public void SetCarpet()
+    {
+        if (layered is not null || GameBoardManager.Instance.AllocTileLayeredBase(E_TileLayeredType.CARPET, null) is not { } carpet)
+            return;
+
+        AttachTileLayered(carpet);
+        carpet.PlayMakeAnimation();
+    }
+
+    public void SetPop() => layered?.SetPop();
+
+    public virtual void PlayGlow()
+    {
+    }
+
+    protected override float CalculateZOrder(float value) => value - (GameEngineConfig.OFFSET_TYPE_Z * (int)type);
+}

@@ -1,0 +1,104 @@
+using Gildbrook.Game.Framework;
+
+namespace Gildbrook.Game.Puzzle.Play;
+
+/// <summary>A level played by code: swaps and double clicks instead of a pointer, and the checks that every board must pass at rest.</summary>
+public sealed class LevelPlay
+{
+    private readonly App _app;
+
+    public LevelPlay(App app, GameLevelData level, int boosterBits = 0, ILevelScreens? screens = null)
+    {
+        _app = app;
+        app.Screen.View = new View(Vector2.Zero, 360);
+        GameState.Instance.SetLevel(level, boosterBits);
+        Engine = SceneObject.Spawn("GameEngine").Add(new GameEngine(screens ?? new NoLevelScreens()));
+        Engine.Init();
+        Engine.StartLevel();
+    }
+
+    public GameEngine Engine { get; }
+
+    public Board Board => Engine.Board!;
+
+    public bool HasEnded => Engine.State == E_EngineState.END;
+
+    public bool IsWon => HasEnded && GameState.Instance.IsCleared();
+
+    /// <summary>Runs until the player may act or the level has ended; answers the seconds that took, or null when the limit passed.</summary>
+    public float? Settle(float limit = 30)
+    {
+        for (float passed = 0; passed < limit; passed += (float)_app.Clock.TickLength)
+        {
+            if (HasEnded || Engine.State == E_EngineState.USERTURN)
+                return passed;
+
+            _app.Advance(_app.Clock.TickLength);
+        }
+
+        return null;
+    }
+
+    /// <summary>Every pair of neighbours that may be swapped with an effect.</summary>
+    public List<(BoardCell First, BoardCell Second)> FindMoves()
+    {
+        var moves = new List<(BoardCell, BoardCell)>();
+        foreach (BoardCell cell in Board.Cells)
+        {
+            if (cell is not { IsTileOccupiable: true, IsUserSwappable: true })
+                continue;
+
+            foreach (BoardCell near in cell.listNearBoardCell)
+            {
+                bool isNew = near.Col > cell.Col || near.Row > cell.Row || near.block is null;
+                if (isNew && near.IsTileOccupiable && (near.block is null || near.IsUserSwappable) && CanSwap(cell, near))
+                    moves.Add((cell, near));
+            }
+        }
+
+        return moves;
+    }
+
+    /// <summary>The same for the same board, whatever the runtime.</summary>
+    public uint Checksum()
+    {
+        uint sum = 2166136261;
+        foreach (BoardCell cell in Board.Cells)
+        {
+            Add(cell.block is { } block ? ((int)block.type * 100) + (block.color * 10) + block.health : 0);
+            Add(cell.block?.layered is { } cover ? ((int)cover.type * 10) + cover.health : 0);
+            Add(cell.tile?.layered is { } floor ? ((int)floor.type * 10) + floor.health : 0);
+        }
+
+        return sum;
+
+        void Add(int value) => sum = (sum ^ (uint)value) * 16777619;
+    }
+
+    /// <summary>What is wrong with a board at rest; null when all is well.</summary>
+    public string? FindFault()
+    {
+        var placed = new HashSet<BlockBase>();
+        foreach (BoardCell cell in Board.Cells)
+        {
+            if (cell.isTemporaryOwned)
+                return $"{cell} is still held by a skill";
+            if (cell.block is not { } block)
+                continue;
+            if (block.boardcell != cell && block.type != E_Blocktype.BIGPLATE)
+                return $"the {block.type} in {cell} believes to be in {block.boardcell}";
+            if (block.type != E_Blocktype.BIGPLATE && new Vector2(block.x, block.y) != cell.DisplayPosition)
+                return $"the {block.type} in {cell} stands beside it";
+            if (!block.visible || block.Scale != 1 || block.countTargeted != 0)
+                return $"the {block.type} in {cell} is hidden, small or still a target";
+            placed.Add(block);
+        }
+
+        if (GameBoardManager.Instance.Blocks.FirstOrDefault(block => !placed.Contains(block)) is { } lost)
+            return $"a {lost.type} belongs to no cell";
+        return GameState.Instance.IsBoardFreeze ? "the board is still frozen" : null;
+    }
+
+    private static bool CanSwap(BoardCell first, BoardCell second) =>
+        (first.block is SpecialBlockBase && second.block is SpecialBlockBase) || BoardUtil.CheckSwapPossible(first, second);
+}

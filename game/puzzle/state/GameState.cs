@@ -1,0 +1,264 @@
+using Gildbrook.Game.Framework;
+
+namespace Gildbrook.Game.Puzzle.State;
+
+/// <summary>
+/// The running level: moves, goals, combo and what the next block may be. It lives as long as the puzzle's scene;
+/// the engine, the board, the skills and the screens around the board all read and write it.
+/// </summary>
+public sealed class GameState : SingletonForSceneObject<GameState>
+{
+    private static readonly int[] _tutorialLevels = [1, 2, 3, 4, 5, 16, 41, 66];
+
+    public event Action? MOVE_CHANGED;
+    public event Action? LEVEL_CHANGED;
+    public event Action? COMBO_CHANGED;
+    public event Action? REWARDCOIN_CHANGED;
+    public event Action? ITEM_SELECTED;
+    public event Action? ITEM_CANCELED;
+    public event Action? ITEM_COMPLETED;
+    public event Action? OPTION_OPENED;
+    public event Action? OPTION_CLOSED;
+
+    public GameLevelData leveldata { get; private set; } = new();
+
+    public List<CollectData> collectTargets { get; private set; } = [];
+
+    /// <summary>Start boosters chosen for this level, by bit: rocket, rainbow, boomerangs.</summary>
+    public bool booster_1 { get; set; }
+    public bool booster_2 { get; set; }
+    public bool booster_3 { get; set; }
+    public bool boosterApplied { get; set; }
+
+    /// <summary>Pieces of start boosters that still look for a place.</summary>
+    public List<E_Blocktype> boosters { get; } = [];
+
+    /// <summary>The bounds of the used cells.</summary>
+    public int maxrow { get; set; }
+    public int minrow { get; set; }
+    public int maxcol { get; set; }
+    public int mincol { get; set; }
+
+    public bool isBringDownLevel { get; set; } = true;
+    public int bringdownCountOnBoard { get; set; }
+    public int bringdownMax { get; set; }
+    public int bringdownRemain { get; set; }
+    public bool bringdownCollectedAtThisTurn { get; set; }
+    public int jackintheboxRemain { get; set; }
+
+    /// <summary>While set, blocks and the board's queues stand still.</summary>
+    public bool IsBoardFreeze { get; set; }
+
+    /// <summary>Moves left, as the level's result reports them.</summary>
+    public int RemainMove { get; set; }
+
+    public bool isCountingCombo { get; set; }
+    public bool IsLevelStarted { get; set; }
+    public bool isFirstUserturnStarted { get; set; }
+    public bool IsItemTurn { get; set; }
+
+    public int CurrentMove
+    {
+        get;
+        set
+        {
+            field = value;
+            MOVE_CHANGED?.Invoke();
+        }
+    }
+
+    public int CurrentLevel
+    {
+        get;
+        set
+        {
+            field = value;
+            LEVEL_CHANGED?.Invoke();
+        }
+    }
+
+    /// <summary>Follow-up matches of this move; changes only while they are counted.</summary>
+    public int CurrentCombo
+    {
+        get;
+        set
+        {
+            if (!isCountingCombo)
+                return;
+
+            field = value;
+            COMBO_CHANGED?.Invoke();
+        }
+    }
+
+    public int CurrentRewardCoin
+    {
+        get;
+        set
+        {
+            field = value;
+            REWARDCOIN_CHANGED?.Invoke();
+        }
+    }
+
+    public E_ItemsType CurrentItem
+    {
+        get;
+        set
+        {
+            field = value;
+            (value == E_ItemsType.NONE ? ITEM_CANCELED : ITEM_SELECTED)?.Invoke();
+        }
+    }
+
+    /// <summary>Takes a level over before the engine is initialised. Booster bits: 1 rocket, 2 rainbow, 4 boomerangs.</summary>
+    public void SetLevel(GameLevelData level, int boosterBits)
+    {
+        leveldata = level;
+        List<LevelGoal> goals = level.ParseGoals();
+        collectTargets = [.. goals.Select(static goal => new CollectData(goal))];
+        bringdownRemain = CountOf(goals, E_Blocktype.BRINGDOWN);
+        isBringDownLevel = bringdownRemain > 0;
+        jackintheboxRemain = CountOf(goals, E_Blocktype.JACKINTHEBOX);
+        CurrentLevel = level.gid;
+        booster_1 = (boosterBits & 1) != 0;
+        booster_2 = (boosterBits & 2) != 0;
+        booster_3 = (boosterBits & 4) != 0;
+        boosterApplied = false;
+        boosters.Clear();
+    }
+
+    /// <summary>The counters of a fresh level.</summary>
+    public void Reset()
+    {
+        IsLevelStarted = false;
+        isFirstUserturnStarted = false;
+        IsItemTurn = false;
+        IsBoardFreeze = false;
+        isCountingCombo = false;
+        CurrentMove = leveldata.move;
+        bringdownMax = leveldata.bringdown_max;
+        bringdownCountOnBoard = 0;
+        CurrentRewardCoin = 0;
+        RemainMove = CurrentMove;
+    }
+
+    public void ItemExecuteComplete()
+    {
+        // Set quietly: nobody withdrew the item.
+        Action? canceled = ITEM_CANCELED;
+        ITEM_CANCELED = null;
+        CurrentItem = E_ItemsType.NONE;
+        ITEM_CANCELED = canceled;
+        ITEM_COMPLETED?.Invoke();
+    }
+
+    public void OpenOptionPanel() => OPTION_OPENED?.Invoke();
+
+    public void CloseOptionPanel() => OPTION_CLOSED?.Invoke();
+
+    public bool IsCleared()
+    {
+        for (int i = 0; i < collectTargets.Count; i++)
+        {
+            if (collectTargets[i].currentRealCount > 0)
+                return false;
+        }
+
+        return true;
+    }
+
+    /// <summary>Counts a popped block toward every goal that wants it.</summary>
+    public void CollectBlock(BlockBase block) =>
+        Collect('B', (int)block.type, block.color, block.IsCollectEffectNeeded ? block : null);
+
+    public void CollectBlockLayered(BlockLayeredBase layer) =>
+        Collect('L', (int)layer.type, layer.color, layer.IsCollectEffectNeeded ? layer : null);
+
+    public void IncreaseCollectBlockCount(E_Blocktype kind, int color, int count) =>
+        ForEach('B', (int)kind, color, count, static (goal, amount) => goal.Add(amount));
+
+    public void RefreshCollectBlockCount(E_Blocktype kind, int color, int count) =>
+        ForEach('B', (int)kind, color, count, static (goal, amount) => goal.Set(amount));
+
+    public void DecreaseCollectTileLayeredCount(E_TileLayeredType kind, int color, int count) =>
+        ForEach('Y', (int)kind, color, -count, static (goal, amount) => goal.Add(amount));
+
+    public void RefreshCollectTileLayeredCount(E_TileLayeredType kind, int color, int count) =>
+        ForEach('Y', (int)kind, color, count, static (goal, amount) => goal.Set(amount));
+
+    /// <summary>True when nobody wants such a block any more.</summary>
+    public bool CheckCompleteBlock(BlockBase block) => GetCount('B', (int)block.type, block.color) <= 0;
+
+    public bool CheckCompleteBlockLayered(BlockLayeredBase layer) => GetCount('L', (int)layer.type, layer.color) <= 0;
+
+    public bool CheckCompleteTileLayered(E_TileLayeredType kind, int color) => GetCurrnetTileLayeredCount(kind, color) <= 0;
+
+    public bool CheckCompleteCollectMission(E_MissionType kind, int color) => GetCurrnetCollectMissionCount(kind, color) <= 0;
+
+    public int GetCurrnetTileLayeredCount(E_TileLayeredType kind, int color) => GetCount('Y', (int)kind, color);
+
+    public int GetCurrnetCollectMissionCount(E_MissionType kind, int color) => GetCount('M', (int)kind, color);
+
+    /// <summary>A colour by the level's weights, 1 to 6.</summary>
+    public int PickColorFromDropTable()
+    {
+        int drawn = App.RulesRandom.Next(leveldata.droptotal);
+        for (int i = 0; i < leveldata.drop_data.Length; i++)
+        {
+            if (leveldata.drop_data[i] != 0 && drawn <= leveldata.drop_cumulative[i])
+                return i + 1;
+        }
+
+        return 1;
+    }
+
+    /// <summary>A colour that a goal still wants and that falls, or 0.</summary>
+    public int PickColorFromDropTableCollectDataFirst()
+    {
+        List<int> wanted = [.. collectTargets.Where(static goal => goal.IsNormalBlock() && goal.currentcount >= 1).Select(static goal => goal.targetcolor)];
+        App.RulesRandom.Shuffle(wanted);
+        return wanted.Find(color => color > 0 && leveldata.drop_data[color - 1] != 0);
+    }
+
+    /// <summary>The pages to show before the level's first turn, −1 for none.</summary>
+    public int GetTutorialIndex() => Array.IndexOf(_tutorialLevels, CurrentLevel);
+
+    private static int CountOf(List<LevelGoal> goals, E_Blocktype kind) =>
+        goals.Where(goal => goal.Category == 'B' && goal.Kind == (int)kind).Sum(static goal => goal.Count);
+
+    private void Collect(char category, int kind, int color, AbstractGameBoardObject? flying)
+    {
+        for (int i = 0; i < collectTargets.Count; i++)
+        {
+            CollectData goal = collectTargets[i];
+            if (!goal.CheckTarget(category, kind, color))
+                continue;
+
+            if (flying is null)
+                goal.Add(-1);
+            else
+                GoalFlights.Start(goal, flying);
+        }
+    }
+
+    private void ForEach(char category, int kind, int color, int amount, Action<CollectData, int> change)
+    {
+        foreach (CollectData goal in collectTargets)
+        {
+            if (goal.CheckTarget(category, kind, color))
+                change(goal, amount);
+        }
+    }
+
+    private int GetCount(char category, int kind, int color)
+    {
+        for (int i = 0; i < collectTargets.Count; i++)
+        {
+            if (collectTargets[i].CheckTarget(category, kind, color))
+                return collectTargets[i].currentcount;
+        }
+
+        return 0;
+    }
+}

@@ -1,0 +1,67 @@
+namespace Gildbrook.Game.Puzzle.Turns;
+
+/// <summary>Exchanges two blocks for good and sends them on their way.</summary>
+public static class BlockSwaps
+{
+    public static void SwapByUser(BoardCell first, BoardCell second, SceneObject? firstTrail, SceneObject? secondTrail)
+    {
+        bool iscarpet = first.IsCarpetSourceable || second.IsCarpetSourceable;
+        BlockBase? a = first.block;
+        BlockBase? b = second.block;
+        bool hasRainbow = a?.type == E_Blocktype.RAINBOW || b?.type == E_Blocktype.RAINBOW;
+        if (hasRainbow && a is not null && b is not null)
+        {
+            TakeColor(a, b, iscarpet);
+            TakeColor(b, a, iscarpet);
+        }
+
+        Exchange(first, second);
+        Start(first, firstTrail, iscarpet, isRaised: false);
+        Start(second, secondTrail, iscarpet, isRaised: !hasRainbow);
+    }
+
+    /// <summary>The blocks stay where they are drawn; only the cells change hands.</summary>
+    public static void Exchange(BoardCell first, BoardCell second)
+    {
+        BlockBase? a = first.block;
+        BlockBase? b = second.block;
+        first.DetachBlock();
+        second.DetachBlock();
+        Give(a, second);
+        Give(b, first);
+    }
+
+    private static void Give(BlockBase? block, BoardCell cell)
+    {
+        if (block is null)
+            return;
+
+        block.DetachFromBoardCell();
+        block.AssignBoardCell(cell);
+        cell.AttachBlock(block);
+    }
+
+    /// <summary>A rainbow goes for the colour that it was swapped with; that block waits for it.</summary>
+    private static void TakeColor(BlockBase rainbow, BlockBase partner, bool iscarpet)
+    {
+        if (rainbow.type != E_Blocktype.RAINBOW)
+            return;
+
+        rainbow.color = partner.color;
+        rainbow.IsPopBySomthingCarpeted = iscarpet;
+        partner.IsFurtherActionPrevented = true;
+    }
+
+    private static void Start(BoardCell cell, SceneObject? trail, bool iscarpet, bool isRaised)
+    {
+        if (cell.block is not { } block)
+        {
+            cell.Board.onEmpty(cell);
+            return;
+        }
+
+        if (block.IsActivatableByDoubleClick)
+            block.IsPopBySomthingCarpeted = iscarpet;
+        block.SetSwap(trail, isRaised);
+    }
+}

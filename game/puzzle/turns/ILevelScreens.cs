@@ -1,0 +1,41 @@
+namespace Gildbrook.Game.Puzzle.Turns;
+
+/// <summary>
+/// The screens around a board. Each that is shown reports once when it has closed; the engine waits for that. The
+/// defaults show nothing and report at once, which is how levels play without a player.
+/// </summary>
+public interface ILevelScreens
+{
+    void ShowStartSlide(Action onClosed) => onClosed();
+
+    /// <param name="index">The group of pages.</param>
+    void ShowTutorial(int index, Action onClosed) => onClosed();
+
+    /// <summary>May add moves to the level.</summary>
+    void ShowOutOfMoves(Action onClosed) => onClosed();
+
+    void ShowNoPossibleMoves(Action onClosed) => onClosed();
+
+    void ShowItemShop(int item, Action onClosed) => onClosed();
+
+    /// <summary>The goals are met: piggy bank and reward.</summary>
+    void ShowReward(Action onClosed) => onClosed();
+
+    /// <summary>The level ends without its goals.</summary>
+    void EndFailedLevel()
+    {
+    }
+
+    /// <summary>Switches the buttons beside the board.</summary>
+    void EnableUI(bool isActive)
+    {
+    }
+
+    /// <summary>Covers all but the board while a tool is aimed.</summary>
+    void EnableItemMode(bool isActive)
+    {
+    }
+}
+
+/// <summary>No screens at all.</summary>
+public sealed class NoLevelScreens : ILevelScreens;

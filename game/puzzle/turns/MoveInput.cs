@@ -1,0 +1,171 @@
+namespace Gildbrook.Game.Puzzle.Turns;
+
+/// <summary>
+/// Turns presses on the board into moves: a drag to a neighbour or two clicks swap, a second click on a special sets
+/// it off. Movement means something only while the button is down, and nothing reaches the board through a screen.
+/// </summary>
+public sealed class MoveInput
+{
+    private readonly GameEngine _engine;
+    private readonly GameState _state = GameState.Instance;
+    private readonly PoolItemContainer _cursor;
+    private readonly PoolItemContainer[] _trails;
+    private BoardCell? _selectedBoardCell;
+    private BoardCell? _bcHolding;
+    private bool _isTouchEnabled = true;
+
+    public MoveInput(GameEngine engine)
+    {
+        _engine = engine;
+        _cursor = Take("SELECTOR", BoardLayer.OuterEffects);
+        _trails = [.. new[] { "SWAPEFFECT_GO", "SWAPEFFECT_GO", "SWAPEFFECT_BACK", "SWAPEFFECT_BACK" }
+            .Select(static name => Take(name, BoardLayer.InnerEffects))];
+        _state.OPTION_OPENED += DisableTouch;
+        _state.OPTION_CLOSED += EnableTouch;
+    }
+
+    public void Destroy()
+    {
+        _state.OPTION_OPENED -= DisableTouch;
+        _state.OPTION_CLOSED -= EnableTouch;
+        _cursor.Release();
+        foreach (PoolItemContainer trail in _trails)
+            trail.Release();
+    }
+
+    public void Update()
+    {
+        App app = _engine.App;
+        if (!_isTouchEnabled || _engine.State != E_EngineState.USERTURN)
+            return;
+
+        BoardCell? target = FindTouched(app);
+        if (app.Pointer.WasPressed)
+            Press(app.Screen.IsPointerOverInterface ? null : target);
+        else if (app.Pointer.WasReleased)
+            Release(target);
+        else if (app.Pointer.IsDown)
+            Drag(target);
+    }
+
+    public void HandleSwap(BoardCell source, BoardCell target)
+    {
+        _state.isCountingCombo = true;
+        Deselect();
+        if (SpecialSkills.TryCombine(_engine.Board!, source, target))
+        {
+            _engine.BeginMove(E_EngineState.COMBINE);
+            _engine.UseMove();
+        }
+        else if (BoardUtil.CheckSwapPossible(source, target))
+        {
+            _engine.BeginMove(E_EngineState.POSTSWAP);
+            BlockSwaps.SwapByUser(source, target, _trails[0].Skin, _trails[1].Skin);
+            _engine.UseMove();
+            GameSoundManager.PlaySFX(E_SoundType.BLOCK_MOVE);
+        }
+        else
+        {
+            _engine.BeginMove(E_EngineState.FAKESWAP);
+            source.block?.SetFakeSwap(target.DisplayPosition, _trails[0].Skin, _trails[2].Skin, isFirst: true);
+            target.block?.SetFakeSwap(source.DisplayPosition, _trails[1].Skin, _trails[3].Skin, isFirst: false);
+            GameSoundManager.PlaySFX(E_SoundType.BLOCK_MISS);
+        }
+    }
+
+    public void PopBlock(BoardCell cell)
+    {
+        Deselect();
+        _engine.BeginMove(E_EngineState.POSTSWAP);
+        cell.block!.SetPopByUser();
+        _engine.UseMove();
+    }
+
+    private static PoolItemContainer Take(string template, BoardLayer layer)
+    {
+        PoolItemContainer item = IngameObjectPoolManager.Instance.GetItem(template);
+        GameBoardDisplayManager.Instance.Add(item.Skin, layer);
+        item.Skin.Hide();
+        return item;
+    }
+
+    private static bool CanTakePart(BoardCell cell) => cell.IsTileOccupiable && (cell.block is null || cell.IsUserSwappable);
+
+    private BoardCell? FindTouched(App app)
+    {
+        Vector2 place = _engine.BoardContainer.ToLocal(app.Screen.PointerInWorld);
+        return _engine.Board!.getBoardCellByPixel(place.X, place.Y) is { isUsing: true } cell ? cell : null;
+    }
+
+    private void Press(BoardCell? target) => _bcHolding = target is { IsTileOccupiable: true, IsUserSwappable: true } ? target : null;
+
+    private void Release(BoardCell? target)
+    {
+        BoardCell? held = _bcHolding;
+        _bcHolding = null;
+        if (held is null || target != held)
+            return;
+
+        if (_selectedBoardCell is null)
+        {
+            _engine.Hint.StopHint();
+            Select(held);
+        }
+        else if (_selectedBoardCell == held)
+        {
+            if (held.IsActivatableByDoubleClick)
+                PopBlock(held);
+            else
+                Deselect();
+        }
+        else if (BoardUtil.CheckSwapPossiblePosition(_selectedBoardCell, held))
+        {
+            HandleSwap(_selectedBoardCell, held);
+        }
+        else
+        {
+            Select(held);
+        }
+    }
+
+    /// <summary>Any cell in a direction means the neighbour that way; exactly diagonal means nothing.</summary>
+    private void Drag(BoardCell? target)
+    {
+        if (_bcHolding is not { } held || target is null || target == held)
+            return;
+
+        int columns = target.Col - held.Col;
+        int rows = target.Row - held.Row;
+        if (Math.Abs(columns) == Math.Abs(rows))
+            return;
+
+        bool isLevel = Math.Abs(columns) > Math.Abs(rows);
+        BoardCell? second = isLevel
+            ? held.Board.getBoardCellByPos(held.Col + Math.Sign(columns), held.Row)
+            : held.Board.getBoardCellByPos(held.Col, held.Row + Math.Sign(rows));
+        if (second is not null && CanTakePart(second) && BoardUtil.CheckSwapPossiblePosition(held, second))
+            HandleSwap(held, second);
+    }
+
+    private void Select(BoardCell cell)
+    {
+        _selectedBoardCell = cell;
+        _cursor.Skin.LocalPosition = new Vector3(cell.DisplayPosition, 0);
+        _cursor.Skin.Show();
+    }
+
+    private void Deselect()
+    {
+        _selectedBoardCell = null;
+        _bcHolding = null;
+        _cursor.Skin.Hide();
+    }
+
+    private void DisableTouch()
+    {
+        _isTouchEnabled = false;
+        _bcHolding = null;
+    }
+
+    private void EnableTouch() => _isTouchEnabled = true;
+}

@@ -1,0 +1,43 @@
+using Gildbrook.Contract.Levels;
+using Gildbrook.Contract.Levels.Text;
+
+namespace Gildbrook.Game.Tests.Puzzle;
+
+/// <summary>Levels written like those of the campaign, with the same signs.</summary>
+internal static class TestLevels
+{
+    private static readonly LevelLegend _legend = LevelLegend.Read("""
+        cells
+        o     TA:BA
+        r     TA:BA.C1
+        y     TA:BA.C2
+        g     TA:BA.C3
+        m     TA:BA.C4
+        n     TA:BA.C5
+        b     TA:BA.C6
+        _     TA
+        ||    TB
+        goals
+        red     BA.C1
+        yellow  BA.C2
+        green   BA.C3
+        magenta BA.C4
+        navy    BA.C5
+        blue    BA.C6
+        blocks  BA
+        """);
+
+    public static GameLevelData Read(string text)
+    {
+        var source = new LevelSource("900.level", text, _legend);
+        LevelDataByFNW record = LevelCompiler.Compile(source) ?? throw new InvalidOperationException(string.Join('\n', source.Faults));
+        var level = new GameLevelData();
+        level.ParseTempData(record);
+        return level;
+    }
+
+    /// <summary>A rectangle of blocks in chance colours.</summary>
+    public static GameLevelData Open(int columns, int rows, int moves = 20, string goals = "999 blocks", string colors = "red yellow green magenta navy") =>
+        Read($"moves {moves}\ncolours {colors}\ngoals {goals}\n\nboard\n"
+            + string.Join('\n', Enumerable.Repeat(string.Join(' ', Enumerable.Repeat("o", columns)), rows)));
+}
