@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Gildbrook.Contract.Assets;
 using Gildbrook.Tools.Assets.Pictures;
 
@@ -31,7 +32,20 @@ public sealed class AssetBuild(string source, string output)
         {
             string target = Path.Combine(output, folder, Path.GetRelativePath(from, file));
             Directory.CreateDirectory(Path.GetDirectoryName(target)!);
+            CheckJson(file);
             File.Copy(file, target, overwrite: true);
+        }
+    }
+
+    private static void CheckJson(string file)
+    {
+        try
+        {
+            using var document = JsonDocument.Parse(File.ReadAllBytes(file));
+        }
+        catch (JsonException exception)
+        {
+            throw new InvalidDataException($"{file} can't be read: {exception.Message}", exception);
         }
     }
 }

@@ -4,19 +4,25 @@ namespace Gildbrook.Tools.Assets;
 
 internal static class Csv
 {
-    /// <summary>The rows of a table as columns by name.</summary>
-    public static List<Dictionary<string, string>> Read(string file)
+    public static List<CsvRow> Read(string file)
     {
-        using SepReader reader = Sep.New(',').Reader(options => options with { Unescape = true }).FromFile(file);
-        var rows = new List<Dictionary<string, string>>();
-        foreach (SepReader.Row row in reader)
+        try
         {
-            var cells = new Dictionary<string, string>();
-            for (int i = 0; i < reader.Header.ColNames.Count; i++)
-                cells[reader.Header.ColNames[i]] = row[i].ToString();
-            rows.Add(cells);
-        }
+            using SepReader reader = Sep.New(',').Reader(options => options with { Unescape = true }).FromFile(file);
+            var rows = new List<CsvRow>();
+            foreach (SepReader.Row row in reader)
+            {
+                var cells = new Dictionary<string, string>();
+                for (int i = 0; i < reader.Header.ColNames.Count; i++)
+                    cells[reader.Header.ColNames[i]] = row[i].ToString();
+                rows.Add(new CsvRow(file, row.LineNumberFrom, cells));
+            }
 
-        return rows;
+            return rows;
+        }
+        catch (InvalidDataException exception)
+        {
+            throw new InvalidDataException($"{file} can't be read: {exception.Message}", exception);
+        }
     }
 }

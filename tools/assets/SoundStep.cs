@@ -1,4 +1,3 @@
-using System.Globalization;
 using Gildbrook.Contract.Assets;
 
 namespace Gildbrook.Tools.Assets;
@@ -9,7 +8,7 @@ internal static class SoundStep
     {
         string folder = Path.Combine(source, "sounds");
         Directory.CreateDirectory(Path.Combine(output, "sounds"));
-        foreach (Dictionary<string, string> row in Csv.Read(Path.Combine(folder, "sounds.csv")))
+        foreach (CsvRow row in Csv.Read(Path.Combine(folder, "sounds.csv")))
         {
             string name = row["name"];
             string file = Path.Combine(folder, name + ".ogg");
@@ -21,8 +20,8 @@ internal static class SoundStep
                 Name = name,
                 Category = row["kind"] == "music" ? "BGM" : "SFX",
                 File = $"sounds/{name}.ogg",
-                Seconds = float.Parse(row["seconds"], CultureInfo.InvariantCulture),
-                Volume = float.Parse(row["volume"], CultureInfo.InvariantCulture),
+                Seconds = row.Number("seconds"),
+                Volume = row.Number("volume"),
                 Loops = row["loop"] == "yes",
             });
             File.Copy(file, Path.Combine(output, "sounds", name + ".ogg"), overwrite: true);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Gildbrook.Contract.Assets;
 using Gildbrook.Tools.Assets.Fonts;
 using Gildbrook.Tools.Assets.Packing;
@@ -92,12 +91,11 @@ internal static class PictureStep
 
     private static void AddBorders(string file, List<PackedPicture> pictures)
     {
-        foreach (Dictionary<string, string> row in Csv.Read(file))
+        foreach (CsvRow row in Csv.Read(file))
         {
             PackedPicture plate = pictures.Find(picture => picture.Record.Name == row["picture"])
                 ?? throw new InvalidDataException($"{file} names {row["picture"]}, which does not exist.");
-            plate.Record.Borders = [.. new[] { "left", "top", "right", "bottom" }
-                .Select(side => float.Parse(row[side], CultureInfo.InvariantCulture))];
+            plate.Record.Borders = [row.Number("left"), row.Number("top"), row.Number("right"), row.Number("bottom")];
         }
     }
 

@@ -8,7 +8,7 @@ namespace Gildbrook.Tools.Assets.Pictures;
 internal sealed class RasterCache(string folder)
 {
     /// <summary>Raise it when the same source comes out differently.</summary>
-    private const int Version = 2;
+    private const int Version = 3;
 
     public Raster Get(string file, float scale)
     {
@@ -33,7 +33,7 @@ internal sealed class RasterCache(string folder)
     private static void Write(string file, Raster raster)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        string temporary = $"{file}.{Environment.ProcessId}";
+        string temporary = $"{file}.{Path.GetRandomFileName()}";
         using (var writer = new BinaryWriter(new BrotliStream(File.Create(temporary), CompressionLevel.Fastest)))
         {
             foreach (float number in (ReadOnlySpan<float>)[raster.Canvas.Left, raster.Canvas.Top, raster.Canvas.Width, raster.Canvas.Height])

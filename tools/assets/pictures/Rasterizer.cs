@@ -1,15 +1,13 @@
-using System.Globalization;
-using System.Text.RegularExpressions;
 using SkiaSharp;
 using Svg.Skia;
 
 namespace Gildbrook.Tools.Assets.Pictures;
 
-internal static partial class Rasterizer
+internal static class Rasterizer
 {
     public static Raster Draw(string file, float scale)
     {
-        SKRect canvas = ReadCanvas(file);
+        SKRect canvas = SvgSource.Check(file);
         using var svg = new SKSvg();
         SKPicture picture = Load(svg, file);
         int width = Math.Max((int)MathF.Round(canvas.Width * scale), 1);
@@ -38,17 +36,6 @@ internal static partial class Rasterizer
         }
 
         throw new InvalidDataException($"{file} is no picture.");
-    }
-
-    private static SKRect ReadCanvas(string file)
-    {
-        Match match = ViewBox().Match(File.ReadAllText(file));
-        if (!match.Success)
-            throw new InvalidDataException($"{file} has no viewBox.");
-
-        float[] numbers = [.. match.Groups[1].Value.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries)
-            .Select(static number => float.Parse(number, CultureInfo.InvariantCulture))];
-        return SKRect.Create(numbers[0], numbers[1], numbers[2], numbers[3]);
     }
 
     /// <summary>Leaves one clear pixel around the art, so that its soft edge stays soft; none where it touches the canvas.</summary>
@@ -83,7 +70,4 @@ internal static partial class Rasterizer
             pixels.Slice(((top + y) * bitmap.RowBytes) + (left * 4), width * 4).CopyTo(trimmed.AsSpan(y * width * 4));
         return new Raster(canvas, left, top, width, height, bitmap.Width, bitmap.Height, trimmed);
     }
-
-    [GeneratedRegex("""viewBox\s*=\s*"([^"]+)"\s*""")]
-    private static partial Regex ViewBox();
 }

@@ -1,0 +1,82 @@
+using Gildbrook.Contract.Assets;
+using Gildbrook.Tools.Assets;
+
+namespace Gildbrook.Tools.Tests.Assets;
+
+public sealed class AssetBuildTests : IDisposable
+{
+    private const string Square =
+        """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 30 20"><path fill="#FF0000" d="M6 4h9v6h-9z"/></svg>""";
+
+    private readonly string _folder = Directory.CreateTempSubdirectory("assets").FullName;
+
+    public AssetBuildTests()
+    {
+        Write("texts/terms.csv", "Key,English,German,Where,Room\nLives,{0} lives,{0} Leben,All,12\n");
+        Write("episodes/10011/texts.csv", "Key,English\n");
+        Write("sounds/sounds.csv", "name,kind,seconds,loop,volume,use\nclick,effect,0.5,no,0.8,buttons\n");
+        Write("sounds/click.ogg", "");
+        Write("art/interface/borders.csv", "picture,left,top,right,bottom\nplate,1,2,3,4\n");
+        Write("art/interface/plate.svg", Square);
+        Write("art/home/chair.svg", Square);
+        Write("levels/legend.txt", "cells\n.     O            nothing\n");
+        Write("tables/sale.json", "{}");
+    }
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void Pictures_come_back_from_their_page_where_they_were_drawn()
+    {
+        Build();
+
+        AssetFolder assets = AssetFolder.Open(Path.Combine(_folder, "out", "assets"));
+        PictureRecord plate = assets.Index.Pictures.Single(static picture => picture.Name == "plate");
+        PageRecord page = assets.Index.Pages[plate.Page];
+        byte[] pixels = assets.ReadPixels(page);
+        Assert.Equal((30, 20), (plate.Width, plate.Height));
+        Assert.Equal([1, 2, 3, 4], plate.Borders);
+        // The square's middle in pixels of the page, found through its share of the whole picture.
+        int x = PlaceOf(10.5f / 30, plate.Part[0], plate.Part[2], plate.Pixels[0], plate.Pixels[2]);
+        int y = PlaceOf(7f / 20, plate.Part[1], plate.Part[3], plate.Pixels[1], plate.Pixels[3]);
+        Assert.Equal([255, 0, 0, 255], pixels.AsSpan(((y * page.Width) + x) * 4, 4).ToArray());
+        Assert.Equal(12, plate.Part[2] * 30, tolerance: 1.6f);
+        Assert.Equal(("click", 0.8f), (assets.Index.Sounds[0].Name, assets.Index.Sounds[0].Volume));
+    }
+
+    [Theory]
+    [InlineData("art/home/chair.svg", "<svg viewBox=\"0 0 9 9\"><path", "can't be read")]
+    [InlineData("art/home/chair.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\"/>", "has no viewBox")]
+    [InlineData("art/home/chair.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 9 9\"/>", "shows nothing")]
+    [InlineData("art/home/chair.svg", "<svg viewBox=\"0 0 9 9\"><use href=\"#leg\"/></svg>", "refers to \"leg\"")]
+    [InlineData("art/home/plate.svg", Square, "share a name: plate")]
+    [InlineData("art/interface/borders.csv", "picture,left,top,right,bottom\nplate,1,wide,3,4\n", "\"wide\" under \"top\" is no number")]
+    [InlineData("sounds/sounds.csv", "name,kind,seconds,loop,volume,use\npop,effect,1,no,1,drops\n", "pop.ogg is missing")]
+    [InlineData("sounds/sounds.csv", "name,kind\npop\n", "sounds.csv can't be read")]
+    [InlineData("tables/sale.json", "{,}", "sale.json can't be read")]
+    [InlineData("texts/terms.csv", "Key,English,German,Where,Room\nLives,{0} lives,Leben,All,12\n", "Lives has other placeholders")]
+    [InlineData("texts/terms.csv", "Key,English,German,Where,Room\nLives,Lives,,All,12\n", "Lives lacks a language")]
+    [InlineData("texts/terms.csv", "Key,English,German,Where,Room\nLives,Lives,Leben,All,4\n", "Lives is longer")]
+    [InlineData("texts/terms.csv", "Key,English,German,Where,Room\nLives,生活,Leben,All,9\n", "the fonts lack: \"生活\"")]
+    public void A_broken_source_is_named_with_its_fault(string file, string content, string fault)
+    {
+        Write(file, content);
+
+        Exception exception = Assert.ThrowsAny<Exception>(Build);
+
+        Assert.Contains(Faults.Find(exception), message => message.Contains(fault));
+        Assert.False(File.Exists(Path.Combine(_folder, "out", "assets", AssetIndex.FileName)));
+    }
+
+    private static int PlaceOf(float share, float partStart, float partSize, int start, int size) =>
+        start + (int)((share - partStart) / partSize * size);
+
+    private void Build() => new AssetBuild(Path.Combine(_folder, "in"), Path.Combine(_folder, "out", "assets")).Run();
+
+    private void Write(string file, string content)
+    {
+        string path = Path.Combine(_folder, "in", file);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllText(path, content);
+    }
+}

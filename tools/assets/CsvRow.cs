@@ -1,0 +1,16 @@
+using System.Globalization;
+
+namespace Gildbrook.Tools.Assets;
+
+/// <summary>A row of a table that says where it stands when something about it is wrong.</summary>
+internal sealed class CsvRow(string file, int line, Dictionary<string, string> cells)
+{
+    public string this[string column] => cells.TryGetValue(column, out string? cell)
+        ? cell
+        : throw new InvalidDataException($"{file} has no column \"{column}\".");
+
+    public float Number(string column) =>
+        float.TryParse(this[column], NumberStyles.Float, CultureInfo.InvariantCulture, out float number)
+            ? number
+            : throw new InvalidDataException($"{file}({line}): \"{this[column]}\" under \"{column}\" is no number.");
+}
