@@ -51,7 +51,8 @@ internal sealed class ListConverters : JsonConverterFactory
         return list;
     }
 
-    private static void WriteElements<T>(Utf8JsonWriter writer, IReadOnlyList<T> list, JsonConverter<T> elements, JsonSerializerOptions options)
+    private static void WriteElements<T>(
+        Utf8JsonWriter writer, IReadOnlyList<T> list, JsonConverter<T> elements, JsonSerializerOptions options)
     {
         writer.WriteStartArray();
         for (int i = 0; i < list.Count; i++)

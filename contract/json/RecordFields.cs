@@ -13,7 +13,7 @@ internal static class RecordFields
             return;
 
         var members = record.Properties
-            .Where(member => member.AttributeProvider is FieldInfo field && IsStored(field.FieldType))
+            .Where(static member => member.AttributeProvider is FieldInfo field && IsStored(field))
             .OrderBy(member => DistanceFromRoot(((FieldInfo)member.AttributeProvider!).DeclaringType!))
             .ThenBy(member => ((FieldInfo)member.AttributeProvider!).MetadataToken)
             .ToList();
@@ -28,11 +28,16 @@ internal static class RecordFields
     }
 
     public static bool IsRecord(Type type) =>
-        type.IsClass && !type.IsArray && !type.IsGenericType && type != typeof(string) && !type.IsAssignableTo(typeof(Delegate));
+        type is { IsClass: true, IsAbstract: false, IsArray: false, IsGenericType: false }
+        && type != typeof(string) && type.GetConstructor([]) != null;
 
-    /// <summary>Callbacks, maps and observers live beside the stored fields.</summary>
-    private static bool IsStored(Type type) =>
-        type.IsPrimitive || type.IsEnum || type == typeof(string) || type.IsArray || IsList(type) || IsRecord(type);
+    /// <summary>Callbacks, maps, observers and helpers live beside the stored fields.</summary>
+    private static bool IsStored(FieldInfo field)
+    {
+        Type type = field.FieldType;
+        return !field.IsDefined(typeof(JsonIgnoreAttribute))
+            && (type.IsPrimitive || type.IsEnum || type == typeof(string) || type.IsArray || IsList(type) || IsRecord(type));
+    }
 
     public static bool IsList(Type type) => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>);
 

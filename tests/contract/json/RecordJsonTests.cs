@@ -38,10 +38,18 @@ public sealed class RecordJsonTests
         private int _marked = 3;
         public Action? onDone = () => { };
         public Dictionary<int, int> map = new() { [1] = 2 };
+        public Helper helper = new(1);
         [JsonIgnore]
         public int forgotten = 9;
+        [JsonIgnore]
+        public Helper[] helpers = [];
 
         public int Marked => _marked;
+    }
+
+    private sealed class Helper(int value)
+    {
+        public int value = value;
     }
 
     private const string Fresh =
