@@ -50,9 +50,12 @@ public static class EpisodeProgress
                 episodeCode = episode.EpisodeCode,
                 isProloguePlayed = done?.isProloguePlayed ?? false,
                 isEpiloguePlayed = done?.isEpiloguePlayed ?? false,
-                selectedSlotItems = [.. episode.listDecorationSlots.Select((_, slot) => done?.selectedSlotItems.ElementAtOrDefault(slot) is > 0 and int item ? item : -1)],
+                selectedSlotItems = [.. episode.listDecorationSlots.Select((_, slot) => ChosenItem(done, slot))],
             });
         }
         return rooms;
     }
+
+    private static int ChosenItem(EpisodeProgressInfo? room, int slot) =>
+        room != null && slot < room.selectedSlotItems.Count ? room.selectedSlotItems[slot] : -1;
 }

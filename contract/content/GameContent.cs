@@ -24,7 +24,8 @@ public sealed class GameContent
     private readonly string _tables;
 
     /// <param name="tables">JSON texts by name, such as "shopInfo".</param>
-    public GameContent(IEnumerable<KeyValuePair<string, string>> tables, IEnumerable<LevelDataByFNW> levels, IEnumerable<EpisodeData> episodes)
+    public GameContent(
+        IEnumerable<KeyValuePair<string, string>> tables, IEnumerable<LevelDataByFNW> levels, IEnumerable<EpisodeData> episodes)
     {
         _tables = "{" + string.Join(',', tables.Select(static table => $"\"{table.Key}\":{table.Value}")) + "}";
         Rules = RecordJson.Read<GameInfoToSave>(_tables)!;

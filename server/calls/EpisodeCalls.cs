@@ -27,7 +27,8 @@ internal sealed class EpisodeCalls(GameContent content, TimeProvider clock)
 
     private EpisodeProgressToSave Career(Player player) => EpisodeProgress.Career(content, player.rooms, player.currentRoom);
 
-    private SpecialEpisodeProgressToSave Special(Player player) => EpisodeProgress.Special(content, player.rooms, player.currentSpecialRoom);
+    private SpecialEpisodeProgressToSave Special(Player player) =>
+        EpisodeProgress.Special(content, player.rooms, player.currentSpecialRoom);
 
     private Net_ResultBase Move(Player player, Net_SwitchEpisode request, bool isCareer)
     {

@@ -10,9 +10,12 @@ internal sealed class EventCalls(GameContent content)
 {
     private const int MaxNameLength = 30;
 
+    /// <summary>Whole words. A filter without words would match everywhere.</summary>
     private readonly Regex? _rude = content.Tables.wordFilter.Count == 0
         ? null
-        : new Regex($@"\b({string.Join('|', content.Tables.wordFilter.Select(Regex.Escape))})\b", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant);
+        : new Regex(
+            $@"\b({string.Join('|', content.Tables.wordFilter.Select(Regex.Escape))})\b",
+            RegexOptions.IgnoreCase | RegexOptions.CultureInvariant);
 
     public void AddTo(CallTable calls)
     {

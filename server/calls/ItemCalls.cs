@@ -18,7 +18,8 @@ internal sealed class ItemCalls(GameContent content)
 
     private Net_IngameItemPurchaseResult Buy(Player player, Net_IngameItemPurchase request)
     {
-        var reply = new Net_IngameItemPurchaseResult { data = { remain_cash = player.info.cash, remain_item = player.CountItem(request.iid) } };
+        var reply = new Net_IngameItemPurchaseResult();
+        ShowBalance();
         if (content.Rules.shopInfo.GetShopItemInfo(request.iid)?.GetBundle(request.bundle_id) is not { } bundle)
             return reply.Refused(Enum_NetErrorCode.IndexError);
         if (player.info.cash < bundle.Price)
@@ -26,9 +27,14 @@ internal sealed class ItemCalls(GameContent content)
 
         player.AddJewels(-bundle.Price);
         player.AddItem(request.iid, bundle.Count);
-        reply.data.remain_cash = player.info.cash;
-        reply.data.remain_item = player.CountItem(request.iid);
+        ShowBalance();
         return reply;
+
+        void ShowBalance()
+        {
+            reply.data.remain_cash = player.info.cash;
+            reply.data.remain_item = player.CountItem(request.iid);
+        }
     }
 
     private Net_ResultBase Use(Player player, Net_IngameItemUse request)
@@ -53,7 +59,8 @@ internal sealed class ItemCalls(GameContent content)
     private Net_UseJewelResult UseJewels(Player player, Net_UseJewel request)
     {
         var reply = new Net_UseJewelResult { remain_cash = player.info.cash };
-        if (request.type is not (Enum_JewelUseType.Move5 or Enum_JewelUseType.Buy5Life) || content.FindJewelPrice(request.type) is not { } price)
+        bool isSold = request.type is Enum_JewelUseType.Move5 or Enum_JewelUseType.Buy5Life;
+        if (!isSold || content.FindJewelPrice(request.type) is not { } price)
             return reply.Refused(Enum_NetErrorCode.IndexError);
         if (player.info.cash < price)
             return reply.Refused(Enum_NetErrorCode.NotEnoughCoin);

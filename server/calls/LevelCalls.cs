@@ -26,13 +26,9 @@ internal sealed class LevelCalls(GameContent content)
         if (content.FindLevel(request.gid) == null)
             return reply.Refused(Enum_NetErrorCode.IndexError);
 
-        (int Chosen, BOOSTER_IID Id)[] boosters =
-            [(request.special_ball_1, BOOSTER_IID.ROCKET), (request.special_ball_2, BOOSTER_IID.TNT), (request.special_ball_3, BOOSTER_IID.WILD)];
-        foreach ((int chosen, BOOSTER_IID id) in boosters)
-        {
-            if (chosen == 1)
-                player.AddItem((int)id, -1);
-        }
+        Take(BOOSTER_IID.ROCKET, request.special_ball_1);
+        Take(BOOSTER_IID.TNT, request.special_ball_2);
+        Take(BOOSTER_IID.WILD, request.special_ball_3);
 
         LevelTries? tries = player.tries.Find(level => level.gid == request.gid);
         if (tries == null)
@@ -44,6 +40,12 @@ internal sealed class LevelCalls(GameContent content)
         reply.data.game_try_count = tries.count;
         reply.data.addLeaguePoint = points.Length == 0 ? 0 : points[Math.Min(tries.count, points.Length) - 1];
         return reply;
+
+        void Take(BOOSTER_IID booster, int chosen)
+        {
+            if (chosen == 1)
+                player.AddItem((int)booster, -1);
+        }
     }
 
     private NetLevelEndResult End(Player player, Net_LevelEnd request)
@@ -105,7 +107,8 @@ internal sealed class LevelCalls(GameContent content)
 
     private Net_LoadNewLevelsResult LoadNew(Player player, Net_LoadNewLevels request)
     {
-        LevelDataByFNW[] levels = [.. content.Levels.Where(level => level.gid >= request.from_level && level.gid <= request.to_level)];
+        LevelDataByFNW[] levels =
+            [.. content.Levels.Where(level => level.gid >= request.from_level && level.gid <= request.to_level)];
         return new Net_LoadNewLevelsResult { game_level_version = content.LevelVersion, data = levels };
     }
 

@@ -5,9 +5,11 @@ using Gildbrook.Contract.Calls;
 namespace Gildbrook.Server.Local;
 
 /// <summary>Lets an HttpClient talk to a server in the same process. No port is opened.</summary>
+/// <param name="server">May still be opening: requests wait for it.</param>
 /// <param name="clock">Measures <see cref="ServerSwitches.Delay"/>.</param>
 /// <param name="isInline">Answers within the call instead of on a worker thread.</param>
-public sealed class LocalServerHandler(GameServer server, ServerSwitches switches, TimeProvider clock, bool isInline = false) : HttpMessageHandler
+public sealed class LocalServerHandler(
+    Task<GameServer> server, ServerSwitches switches, TimeProvider clock, bool isInline = false) : HttpMessageHandler
 {
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellation)
     {
@@ -31,8 +33,11 @@ public sealed class LocalServerHandler(GameServer server, ServerSwitches switche
         };
     }
 
-    private Task<ServerReply> Ask(string path, string body) =>
-        isInline ? Task.FromResult(server.Handle(path, body)) : Task.Run(() => server.Handle(path, body));
+    private async Task<ServerReply> Ask(string path, string body)
+    {
+        GameServer open = await server;
+        return isInline ? open.Handle(path, body) : await Task.Run(() => open.Handle(path, body));
+    }
 
     private async Task<ServerReply> Lose(string path, string body)
     {

@@ -16,9 +16,7 @@ internal sealed class PlayerFinder(PlayerStore store, GameContent content, TimeP
     public Player Find(NetMessage request)
     {
         int? id = request is Net_Login { fb_uid.Length: > 0 } login ? store.FindPlayer(Social, login.fb_uid) : null;
-        if (id == null && int.TryParse(request.tr_uid, NumberStyles.None, CultureInfo.InvariantCulture, out int claimed) && store.HasPlayer(claimed))
-            id = claimed;
-        id ??= store.FindPlayer(Device, request.device_id);
+        id ??= FindById(request.tr_uid) ?? store.FindPlayer(Device, request.device_id);
         return id is { } known ? Load(known) : Make(request.device_id);
     }
 
@@ -29,6 +27,9 @@ internal sealed class PlayerFinder(PlayerStore store, GameContent content, TimeP
         if (login.fb_uid.Length is > 0 and <= 200)
             store.Link(Social, login.fb_uid, player.Id);
     }
+
+    private int? FindById(string text) =>
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int id) && store.HasPlayer(id) ? id : null;
 
     private Player Load(int id)
     {

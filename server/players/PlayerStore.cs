@@ -15,8 +15,12 @@ internal sealed class PlayerStore : IDisposable
         PRAGMA journal_mode = WAL;
         PRAGMA synchronous = FULL;
         CREATE TABLE IF NOT EXISTS player (id INTEGER PRIMARY KEY, state TEXT NOT NULL);
-        CREATE TABLE IF NOT EXISTS identity (kind TEXT, value TEXT, player INTEGER NOT NULL, PRIMARY KEY (kind, value)) WITHOUT ROWID;
-        CREATE TABLE IF NOT EXISTS reply (device TEXT, number INTEGER, path TEXT, body TEXT NOT NULL, PRIMARY KEY (device, number, path)) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS identity (
+            kind TEXT, value TEXT, player INTEGER NOT NULL,
+            PRIMARY KEY (kind, value)) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS reply (
+            device TEXT, number INTEGER, path TEXT, body TEXT NOT NULL,
+            PRIMARY KEY (device, number, path)) WITHOUT ROWID;
         """;
 
     private readonly SqliteConnection _connection;
