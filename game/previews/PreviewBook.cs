@@ -1,4 +1,5 @@
 using Gildbrook.Game.Framework.Previews;
+using Gildbrook.Game.Ingame;
 
 namespace Gildbrook.Game.Previews;
 
@@ -10,6 +11,7 @@ public static class PreviewBook
     /// <summary>Each builder fills the current scene.</summary>
     public static IReadOnlyDictionary<string, Action> All { get; } = new SortedDictionary<string, Action>(StringComparer.Ordinal)
     {
+        ["level-1"] = static () => PlayLevel(1),
         ["widgets"] = static () => OnCanvas(new WidgetGallery()),
     };
 
@@ -18,6 +20,9 @@ public static class PreviewBook
         App.Current.Scenes.Register(SceneName, All[name]);
         App.Current.Scenes.Load(SceneName);
     }
+
+    private static void PlayLevel(int number) =>
+        IngameScene.Build(LevelCatalogue.Find(App.Current.Options.PackageFiles, number)!);
 
     private static void OnCanvas(SceneObject item) => App.Current.Scenes.Add(new Canvas { item });
 }

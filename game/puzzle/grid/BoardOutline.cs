@@ -3,8 +3,8 @@ namespace Gildbrook.Game.Puzzle.Grid;
 /// <summary>Draws the wooden frame around the cells where blocks stand.</summary>
 internal static class BoardOutline
 {
-    /// <summary>From a cell's middle to the middle of the frame beside it.</summary>
-    private const float Away = 52.5f;
+    /// <summary>From a cell's middle to the middle of the frame, which lies outside the cells.</summary>
+    private const float Away = 62;
 
     private static readonly (int X, int Y, float Turn)[] _sides = [(-1, 0, 90), (1, 0, 90), (0, 1, 0), (0, -1, 0)];
     private static readonly (int X, int Y, float Turn)[] _corners = [(-1, 1, 0), (1, 1, -90), (-1, -1, 90), (1, -1, 180)];

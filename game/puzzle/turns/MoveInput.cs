@@ -101,6 +101,8 @@ public sealed class MoveInput
 
     private void Release(BoardCell? target)
     {
+        // A swipe can begin and end between two ticks.
+        Drag(target);
         BoardCell? held = _bcHolding;
         _bcHolding = null;
         if (held is null || target != held)

@@ -1,0 +1,52 @@
+using Gildbrook.Game.Framework;
+
+namespace Gildbrook.Game.Ingame;
+
+/// <summary>One goal: its icon and how many are wanted, or a tick.</summary>
+public sealed class GoalView : Box
+{
+    private const float BumpScale = 0.2f;
+
+    private readonly CollectData _goal;
+    private readonly Label _count = Theme.Counter("");
+    private readonly Box _tick;
+
+    public GoalView(CollectData goal)
+        : base("Goal", size: (112, 118))
+    {
+        _goal = goal;
+        _tick = new Box("Tick", at: (30, -30), size: (48, 48)) { new Image("icon_tick") { TakesPointer = false } };
+        Icon = new Box("Icon", at: (0, 14), size: (84, 84)) { new Image(GoalIcons.PictureOf(goal)) { TakesPointer = false, KeepsShape = true } };
+        Add(new Image("panel_well") { TakesPointer = false });
+        Add(Icon);
+        Add(new Box("Count", at: (0, -36), size: (110, 46)) { _count });
+        Add(_tick);
+        goal.targetUI = Icon;
+        Add(new Watcher(this));
+        Refresh();
+    }
+
+    /// <summary>Where collected pieces land.</summary>
+    public Box Icon { get; }
+
+    private void Refresh()
+    {
+        _count.Text = _goal.currentcount > 0 ? $"{_goal.currentcount}" : "";
+        _tick.IsShown = _goal.currentcount <= 0;
+    }
+
+    private void Change()
+    {
+        Refresh();
+        Icon.StopTweens();
+        Icon.LocalScale = Vector3.One;
+        Icon.TweenPunchScale(BumpScale, 0.25f, swings: 1);
+    }
+
+    private sealed class Watcher(GoalView view) : Component
+    {
+        protected override void OnEnabled() => view._goal.VALUE_CHANGED += view.Change;
+
+        protected override void OnDisabled() => view._goal.VALUE_CHANGED -= view.Change;
+    }
+}

@@ -1,0 +1,65 @@
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Framework;
+
+namespace Gildbrook.Game.Ingame;
+
+/// <summary>What stands around the board: moves and goals at the left with the host, tools and settings at the right.</summary>
+public sealed class LevelScreen : Box
+{
+    private const float LeftColumn = -806;
+    private const float RightColumn = 807;
+    private const int FewMoves = 5;
+
+    private readonly GameState _state = GameState.Instance;
+    private readonly Label _moves = new("", Theme.MovesSize, Theme.Coral, Theme.OnRed);
+    private readonly Button _settings;
+    private readonly Box _movesBox;
+
+    public LevelScreen(Action openSettings)
+        : base("LevelScreen", anchor: Anchor.Fill)
+    {
+        _settings = new Button(openSettings);
+        _movesBox = new Box("Count", at: (0, -14), size: (240, 130)) { _moves };
+        Add(new SidePanel("Moves", LocalizationText.Show("Ingame_Moves"), (LeftColumn, 382), (282, 194)) { _movesBox });
+        Add(MakeGoals());
+        Add(new Box("Host", at: (150, 0), size: (300, 450), Anchor.BottomLeft, pivot: (0.5f, 0)) { new Image("host_ingame") { TakesPointer = false, KeepsShape = true } });
+        Tools = Add(new SidePanel("Tools", LocalizationText.Show("Ingame_Tools"), (RightColumn, 220), (268, 518)));
+        Add(new Box("Settings", at: (RightColumn, -406), size: (108, 108)) { new Image("button_settings"), _settings });
+        Add(new Watcher(this));
+    }
+
+    /// <summary>The panel for the tools of the level.</summary>
+    public SceneObject Tools { get; }
+
+    public void EnableButtons(bool areUsable) => _settings.IsInteractable = areUsable;
+
+    private Box MakeGoals()
+    {
+        var grid = new Box("Goals", at: (0, -14), size: (256, 244)) { new Grid(_state.collectTargets.Count > 1 ? 2 : 1, 112, 118) { Gap = new Vector2(8, 6) } };
+        foreach (CollectData goal in _state.collectTargets)
+            grid.Add(new GoalView(goal));
+        return new SidePanel("Goals", LocalizationText.Show("Ingame_Goals"), (LeftColumn, 74), (282, 317)) { grid };
+    }
+
+    private void ShowMoves()
+    {
+        _moves.Text = $"{_state.CurrentMove}";
+        if (_state.CurrentMove > FewMoves || !_state.IsLevelStarted)
+            return;
+
+        _movesBox.StopTweens();
+        _movesBox.LocalScale = Vector3.One;
+        _movesBox.TweenPunchScale(0.25f, 0.3f, swings: 1);
+    }
+
+    private sealed class Watcher(LevelScreen screen) : Component
+    {
+        protected override void OnEnabled()
+        {
+            screen._state.MOVE_CHANGED += screen.ShowMoves;
+            screen.ShowMoves();
+        }
+
+        protected override void OnDisabled() => screen._state.MOVE_CHANGED -= screen.ShowMoves;
+    }
+}

@@ -1,0 +1,26 @@
+using Gildbrook.Game.Framework;
+
+namespace Gildbrook.Game.Ingame;
+
+/// <summary>A small wooden window beside the board with its name on a teal board.</summary>
+public sealed class SidePanel : Box
+{
+    /// <summary>Beside a board the frame is thinner than that of a popup.</summary>
+    private const float FrameScale = 0.6f;
+    private const float TitleScale = 0.62f;
+
+    /// <summary>Room that the picture of the frame leaves around it.</summary>
+    private const float Shadow = 18;
+
+    public SidePanel(string name, string title, (float X, float Y) at, (float Width, float Height) size, float titleWidth = 180)
+        : base(name, at, size)
+    {
+        Add(new Box("Frame", size: ((size.Width + Shadow) / FrameScale, (size.Height + Shadow) / FrameScale)) { new Image("panel_wood") { TakesPointer = false } })
+            .LocalScale = new Vector3(FrameScale, FrameScale, 1);
+        Add(new Box("Title", at: (0, -6), size: (titleWidth / TitleScale, 136), Anchor.Top)
+        {
+            new Image("panel_title") { TakesPointer = false },
+            new Box("Text", at: (0, 8), size: (-60, -50), Anchor.Fill) { Theme.Title(title) },
+        }).LocalScale = new Vector3(TitleScale, TitleScale, 1);
+    }
+}
