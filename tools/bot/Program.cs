@@ -1,1 +1,50 @@
-return 0;
+using Gildbrook.Contract.Json;
+using Gildbrook.Contract.Levels;
+using Gildbrook.Contract.Levels.Checks;
+using Gildbrook.Engine;
+using Gildbrook.Tools.Bot;
+
+BotOptions options;
+try
+{
+    options = BotOptions.Read(args);
+}
+catch (ArgumentException exception)
+{
+    Console.Error.WriteLine(exception.Message);
+    return 2;
+}
+
+List<LevelDataByFNW> levels = options.ReadLevels();
+foreach (LevelDataByFNW level in levels)
+{
+    if (LevelChecker.FindRefusal(level) is not { } reason)
+        continue;
+
+    Console.Error.WriteLine($"Level {level.gid} is refused: {reason}");
+    return 2;
+}
+
+// Asking which pieces exist makes one of each.
+using var workshop = new App();
+int plays = 0;
+int problems = 0;
+foreach (LevelDataByFNW level in levels)
+{
+    workshop.Enter();
+    if (LevelBot.FindMissingPiece(level) is { } missing)
+    {
+        Console.WriteLine($"{level.gid,4}  skipped: needs {missing}");
+        continue;
+    }
+
+    LevelReport report = LevelReport.Play(level, options.Seeds);
+    Console.WriteLine(report);
+    foreach (PlayResult problem in report.Problems.Take(options.ShownProblems))
+        Console.WriteLine($"      seed {problem.Seed}, move {problem.Moves}: {problem.Problem}");
+    plays += report.Results.Count;
+    problems += report.Problems.Count();
+}
+
+Console.WriteLine($"{plays} plays, {problems} problems");
+return problems > 0 ? 1 : 0;

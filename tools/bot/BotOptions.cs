@@ -1,0 +1,63 @@
+using System.Globalization;
+using Gildbrook.Content;
+using Gildbrook.Contract.Json;
+using Gildbrook.Contract.Levels;
+using Gildbrook.Engine.Storage;
+using Gildbrook.Game.Ingame;
+
+namespace Gildbrook.Tools.Bot;
+
+/// <summary>--levels 1-12,20 or --level-file FILE, and --seeds N.</summary>
+internal sealed class BotOptions
+{
+    private readonly List<(int First, int Last)> _ranges = [];
+    private string? _levelFile;
+
+    public int Seeds { get; private set; } = 20;
+
+    public int ShownProblems { get; } = 3;
+
+    public static BotOptions Read(string[] arguments)
+    {
+        var options = new BotOptions();
+        for (int i = 0; i < arguments.Length; i += 2)
+        {
+            string value = i + 1 < arguments.Length ? arguments[i + 1] : throw new ArgumentException($"{arguments[i]} needs a value.");
+            switch (arguments[i])
+            {
+                case "--levels":
+                    options._ranges.AddRange(value.Split(',').Select(ReadRange));
+                    break;
+                case "--level-file":
+                    options._levelFile = value;
+                    break;
+                case "--seeds":
+                    options.Seeds = Number(value);
+                    break;
+                default:
+                    throw new ArgumentException($"{arguments[i]} is unknown: use --levels 1-12, --level-file FILE, --seeds N.");
+            }
+        }
+
+        return options;
+    }
+
+    /// <summary>The whole campaign when nothing was chosen.</summary>
+    public List<LevelDataByFNW> ReadLevels()
+    {
+        if (_levelFile is not null)
+            return [RecordJson.Read<LevelDataByFNW>(File.ReadAllText(_levelFile)) ?? new LevelDataByFNW()];
+
+        List<LevelDataByFNW> all = LevelCatalogue.ReadAll(new DiskFiles(ContentFolder.Path));
+        return _ranges.Count == 0 ? all : all.FindAll(level => _ranges.Exists(range => level.gid >= range.First && level.gid <= range.Last));
+    }
+
+    private static int Number(string text) =>
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number : throw new ArgumentException($"{text} is no number.");
+
+    private static (int First, int Last) ReadRange(string text)
+    {
+        string[] ends = text.Split('-');
+        return (Number(ends[0]), Number(ends[^1]));
+    }
+}
