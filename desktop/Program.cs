@@ -1,10 +1,12 @@
 using Gildbrook.Content;
 using Gildbrook.Contract.Assets;
+using Gildbrook.Contract.Levels;
 using Gildbrook.Desktop;
 using Gildbrook.Desktop.Sound;
 using Gildbrook.Engine.Logging;
 using Gildbrook.Engine.Storage;
 using Gildbrook.Game.Framework.Assets;
+using Gildbrook.Game.Ingame;
 using Gildbrook.Game.Previews;
 
 RunOptions options;
@@ -25,6 +27,17 @@ if (options.Answer is { } answer)
 }
 
 AssetFolder assets = AssetFolder.Open(ContentFolder.Path);
+LevelDataByFNW? level;
+try
+{
+    level = RequestedLevel.Find(options, assets.Path);
+}
+catch (ArgumentException exception)
+{
+    Console.Error.WriteLine(exception.Message);
+    return 2;
+}
+
 using var sounds = new SoundDevice(assets);
 using App app = PlayerApp.Make(options, assets, sounds);
 app.Log.Written += static entry =>
@@ -34,6 +47,8 @@ app.Log.Written += static entry =>
 };
 if (options.Preview is { } preview)
     PreviewBook.Open(preview);
+else if (level is not null)
+    LevelTrial.Start(level);
 using (var window = new GameWindow(options, app, assets, sounds))
     window.Run();
 return options.Frames is not null && app.Log.ErrorCount > 0 ? 1 : 0;

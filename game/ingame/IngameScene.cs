@@ -1,15 +1,21 @@
+using Gildbrook.Engine.Interface;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Ingame.Popups;
+
 namespace Gildbrook.Game.Ingame;
 
-/// <summary>The puzzle's scene: room, board and the panels around it.</summary>
+/// <summary>The puzzle's scene: room, board and the panels around it. It plays the level that the store names.</summary>
 public sealed class IngameScene : Component, ILevelScreens
 {
-    public const string SceneName = "Ingame";
-
     /// <summary>Puts the middle of a full board into the middle of the screen.</summary>
     private const float BoardShift = -GameEngineConfig.GAMEBOARD_POSITION_OFFSET_X * GameEngineConfig.TEST_SCALE;
 
+    private static readonly PopupTemplate _clearedPopup = new("LevelCleared", LevelClearedPopup.Build);
+
     private readonly LevelScreen _screen;
     private readonly GameEngine _engine;
+    private readonly Canvas _canvas;
 
     private IngameScene(LevelDataByFNW record, int boosterBits, string background)
     {
@@ -21,18 +27,73 @@ public sealed class IngameScene : Component, ILevelScreens
         app.Scenes.Add(new Canvas("Room", order: -1) { new Box("Picture", size: (1920, 1440)) { new Image(background) { TakesPointer = false } } });
         _engine = new GameEngine(this);
         app.Scenes.Add(new SceneObject("Engine") { _engine }).LocalPosition = new Vector3(BoardShift, 0, 0);
-        _screen = new LevelScreen(static () => { });
-        app.Scenes.Add(new Canvas { _screen, this });
+        _screen = new LevelScreen(OpenOptions);
+        _canvas = new Canvas { _screen, this };
+        app.Scenes.Add(_canvas);
+        app.Scenes.Add(PopupCanvas.Make(shade => new PopupLibrary(shade)
+        {
+            IngameOptionPopUp = new PopupTemplate("IngameOptionPopUp", PopUpOptionIngame.Build),
+            IngameQuitPopUp = new PopupTemplate("IngameQuitPopUp", () => PopUpExitIngame.Build(Leave)),
+        }));
     }
 
-    public static void Build(LevelDataByFNW record, int boosterBits = 0, string background = "10011_ingame") =>
-        _ = new IngameScene(record, boosterBits, background);
+    /// <summary>Fills the current scene with the level of the store.</summary>
+    public static void Build()
+    {
+        FenLarkGlobalDataStorage store = FenLarkGlobalDataStorage.Instance;
+        _ = new IngameScene(store.loadLevelDataFNW!, store.boosterFlag, "10011_ingame");
+    }
 
     public void EnableUI(bool isActive) => _screen.EnableButtons(isActive);
 
+    public void ShowNoPossibleMoves(Action onClosed) => PopupIngameNoPossibleMoves.Show(_canvas, onClosed);
+
+    public void ShowReward(Action onClosed)
+    {
+        App.Sound.PlayMusic(SoundNames.BGM_PopUp_Level_Clear);
+        var popup = PopupManager.Instance.ShowPopup<LevelClearedPopup>(_clearedPopup);
+        popup.Coins = GameState.Instance.CurrentRewardCoin;
+        popup.SetPopupClosedAction(() =>
+        {
+            onClosed();
+            PlayNext();
+        });
+    }
+
+    public void EndFailedLevel() => Leave();
+
     protected override void OnStarted()
     {
+        if (!App.Sound.IsPlaying(SoundNames.BGM_Ingame))
+            App.Sound.PlayMusic(SoundNames.BGM_Ingame);
+        BackButtonHandler.Instance.OpenOptions = OpenOptions;
+        BackButtonHandler.Instance.StartBackButtonEvent();
         _engine.Init();
         _engine.StartLevel();
+    }
+
+    private static void Leave() => SceneController.SwitchScene(EnumSceneNames._2_Lobby);
+
+    private static void PlayNext()
+    {
+        FenLarkGlobalDataStorage store = FenLarkGlobalDataStorage.Instance;
+        if (LevelCatalogue.Find(App.Current.Options.PackageFiles, store.loadLevelDataFNW!.gid + 1) is not { } next)
+        {
+            Leave();
+            return;
+        }
+
+        store.loadLevelDataFNW = next;
+        SceneController.ReloadScene(EnumSceneNames.Ingame);
+    }
+
+    /// <summary>Only in the player's turn and with no popup open: nothing may move below it.</summary>
+    private void OpenOptions()
+    {
+        if (_engine.State != E_EngineState.USERTURN || PopupManager.Instance.AreThereActivePopups)
+            return;
+
+        GameState.Instance.OpenOptionPanel();
+        PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.IngameOptionPopUp!);
     }
 }

@@ -22,7 +22,7 @@ public static class PreviewBook
     }
 
     private static void PlayLevel(int number) =>
-        IngameScene.Build(LevelCatalogue.Find(App.Current.Options.PackageFiles, number)!);
+        LevelTrial.Start(LevelCatalogue.Find(App.Current.Options.PackageFiles, number)!);
 
     private static void OnCanvas(SceneObject item) => App.Current.Scenes.Add(new Canvas { item });
 }

@@ -15,6 +15,8 @@ public abstract class SimplePopup : PopupBase
 
     protected Vector3 OutPosition { get; set; } = new(0, -1.5f * Screen.Height, 0);
 
+    protected virtual float InSeconds => EffectDuration;
+
     protected TLog Log => field ??= new TLog(GetType().Name, true);
 
     public override void PopupCreated()
@@ -28,7 +30,7 @@ public abstract class SimplePopup : PopupBase
     {
         bool isNew = Object.LocalPosition == Vector3.Zero;
         _inAnimation = new Sequence(Object)
-            .Append(Object.TweenLocalPosition(Vector3.Zero, EffectDuration).Ease(Ease.OutExpo))
+            .Append(Object.TweenLocalPosition(Vector3.Zero, InSeconds).Ease(Ease.OutExpo))
             .OnEnd(FinishIn);
         if (!isNew)
             return;

@@ -1,0 +1,17 @@
+using Gildbrook.Engine.Drawing;
+using Gildbrook.Engine.Interface;
+
+namespace Gildbrook.Game.Framework.Popups;
+
+/// <summary>Puts a scene's popups above everything else, on a shade that takes the pointer from what lies below.</summary>
+public static class PopupCanvas
+{
+    private const int Order = 10;
+
+    public static Canvas Make(Func<Image, PopupLibrary> makeLibrary)
+    {
+        var shade = new Image(Picture.White);
+        PopupLibrary library = makeLibrary(shade);
+        return new Canvas("Popups", Order) { new Box("Shade", anchor: Anchor.Fill) { shade }, new Box("Shown", anchor: Anchor.Fill) { library } };
+    }
+}

@@ -1,0 +1,44 @@
+using Gildbrook.Contract.Player;
+using Gildbrook.Game.Framework;
+
+namespace Gildbrook.Game.Ingame;
+
+/// <summary>One chosen start booster, and whether it is free.</summary>
+public sealed record START_BOOSTER_DATA(BOOSTER_IID iid, bool IsPartyTime = false, bool IsTutorial = false);
+
+/// <summary>What one scene hands to the next about the level to play. It starts empty with each run and is never saved.</summary>
+public sealed class FenLarkGlobalDataStorage : Singleton<FenLarkGlobalDataStorage>
+{
+    public LevelDataByFNW? loadLevelDataFNW { get; set; }
+
+    /// <summary>Start boosters as bits: 1 rocket, 2 rainbow, 4 boomerangs.</summary>
+    public int boosterFlag { get; set; }
+
+    /// <summary>The ad for more moves was watched for the next level; cleared when its moves are given.</summary>
+    public bool ShownAdd3moveRewardAD { get; set; }
+
+    public int levelSuccessTotalCount { get; set; }
+    public int interstitialShowCount { get; set; }
+    public bool canShowInterstitialAD { get; set; }
+
+    /// <summary>Chosen by the recommendation; a toggle takes it over and sets it back to 0.</summary>
+    public int recommendBoosetIID { get; set; }
+
+    public OrderedDictionary<BOOSTER_IID, START_BOOSTER_DATA> NormalBoosters { get; } = [];
+    public OrderedDictionary<BOOSTER_IID, START_BOOSTER_DATA> PartyTimeBoosters { get; } = [];
+
+    public bool HasNormalBooster => NormalBoosters.Count > 0;
+    public bool HasPartyTimeBooster => PartyTimeBoosters.Count > 0;
+
+    public void AddBooster(START_BOOSTER_DATA booster) => NormalBoosters[booster.iid] = booster;
+
+    public void AddPartyTimeBooster(START_BOOSTER_DATA booster) => PartyTimeBoosters[booster.iid] = booster;
+
+    public void RemoveBooster(BOOSTER_IID booster) => NormalBoosters.Remove(booster);
+
+    public void AllClearBooster()
+    {
+        NormalBoosters.Clear();
+        PartyTimeBoosters.Clear();
+    }
+}

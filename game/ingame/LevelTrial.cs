@@ -1,0 +1,18 @@
+using Gildbrook.Game.Framework;
+
+namespace Gildbrook.Game.Ingame;
+
+/// <summary>Plays levels without a lobby around them: one that is lost or left starts again, one that is cleared leads to the next.</summary>
+public static class LevelTrial
+{
+    public static void Start(LevelDataByFNW level)
+    {
+        App app = App.Current;
+        FenLarkGlobalDataStorage.Instance.loadLevelDataFNW = level;
+        app.Scenes.Register(nameof(EnumSceneNames.Ingame), IngameScene.Build);
+        app.Scenes.Register(nameof(EnumSceneNames._2_Lobby), static () => SceneController.ReloadScene(EnumSceneNames.Ingame));
+        if (!SceneController.IsActivated)
+            SceneObject.Spawn("SceneController").Add(new SceneController()).Object.Keep();
+        SceneController.SwitchScene(EnumSceneNames.Ingame);
+    }
+}

@@ -1,0 +1,31 @@
+using Gildbrook.Engine.Interface;
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Popups;
+
+namespace Gildbrook.Game.Ingame.Popups;
+
+/// <summary>Asks before a level is given up.</summary>
+public sealed class PopUpExitIngame : PopUpForIngame
+{
+    public static SceneObject Build(Action leave)
+    {
+        var popup = new PopUpExitIngame();
+        var window = new MessageWindow(
+            "IngameQuitPopUp",
+            "Ingame_Quit_Title",
+            "icon_heart",
+            popup.Close,
+            new PlateButton("Leave", Plate.Red, LocalizationText.Show("Option_Button_Exit"), () => popup.GameExit(leave), width: 320),
+            new PlateButton("Stay", Plate.Primary, LocalizationText.Show("Ingame_Option_Resume"), popup.Close));
+        window.Text.Text = LocalizationText.Show("Ingame_Quit_Text");
+        window.Add(popup);
+        return window;
+    }
+
+    private void GameExit(Action leave)
+    {
+        SetPopupClosedAction(leave);
+        Close();
+    }
+}

@@ -1,0 +1,45 @@
+using Gildbrook.Engine.Interface;
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Framework;
+
+namespace Gildbrook.Game.Ingame.Popups;
+
+/// <summary>Drops in, hangs a moment and leaves upwards by itself; neither key nor pointer can close it.</summary>
+public sealed class PopupIngameNoPossibleMoves : Component
+{
+    private const float LandedY = -30;
+    private const float SunkY = -60;
+
+    private readonly Fade _fade = new();
+    private readonly Action _onClose;
+
+    private PopupIngameNoPossibleMoves(Action onClose) => _onClose = onClose;
+
+    public static void Show(Box parent, Action onClose)
+    {
+        var frame = new WindowFrame("Panel", LocalizationText.Show("No_Moves_Title"), (1000, 460));
+        frame.Title.SmallestSize = Theme.SmallestSize;
+        frame.Content.Add(Theme.Body(LocalizationText.Show("No_Moves_Text")));
+        var notice = new PopupIngameNoPossibleMoves(onClose);
+        frame.Add(notice._fade);
+        frame.Add(notice);
+        frame.LocalPosition = new Vector3(0, Screen.Height, 0);
+        parent.Add(frame);
+    }
+
+    protected override void OnStarted() => StartRoutine(Slide());
+
+    private IEnumerator<Wait> Slide()
+    {
+        SceneObject panel = Object;
+        panel.TweenLocalPosition(new Vector3(0, LandedY, 0), 0.4f).Ease(Ease.OutSine);
+        yield return Wait.Seconds(0.4f);
+        panel.TweenLocalPosition(new Vector3(0, SunkY, 0), 0.7f);
+        yield return Wait.Seconds(0.7f);
+        panel.TweenLocalPosition(new Vector3(0, Screen.Height, 0), 0.4f).Ease(Ease.InSine);
+        panel.TweenValue(() => _fade.Alpha, alpha => _fade.Alpha = alpha, 0, 0.5f);
+        yield return Wait.Seconds(0.5f);
+        _onClose();
+        panel.Destroy();
+    }
+}
