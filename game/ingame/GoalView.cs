@@ -5,6 +5,9 @@ namespace Gildbrook.Game.Ingame;
 /// <summary>One goal: its icon and how many are wanted, or a tick.</summary>
 public sealed class GoalView : Box
 {
+    public const float Width = 112;
+    public const float Height = 118;
+
     private const float BumpScale = 0.2f;
 
     private readonly CollectData _goal;
@@ -12,7 +15,7 @@ public sealed class GoalView : Box
     private readonly Box _tick;
 
     public GoalView(CollectData goal)
-        : base("Goal", size: (112, 118))
+        : base("Goal", size: (Width, Height))
     {
         _goal = goal;
         _tick = new Box("Tick", at: (30, -30), size: (48, 48)) { new Image("icon_tick") { TakesPointer = false } };

@@ -9,6 +9,9 @@ public sealed class LevelScreen : Box
     private const float LeftColumn = -806;
     private const float RightColumn = 807;
     private const int FewMoves = 5;
+    private const float GoalsWidth = 232;
+    private const float GoalsHeight = 240;
+    private const float LargestGoals = 1.6f;
 
     private readonly GameState _state = GameState.Instance;
     private readonly Label _moves = new("", Theme.MovesSize, Theme.Coral, Theme.OnRed);
@@ -35,9 +38,16 @@ public sealed class LevelScreen : Box
 
     private Box MakeGoals()
     {
-        var grid = new Box("Goals", at: (0, -14), size: (256, 244)) { new Grid(_state.collectTargets.Count > 1 ? 2 : 1, 112, 118) { Gap = new Vector2(8, 6) } };
+        const float Gap = 6;
+        int count = _state.collectTargets.Count;
+        int columns = count > 1 ? 2 : 1;
+        int rows = (count + columns - 1) / columns;
+        (float Width, float Height) size = ((columns * (GoalView.Width + Gap)) - Gap, (rows * (GoalView.Height + Gap)) - Gap);
+        var grid = new Box("Goals", at: (0, -14), size) { new Grid(columns, GoalView.Width, GoalView.Height) { Gap = new Vector2(Gap) } };
         foreach (CollectData goal in _state.collectTargets)
             grid.Add(new GoalView(goal));
+        float scale = MathF.Min(LargestGoals, MathF.Min(GoalsWidth / size.Width, GoalsHeight / size.Height));
+        grid.LocalScale = new Vector3(scale, scale, 1);
         return new SidePanel("Goals", LocalizationText.Show("Ingame_Goals"), (LeftColumn, 74), (282, 317)) { grid };
     }
 
