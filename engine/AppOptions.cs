@@ -34,6 +34,9 @@ public sealed class AppOptions
     /// <summary>Makes the random number that stands for a new installation.</summary>
     public Func<string> NewInstallationId { get; init; } = static () => "headless";
 
+    /// <summary>Shows a page or a new letter in the player's own programs. Called only with links that <see cref="App.OpenLink"/> lets through.</summary>
+    public Action<Uri> OpenLink { get; init; } = static _ => { };
+
     /// <summary>Two letters, such as "en" or "de".</summary>
     public string Language { get; init; } = "en";
 }

@@ -9,8 +9,6 @@ namespace Gildbrook.Desktop.Input;
 /// </summary>
 public sealed unsafe class WindowEvents : IDisposable
 {
-    private const string Library = "SDL2";
-
     private readonly App _app;
     private readonly Func<Letterbox> _letterbox;
     private readonly GCHandle _self;
@@ -21,7 +19,7 @@ public sealed unsafe class WindowEvents : IDisposable
         _app = app;
         _letterbox = letterbox;
         _self = GCHandle.Alloc(this);
-        IntPtr library = Load();
+        IntPtr library = SystemLibrary.Load();
         var add = (delegate* unmanaged[Cdecl]<void*, void*, void>)NativeLibrary.GetExport(library, "SDL_AddEventWatch");
         _remove = (delegate* unmanaged[Cdecl]<void*, void*, void>)NativeLibrary.GetExport(library, "SDL_DelEventWatch");
         add((delegate* unmanaged[Cdecl]<void*, byte*, int>)&Hear, (void*)GCHandle.ToIntPtr(_self));
@@ -45,18 +43,6 @@ public sealed unsafe class WindowEvents : IDisposable
     {
         _remove((delegate* unmanaged[Cdecl]<void*, byte*, int>)&Hear, (void*)GCHandle.ToIntPtr(_self));
         _self.Free();
-    }
-
-    private static IntPtr Load()
-    {
-        string[] names = ["libSDL2-2.0.so.0", "SDL2.dll", "libSDL2.dylib", Library];
-        foreach (string name in names)
-        {
-            if (NativeLibrary.TryLoad(name, typeof(WindowEvents).Assembly, null, out IntPtr library))
-                return library;
-        }
-
-        throw new DllNotFoundException(Library);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(System.Runtime.CompilerServices.CallConvCdecl)])]
