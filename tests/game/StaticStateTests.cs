@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Collections.Frozen;
 using System.Reflection;
 using System.Text;
 using Gildbrook.Engine;
@@ -27,5 +28,6 @@ public sealed class StaticStateTests
     }
 
     private static bool IsChangeable(Type type) =>
-        type == typeof(StringBuilder) || (!type.IsArray && type.IsAssignableTo(typeof(ICollection)));
+        type == typeof(StringBuilder)
+        || (!type.IsArray && type.Namespace != typeof(FrozenDictionary).Namespace && type.IsAssignableTo(typeof(ICollection)));
 }
