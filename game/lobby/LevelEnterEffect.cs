@@ -1,0 +1,85 @@
+using System.Globalization;
+using Gildbrook.Game.Framework.Animation;
+
+namespace Gildbrook.Game.Lobby;
+
+/// <summary>Two door wings close over the lobby, show the level's number and open on the level.</summary>
+internal sealed class LevelEnterEffect : Box
+{
+    private const string Enter = "ENTER";
+    private const float Length = 1.75f;
+    private const float Shut = 0.4f;
+    private const float Open = 1.2f;
+
+    /// <summary>From the middle of the screen to that of an open wing, which then stands just outside.</summary>
+    private const float OpenX = 1450;
+    private const float ShutX = 480;
+    private const float SignScale = 1.8f;
+    private const float SignAppears = Shut - 0.05f;
+    private const float SignGoes = Open - 0.15f;
+    private const float SignGrowSeconds = 0.3f;
+    private const float SignShrinkSeconds = 0.2f;
+
+    private readonly Figure _door;
+    private readonly Label _number;
+    private readonly Box _numberBox;
+
+    private LevelEnterEffect(string name, string wing, string sign, Color numberEdge)
+        : base(name, isShown: false)
+    {
+        _door = new Figure(MakeDoor(name, wing, sign));
+        _number = new Label("", 60 * SignScale, outline: numberEdge);
+        _numberBox = new Box("Number", at: (0, -34 * SignScale), size: (300, 140)) { _number };
+        Add(_door);
+        Add(Callback);
+        Add(_numberBox);
+    }
+
+    public AnimationEventCallback Callback { get; } = new();
+
+    public static LevelEnterEffect MakeNormal() => new("FX_Intro", "door_wing", "level_normal", Color.Hex("#8A4A20"));
+
+    public static LevelEnterEffect MakeHard() => new("FX_Intro_hard", "door_wing_hard", "level_hard", Color.Hex("#5E0E20"));
+
+    public void Play(int level)
+    {
+        _number.Text = level.ToString(CultureInfo.InvariantCulture);
+        _numberBox.StopTweens();
+        _numberBox.LocalScale = new Vector3(0, 0, 1);
+        _numberBox.TweenScale(1, SignGrowSeconds).Delay(SignAppears).Ease(Ease.OutBack);
+        _numberBox.TweenScale(0, SignShrinkSeconds).Delay(SignGoes).Ease(Ease.InBack);
+        IsShown = true;
+        _door.Play(Enter);
+    }
+
+    private static FigureDesign MakeDoor(string name, string wing, string sign) => new(name)
+    {
+        Parts =
+        [
+            new FigurePart("left", wing) { Position = new Vector2(-OpenX, 0) },
+            new FigurePart("right", wing) { Position = new Vector2(OpenX, 0), Scale = new Vector2(-1, 1) },
+            new FigurePart("sign", sign) { Scale = new Vector2(SignScale) },
+        ],
+        Clips =
+        [
+            new Clip(Enter, Length)
+            {
+                new ClipTrack("left") { X = MakeWay(OpenX - ShutX) },
+                new ClipTrack("right") { X = MakeWay(ShutX - OpenX) },
+                new ClipTrack("sign")
+                {
+                    Scale =
+                    [
+                        (0, 0),
+                        (SignAppears, 0),
+                        (SignAppears + SignGrowSeconds, 1, Ease.OutBack),
+                        (SignGoes, 1),
+                        (SignGoes + SignShrinkSeconds, 0, Ease.InBack),
+                    ],
+                },
+            },
+        ],
+    };
+
+    private static Key[] MakeWay(float way) => [(0, 0), (Shut, way, Ease.OutCubic), (Open, way), (Length, 0, Ease.InCubic)];
+}

@@ -1,0 +1,128 @@
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Animation;
+using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Ingame;
+
+namespace Gildbrook.Game.Lobby;
+
+/// <summary>
+/// Keeps every input from the game while it waits, and covers the way into a level. One for the whole run, for an
+/// effect begun in the lobby ends in the level.
+/// </summary>
+public sealed class UILoadingBlocker : Singleton<UILoadingBlocker>, ILateStep
+{
+    /// <summary>Above every screen and popup.</summary>
+    private const int CanvasOrder = 90;
+
+    private const int HardDifficulty = 0;
+
+    private const string Turn = "TURN";
+
+    private static readonly FigureDesign _wheelDesign = new("Loading wheel")
+    {
+        Parts = [new FigurePart("wheel", "icon_loading") { Scale = new Vector2(1.3f) }],
+        Clips = [new Clip(Turn, 3) { new ClipTrack("wheel") { Rotation = [(0, 0), (3, -360, Ease.Linear)] } }],
+    };
+
+    private readonly Canvas _canvas = new("Loading", CanvasOrder);
+    private readonly Image _blocker = new("loading_veil");
+    private readonly Box _cover;
+    private readonly Box _loadingText;
+    private readonly Figure _wheel = new(_wheelDesign);
+    private readonly LevelEnterEffect _intro = LevelEnterEffect.MakeNormal();
+    private readonly LevelEnterEffect _introHard = LevelEnterEffect.MakeHard();
+    private AnimationEventCallback? _animationCallback;
+    private Action? _onEffectComplete;
+    private View _view = View.Pixels;
+
+    public UILoadingBlocker()
+    {
+        _loadingText = new Box("Loading text", size: (600, 300))
+        {
+            new Box("Wheel", at: (0, 50)) { _wheel },
+            new Box("Text", at: (0, -60), size: (600, 60)) { new Label(LocalizationText.Show("Common_Loading"), 40, outline: Theme.OnDark) },
+        };
+        _cover = new Box("Cover", anchor: Anchor.Fill, isShown: false) { _blocker, new Button { GivesWay = false }, _loadingText };
+    }
+
+    /// <summary>The level's way in has been shown to its end.</summary>
+    public bool IsGameStartEffectEnd { get; set; }
+
+    /// <summary>True hides everything but still takes every input.</summary>
+    public void ShowLoadingBlocker(bool bHideLoadingAnimation)
+    {
+        _loadingText.IsShown = !bHideLoadingAnimation;
+        _blocker.Tint = bHideLoadingAnimation ? Color.White.Fade(0) : Color.White;
+        _cover.IsShown = true;
+        if (!bHideLoadingAnimation)
+            _wheel.Play(Turn, loops: true);
+        BackButtonHandler.Instance.BlockBackButton(true);
+    }
+
+    public void CloseLoadingBlocker()
+    {
+        _blocker.Tint = Color.White;
+        _cover.IsShown = false;
+        BackButtonHandler.Instance.BlockBackButton(false);
+    }
+
+    /// <summary>Plays the way into the level chosen last, over the change of scenes.</summary>
+    public void ShowGameEnterEffect()
+    {
+        LevelDataByFNW? level = FenLarkGlobalDataStorage.Instance.loadLevelDataFNW;
+        LevelEnterEffect intro = level?.difficulty == HardDifficulty ? _introHard : _intro;
+        ShowLoadingBlocker(bHideLoadingAnimation: false);
+        IsGameStartEffectEnd = false;
+        _animationCallback = intro.Callback;
+        _animationCallback.onAnimationFinished = OnAnimationFinished;
+        intro.Play(level?.gid ?? 0);
+    }
+
+    /// <summary>Does not ask the way into a hard level.</summary>
+    public bool IsEnterFX() => _intro.IsShown;
+
+    /// <summary>The level begins with this action, as soon as the way in has been shown too.</summary>
+    public void LetsLevelStart(Action effectCompleteCallback)
+    {
+        _onEffectComplete = effectCompleteCallback;
+        if (IsGameStartEffectEnd)
+            CompleteStartEffect();
+    }
+
+    public void LateStep(float seconds)
+    {
+        if (_view == App.Screen.View)
+            return;
+
+        _view = App.Screen.View;
+        _canvas.FitView();
+    }
+
+    protected override void OnCreated()
+    {
+        _canvas.Add(_cover);
+        _canvas.Add(_intro);
+        _canvas.Add(_introHard);
+        Object.Add(_canvas);
+    }
+
+    private void OnAnimationFinished()
+    {
+        _animationCallback?.onAnimationFinished = null;
+        IsGameStartEffectEnd = true;
+        CompleteStartEffect();
+    }
+
+    private void CompleteStartEffect()
+    {
+        if (_onEffectComplete is not { } onComplete)
+            return;
+
+        _onEffectComplete = null;
+        _intro.IsShown = false;
+        _introHard.IsShown = false;
+        CloseLoadingBlocker();
+        onComplete();
+    }
+}

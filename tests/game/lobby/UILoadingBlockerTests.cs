@@ -1,0 +1,75 @@
+using Gildbrook.Contract.Levels;
+using Gildbrook.Engine;
+using Gildbrook.Engine.Input;
+using Gildbrook.Engine.Interface;
+using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Ingame;
+using Gildbrook.Game.Lobby;
+
+namespace Gildbrook.Game.Tests.Lobby;
+
+public sealed class UILoadingBlockerTests : IDisposable
+{
+    private readonly App _app = new();
+
+    public void Dispose() => _app.Dispose();
+
+    [Theory]
+    [InlineData(0.1, 2)]
+    [InlineData(2, 0.1)]
+    public void The_level_begins_once_when_both_the_doors_and_the_scene_are_ready(double beforeHandOver, double after)
+    {
+        _app.Scenes.Register("Ingame", static () => { });
+        int begun = 0;
+        UILoadingBlocker.Instance.ShowGameEnterEffect();
+        Run(beforeHandOver);
+        _app.Scenes.Load("Ingame");
+        Run(0.02);
+        Assert.True(UILoadingBlocker.Instance.IsEnterFX());
+
+        UILoadingBlocker.Instance.LetsLevelStart(() => begun++);
+        Run(after);
+
+        Assert.Equal(1, begun);
+        Assert.False(UILoadingBlocker.Instance.IsEnterFX());
+    }
+
+    [Fact]
+    public void A_hard_level_has_doors_of_its_own()
+    {
+        FenLarkGlobalDataStorage.Instance.loadLevelDataFNW = new LevelDataByFNW { difficulty = 0 };
+        UILoadingBlocker.Instance.ShowGameEnterEffect();
+        Assert.False(UILoadingBlocker.Instance.IsEnterFX());
+    }
+
+    [Fact]
+    public void While_it_is_shown_neither_clicks_nor_the_back_key_get_through()
+    {
+        int heard = 0;
+        _app.Scenes.Add(new Canvas { new Box("Everywhere", anchor: Anchor.Fill) { new Button(() => heard++) } });
+        BackButtonHandler.Instance.StartBackButtonEvent();
+        BackButtonHandler.Instance.OpenOptions = () => heard++;
+
+        UILoadingBlocker.Instance.ShowLoadingBlocker(bHideLoadingAnimation: true);
+        PressEverything();
+        Assert.Equal(0, heard);
+
+        UILoadingBlocker.Instance.CloseLoadingBlocker();
+        PressEverything();
+        Assert.Equal(2, heard);
+    }
+
+    private void PressEverything()
+    {
+        _app.Keys.Add(KeyCommand.Back);
+        _app.Pointer.Add(new PointerEvent(PointerAction.Press, new(900, 500)));
+        _app.Pointer.Add(new PointerEvent(PointerAction.Release, new(900, 500)));
+        Run(0.5);
+    }
+
+    private void Run(double seconds)
+    {
+        for (double passed = 0; passed < seconds - 0.001; passed += 0.02)
+            _app.Advance(0.02);
+    }
+}
