@@ -26,6 +26,8 @@ public static class DefineValues
     public const int DefaultDownloadFileCode = 10000;
     public const string CutSceneCharacterLegacyAtlasName = "cutscenecharacteratlas";
     public const string CutSceneCharacterIntergratedAtlasName = "cutscenecharacteratlas_intergrated";
+    /// <summary>Where a new version can be fetched and the game rated.</summary>
+    public const string StorePage = "https://store.gildbrook.example/store/apps/details?id=" + AppCodeString;
     public const string BonusLifeKey = "BonusLifeKey";
     public const string SPECIAL_OFFER_TIMER = "special_offer_timer";
 

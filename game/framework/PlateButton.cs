@@ -36,7 +36,7 @@ public sealed class PlateButton : Box
     {
         _plate = plate;
         Add(_face = new Image());
-        Add(Button = new Button(click));
+        Add(Button = new Button(click) { ClickSound = SoundNames.SFX_Click });
         Label = new Label(text, Theme.ButtonSize) { SmallestSize = Theme.SmallestSize };
         Add(new Box("Text", at: (0, FaceHeight), size: (-70, -44), Anchor.Fill) { Label });
         Button.InteractableChanged += ShowState;

@@ -1,3 +1,6 @@
+using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Lobby;
+
 namespace Gildbrook.Game.Framework;
 
 /// <summary>Changes scenes, one switch at a time. It lives on a kept object of the first scene; without it nothing switches.</summary>
@@ -33,6 +36,15 @@ public sealed class SceneController : Component
             controller._reloadSceneName = next;
         else
             controller.StartSwitch(next);
+    }
+
+    /// <summary>Back to the login screen as if the game had just been started.</summary>
+    public static void ResetAndRestartGame()
+    {
+        PopupManager.Instance.ClearAll();
+        BackButtonHandler.Instance.RemoveAllEvents();
+        UILoadingBlocker.Instance.CloseLoadingBlocker();
+        ReloadScene(EnumSceneNames._1_Login);
     }
 
     protected override void OnCreated() => _mainController.Value = this;

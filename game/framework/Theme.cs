@@ -9,6 +9,7 @@ public static class Theme
     public const float ButtonSize = 52;
     public const float SmallButtonSize = 44;
     public const float CounterSize = 44;
+    public const float RowSize = 38;
     public const float HeadingSize = 34;
     public const float BodySize = 32;
     public const float SmallestSize = 24;
@@ -32,6 +33,9 @@ public static class Theme
         new(text, TitleSize, outline: OnTeal) { SmallestSize = SmallestSize };
 
     public static Label Heading(string text) => new(text, HeadingSize, Ink);
+
+    /// <summary>The name of a row, at its left.</summary>
+    public static Label Row(string text) => new(text, RowSize, Ink) { Align = TextAlign.Left, SmallestSize = SmallestSize };
 
     public static Label Body(string text) =>
         new(text, BodySize, Ink) { Weight = FontWeight.Bold, Wraps = true, SmallestSize = SmallestSize };

@@ -23,11 +23,16 @@ public sealed class WindowFrame : Box
             new Image("panel_title"),
             new Box("Text", at: (0, TitleFaceHeight), size: (-140, -50), Anchor.Fill) { Title },
         });
-        if (close is not null)
-            Add(new Box("Close", at: (CloseX, CloseY), anchor: Anchor.TopRight) { new Image("button_close"), new Button(close) });
+        if (close is null)
+            return;
+
+        CloseButton = new Box("Close", at: (CloseX, CloseY), anchor: Anchor.TopRight) { new Image("button_close"), new Button(close) };
+        Add(CloseButton);
     }
 
     public Label Title { get; }
+
+    public Box? CloseButton { get; }
 
     /// <summary>The part of the paper that is free for the window's own things.</summary>
     public Box Content { get; }

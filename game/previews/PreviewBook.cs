@@ -9,11 +9,11 @@ public static class PreviewBook
     private const string SceneName = "Preview";
 
     /// <summary>Each builder fills the current scene.</summary>
-    public static IReadOnlyDictionary<string, Action> All { get; } = new SortedDictionary<string, Action>(StringComparer.Ordinal)
+    public static IReadOnlyDictionary<string, Action> All { get; } = new SortedDictionary<string, Action>(new Dictionary<string, Action>(PopupPreviews.All)
     {
         ["level-1"] = static () => PlayLevel(1),
         ["widgets"] = static () => OnCanvas(new WidgetGallery()),
-    };
+    }, StringComparer.Ordinal);
 
     public static void Open(string name)
     {

@@ -12,9 +12,10 @@ public sealed class MessageWindow : Box
     {
         var frame = new WindowFrame("Window", LocalizationText.Show(titleTerm), (1000, 680), close);
         Title = frame.Title;
+        CloseButton = frame.CloseButton;
         Text = Theme.Body("");
         frame.Content.Add(new Box("Picture", at: (0, 10), size: (PictureSize, PictureSize), Anchor.Top, pivot: (0.5f, 1)) { new Image(picture) { KeepsShape = true } });
-        frame.Content.Add(new Box("Text", at: (0, 20), size: (780, 130)) { Text });
+        frame.Content.Add(new Box("Text", at: (0, -20), size: (700, 130)) { Text });
         var row = new Box("Buttons", size: (0, 130), anchor: Anchor.FillBottom, pivot: (0.5f, 0)) { new Row { Gap = 24 } };
         foreach (PlateButton button in buttons)
             row.Add(button);
@@ -23,6 +24,8 @@ public sealed class MessageWindow : Box
     }
 
     public Label Title { get; }
+
+    public Box? CloseButton { get; }
 
     public Label Text { get; }
 }

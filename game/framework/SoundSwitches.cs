@@ -1,0 +1,83 @@
+using Gildbrook.Contract.Player;
+using Gildbrook.Contract.Rules;
+using Gildbrook.Engine.Sound;
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Services;
+
+namespace Gildbrook.Game.Framework;
+
+/// <summary>The rows that turn sound and music on and off, at once and for the next run. Given the music of the place they are shown in.</summary>
+public sealed class SoundSwitches : Box
+{
+    private const float RowHeight = 114;
+
+    private readonly string _music;
+    private readonly Switch _sfx;
+    private readonly Switch _bgm;
+
+    public SoundSwitches(string music)
+        : base("Sound switches", size: (690, (2 * RowHeight) + 12))
+    {
+        _music = music;
+        _sfx = new Switch("Option_Sound", "button_sound_on", "button_sound_off", SetSFX);
+        _bgm = new Switch("Option_Music", "button_music_on", "button_music_off", SetBGM);
+        Add(new Column { Gap = 12 });
+        Add(_sfx);
+        Add(_bgm);
+    }
+
+    private static LocalGameOption Options => DataManager.LocalOption;
+
+    /// <summary>Shows and applies the stored options; both count as a change.</summary>
+    public void ShowOptions()
+    {
+        _sfx.Set(Options.Option_SFX);
+        _bgm.Set(Options.Option_BGM);
+    }
+
+    private void SetSFX(bool isOn)
+    {
+        Options.Option_SFX = isOn;
+        App.Sound.SetCategoryVolume(SoundDesk.Effects, isOn ? 1 : 0);
+    }
+
+    private void SetBGM(bool isOn)
+    {
+        Options.Option_BGM = isOn;
+        App.Sound.SetCategoryVolume(SoundDesk.Music, isOn ? 1 : 0);
+        if (isOn)
+            App.Sound.PlayMusic(_music);
+        else
+            App.Sound.StopAll();
+    }
+
+    private sealed class Switch : Box
+    {
+        private readonly string _onPicture;
+        private readonly string _offPicture;
+        private readonly Action<bool> _apply;
+        private readonly Image _icon;
+        private readonly Toggle _toggle;
+
+        public Switch(string term, string onPicture, string offPicture, Action<bool> apply)
+            : base(term, size: (690, RowHeight))
+        {
+            (_onPicture, _offPicture, _apply) = (onPicture, offPicture, apply);
+            _icon = new Image(onPicture);
+            _toggle = new Toggle(isOn: true, Set) { OnPicture = "toggle_on", OffPicture = "toggle_off", ClickSound = SoundNames.SFX_Click };
+            Add(new Image("panel_row"));
+            Add(new Box("Icon", at: (74, 4), size: (92, 92), Anchor.Left) { _icon });
+            Add(new Box("Text", at: (-8, 4), size: (-340, -30), Anchor.Fill) { Theme.Row(LocalizationText.Show(term)) });
+            Add(new Box("Switch", at: (-106, 4), anchor: Anchor.Right) { new Image("toggle_on"), _toggle });
+        }
+
+        public void Set(bool isOn)
+        {
+            _toggle.SetQuietly(isOn);
+            _icon.PictureName = isOn ? _onPicture : _offPicture;
+            _apply(isOn);
+            UserStatisticInfo.IncreaseSoundStateChangeCount();
+        }
+    }
+}

@@ -1,0 +1,16 @@
+using Gildbrook.Game.Framework.Popups;
+
+namespace Gildbrook.Game.Lobby.Popups;
+
+/// <summary>Drops in from above.</summary>
+public abstract class AlertPopup : DefaultPopup
+{
+    protected override float InSeconds => 0.5f;
+
+    public override void PopupCreated()
+    {
+        base.PopupCreated();
+        StartPosition = new Vector3(0, 1.5f * Screen.Height, 0);
+        Object.LocalPosition = StartPosition;
+    }
+}

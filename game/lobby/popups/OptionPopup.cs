@@ -1,0 +1,106 @@
+using Gildbrook.Engine.Fonts;
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Services;
+using Gildbrook.Game.Services.Social;
+
+namespace Gildbrook.Game.Lobby.Popups;
+
+/// <summary>Sound and music, who plays, the account and the way out.</summary>
+public sealed class OptionPopup : DefaultPopup
+{
+    private const float RowWidth = 690;
+
+    private readonly WindowFrame _window;
+    private readonly SoundSwitches _switches = new(SoundNames.BGM_Title);
+    private readonly Image _profileImage = new("profile_1");
+    private readonly Label _name = Theme.Row("");
+    private readonly Label _truidText = new("", 28, Theme.PaleInk) { Align = TextAlign.Left, Weight = FontWeight.Bold };
+    private readonly Label _verText = new("", Theme.SmallestSize, Theme.PaleInk) { Weight = FontWeight.Bold };
+    private readonly Box _playerRow;
+    private readonly PlateButton _connectButton;
+    private readonly PlateButton _disconnectButton;
+
+    private OptionPopup()
+    {
+        _window = new WindowFrame("OptionPopup", LocalizationText.Show("Option_Title"), (860, 800), Close);
+        _connectButton = new PlateButton("Log in", Plate.Secondary, LocalizationText.Show("Titlescreen_button_fbconnect_3"), OnConnectFB, width: 333);
+        _disconnectButton = new PlateButton("Log out", Plate.Secondary, LocalizationText.Show("Option_Button_Log_Out"), OnDisconnectFB, width: 333);
+        _playerRow = MakePlayerRow();
+        _window.Content.Add(new Box("Rows", at: (0, 84), size: (0, -168), Anchor.Fill)
+        {
+            new Column { Gap = 12 },
+            _playerRow,
+            _switches,
+        });
+        _window.Content.Add(new Box("Buttons", at: (0, 34), size: (0, 130), Anchor.FillBottom, pivot: (0.5f, 0))
+        {
+            new Row { Gap = 24 },
+            _connectButton,
+            _disconnectButton,
+            new PlateButton("Exit", Plate.Red, LocalizationText.Show("Option_Button_Exit"), OnGameExit, width: 333),
+        });
+        _window.Content.Add(new Box("Version", size: (0, 30), anchor: Anchor.FillBottom, pivot: (0.5f, 0)) { _verText });
+    }
+
+    public static SceneObject Build()
+    {
+        var popup = new OptionPopup();
+        popup._window.Add(popup);
+        return popup._window;
+    }
+
+    public override void PlayPopupInAnimation()
+    {
+        CheckFBAndSetButtons();
+        _switches.ShowOptions();
+        base.PlayPopupInAnimation();
+        SetProfile();
+        _verText.Text = LocalizationText.Show("Option_Version", App.Options.Device.Version);
+    }
+
+    private Box MakePlayerRow() => new("Player", size: (RowWidth, 132))
+    {
+        new Image("panel_row_own"),
+        new Box("Picture", at: (78, 4), size: (108, 108), Anchor.Left) { _profileImage },
+        new Box("Name", at: (50, 22), size: (-220, 48), new Anchor(new Vector2(0, 0.5f), new Vector2(1, 0.5f))) { _name },
+        new Box("Number", at: (50, -22), size: (-220, 36), new Anchor(new Vector2(0, 0.5f), new Vector2(1, 0.5f))) { _truidText },
+    };
+
+    private void CheckFBAndSetButtons()
+    {
+        _connectButton.IsShown = !FacebookLogin.Instance.IsLoggedIn;
+        _disconnectButton.IsShown = FacebookLogin.Instance.IsLoggedIn;
+    }
+
+    private void SetProfile()
+    {
+        string id = DataManager.GetTRUID();
+        string name = DataManager.MyInfo.user_name;
+        _playerRow.IsShown = id.Length > 0 || name.Length > 0;
+        _profileImage.PictureName = ProfilePictures.Find(DataManager.MyInfo.user_pic, id);
+        _truidText.Text = id.Length > 0 ? LocalizationText.Show("Option_Player", id) : "";
+        _name.Text = name.Length > 0 ? name : DataManager.MyInfo.fb_user_name;
+    }
+
+    private void OnGameExit() => App.Quit();
+
+    private void OnConnectFB()
+    {
+        UILoadingBlocker.Instance.ShowLoadingBlocker(bHideLoadingAnimation: false);
+        FacebookLogin.Instance.FBLogin(static isLoggedIn =>
+        {
+            UILoadingBlocker.Instance.CloseLoadingBlocker();
+            if (isLoggedIn)
+                SceneController.ResetAndRestartGame();
+        });
+    }
+
+    private void OnDisconnectFB()
+    {
+        FacebookLogin.Instance.FBLogout();
+        SceneController.ResetAndRestartGame();
+    }
+}

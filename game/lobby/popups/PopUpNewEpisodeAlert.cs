@@ -1,0 +1,31 @@
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Popups;
+
+namespace Gildbrook.Game.Lobby.Popups;
+
+public sealed class PopUpNewEpisodeAlert : AlertPopup
+{
+    /// <summary>For the closed action: the player wants to see the new room.</summary>
+    public bool IsGo { get; private set; }
+
+    public static SceneObject Build()
+    {
+        var popup = new PopUpNewEpisodeAlert();
+        var window = new MessageWindow(
+            "PopUpNewEpisodeAlert",
+            "New_Room_Title",
+            "SlotIcon_16",
+            popup.Close,
+            new PlateButton("Go", Plate.Primary, LocalizationText.Show("Picker_Button_Enter"), popup.GoNewEpisode));
+        window.Text.Text = LocalizationText.Show("New_Room_Text");
+        window.Add(popup);
+        return window;
+    }
+
+    private void GoNewEpisode()
+    {
+        IsGo = true;
+        Close();
+    }
+}

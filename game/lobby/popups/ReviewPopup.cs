@@ -1,0 +1,32 @@
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Popups;
+
+namespace Gildbrook.Game.Lobby.Popups;
+
+/// <summary>Asks for a word about the game on its store page.</summary>
+public sealed class ReviewPopup : DefaultPopup
+{
+    public static SceneObject Build()
+    {
+        var popup = new ReviewPopup();
+        var window = new MessageWindow(
+            "ReviewPopup",
+            "Review_Title",
+            "icon_happy_house",
+            popup.Close,
+            new PlateButton("Later", Plate.Secondary, LocalizationText.Show("Common_Button_Later"), popup.Close),
+            new PlateButton("Rate", Plate.Primary, LocalizationText.Show("Review_Button_Rate"), popup.OnRateButton));
+        window.Text.Text = LocalizationText.Show("Review_Text");
+        window.Add(popup);
+        return window;
+    }
+
+    private void OnRateButton()
+    {
+        App.OpenLink(DefineValues.StorePage);
+        DataManager.StatisticInfo.clickedReviewButton = true;
+        Close();
+    }
+}

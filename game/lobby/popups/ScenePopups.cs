@@ -1,0 +1,20 @@
+using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Services;
+
+namespace Gildbrook.Game.Lobby.Popups;
+
+/// <summary>The popups that title and lobby share.</summary>
+public static class ScenePopups
+{
+    public static Canvas Make() => PopupCanvas.Make(static shade => new PopupLibrary(shade)
+    {
+        OptionPopup = new PopupTemplate("OptionPopup", OptionPopup.Build),
+        ExitPopup = new PopupTemplate("ExitPopup", ExitPopup.Build),
+        ErrorPopup = new PopupTemplate("ErrorPopup", ErrorPopup.Build),
+        PopUpConnectionLost = new PopupTemplate("PopUpConnectionLost", NoticePopup.BuildConnectionLost),
+        ForceUpdatePopup = new PopupTemplate("ForceUpdatePopup", ForceUpdatePopup.Build),
+        ReviewPopup = new PopupTemplate("ReviewPopup", ReviewPopup.Build),
+        PopUpMaxLevelAlert = new PopupTemplate("PopUpMaxLevelAlert", PopUpMaxLevelAlert.Build),
+        PopUpNewEpisodeAlert = new PopupTemplate("PopUpNewEpisodeAlert", PopUpNewEpisodeAlert.Build),
+    });
+}

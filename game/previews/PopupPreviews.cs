@@ -1,0 +1,71 @@
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Lobby;
+using Gildbrook.Game.Lobby.Popups;
+using Gildbrook.Game.Services;
+using Gildbrook.Game.Services.Social;
+
+namespace Gildbrook.Game.Previews;
+
+/// <summary>Each popup over the title picture, in the states that look different.</summary>
+internal static class PopupPreviews
+{
+    public static IEnumerable<KeyValuePair<string, Action>> All =>
+    [
+        new("popup-options", static () => ShowOptions(hasPlayed: true)),
+        new("popup-options-new-player", static () => ShowOptions(hasPlayed: false)),
+        new("popup-exit", static () => Show(static library => library.ExitPopup)),
+        new("popup-error", static () => Fill<ErrorPopup>(Show(static library => library.ErrorPopup), static popup => popup.SetErrorMessage(Content.LocalizationText.Show("Error_Save"), null))),
+        new("popup-connection-lost", static () => Show(static library => library.PopUpConnectionLost)),
+        new("popup-update", static () => ShowUpdate(isForced: false)),
+        new("popup-update-forced", static () => ShowUpdate(isForced: true)),
+        new("popup-review", static () => Show(static library => library.ReviewPopup)),
+        new("popup-max-level", static () => Show(static library => library.PopUpMaxLevelAlert)),
+        new("popup-new-room", static () => Show(static library => library.PopUpNewEpisodeAlert)),
+        new("social-login", static () =>
+        {
+            AddBackground();
+            FacebookLogin.Instance.FBLogin(null);
+        }),
+        new("loading", static () =>
+        {
+            AddBackground();
+            UILoadingBlocker.Instance.ShowLoadingBlocker(bHideLoadingAnimation: false);
+        }),
+        new("level-enter", static () => EnterLevel(difficulty: 1)),
+        new("level-enter-hard", static () => EnterLevel(difficulty: 0)),
+    ];
+
+    private static PopupBase Show(Func<PopupLibrary, PopupTemplate?> choose)
+    {
+        AddBackground();
+        App.Current.Scenes.Add(ScenePopups.Make());
+        return PopupManager.Instance.ShowPopup(choose(PopupLibrary.Instance!)!);
+    }
+
+    private static void Fill<T>(PopupBase popup, Action<T> fill)
+        where T : PopupBase => fill((T)popup);
+
+    private static void ShowOptions(bool hasPlayed)
+    {
+        if (hasPlayed)
+            (DataManager.MyInfo.tr_uid, DataManager.MyInfo.user_name) = ("10482257", "Marmalade");
+        Show(static library => library.OptionPopup);
+    }
+
+    private static void ShowUpdate(bool isForced) =>
+        Fill<ForceUpdatePopup>(
+            Show(static library => library.ForceUpdatePopup),
+            popup => popup.Init(isForced, "Update_Title", "Update_Message", Framework.DefineValues.StorePage));
+
+    private static void EnterLevel(int difficulty)
+    {
+        AddBackground();
+        Ingame.FenLarkGlobalDataStorage.Instance.loadLevelDataFNW = new LevelDataByFNW { gid = 12, difficulty = difficulty };
+        UILoadingBlocker.Instance.ShowGameEnterEffect();
+        UILoadingBlocker.Instance.LetsLevelStart(static () => { });
+    }
+
+    private static void AddBackground() =>
+        App.Current.Scenes.Add(new Canvas("Town", order: 0) { new Box("Picture", anchor: Anchor.Fill) { new Image("title_bg") } });
+}

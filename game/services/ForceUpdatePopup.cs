@@ -1,0 +1,39 @@
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Popups;
+
+namespace Gildbrook.Game.Services;
+
+/// <summary>A newer version exists. One that must be fetched leaves no way round.</summary>
+public sealed class ForceUpdatePopup : SimplePopup
+{
+    private readonly MessageWindow _window;
+    private string _storeURL = "";
+
+    private ForceUpdatePopup() => _window = new MessageWindow(
+        "ForceUpdatePopup",
+        "Update_Title",
+        "pack_2",
+        Close,
+        new PlateButton("Update", Plate.Primary, LocalizationText.Show("Update_Button"), OnOpenStore));
+
+    public static SceneObject Build()
+    {
+        var popup = new ForceUpdatePopup();
+        popup._window.Add(popup);
+        return popup._window;
+    }
+
+    /// <summary>Title and context are terms.</summary>
+    public void Init(bool isForcePopup, string title, string context, string link)
+    {
+        _window.CloseButton!.IsShown = !isForcePopup;
+        _window.Title.Text = LocalizationText.Show(title);
+        _window.Text.Text = LocalizationText.Show(context);
+        _storeURL = link;
+    }
+
+    public override bool IgnoreBackButton() => true;
+
+    private void OnOpenStore() => App.OpenLink(_storeURL);
+}

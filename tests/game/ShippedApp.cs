@@ -1,0 +1,47 @@
+using Gildbrook.Content;
+using Gildbrook.Contract.Assets;
+using Gildbrook.Engine;
+using Gildbrook.Engine.Logging;
+using Gildbrook.Engine.Storage;
+using Gildbrook.Game.Framework.Assets;
+
+namespace Gildbrook.Game.Tests;
+
+/// <summary>An app with everything that players get but a window, so that a picture, sound or text that is missing counts as an error.</summary>
+internal sealed class ShippedApp : IDisposable
+{
+    private static readonly AssetIndex _index = AssetFolder.Open(ContentFolder.Path).Index;
+
+    public ShippedApp(string language = "en")
+    {
+        var pictures = new ShippedPictures(_index);
+        App = new App(new AppOptions
+        {
+            PackageFiles = new DiskFiles(ContentFolder.Path),
+            Pictures = pictures,
+            Fonts = new ShippedFonts(_index.Fonts, pictures),
+            Speaker = new ShippedSounds(_index),
+            Language = language,
+            OpenLink = OpenedLinks.Add,
+        });
+        App.Log.Written += entry =>
+        {
+            if (entry.Kind is LogKind.Error or LogKind.Exception)
+                Errors.Add(entry.Message);
+        };
+    }
+
+    public App App { get; }
+
+    public List<string> Errors { get; } = [];
+
+    public List<Uri> OpenedLinks { get; } = [];
+
+    public void Run(double seconds)
+    {
+        for (double passed = 0; passed < seconds - 0.001; passed += 0.02)
+            App.Advance(0.02);
+    }
+
+    public void Dispose() => App.Dispose();
+}
