@@ -5,6 +5,8 @@ namespace Gildbrook.Game.Puzzle.Effects;
 /// <summary>Short effects on the board that nothing waits for, and its shake.</summary>
 public sealed class GameEffectManager : SingletonForSceneObject<GameEffectManager>
 {
+    private const string PlayClip = "PLAY";
+    private const float UsualShake = 5;
     private const float StrongestShake = 30;
     private const int ShakeVibrato = 30;
 
@@ -19,13 +21,64 @@ public sealed class GameEffectManager : SingletonForSceneObject<GameEffectManage
 
     public void AddSpecialBlockMergeEffect(float x, float y) => Show("SPECIALBLOCKMERGE", x, y);
 
-    /// <summary>Shows a template at a place in board units for as long as it lasts.</summary>
-    public PoolItemContainer Show(string template, float x, float y, BoardLayer layer = BoardLayer.OuterEffects)
+    /// <summary>The beam of a line, which shakes the board a second time.</summary>
+    public void AddLineEffect(float x, float y, bool isvertical, bool isplain)
+    {
+        ShakeBoard(UsualShake);
+        if (isplain)
+            return;
+
+        Show("LINEEFFECT", x, y).Skin.LocalRotation = isvertical ? 90 : 0;
+        ShakeBoard(UsualShake);
+        GameSoundManager.PlaySFX(E_SoundType.BLOCK_LINE_POP);
+        GameSoundManager.PlaySFX(E_SoundType.BLOCK_MATCH_THREE);
+    }
+
+    public void AddBombEffect(float x, float y) => Explode("BOMBEFFECT", x, y);
+
+    public void AddBonusBombEffect(float x, float y) => Explode("BONUSBOMBEFFECT", x, y);
+
+    public void AddPlaneTakeOffEffect(float x, float y, bool isbig)
+    {
+        Show(isbig ? "PLANESTARTEFF2" : "PLANESTARTEFF", x, y, BoardLayer.InnerEffects);
+        GameSoundManager.PlaySFX(E_SoundType.BLOCK_PLANE_LAUNCH);
+        GameSoundManager.PlaySFX(E_SoundType.BLOCK_MATCH_THREE);
+    }
+
+    public void AddPlaneFinalPopEffect(float x, float y)
+    {
+        Show("PLANEFINALPOP", x, y);
+        GameSoundManager.PlaySFX(E_SoundType.BLOCK_PLANE_POP);
+    }
+
+    public void AddWildOriginPopEffect(float x, float y)
+    {
+        Show("WILDORIGINPOP", x, y);
+        GameSoundManager.PlaySFX(E_SoundType.BLOCK_WILD_POP);
+    }
+
+    public void AddWildTargetPopEffect(float x, float y) => Show("WILDTARGETPOP", x, y);
+
+    public void AddWildWildBGEffect(float x, float y) => Show("WILDWILDBACK", x, y);
+
+    /// <summary>Lends a template that its user shows and releases.</summary>
+    public static PoolItemContainer Take(string template, float x, float y, BoardLayer layer = BoardLayer.OuterEffects)
     {
         PoolItemContainer effect = IngameObjectPoolManager.Instance.GetItem(template);
         GameBoardDisplayManager.Instance.Add(effect.Skin, layer);
         effect.Skin.LocalPosition = new Vector3(x, y, 0);
+        if (effect.Figure?.Has(PlayClip) == true)
+            effect.Figure.Play(PlayClip, loops: true);
+        return effect;
+    }
+
+    /// <summary>Shows a template at a place in board units for as long as it lasts.</summary>
+    public PoolItemContainer Show(string template, float x, float y, BoardLayer layer = BoardLayer.OuterEffects)
+    {
+        PoolItemContainer effect = Take(template, x, y, layer);
         _shown.Add(effect);
+        if (effect.Figure?.Has(PlayClip) == true)
+            effect.Figure.Play(PlayClip);
         effect.Skin.TweenNothing(BoardTemplates.LengthOf(template)).OnEnd(() => End(effect));
         return effect;
     }
@@ -54,6 +107,15 @@ public sealed class GameEffectManager : SingletonForSceneObject<GameEffectManage
         _shown.Clear();
         _shake?.Stop();
         StopShake();
+    }
+
+    private void Explode(string template, float x, float y)
+    {
+        Show(template, x, y);
+        ShakeBoard(UsualShake);
+        ShakeBoard(UsualShake);
+        GameSoundManager.PlaySFX(E_SoundType.BLOCK_BOMB_POP);
+        GameSoundManager.PlaySFX(E_SoundType.BLOCK_MATCH_THREE);
     }
 
     private void End(PoolItemContainer effect)

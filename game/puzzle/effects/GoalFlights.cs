@@ -1,11 +1,57 @@
 namespace Gildbrook.Game.Puzzle.Effects;
 
+/// <summary>How a collected piece flies to its goal: what is shown, and how far it rises first.</summary>
+public sealed record GoalFlight(string Template, string Clip = "")
+{
+    /// <summary>From the piece's middle, in world units.</summary>
+    public Vector2 Offset { get; init; }
+
+    /// <summary>0 for a piece that sets off at once.</summary>
+    public float RiseTime { get; init; }
+    public float StartScale { get; init; } = GameEngineConfig.TEST_SCALE;
+
+    /// <summary>Reached while the piece rises.</summary>
+    public float RaisedScale { get; init; } = GameEngineConfig.TEST_SCALE;
+    public float EndScale { get; init; } = GameEngineConfig.TEST_SCALE;
+}
+
 /// <summary>Collected pieces on their way to the goals' panels.</summary>
 public static class GoalFlights
 {
-    public static void Start(CollectData goal, AbstractGameBoardObject piece) => goal.Add(-1);
+    private const float RiseTime = 0.6f;
+    private const float RaisedScale = 1.2f;
 
-    public static void CollectMission(object? goldBar)
+    /// <summary>Where each cake stands on its plate, by the health that the plate has left.</summary>
+    private static readonly Vector2[] _cakes = [new(60, 25), new(20, 25), new(-20, 25), new(-60, 25), new(48, -35), new(0, -35), new(-48, -35)];
+
+    private static readonly string[] _colors = ["", "_RED", "_YELLOW", "_GREEN", "_MAGENTA", "_NAVY", "_BLUE"];
+
+    public static void Start(CollectData goal, AbstractGameBoardObject piece) =>
+        GameSceneEffectManager.Instance.AddCollectThrow(goal, piece.GetWorldPosition(), FlightOf(goal, piece));
+
+    /// <param name="columns">The gold bar's size in cells.</param>
+    public static void StartHiddenObject(CollectData goal, Vector2 start, int columns, int rows)
     {
+        GameSoundManager.PlaySFX(E_SoundType.OBSTACLE_HIDDEN_COLLECT);
+        GameSceneEffectManager.Instance.AddCollectThrow(goal, start, Lift("HIDDEN", $"HIDDENPOP_{columns}X{rows}") with
+        {
+            EndScale = GameEngineConfig.TEST_SCALE / Math.Min(columns, rows),
+        });
     }
+
+    private static GoalFlight FlightOf(CollectData goal, AbstractGameBoardObject piece) => piece switch
+    {
+        BlockBase { type: E_Blocktype.BRINGDOWN } => new GoalFlight("BRINGDOWN", $"BRINGDOWN{_colors.ElementAtOrDefault(piece.color)}GOAL")
+        {
+            RiseTime = RiseTime,
+            EndScale = 0.2f,
+        },
+        BlockBase { type: E_Blocktype.JACKINTHEBOX } => Lift("TRUCK", "TRUCKGOAL"),
+        BlockBase { type: E_Blocktype.BOX } => Lift("JELLY", "JELLYGOAL") with { RaisedScale = 1.1f },
+        BlockBase { type: E_Blocktype.BIGPLATE } => Lift("BIGPLATE", "GOAL") with { Offset = _cakes.ElementAtOrDefault(piece.health) },
+        _ => new GoalFlight(GoalIcons.TemplateOf(goal)) { StartScale = 1 },
+    };
+
+    private static GoalFlight Lift(string template, string clip) =>
+        new(template, clip) { RiseTime = RiseTime, RaisedScale = RaisedScale, EndScale = 0.5f };
 }

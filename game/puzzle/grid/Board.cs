@@ -12,12 +12,10 @@ public sealed class Board
     private readonly List<BoardCell> _listDropComplete = [];
     private readonly List<BoardCell> _listEmpty = [];
     private readonly GameState _state = GameState.Instance;
-    private readonly Action<BoardCell, object?> _onMissionCollected;
 
     public Board(GameLevelData level)
     {
         Level = level;
-        _onMissionCollected = OnMissionCollected;
         for (int row = 0; row < GameEngineConfig.MAX_BOARD_ROW; row++)
         {
             for (int column = 0; column < GameEngineConfig.MAX_BOARD_COLUMN; column++)
@@ -49,8 +47,6 @@ public sealed class Board
     {
         InitBoardCellObjects();
         InitNeighbours();
-        foreach (BoardCell cell in _listBoardCells)
-            cell.AddEventListner(E_BoardCellEvent.MISSION_COLLECTED, _onMissionCollected);
         DropRoutes.Build(this);
         BoardSystems.Build(this);
         BoardOutline.Draw(this);
@@ -173,6 +169,19 @@ public sealed class Board
     public List<BlockBase> GetNormalBlocksWithNoObstacle() =>
         GetBlocks(static block => block is { type: E_Blocktype.NORMAL, layered: null });
 
+    /// <summary>The ordinary blocks of the colour that has most of them. Of equals the one met last wins, row by row from below.</summary>
+    public List<BlockBase> GetNumerousColoredNormalBlocks()
+    {
+        List<BlockBase> most = [];
+        foreach (IGrouping<int, BlockBase> group in GetBlocksByType(E_Blocktype.NORMAL).GroupBy(static block => block.color))
+        {
+            if (group.Count() >= most.Count)
+                most = [.. group];
+        }
+
+        return most;
+    }
+
     /// <summary>Matches first: a swapped special then can't disturb the match that its partner makes.</summary>
     private void HandleSwaps()
     {
@@ -211,8 +220,6 @@ public sealed class Board
         for (int i = 0; i < others.Count; i++)
             others[i].block?.CheckDrop();
     }
-
-    private void OnMissionCollected(BoardCell cell, object? payload) => GoalFlights.CollectMission(payload);
 
     private void InitBoardCellObjects()
     {

@@ -65,6 +65,9 @@ public sealed class BoardCell
     /// <summary>The speed of the last block that moved through the cell.</summary>
     public float PreviousBlockSpeed { get; private set; }
 
+    /// <summary>A plane is on its way here; the next one takes another cell.</summary>
+    public bool isTargetingByHomming { get; set; }
+
     /// <summary>Flags of walks over the board.</summary>
     internal bool IsOnRoute { get; set; }
     internal bool IsCounted { get; set; }
@@ -148,6 +151,12 @@ public sealed class BoardCell
 
     /// <summary>For tests of a swap, which look at cells only: the blocks themselves notice nothing.</summary>
     public static void ExchangeQuietly(BoardCell first, BoardCell second) => (first.block, second.block) = (second.block, first.block);
+
+    public void LayCarpet()
+    {
+        if (IsCarpetable)
+            tile!.SetCarpet();
+    }
 
     public void SetOwned() => _intTemporaryOwnedCount++;
 

@@ -1,20 +1,23 @@
 using System.Collections.Frozen;
+using Gildbrook.Engine.Particles;
 
 namespace Gildbrook.Game.Puzzle.Looks;
 
 /// <summary>Every figure and effect of the board by the name that the rules ask for.</summary>
 public static class BoardTemplates
 {
-    private const float UsualLength = 1;
-
     private static readonly FrozenDictionary<string, FigureDesign> _figures = ((FigureDesign[])
     [
         BlockFigures.Normal,
+        SpecialFigures.Bomb,
+        SpecialFigures.Wild,
         TileFigures.Tile,
         TileFigures.Pipe,
         TileFigures.Outline,
         MarkFigures.Selector,
     ]).ToFrozenDictionary(static design => design.Name);
+
+    private static readonly FrozenDictionary<string, EffectDesign> _effects = EffectDesigns.All.ToFrozenDictionary(static design => design.Name);
 
     public static IReadOnlyDictionary<string, FigureDesign> Figures => _figures;
 
@@ -22,11 +25,23 @@ public static class BoardTemplates
     public static SceneObject Make(string name)
     {
         var made = new SceneObject(name);
-        if (_figures.TryGetValue(name, out FigureDesign? design))
-            made.Add(new Figure(design));
+        if (name.StartsWith(GoalIcons.TemplatePrefix, StringComparison.Ordinal))
+            made.Add(new Sprite(GoalIcons.PictureOf(name[GoalIcons.TemplatePrefix.Length..])));
+        else if (_figures.TryGetValue(name, out FigureDesign? figure))
+            made.Add(new Figure(figure));
+        else if (_effects.TryGetValue(name, out EffectDesign? effect))
+            Dress(made, effect);
         return made;
     }
 
     /// <summary>Seconds that an effect is to be seen.</summary>
-    public static float LengthOf(string name) => UsualLength;
+    public static float LengthOf(string name) => _effects.GetValueOrDefault(name)?.Length ?? 1;
+
+    private static void Dress(SceneObject made, EffectDesign effect)
+    {
+        if (effect.Figure is { } figure)
+            made.Add(new Figure(figure));
+        foreach (ParticleDesign particles in effect.Particles)
+            made.Add(new SceneObject("Particles") { new Particles(particles) });
+    }
 }

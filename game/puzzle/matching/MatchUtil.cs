@@ -53,8 +53,8 @@ public static class MatchUtil
         {
             cell.block?.SetMerging(match.matchOrigin);
             cell.tile?.PlayGlow();
-            if (match.IsCarpet && cell.IsCarpetable)
-                cell.tile!.SetCarpet();
+            if (match.IsCarpet)
+                cell.LayCarpet();
         }
     }
 
@@ -81,8 +81,8 @@ public static class MatchUtil
         foreach (BoardCell cell in (List<BoardCell>)[.. match.rowBucket, .. match.colBucket, .. match.squareBucket, match.matchOrigin])
         {
             cell.block?.SetPop(affectnear: true, byskill: false);
-            if (match.IsCarpet && cell.IsCarpetable)
-                cell.tile!.SetCarpet();
+            if (match.IsCarpet)
+                cell.LayCarpet();
         }
 
         GameSoundManager.PlaySFX(E_SoundType.BLOCK_MATCH_THREE);

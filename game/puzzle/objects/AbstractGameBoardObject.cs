@@ -89,6 +89,23 @@ public abstract class AbstractGameBoardObject
         OnPlaceSet(newX, newY);
     }
 
+    /// <summary>Moves by itself, for skills that hold the object. It ends when the object leaves the board.</summary>
+    public Tween TweenPlace(Vector2 target, float seconds)
+    {
+        var start = new Vector2(_fx, _fy);
+        PoolItemContainer? item = _poolItem;
+        return Skin!.TweenValue(static () => 0, Move, 1, seconds);
+
+        void Move(float share)
+        {
+            if (item != _poolItem)
+                return;
+
+            Vector2 place = Vector2.Lerp(start, target, share);
+            SetPlace(place.X, place.Y);
+        }
+    }
+
     public Vector2 GetWorldPosition() => Skin is { } skin ? new Vector2(skin.Position.X, skin.Position.Y) : default;
 
     public virtual void SetParam(GameBoardObjectParameter? param)

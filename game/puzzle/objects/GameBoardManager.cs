@@ -104,6 +104,12 @@ public sealed class GameBoardManager : SingletonForSceneObject<GameBoardManager>
     private static BlockBase? MakeBlock(E_Blocktype kind) => kind switch
     {
         E_Blocktype.NORMAL => new NormalBlock(),
+        E_Blocktype.VERTICAL => new LineBlock(kind, Properties.VERTICAL_BLOCK),
+        E_Blocktype.HORIZONTAL => new LineBlock(kind, Properties.HORIZONTAL_BLOCK),
+        E_Blocktype.BOMB => new BombBlock(),
+        E_Blocktype.BONUSBOMB => new BonusBombBlock(),
+        E_Blocktype.RAINBOW => new RainbowBlock(),
+        E_Blocktype.BOOMERANG => new BoomerangBlock(),
         _ => null,
     };
 

@@ -194,6 +194,7 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
         ShowEffect(_swapEffect, false);
         if (!IsFurtherActionPrevented)
             boardcell!.Board.onSwapComplete(boardcell);
+        IsFurtherActionPrevented = false;
         z = boardcell!.Depth;
         GeneralState = E_BlockState.STABLE;
     }

@@ -8,6 +8,9 @@ public abstract class SpecialBlockBase(E_Blocktype type, SpecialBlockPropertyBas
     /// <summary>From a double click or swap until the skill starts.</summary>
     public bool isPopByUser { get; private set; }
 
+    /// <summary>Neither clip nor sound tells that the block was made. Those that a level starts with are silent anyway.</summary>
+    protected virtual bool AppearsSilently => false;
+
     public override void SetPopByUser()
     {
         isPopByUser = true;
@@ -17,7 +20,7 @@ public abstract class SpecialBlockBase(E_Blocktype type, SpecialBlockPropertyBas
     public override void SetSkin()
     {
         base.SetSkin();
-        if (!State.IsLevelStarted)
+        if (!State.IsLevelStarted || AppearsSilently)
             return;
 
         PlayMakeAnimation();

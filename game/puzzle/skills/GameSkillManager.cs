@@ -19,6 +19,42 @@ public sealed class GameSkillManager : SingletonForSceneObject<GameSkillManager>
         return skill;
     }
 
+    /// <summary>Up and down from the cell.</summary>
+    public void AddVerticalRemoveSkill(Board board, BoardCell origin, LineClear line)
+    {
+        Add(new SkillLineRemove(board, origin, DropDirection.North, line));
+        Add(new SkillLineRemove(board, origin, DropDirection.South, line));
+        GameEffectManager.Instance.AddLineEffect(origin.displayX, origin.displayY, isvertical: true, line.IsPlain);
+    }
+
+    /// <summary>Left and right from the cell.</summary>
+    public void AddHorizontalRemoveSkill(Board board, BoardCell origin, LineClear line)
+    {
+        Add(new SkillLineRemove(board, origin, DropDirection.West, line));
+        Add(new SkillLineRemove(board, origin, DropDirection.East, line));
+        GameEffectManager.Instance.AddLineEffect(origin.displayX, origin.displayY, isvertical: false, line.IsPlain);
+    }
+
+    /// <summary>One of the blasts of two bombs.</summary>
+    public void AddBombSkill(Board board, BoardCell origin, bool iscarpet)
+    {
+        Add(new SkillBomb(board, origin, iscarpet));
+        GameEffectManager.Instance.AddBombEffect(origin.displayX, origin.displayY);
+    }
+
+    /// <summary>The blast of a bomb block.</summary>
+    public void AddBombSkill2(Board board, BoardCell origin, bool iscarpet)
+    {
+        Add(new SkillBomb2(board, origin, iscarpet));
+        GameEffectManager.Instance.AddBombEffect(origin.displayX, origin.displayY);
+    }
+
+    public void AddBonusBombSkill(Board board, BoardCell origin)
+    {
+        GameEffectManager.Instance.AddBonusBombEffect(origin.displayX, origin.displayY);
+        Add(new SkillBonusBomb(board, origin));
+    }
+
     /// <summary>Skills that start meanwhile have their first step in the next one.</summary>
     public void UpdateMe(float delta)
     {

@@ -56,13 +56,15 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
         _moduleHint.SetDirty();
         GameSkillManager.Instance.Clear();
         GameEffectManager.Instance.Clear();
+        GameSceneEffectManager.Instance.Clear();
         Board?.Destroy();
         Board = null;
         GameBoardManager.Instance.Clear();
         _bPopupOpened = false;
     }
 
-    public bool IsBoardStable() => GameBoardManager.Instance.IsStable() && GameSkillManager.Instance.IsStable;
+    public bool IsBoardStable() => GameBoardManager.Instance.IsStable() && GameSkillManager.Instance.IsStable
+        && GameSceneEffectManager.Instance.IsStable;
 
     public void FixedStep(float seconds)
     {
@@ -230,7 +232,8 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
     private void SetStateApplyBooster()
     {
         State = E_EngineState.APPLYBOOSTER;
-        StartBoosters.Apply(Board!);
+        if (!LevelState.boosterApplied || LevelState.boosters.Count > 0)
+            GameSkillManager.Instance.Add(new SkillApplyBooster(Board!));
     }
 
     private void SetStatePreUserTurnObstacleTurn()
@@ -243,7 +246,7 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
     private void SetStateShowingComboToastEffect()
     {
         State = E_EngineState.SHOWINGCOMBOTOASTEFFECT;
-        ComboToasts.Show(LevelState.CurrentCombo, isAwaited: LevelState.IsCleared() || LevelState.CurrentMove == 0);
+        GameSceneEffectManager.Instance.AddComboToastEffect(LevelState.CurrentCombo, isawaited: LevelState.IsCleared() || LevelState.CurrentMove == 0);
         LevelState.CurrentCombo = 0;
         LevelState.isCountingCombo = false;
         MatchUtil.ResetAutoMatchCount();
@@ -276,7 +279,7 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
         {
             _moduleHint.SetDirty();
             State = E_EngineState.SHOWINGSHUFFLESLIDE;
-            ComboToasts.ShowShuffle();
+            GameSceneEffectManager.Instance.AddShuffleEffect();
             return;
         }
 

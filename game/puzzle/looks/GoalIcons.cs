@@ -1,9 +1,14 @@
-namespace Gildbrook.Game.Ingame;
+namespace Gildbrook.Game.Puzzle.Looks;
 
 /// <summary>The pictures behind the icon names of goals and spouts.</summary>
 public static class GoalIcons
 {
+    public const string TemplatePrefix = "ICON_";
+
     private static readonly string[] _colors = ["red", "yellow", "green", "magenta", "navy", "blue"];
+
+    /// <summary>The template that shows the goal's picture on its way.</summary>
+    public static string TemplateOf(CollectData goal) => TemplatePrefix + goal.GetIconTemplateString();
 
     public static string PictureOf(CollectData goal) => PictureOf(goal.GetIconTemplateString());
 

@@ -1,0 +1,98 @@
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Framework;
+
+namespace Gildbrook.Game.Puzzle.Effects;
+
+/// <summary>What flies and shows over the panels: collected pieces and praise. The level waits for some of it.</summary>
+public sealed class GameSceneEffectManager : SingletonForSceneObject<GameSceneEffectManager>
+{
+    private const int FlightOrder = 2;
+    private const float FlightTime = 1;
+    private const float Rise = 30;
+
+    private readonly List<PoolItemContainer> _flying = [];
+    private int _awaitedCount;
+
+    public bool IsStable => _awaitedCount == 0;
+
+    /// <summary>
+    /// The piece counts at once, its panel when it lands. The flight that meets the last goal, and all after it, hold
+    /// the end of the level.
+    /// </summary>
+    public void AddCollectThrow(CollectData goal, Vector2 start, GoalFlight flight)
+    {
+        goal.currentRealCount--;
+        bool isAwaited = GameState.Instance.IsCleared();
+        _awaitedCount += isAwaited ? 1 : 0;
+
+        PoolItemContainer item = IngameObjectPoolManager.Instance.GetItem(flight.Template);
+        _flying.Add(item);
+        SceneObject skin = item.Skin;
+        Object.Add(skin);
+        Vector2 from = start + flight.Offset;
+        Vector3 target = goal.targetUI.IsMissing() ? Vector3.Zero : goal.targetUI.Position;
+        skin.LocalPosition = new Vector3(from, 0);
+        skin.LocalScale = new Vector3(flight.StartScale, flight.StartScale, 1);
+        if (flight.Clip.Length > 0 && item.Figure?.Has(flight.Clip) == true)
+            item.Figure.Play(flight.Clip);
+        if (flight.RiseTime > 0)
+        {
+            skin.TweenScale(flight.RaisedScale, 0.2f).Ease(Ease.OutBack);
+            skin.TweenLocalY(from.Y + Rise, flight.RiseTime).Ease(Ease.OutExpo);
+        }
+
+        float shrinkDelay = flight.RiseTime > 0 ? flight.RiseTime : 0.2f;
+        skin.TweenScale(flight.EndScale, flight.RiseTime + FlightTime - shrinkDelay).Ease(Ease.InExpo).Delay(shrinkDelay);
+        skin.TweenLocalY(target.Y, FlightTime).Ease(Ease.InExpo).Delay(flight.RiseTime);
+        skin.TweenLocalX(target.X, FlightTime).Ease(Ease.InBack).Delay(flight.RiseTime).OnEnd(() =>
+        {
+            _awaitedCount -= isAwaited ? 1 : 0;
+            _flying.Remove(item);
+            item.Release();
+            goal.currentcount--;
+        });
+    }
+
+    /// <param name="combo">Follow-up matches of the move; two are nothing special.</param>
+    /// <param name="isawaited">The level ends after it, so it must be seen.</param>
+    public void AddComboToastEffect(int combo, bool isawaited)
+    {
+        (string term, string ribbon) = combo switch
+        {
+            >= 12 => ("TOAST_SUPERSTAR", "ribbon_combo_4"),
+            >= 8 => ("TOAST_FANTASTIC", "ribbon_combo_3"),
+            >= 5 => ("TOAST_BRAVO", "ribbon_combo_2"),
+            >= 3 => ("TOAST_GREATACTION", "ribbon_combo_1"),
+            _ => ("", ""),
+        };
+        if (term.Length > 0)
+            ShowToast(new Toast(LocalizationText.Show(term), ribbon), isawaited);
+    }
+
+    public void AddShuffleEffect()
+    {
+        GameSoundManager.PlaySFX(E_SoundType.SLIDE_SHUFFLE);
+        ShowToast(new Toast(LocalizationText.Show("TOAST_SHUFFLE"), "ribbon_shuffle"), isAwaited: true);
+    }
+
+    public void Clear()
+    {
+        foreach (PoolItemContainer item in _flying)
+        {
+            item.Skin.StopTweens();
+            item.Release();
+        }
+
+        _flying.Clear();
+        _awaitedCount = 0;
+    }
+
+    protected override void TavrelAwake() => Object.Add(new DrawGroup { Order = FlightOrder });
+
+    private void ShowToast(Toast toast, bool isAwaited)
+    {
+        App.Scenes.Add(toast);
+        _awaitedCount += isAwaited ? 1 : 0;
+        toast.Play(() => _awaitedCount -= isAwaited ? 1 : 0);
+    }
+}

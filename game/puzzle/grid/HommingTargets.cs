@@ -1,0 +1,87 @@
+namespace Gildbrook.Game.Puzzle.Grid;
+
+/// <summary>What a plane would rather hit; lower comes first.</summary>
+public enum E_HommingPriority
+{
+    BRINGDOWNOBJECT = 0,
+    BIGPLATE = 1,
+    JACKINTHEBOX = 2,
+    BOX = 3,
+    BUBBLE = 4,
+    JAMTILE = 5,
+    HIDDENOBJECT = 6,
+    HIDDENOBJECTSINGLESIZE = 7,
+    OBSTACLEMISSION = 8,
+    NORMALBLOCKMISSION = 9,
+    OBSTACLE = 10,
+    NORMALBLOCK = 11,
+    SPECIALBLOCK = 12,
+    NONE = 13,
+}
+
+/// <summary>Chooses where planes fly: what the goals want first, then by chance among equals.</summary>
+public static class HommingTargets
+{
+    public static BoardCell? Find(Board board, bool iscarpet)
+    {
+        BoardCell[] candidates = [.. board.Cells.Where(IsCandidate)];
+        App.Current.RulesRandom.Shuffle(candidates);
+        return candidates
+            .Select(cell => (Cell: cell, Priority: PriorityOf(cell, iscarpet)))
+            .Where(static item => item.Priority != E_HommingPriority.NONE)
+            .OrderBy(static item => item.Priority)
+            .Select(static item => item.Priority == E_HommingPriority.BRINGDOWNOBJECT ? FindBelow(item.Cell) : item.Cell)
+            .FirstOrDefault(static cell => cell is not null);
+    }
+
+    private static bool IsCandidate(BoardCell cell) =>
+        cell is { isTargetingByHomming: false, block: { } block } && (block.type == E_Blocktype.BRINGDOWN || block.IsPoppableState);
+
+    /// <summary>A piece that has to come down can't be hit itself: its cover is, or the block that it stands on.</summary>
+    private static BoardCell? FindBelow(BoardCell cell)
+    {
+        if (cell.block!.layered is not null)
+            return cell;
+
+        return cell.Step(cell.dropDirection, 1) is { isTargetingByHomming: false, IsPoppable: true } below && below.block!.type != E_Blocktype.BRINGDOWN
+            ? below
+            : null;
+    }
+
+    private static E_HommingPriority PriorityOf(BoardCell cell, bool iscarpet)
+    {
+        GameState state = GameState.Instance;
+        BlockBase block = cell.block!;
+        bool isWanted = !state.CheckCompleteBlock(block);
+        switch (block.type)
+        {
+            case E_Blocktype.BRINGDOWN when state.isBringDownLevel:
+                return isWanted ? E_HommingPriority.BRINGDOWNOBJECT : E_HommingPriority.NONE;
+            case E_Blocktype.BIGPLATE:
+                return isWanted ? E_HommingPriority.BIGPLATE : E_HommingPriority.NONE;
+            case E_Blocktype.JACKINTHEBOX:
+                return isWanted ? E_HommingPriority.JACKINTHEBOX : E_HommingPriority.NONE;
+            case E_Blocktype.BOX:
+                return isWanted ? E_HommingPriority.BOX : E_HommingPriority.OBSTACLE;
+            case E_Blocktype.BUBBLE:
+                return isWanted ? E_HommingPriority.BUBBLE : E_HommingPriority.OBSTACLE;
+        }
+
+        // A rainbow is spared until its own cell is the last to be done.
+        int carpets = state.GetCurrnetTileLayeredCount(E_TileLayeredType.CARPET, -1);
+        if (iscarpet && cell.tile is { layered: null } && (block.type == E_Blocktype.RAINBOW ? carpets == 1 : carpets > 0))
+            return E_HommingPriority.JAMTILE;
+        if (block.IsObstacle)
+        {
+            bool isCoverWanted = block.layered is { } cover && !state.CheckCompleteBlockLayered(cover);
+            return isWanted || isCoverWanted ? E_HommingPriority.OBSTACLEMISSION : E_HommingPriority.OBSTACLE;
+        }
+
+        if (cell.tile?.layered is { type: not E_TileLayeredType.CARPET })
+            return E_HommingPriority.OBSTACLE;
+        if (block.type == E_Blocktype.NORMAL)
+            return isWanted ? E_HommingPriority.NORMALBLOCKMISSION : E_HommingPriority.NORMALBLOCK;
+
+        return block is SpecialBlockBase ? E_HommingPriority.SPECIALBLOCK : E_HommingPriority.NONE;
+    }
+}

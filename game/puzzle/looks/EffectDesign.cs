@@ -1,0 +1,24 @@
+using Gildbrook.Engine.Particles;
+
+namespace Gildbrook.Game.Puzzle.Looks;
+
+/// <summary>A short effect: parts that move as the clip "PLAY" tells, and particles.</summary>
+internal sealed record EffectDesign(string Name, float Length = 1)
+{
+    public IReadOnlyList<FigurePart> Parts { get; init; } = [];
+
+    public IReadOnlyList<ClipTrack> Tracks { get; init; } = [];
+
+    public IReadOnlyList<ParticleDesign> Particles { get; init; } = [];
+
+    /// <summary>Null for an effect of particles alone.</summary>
+    public FigureDesign? Figure => field ??= Parts.Count == 0 ? null : MakeFigure();
+
+    private FigureDesign MakeFigure()
+    {
+        var clip = new Clip("PLAY", Length);
+        foreach (ClipTrack track in Tracks)
+            clip.Add(track);
+        return new FigureDesign(Name) { Parts = Parts, Clips = [clip] };
+    }
+}

@@ -1,0 +1,219 @@
+namespace Gildbrook.Game.Puzzle.Skills;
+
+/// <summary>
+/// A plane that takes off away from the nearer corner, turns until it faces its target and dives at it. The target is
+/// chosen at the start and kept for this plane alone. Without a target nothing flies.
+/// </summary>
+public abstract class PlaneFlight(Board board, BoardCell origin, bool iscarpet) : GameSkillBase(board)
+{
+    private const float PlaneDepth = -41;
+    private const float SmokeOffset = 30;
+    private const float StartDelay = 0.2f;
+    private const float CloseTargetDelay = 0.2f;
+    private const float CloseTarget = 300;
+    private const float LeastTurn = 30;
+    private const float FullTurn = 360;
+    private const float HeadingTolerance = 0.2f;
+    private const float FlatHeading = 0.01f;
+
+    private PoolItemContainer? _plane;
+    private PoolItemContainer? _smoke;
+    private PoolItemContainer? _mark;
+    private BoardCell _target = null!;
+    private Step _step;
+    private float _startDelay;
+    private float _startRotation;
+    private float _turned;
+    private int _clockwise;
+    private Vector2 _heading;
+
+    private enum Step
+    {
+        TakingOff,
+        Straight,
+        Turning,
+        Diving,
+    }
+
+    protected bool IsCarpet { get; } = iscarpet;
+
+    public override void Ignite()
+    {
+        if (HommingTargets.Find(Board, IsCarpet) is not { } target)
+        {
+            isDone = true;
+            return;
+        }
+
+        _target = target;
+        _target.isTargetingByHomming = true;
+        _mark = GameEffectManager.Take("WILD_SKEL", target.displayX, target.displayY);
+        _mark.Figure!.Play("TARGETING");
+        _plane = GameEffectManager.Take("WILD_SKEL", origin.displayX, origin.displayY);
+        _plane.Skin.LocalPosition = new Vector3(origin.DisplayPosition, PlaneDepth);
+        _smoke = GameEffectManager.Take("PLANETARGETLASER", SmokeOffset, 0);
+        _plane.Skin.Add(_smoke.Skin);
+        _smoke.Skin.Hide();
+        SetStartRotate();
+        _startDelay = StartDelay + (Vector2.Distance(origin.DisplayPosition, target.DisplayPosition) < CloseTarget ? CloseTargetDelay : 0);
+        _plane.Figure!.Play("PLANEMOVESTART", onEnd: OnTakenOff);
+    }
+
+    public override void UpdateMe(float delta)
+    {
+        if (isDone)
+            return;
+
+        switch (_step)
+        {
+            case Step.Straight when _startDelay > 0:
+                _startDelay -= delta;
+                Fly(delta);
+                break;
+            case Step.Straight:
+                _step = Step.Turning;
+                break;
+            case Step.Turning:
+                Turn(delta);
+                break;
+            case Step.Diving:
+                Dive(delta);
+                break;
+        }
+    }
+
+    public override void Destroy()
+    {
+        _smoke?.Release();
+        _plane?.Release();
+        _mark?.Release();
+    }
+
+    protected abstract void Strike(BoardCell target);
+
+    private static Vector2 Rotate(float degrees)
+    {
+        float angle = degrees * MathF.PI / 180;
+        return new Vector2(-MathF.Cos(angle), -MathF.Sin(angle));
+    }
+
+    private void OnTakenOff(ClipEnd reason)
+    {
+        _step = Step.Straight;
+        if (reason != ClipEnd.Finished)
+            return;
+
+        _plane!.Figure!.Play("PLANEMOVE", loops: true);
+        _smoke!.Skin.Show();
+    }
+
+    /// <summary>The picture's nose points left at rotation 0.</summary>
+    private void SetStartRotate()
+    {
+        GameState state = GameState.Instance;
+        _clockwise = App.Current.RulesRandom.Next(2) == 1 ? 1 : -1;
+        bool isRight = origin.Col < (state.maxcol + state.mincol) / 2;
+        bool isUp = origin.Row < (state.maxrow + state.minrow) / 2;
+        _startRotation = (isRight ? 135 : 45) * (isUp ? -1 : 1);
+        SetHeading();
+    }
+
+    private void SetHeading()
+    {
+        float rotation = _startRotation + (_turned * _clockwise);
+        _heading = Rotate(rotation);
+        _plane!.Skin.LocalRotation = rotation;
+    }
+
+    private void Turn(float delta)
+    {
+        _turned += GameEngineConfig.PLANE_ROTATE_VELOCITY * delta;
+        SetHeading();
+        Vector2 toTarget = _target.DisplayPosition - Place;
+        Vector2 wanted = toTarget == Vector2.Zero ? _heading : Vector2.Normalize(toTarget);
+        if (_turned < FullTurn && (_turned < LeastTurn || (_heading - wanted).Length() > HeadingTolerance))
+        {
+            Fly(delta);
+            return;
+        }
+
+        _step = Step.Diving;
+        _heading = new Vector2(MathF.Abs(wanted.X) > FlatHeading ? wanted.X : 0, MathF.Abs(wanted.Y) > FlatHeading ? wanted.Y : 0);
+        Place = new Vector2(_heading.X == 0 ? _target.displayX : Place.X, _heading.Y == 0 ? _target.displayY : Place.Y);
+    }
+
+    private void Dive(float delta)
+    {
+        Vector2 next = Place + (_heading * GameEngineConfig.PLANE_MOVE_VELOCITY * delta * 2);
+        bool hasX = HasReached(_heading.X, next.X, _target.displayX);
+        bool hasY = HasReached(_heading.Y, next.Y, _target.displayY);
+        Place = new Vector2(hasX ? _target.displayX : next.X, hasY ? _target.displayY : next.Y);
+        if (!hasX || !hasY)
+            return;
+
+        isDone = true;
+        _target.isTargetingByHomming = false;
+        _target.tile?.PlayGlow();
+        Strike(_target);
+        GameEffectManager.Instance.AddPlaneFinalPopEffect(_target.displayX, _target.displayY);
+    }
+
+    private Vector2 Place
+    {
+        get => new(_plane!.Skin.LocalPosition.X, _plane.Skin.LocalPosition.Y);
+        set => _plane!.Skin.LocalPosition = new Vector3(value, PlaneDepth);
+    }
+
+    private static bool HasReached(float heading, float place, float target) => heading < 0 ? place <= target : place >= target;
+
+    private void Fly(float delta) => Place += _heading * GameEngineConfig.PLANE_MOVE_VELOCITY * delta;
+}
+
+/// <summary>The plane of a boomerang pops its target.</summary>
+public sealed class SkillTwoByTwoProjectile(Board board, BoardCell origin, bool iscarpet) : PlaneFlight(board, origin, iscarpet)
+{
+    protected override void Strike(BoardCell target)
+    {
+        if (target.IsPoppable)
+            target.block!.SetPopByMarble();
+        if (IsCarpet)
+            target.LayCarpet();
+    }
+}
+
+/// <summary>A plane that carries another special to its target, where a plain one flies on.</summary>
+public sealed class SkillTwoByTwoCombinationProjectile2(Board board, BoardCell origin, E_Blocktype combinedtype, bool iscarpet)
+    : PlaneFlight(board, origin, iscarpet)
+{
+    public override void Ignite()
+    {
+        GameSoundManager.PlaySFX(E_SoundType.BLOCK_PLANE_LAUNCH);
+        GameSoundManager.PlaySFX(E_SoundType.BLOCK_MATCH_THREE);
+        base.Ignite();
+    }
+
+    protected override void Strike(BoardCell target)
+    {
+        if (IsCarpet)
+            target.LayCarpet();
+        target.block?.SetPop(affectnear: false, byskill: false);
+        GameSkillManager skills = GameSkillManager.Instance;
+        var line = new LineClear { IsCarpet = IsCarpet, IgnoresOrigin = true };
+        switch (combinedtype)
+        {
+            case E_Blocktype.VERTICAL:
+                skills.AddVerticalRemoveSkill(Board, target, line);
+                break;
+            case E_Blocktype.HORIZONTAL:
+                skills.AddHorizontalRemoveSkill(Board, target, line);
+                break;
+            case E_Blocktype.BOMB:
+                skills.AddBombSkill2(Board, target, IsCarpet);
+                break;
+            default:
+                return;
+        }
+
+        skills.Add(new SkillTwoByTwoCombinationProjectile2(Board, target, E_Blocktype.NORMAL, IsCarpet));
+    }
+}

@@ -1,0 +1,58 @@
+namespace Gildbrook.Game.Puzzle.Skills;
+
+/// <summary>
+/// Puts the specials of the chosen start boosters in the place of ordinary blocks, one after the other. What finds no
+/// place waits in the level's state for the end of the next move.
+/// </summary>
+public sealed class SkillApplyBooster(Board board) : SteppedSkill(board)
+{
+    private const float Interval = 0.15f;
+
+    private readonly GameState _state = GameState.Instance;
+
+    protected override IEnumerable<float> Run()
+    {
+        TakeBoosters();
+        E_Blocktype[] waiting = [.. _state.boosters];
+        _state.boosters.Clear();
+        if (waiting.Length > 0)
+            yield return Interval;
+
+        foreach (E_Blocktype kind in waiting)
+        {
+            if (TryPlace(kind))
+                yield return Interval;
+            else
+                _state.boosters.Add(kind);
+        }
+    }
+
+    private void TakeBoosters()
+    {
+        if (_state.booster_1)
+            _state.boosters.AddRange([E_Blocktype.VERTICAL, E_Blocktype.BOMB]);
+        if (_state.booster_3)
+            _state.boosters.AddRange([E_Blocktype.BOOMERANG, E_Blocktype.BOOMERANG]);
+        if (_state.booster_2)
+            _state.boosters.Add(E_Blocktype.RAINBOW);
+        _state.booster_1 = _state.booster_2 = _state.booster_3 = false;
+        _state.boosterApplied = true;
+    }
+
+    /// <summary>The old block goes without a pop and counts for nothing.</summary>
+    private bool TryPlace(E_Blocktype kind)
+    {
+        List<BlockBase> candidates = Board.GetNormalBlocksWithNoObstacle();
+        if (candidates.Count == 0 || GameBoardManager.Instance.AllocBlock(kind, null) is not { } special)
+            return false;
+
+        BlockBase old = candidates[App.Current.RulesRandom.Next(candidates.Count)];
+        BoardCell cell = old.boardcell!;
+        old.SetReadyToDispose();
+        old.DetachFromBoardCell();
+        cell.DetachBlock();
+        cell.Place(special);
+        GameEffectManager.Instance.AddSpecialBlockMergeEffect(cell.displayX, cell.displayY);
+        return true;
+    }
+}

@@ -1,0 +1,50 @@
+namespace Gildbrook.Game.Puzzle.Skills;
+
+/// <summary>
+/// The blast of a bomb: the eight cells around it, then the ring behind them without its corners. A shield keeps off
+/// what lies behind it, a wood block only the carpet.
+/// </summary>
+public sealed class SkillBomb2(Board board, BoardCell origin, bool iscarpet) : SteppedSkill(board)
+{
+    private const float FirstDuration = 0.13f;
+    private const float SecondDuration = 0.3f;
+
+    private static readonly (int Column, int Row)[] _firstRing = [(-1, 1), (0, 1), (1, 1), (-1, 0), (1, 0), (-1, -1), (0, -1), (1, -1)];
+
+    private readonly bool _isCarpet = iscarpet || origin.IsCarpetSourceable || origin.block?.IsPopBySomthingCarpeted == true;
+
+    protected override IEnumerable<float> Run()
+    {
+        var blast = new Blast(Board, origin);
+        var behind = new List<(BoardCell Cell, bool IsCarpet)>();
+        origin.tile?.PlayGlow();
+        if (_isCarpet)
+            origin.LayCarpet();
+        foreach ((int Column, int Row) way in _firstRing)
+        {
+            if (blast.At(way) is not { } cell)
+                continue;
+
+            Hit(blast, cell, _isCarpet);
+            if (cell.block?.type != E_Blocktype.SHIELD)
+                behind.AddRange(CellsBehind(blast, way).Select(next => (next, _isCarpet && cell.block?.type != E_Blocktype.WOODBLOCK)));
+        }
+
+        yield return FirstDuration;
+        foreach ((BoardCell cell, bool isCarpet) in behind)
+            Hit(blast, cell, isCarpet);
+        yield return SecondDuration;
+        blast.Release();
+    }
+
+    private void Hit(Blast blast, BoardCell cell, bool isCarpet) => blast.Hit(cell, block => block.SetPopByBomb2(_isCarpet), isCarpet);
+
+    /// <summary>One cell behind a side, two behind a corner.</summary>
+    private static IEnumerable<BoardCell> CellsBehind(Blast blast, (int Column, int Row) way)
+    {
+        if (way.Column != 0 && blast.At((way.Column * 2, way.Row)) is { } beside)
+            yield return beside;
+        if (way.Row != 0 && blast.At((way.Column, way.Row * 2)) is { } above)
+            yield return above;
+    }
+}

@@ -1,0 +1,65 @@
+namespace Gildbrook.Game.Puzzle.Skills;
+
+/// <summary>
+/// A point that runs from a cell to the edge and hits each cell it enters. It picks up carpet on its way and lays it on
+/// until a wood block stops that; a bare shield stops the point itself.
+/// </summary>
+public sealed class SkillLineRemove(Board board, BoardCell origin, DropDirection direction, LineClear line) : GameSkillBase(board)
+{
+    private const float UsualSpeed = 2400;
+
+    private readonly float _speed = line.Speed == 0 ? UsualSpeed : line.Speed;
+    private Vector2 _place = origin.DisplayPosition;
+    private float _delay = line.Delay;
+    private BoardCell? _last;
+    private bool _isCarpet = origin.IsCarpetSourceable || line.IsCarpet || origin.block?.IsPopBySomthingCarpeted == true;
+
+    public override void Ignite()
+    {
+    }
+
+    public override void UpdateMe(float delta)
+    {
+        if (_delay > 0)
+        {
+            _delay -= delta;
+            return;
+        }
+
+        (int column, int row) = direction.Step();
+        _place += new Vector2(column, row) * _speed * delta;
+        BoardCell? cell = Board.getBoardCellByPixel(_place.X, _place.Y);
+        if (cell is null)
+            isDone = true;
+        else if (cell != _last)
+            Enter(cell);
+    }
+
+    public override void Destroy()
+    {
+    }
+
+    private void Enter(BoardCell cell)
+    {
+        _last = cell;
+        cell.tile?.PlayGlow();
+        if (cell == origin && line.IgnoresOrigin)
+            return;
+
+        bool isHit = cell.IsPoppable || (cell.block is null && cell.tile is not null);
+        if (cell.IsPoppable)
+            cell.block!.SetPopByLineRemove(_isCarpet);
+        if (cell.block?.type == E_Blocktype.WOODBLOCK)
+            _isCarpet = false;
+        else if (cell.block is null)
+            cell.tile?.SetPop();
+        if (isHit && line.IsScissor)
+            GameEffectManager.Instance.Show("LAWNMOWER_POP", cell.displayX, cell.displayY);
+
+        if (_isCarpet)
+            cell.LayCarpet();
+        else
+            _isCarpet = cell.IsCarpetSourceable;
+        isDone = !line.IgnoresShields && cell.block is { type: E_Blocktype.SHIELD, layered: null };
+    }
+}

@@ -1,0 +1,34 @@
+namespace Gildbrook.Game.Puzzle.Skills;
+
+/// <summary>Pops the four cells beside a boomerang and sends its plane off.</summary>
+public sealed class SkillNormalPlane(Board board, BoardCell origin, bool iscarpet, bool noeffect = false) : GameSkillBase(board)
+{
+    private readonly bool _isCarpet = iscarpet || origin.IsCarpetSourceable || origin.block?.IsPopBySomthingCarpeted == true;
+
+    public override void Ignite()
+    {
+        if (!noeffect)
+            GameEffectManager.Instance.AddPlaneTakeOffEffect(origin.displayX, origin.displayY, isbig: false);
+        if (_isCarpet)
+            origin.LayCarpet();
+        foreach (BoardCell near in origin.listNearBoardCell)
+        {
+            near.tile?.PlayGlow();
+            if (_isCarpet)
+                near.LayCarpet();
+            if (near.IsPoppable)
+                near.block!.SetPopBySkill();
+        }
+
+        GameSkillManager.Instance.Add(new SkillTwoByTwoProjectile(Board, origin, _isCarpet));
+        isDone = true;
+    }
+
+    public override void UpdateMe(float delta)
+    {
+    }
+
+    public override void Destroy()
+    {
+    }
+}

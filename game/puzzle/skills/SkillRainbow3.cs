@@ -1,0 +1,137 @@
+namespace Gildbrook.Game.Puzzle.Skills;
+
+/// <summary>Strikes the blocks of one colour one after the other, holds them, and lets them all pop together.</summary>
+public sealed class SkillRainbow3 : GameSkillBase
+{
+    private const float BeamInterval = 0.1f;
+    private const float FinishDelay = 1;
+
+    private readonly RainbowBlock _block;
+    private readonly BoardCell _origin;
+    private readonly bool _isCarpet;
+    private readonly int _color;
+    private readonly List<TVLaser> _beams = [];
+    private readonly PoolItemContainer _figure;
+    private readonly PoolItemContainer _glow;
+    private readonly PoolItemContainer _rays;
+    private List<BlockBase> _candidates = [];
+    private float _timer = BeamInterval;
+    private bool _isTargetingFinished;
+    private bool _isStandbyEffectDone;
+
+    public SkillRainbow3(Board board, BoardCell origin, RainbowBlock block, bool iscarpet)
+        : base(board)
+    {
+        _block = block;
+        _origin = origin;
+        _isCarpet = iscarpet || origin.block?.IsPopBySomthingCarpeted == true;
+        _color = block.color > 0 ? block.color : ChooseColor();
+        _rays = GameEffectManager.Take("WILDBACK", block.x, block.y);
+        _figure = GameEffectManager.Take("WILD_SKEL", block.x, block.y);
+        _glow = GameEffectManager.Take("WILDPOINT", block.x, block.y);
+    }
+
+    public override void Ignite()
+    {
+        if (_isCarpet)
+            _origin.LayCarpet();
+        _candidates = FindCandidates();
+        _block.visible = false;
+        _figure.Figure!.Play("WILDPOP_START", onEnd: OnStandbyEffectComplete);
+        GameSoundManager.PlaySFX(E_SoundType.BLOCK_WILD_PLAY, loops: true);
+    }
+
+    public override void UpdateMe(float delta)
+    {
+        foreach (TVLaser beam in _beams)
+            beam.UpdateMe(delta);
+
+        _timer -= delta;
+        if (_isTargetingFinished)
+        {
+            if (_timer < 0 && _isStandbyEffectDone)
+                Finish();
+        }
+        else if (_timer <= 0)
+        {
+            Strike();
+        }
+    }
+
+    public override void Destroy()
+    {
+        GameSoundManager.StopSFX(E_SoundType.BLOCK_WILD_PLAY);
+        foreach (TVLaser beam in _beams)
+            beam.Destroy();
+        _beams.Clear();
+        _figure.Release();
+        _glow.Release();
+        _rays.Release();
+    }
+
+    private void OnStandbyEffectComplete(ClipEnd reason)
+    {
+        _isStandbyEffectDone = true;
+        if (reason == ClipEnd.Finished)
+            _figure.Figure!.Play("WILDPOP_IDLE", loops: true);
+    }
+
+    private int ChooseColor()
+    {
+        GameState state = GameState.Instance;
+        if (state.PickColorFromDropTableCollectDataFirst() is > 0 and int wanted)
+            return wanted;
+
+        return Board.GetNumerousColoredNormalBlocks() is [{ color: > 0 } first, ..] ? first.color : state.PickColorFromDropTable();
+    }
+
+    private List<BlockBase> FindCandidates()
+    {
+        List<BlockBase> found = Board.GetBlocksByColor(_color);
+        App.Current.RulesRandom.Shuffle(found);
+        found.Reverse();
+        return found;
+    }
+
+    private void Strike()
+    {
+        _timer = BeamInterval;
+        if ((TakeTarget() ?? TakeNewTarget()) is { } target)
+        {
+            _beams.Add(new TVLaser(target, _block, _isCarpet));
+            return;
+        }
+
+        _timer = FinishDelay;
+        _isTargetingFinished = true;
+    }
+
+    /// <summary>Blocks of the colour that have come since.</summary>
+    private BlockBase? TakeNewTarget()
+    {
+        _candidates = FindCandidates();
+        return TakeTarget();
+    }
+
+    private BlockBase? TakeTarget()
+    {
+        while (_candidates.Count > 0)
+        {
+            BlockBase next = _candidates[^1];
+            _candidates.RemoveAt(_candidates.Count - 1);
+            if (next is { IsPoppableState: true, layered: not { type: E_BlockLayeredType.SLIME } })
+                return next;
+        }
+
+        return null;
+    }
+
+    private void Finish()
+    {
+        foreach (TVLaser beam in _beams)
+            beam.Pop();
+        _block.SetDone();
+        isDone = true;
+        GameEffectManager.Instance.AddWildOriginPopEffect(_figure.Skin.LocalPosition.X, _figure.Skin.LocalPosition.Y);
+    }
+}

@@ -1,0 +1,78 @@
+namespace Gildbrook.Game.Puzzle.Skills;
+
+/// <summary>A beam from a rainbow to one block, which it holds until all pop together.</summary>
+internal sealed class TVLaser
+{
+    /// <summary>Board units a second.</summary>
+    private const float Speed = 650;
+    private const float ArrivalDistance = 10;
+    private const float HideDelay = 0.4f;
+
+    private readonly BlockBase _target;
+    private readonly bool _isCarpet;
+    private readonly PoolItemContainer _head;
+    private readonly PoolItemContainer _front;
+    private readonly PoolItemContainer _back;
+    private bool _hasArrived;
+    private float _hideTimer = HideDelay;
+
+    public TVLaser(BlockBase target, BlockBase origin, bool iscarpet)
+    {
+        _target = target;
+        _isCarpet = iscarpet;
+        _back = GameEffectManager.Take("WILDTARGETBACK", target.x, target.y, BoardLayer.InnerEffects);
+        _front = GameEffectManager.Take("WILDTARGETPOINT", target.x, target.y);
+        _head = GameEffectManager.Take("WILDTARGETLASER", origin.x, origin.y);
+        _back.Skin.Hide();
+        _front.Skin.Hide();
+        _head.Skin.LocalRotation = Angle(new Vector2(target.x - origin.x, target.y - origin.y));
+        target.SetHoldBySkill();
+        GameSoundManager.PlaySFX(E_SoundType.BLOCK_WILD_TARGETING);
+    }
+
+    public void UpdateMe(float delta)
+    {
+        var target = new Vector2(_target.x, _target.y);
+        if (_hasArrived)
+        {
+            // A held block may still fall.
+            _front.Skin.LocalPosition = new Vector3(target, 0);
+            _back.Skin.LocalPosition = new Vector3(target, 0);
+            _hideTimer -= delta;
+            if (_hideTimer <= 0)
+                _head.Skin.Hide();
+            return;
+        }
+
+        var place = new Vector2(_head.Skin.LocalPosition.X, _head.Skin.LocalPosition.Y);
+        Vector2 way = target - place;
+        Vector2 next = place + (way == Vector2.Zero ? Vector2.Zero : Vector2.Normalize(way) * Speed * delta);
+        if (Vector2.Distance(next, target) > ArrivalDistance)
+        {
+            _head.Skin.LocalPosition = new Vector3(next, 0);
+            return;
+        }
+
+        _hasArrived = true;
+        _front.Skin.Show();
+        _back.Skin.Show();
+    }
+
+    public void Pop()
+    {
+        if (_isCarpet)
+            _target.boardcell?.LayCarpet();
+        _target.SetUnholdBySkill();
+        _target.SetPopByRainbow();
+        GameEffectManager.Instance.AddWildTargetPopEffect(_target.x, _target.y);
+    }
+
+    public void Destroy()
+    {
+        _head.Release();
+        _front.Release();
+        _back.Release();
+    }
+
+    private static float Angle(Vector2 way) => MathF.Atan2(way.Y, way.X) * 180 / MathF.PI;
+}

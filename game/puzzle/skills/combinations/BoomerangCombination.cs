@@ -1,0 +1,70 @@
+namespace Gildbrook.Game.Puzzle.Skills.Combinations;
+
+/// <summary>A boomerang with another special. Nothing falls until a second after the planes have left.</summary>
+public abstract class BoomerangCombination(Board board, BlockBase master, BlockBase slave, E_SoundType sound) : CombinationSkill(board, master, slave)
+{
+    public override void Destroy()
+    {
+        base.Destroy();
+        GameState.Instance.IsBoardFreeze = false;
+    }
+
+    protected sealed override IEnumerable<float> Run()
+    {
+        GameState.Instance.IsBoardFreeze = true;
+        Merge();
+        GameSoundManager.PlaySFX(sound);
+        GameSoundManager.PlaySFX(E_SoundType.BLOCK_MATCH_THREE);
+        yield return MergeTime;
+
+        TerminateBoth();
+        ShowCombineEffect();
+        yield return 0.4f;
+
+        Launch();
+        yield return 1;
+    }
+
+    protected abstract void Launch();
+
+    protected void Pop(List<BoardCell> cells)
+    {
+        foreach (BoardCell cell in cells)
+        {
+            if (cell.IsPoppable)
+                cell.block!.SetPopByCombine();
+            cell.tile?.PlayGlow();
+            if (IsCarpet)
+                cell.LayCarpet();
+        }
+    }
+}
+
+/// <summary>Two boomerangs: all cells around pop, and three planes fly.</summary>
+public sealed class SkillTwoByTwoCombination(Board board, BlockBase master, BlockBase slave)
+    : BoomerangCombination(board, master, slave, E_SoundType.BLOCK_PLANE_LAUNCH)
+{
+    private const int PlaneCount = 3;
+
+    protected override void Launch()
+    {
+        Pop(Origin.listNearBoardCell);
+        Pop(Origin.listDiagnalBoardCell);
+        GameEffectManager.Instance.AddPlaneTakeOffEffect(Origin.displayX, Origin.displayY, isbig: true);
+        for (int i = 0; i < PlaneCount; i++)
+            GameSkillManager.Instance.Add(new SkillNormalPlane(Board, Origin, IsCarpet, noeffect: true));
+    }
+}
+
+/// <summary>A boomerang carries the other special to its target.</summary>
+public sealed class SkillTwoByTwoOtherCombination(Board board, BlockBase master, BlockBase slave)
+    : BoomerangCombination(board, master, slave, E_SoundType.BLOCK_COMBINATION_MATCH)
+{
+    private readonly E_Blocktype _combinedtype = master.type == E_Blocktype.BOOMERANG ? slave.type : master.type;
+
+    protected override void Launch()
+    {
+        Pop(Origin.listNearBoardCell);
+        GameSkillManager.Instance.Add(new SkillTwoByTwoCombinationProjectile2(Board, Origin, _combinedtype, IsCarpet));
+    }
+}

@@ -1,0 +1,78 @@
+namespace Gildbrook.Game.Puzzle.Skills.Combinations;
+
+/// <summary>Two specials swapped onto each other: the master slides onto the slave, whose cell is the middle of all that follows.</summary>
+public abstract class CombinationSkill : SteppedSkill
+{
+    protected const float MergeTime = 0.1f;
+
+    private PoolItemContainer? _effect;
+
+    protected CombinationSkill(Board board, BlockBase master, BlockBase slave)
+        : base(board)
+    {
+        Master = master;
+        Slave = slave;
+        Origin = slave.boardcell!;
+        BoardCell other = master.boardcell!;
+        IsCarpet = other.IsCarpetSourceable || Origin.IsCarpetSourceable;
+        if (!IsCarpet)
+            return;
+
+        other.LayCarpet();
+        Origin.LayCarpet();
+    }
+
+    protected BlockBase Master { get; }
+
+    protected BlockBase Slave { get; }
+
+    protected BoardCell Origin { get; }
+
+    protected bool IsCarpet { get; }
+
+    protected LineClear Line => new() { IsCarpet = IsCarpet };
+
+    /// <summary>The flash of the two blocks has been seen to its end.</summary>
+    protected bool IsEffectDone => _effect is null;
+
+    public override void Destroy()
+    {
+        _effect?.Release();
+        _effect = null;
+    }
+
+    protected void HoldBoth()
+    {
+        Master.SetHoldBySkill();
+        Slave.SetHoldBySkill();
+    }
+
+    protected void Merge() => Master.TweenPlace(new Vector2(Slave.x, Slave.y), MergeTime);
+
+    protected void HideBoth()
+    {
+        Master.visible = false;
+        Slave.visible = false;
+    }
+
+    protected void TerminateBoth()
+    {
+        Slave.SetTerminate(iscollect: true);
+        Master.SetTerminate(iscollect: true);
+    }
+
+    protected void ShowCombineEffect()
+    {
+        _effect = GameEffectManager.Take("SPECIALBLOCKCOMBINE", Origin.displayX, Origin.displayY);
+        _effect.Figure!.Play("PLAY", onEnd: _ => Destroy());
+    }
+
+    /// <summary>The cell so far from the middle, or null outside the grid.</summary>
+    protected BoardCell? At(int columns, int rows) => Board.getBoardCellByPos(Origin.Col + columns, Origin.Row + rows);
+
+    protected void PlaceBonusBomb()
+    {
+        if (Origin.block is null && GameBoardManager.Instance.AllocBlock(E_Blocktype.BONUSBOMB, null) is { } bomb)
+            Origin.Place(bomb);
+    }
+}

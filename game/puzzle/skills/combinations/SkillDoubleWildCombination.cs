@@ -1,0 +1,64 @@
+namespace Gildbrook.Game.Puzzle.Skills.Combinations;
+
+/// <summary>Two rainbows: a wave from between them pops the whole board.</summary>
+public sealed class SkillDoubleWildCombination(Board board, BlockBase master, BlockBase slave) : CombinationSkill(board, master, slave)
+{
+    /// <summary>Board units a second.</summary>
+    private const float WaveSpeed = 1200;
+    private const float StartShake = 30;
+    private const float PopShake = 5;
+
+    private readonly Vector2 _middle = new((master.x + slave.x) / 2, (master.y + slave.y) / 2);
+    private PoolItemContainer? _figure;
+
+    public override void Destroy()
+    {
+        base.Destroy();
+        _figure?.Release();
+        _figure = null;
+    }
+
+    protected override IEnumerable<float> Run()
+    {
+        HoldBoth();
+        HideBoth();
+        GameEffectManager.Instance.AddWildWildBGEffect(_middle.X, _middle.Y);
+        _figure = GameEffectManager.Take("WILD_SKEL", _middle.X, _middle.Y);
+        bool isStanding = true;
+        _figure.Figure!.Play("WILDPOPWILD", onEnd: _ => isStanding = false);
+        GameSoundManager.PlaySFX(E_SoundType.BLOCK_COMBINATION_DOUBLE_5X1);
+        GameSoundManager.PlaySFX(E_SoundType.BLOCK_MATCH_THREE);
+        while (isStanding)
+            yield return 0;
+
+        _figure.Release();
+        GameEffectManager.Instance.ShakeBoard(StartShake);
+        List<BoardCell> waiting = [.. Board.Cells];
+        for (float radius = 0; waiting.Count > 0; radius += WaveSpeed * (float)App.Current.Clock.TickLength)
+        {
+            foreach (BoardCell cell in waiting.Where(cell => Vector2.Distance(cell.DisplayPosition, _middle) < radius))
+                Reach(cell);
+            waiting.RemoveAll(cell => Vector2.Distance(cell.DisplayPosition, _middle) < radius);
+            yield return 0;
+        }
+
+        TerminateBoth();
+    }
+
+    private void Reach(BoardCell cell)
+    {
+        if (cell.IsPoppable)
+        {
+            cell.block!.SetPopBySkill();
+            GameEffectManager.Instance.ShakeBoard(PopShake);
+        }
+        else if (cell.block is null)
+        {
+            cell.tile?.SetPop();
+        }
+
+        cell.tile?.PlayGlow();
+        if (IsCarpet)
+            cell.LayCarpet();
+    }
+}

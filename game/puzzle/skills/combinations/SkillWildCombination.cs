@@ -1,0 +1,90 @@
+namespace Gildbrook.Game.Puzzle.Skills.Combinations;
+
+/// <summary>
+/// A rainbow with another special: the blocks of the commonest colour become specials of that kind, in a sweep from
+/// the top left, and then all of them are set off in the same order.
+/// </summary>
+public sealed class SkillWildCombination : CombinationSkill
+{
+    private const float ShotInterval = 0.05f;
+    private const float FinaleDelay = 1.6f;
+    private const float PopInterval = 0.2f;
+
+    private readonly BlockBase _rainbow;
+    private E_Blocktype _combinedtype;
+    private PoolItemContainer? _figure;
+
+    public SkillWildCombination(Board board, BlockBase master, BlockBase slave)
+        : base(board, master, slave)
+    {
+        (_rainbow, BlockBase other) = master.type == E_Blocktype.RAINBOW ? (master, slave) : (slave, master);
+        _combinedtype = other.type;
+    }
+
+    public override void Destroy()
+    {
+        base.Destroy();
+        GameSoundManager.StopSFX(E_SoundType.BLOCK_WILD_PLAY);
+        _figure?.Release();
+        _figure = null;
+    }
+
+    protected override IEnumerable<float> Run()
+    {
+        HoldBoth();
+        var middle = new Vector2((Master.x + Slave.x) / 2, (Master.y + Slave.y) / 2);
+        Master.TweenPlace(middle, MergeTime);
+        Slave.TweenPlace(middle, MergeTime);
+        yield return MergeTime;
+
+        HideBoth();
+        _figure = GameEffectManager.Take("WILD_SKEL", middle.X, middle.Y);
+        Figure figure = _figure.Figure!;
+        figure.Play("WILDPOP_START", onEnd: reason =>
+        {
+            if (reason == ClipEnd.Finished)
+                figure.Play("WILDPOP_IDLE", loops: true);
+        });
+        GameSoundManager.PlaySFX(E_SoundType.BLOCK_WILD_PLAY, loops: true);
+        yield return ShotInterval;
+
+        foreach (BlockBase target in Sweep(Board.GetNumerousColoredNormalBlocks()))
+        {
+            if (target.layered?.type == E_BlockLayeredType.SLIME)
+                continue;
+
+            GameSkillManager.Instance.Add(new SkillWildCombinationProjectile(Board, middle, target, _combinedtype, IsCarpet));
+            _combinedtype = OtherLine(_combinedtype);
+            yield return ShotInterval;
+        }
+
+        yield return FinaleDelay;
+        TerminateBoth();
+        Destroy();
+        GameSoundManager.PlaySFX(E_SoundType.BLOCK_MATCH_THREE);
+        GameEffectManager.Instance.AddWildOriginPopEffect(middle.X, middle.Y);
+        yield return 0;
+
+        E_Blocktype also = OtherLine(_combinedtype);
+        var specials = new Queue<BlockBase>(Sweep(Board.GetBlocks(block => block.type == _combinedtype || block.type == also)));
+        yield return PopInterval;
+        while (specials.TryDequeue(out BlockBase? special))
+        {
+            if (!special.IsPoppableState)
+                continue;
+
+            special.SetPopBySkill();
+            yield return PopInterval;
+        }
+    }
+
+    private static IEnumerable<BlockBase> Sweep(List<BlockBase> blocks) => blocks.OrderBy(static block => block.x - block.y);
+
+    /// <summary>Lines come upright and level in turn; other kinds stay.</summary>
+    private static E_Blocktype OtherLine(E_Blocktype type) => type switch
+    {
+        E_Blocktype.VERTICAL => E_Blocktype.HORIZONTAL,
+        E_Blocktype.HORIZONTAL => E_Blocktype.VERTICAL,
+        _ => type,
+    };
+}
