@@ -32,7 +32,7 @@ public sealed class GameSceneEffectManager : SingletonForSceneObject<GameSceneEf
         Vector2 from = start + flight.Offset;
         Vector3 target = goal.targetUI.IsMissing() ? Vector3.Zero : goal.targetUI.Position;
         skin.LocalPosition = new Vector3(from, 0);
-        skin.LocalScale = new Vector3(flight.StartScale, flight.StartScale, 1);
+        skin.LocalScale = new Vector3(GameEngineConfig.TEST_SCALE, GameEngineConfig.TEST_SCALE, 1);
         if (flight.Clip.Length > 0 && item.Figure?.Has(flight.Clip) == true)
             item.Figure.Play(flight.Clip);
         if (flight.RiseTime > 0)

@@ -8,7 +8,6 @@ public sealed record GoalFlight(string Template, string Clip = "")
 
     /// <summary>0 for a piece that sets off at once.</summary>
     public float RiseTime { get; init; }
-    public float StartScale { get; init; } = GameEngineConfig.TEST_SCALE;
 
     /// <summary>Reached while the piece rises.</summary>
     public float RaisedScale { get; init; } = GameEngineConfig.TEST_SCALE;
@@ -49,7 +48,8 @@ public static class GoalFlights
         BlockBase { type: E_Blocktype.JACKINTHEBOX } => Lift("TRUCK", "TRUCKGOAL"),
         BlockBase { type: E_Blocktype.BOX } => Lift("JELLY", "JELLYGOAL") with { RaisedScale = 1.1f },
         BlockBase { type: E_Blocktype.BIGPLATE } => Lift("BIGPLATE", "GOAL") with { Offset = _cakes.ElementAtOrDefault(piece.health) },
-        _ => new GoalFlight(GoalIcons.TemplateOf(goal)) { StartScale = 1 },
+        NormalBlock => new GoalFlight($"{GoalIcons.TemplatePrefix}NORMAL_{piece.color}"),
+        _ => new GoalFlight(GoalIcons.TemplateOf(goal)),
     };
 
     private static GoalFlight Lift(string template, string clip) =>

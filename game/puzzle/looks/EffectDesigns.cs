@@ -20,13 +20,13 @@ internal static class EffectDesigns
         .. _pops.Select(static pop => Pop(pop.Effect, $"part_chip_{pop.Color}")),
         new EffectDesign("SPECIALBLOCKMERGE", 0.6f)
         {
-            Parts = [Glow("glow", "fx_glow"), Glow("ring", "fx_ring")],
+            Parts = [Glow("glow", "fx_glow"), new FigurePart("ring", "fx_ring")],
             Tracks = [Flash("glow", 1.8f, 0.35f), Spread("ring", 0.4f, 1.5f, 0.35f)],
             Particles = [Sparks(10, 260)],
         },
         new EffectDesign("SPECIALBLOCKCOMBINE", 0.5f)
         {
-            Parts = [Glow("rays", "fx_rays"), Glow("glow", "fx_glow"), Glow("ring", "fx_ring")],
+            Parts = [Glow("rays", "fx_rays"), Glow("glow", "fx_glow"), new FigurePart("ring", "fx_ring")],
             Tracks =
             [
                 new ClipTrack("rays") { Scale = [(0, 0.3f), (0.35f, 1.1f)], Rotation = [(0, 0), (0.5f, 60)], Alpha = [(0, 1), (0.3f, 1), (0.5f, 0)] },
@@ -37,31 +37,31 @@ internal static class EffectDesigns
         },
         new EffectDesign("LINEEFFECT", 0.45f)
         {
-            Parts = [Glow("beam", "fx_beam"), Glow("core", "fx_beam"), Glow("glow", "fx_glow")],
+            Parts = [new FigurePart("beam", "fx_beam"), new FigurePart("core", "fx_beam"), Glow("glow", "fx_glow")],
             Tracks =
             [
-                new ClipTrack("beam") { ScaleX = [(0, 0.2f), (0.25f, 5.5f)], ScaleY = [(0, 1.6f), (0.25f, 1.3f), (0.45f, 0.2f)], Alpha = [(0, 1), (0.25f, 1), (0.45f, 0)] },
-                new ClipTrack("core") { ScaleX = [(0, 0.2f), (0.2f, 4)], ScaleY = [(0, 2.2f), (0.35f, 0.4f)], Alpha = [(0, 1), (0.2f, 1), (0.4f, 0)] },
-                Flash("glow", 2, 0.3f),
+                new ClipTrack("beam") { ScaleX = [(0, 0.2f), (0.25f, 5.5f)], ScaleY = [(0, 1.2f), (0.2f, 1.5f), (0.45f, 0.2f)], Alpha = [(0, 1), (0.25f, 1), (0.45f, 0)] },
+                new ClipTrack("core") { ScaleX = [(0, 0.2f), (0.2f, 4)], ScaleY = [(0, 1.8f), (0.35f, 0.4f)], Alpha = [(0, 1), (0.2f, 1), (0.4f, 0)] },
+                Flash("glow", 1.4f, 0.2f),
             ],
         },
         Explosion("BOMBEFFECT", 1.25f),
         Explosion("BONUSBOMBEFFECT", 1.05f),
         new EffectDesign("PLANESTARTEFF", 0.45f)
         {
-            Parts = [Glow("ring", "fx_ring")],
+            Parts = [new FigurePart("ring", "fx_ring")],
             Tracks = [Spread("ring", 0.5f, 2.4f, 0.35f)],
             Particles = [Puffs(6, 220)],
         },
         new EffectDesign("PLANESTARTEFF2", 0.55f)
         {
-            Parts = [Glow("ring", "fx_ring"), Glow("glow", "fx_glow")],
+            Parts = [new FigurePart("ring", "fx_ring"), Glow("glow", "fx_glow")],
             Tracks = [Spread("ring", 0.5f, 3.6f, 0.45f), Flash("glow", 3, 0.4f)],
             Particles = [Puffs(12, 360)],
         },
         new EffectDesign("PLANEFINALPOP", 0.6f)
         {
-            Parts = [Glow("ring", "fx_ring")],
+            Parts = [new FigurePart("ring", "fx_ring")],
             Tracks = [Spread("ring", 0.3f, 1.6f, 0.3f)],
             Particles = [Stars(6, 260)],
         },
@@ -75,7 +75,7 @@ internal static class EffectDesigns
         new EffectDesign("WILDPOINT", 1.2f)
         {
             Parts = [Glow("glow", "fx_glow")],
-            Tracks = [new ClipTrack("glow") { Scale = [(0, 1.6f), (0.6f, 2), (1.2f, 1.6f)], Alpha = [(0, 0.5f), (0.6f, 0.75f), (1.2f, 0.5f)] }],
+            Tracks = [new ClipTrack("glow") { Scale = [(0, 1.6f), (0.6f, 2), (1.2f, 1.6f)], Alpha = [(0, 0.15f), (0.6f, 0.3f), (1.2f, 0.15f)] }],
         },
         new EffectDesign("WILDBACK", 4)
         {
@@ -114,13 +114,13 @@ internal static class EffectDesigns
                 new ClipTrack("ring") { Scale = [(0, 0), (1, 0.5f), (2, 17, Ease.Linear)], Alpha = [(0, 0), (1, 1), (1.7f, 1), (2, 0)] },
             ],
         },
-        new EffectDesign("LAWNMOWER_START", 0.5f) { Parts = [Glow("cross", "fx_cross")], Tracks = [Spread("cross", 0.4f, 2, 0.4f)], Particles = [Sparks(8, 300)] },
+        new EffectDesign("LAWNMOWER_START", 0.5f) { Parts = [new FigurePart("cross", "fx_cross")], Tracks = [Spread("cross", 0.4f, 2, 0.4f)], Particles = [Sparks(8, 300)] },
         new EffectDesign("LAWNMOWER_POP", 0.6f) { Particles = [Stars(3, 200), Puffs(2, 120)] },
     ];
 
     private static EffectDesign Pop(string name, string chip) => new(name, 0.7f)
     {
-        Parts = [Glow("ring", "fx_ring")],
+        Parts = [new FigurePart("ring", "fx_ring")],
         Tracks = [Spread("ring", 0.4f, 1.15f, 0.25f)],
         Particles =
         [
@@ -144,7 +144,7 @@ internal static class EffectDesigns
         Parts = [Glow("glow", "fx_glow"), new FigurePart("blast", "fx_blast"), new FigurePart("flash", "fx_flash")],
         Tracks =
         [
-            Flash("glow", 4.5f * size, 0.35f),
+            Flash("glow", 3.2f * size, 0.25f),
             new ClipTrack("flash") { Scale = [(0, 0.3f * size), (0.1f, 1.25f * size), (0.2f, 1.1f * size)], Rotation = [(0, 0), (0.2f, 25)], Alpha = [(0, 1), (0.1f, 1), (0.2f, 0)] },
             new ClipTrack("blast") { Scale = [(0, 0.3f * size), (0.3f, 1.45f * size)], Rotation = [(0, 0), (0.4f, 30)], Alpha = [(0, 1), (0.18f, 1), (0.4f, 0)] },
         ],
@@ -154,7 +154,7 @@ internal static class EffectDesigns
     private static FigurePart Glow(string name, string picture) => new(name, picture) { IsGlow = true };
 
     private static ClipTrack Flash(string part, float size, float seconds) =>
-        new(part) { Scale = [(0, size * 0.5f), (seconds * 0.4f, size)], Alpha = [(0, 0.9f), (seconds, 0)] };
+        new(part) { Scale = [(0, size * 0.5f), (seconds * 0.4f, size)], Alpha = [(0, 0.6f), (seconds, 0)] };
 
     private static ClipTrack Spread(string part, float from, float to, float seconds) =>
         new(part) { Scale = [(0, from), (seconds, to)], Alpha = [(0, 1), (seconds * 0.5f, 0.8f), (seconds, 0)] };
