@@ -3,6 +3,7 @@ using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Lobby;
 using Gildbrook.Game.Lobby.Popups;
 using Gildbrook.Game.Services;
+using Gildbrook.Game.Services.Intro;
 using Gildbrook.Game.Services.Social;
 
 namespace Gildbrook.Game.Previews;
@@ -32,6 +33,7 @@ internal static class PopupPreviews
             AddBackground();
             UILoadingBlocker.Instance.ShowLoadingBlocker(bHideLoadingAnimation: false);
         }),
+        new("intro", static () => IntroFilm.Play(AddBackground)),
         new("level-enter", static () => EnterLevel(difficulty: 1)),
         new("level-enter-hard", static () => EnterLevel(difficulty: 0)),
     ];

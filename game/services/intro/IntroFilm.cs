@@ -1,0 +1,90 @@
+using Gildbrook.Game.Framework;
+
+namespace Gildbrook.Game.Services.Intro;
+
+/// <summary>How it all began: the house in town, its sad living room, and what two friends make of it. A click ends it.</summary>
+internal sealed class IntroFilm : Component
+{
+    /// <summary>Above every screen and popup.</summary>
+    private const int CanvasOrder = 80;
+
+    private const float CutSeconds = 0.35f;
+
+    private readonly Canvas _canvas = new("Intro", CanvasOrder);
+    private readonly Image _curtain = new(Picture.White) { Tint = Color.Black };
+    private readonly Action _onEnd;
+    private bool _hasEnded;
+
+    private IntroFilm(Action onEnd) => _onEnd = onEnd;
+
+    public static void Play(Action onEnd)
+    {
+        var film = new IntroFilm(onEnd);
+        film._canvas.Add(film);
+        film._canvas.Add(new Box("Curtain", anchor: Anchor.Fill) { film._curtain, new Button(film.End) { GivesWay = false } });
+        App.Current.Scenes.Add(film._canvas);
+    }
+
+    protected override void OnStarted() => StartRoutine(Tell());
+
+    private IEnumerator<Wait> Tell()
+    {
+        Box town = Open(new Box("Town", anchor: Anchor.Fill) { new Image("title_bg") });
+        town.TweenScale(1.5f, 3.2f).Ease(Ease.InOutQuad);
+        yield return Wait.Seconds(2.7f);
+        yield return Close(town);
+
+        var room = new IntroRoom();
+        Open(room);
+        room.EnterFriends();
+        yield return Wait.Seconds(2.4f);
+        foreach (IntroRoom.Piece piece in IntroRoom.Pieces)
+        {
+            room.Renew(piece);
+            yield return Wait.Seconds(0.42f);
+        }
+
+        room.CheerFriends();
+        yield return Wait.Seconds(0.7f);
+        ShowName();
+        yield return Wait.Seconds(2.2f);
+        yield return Close(room);
+        End();
+    }
+
+    /// <summary>Below the curtain, which opens.</summary>
+    private Box Open(Box shot)
+    {
+        _canvas.Add(shot);
+        shot.SiblingIndex = 0;
+        FadeCurtain(0);
+        return shot;
+    }
+
+    private Wait Close(Box shot)
+    {
+        FadeCurtain(1).OnEnd(shot.Destroy);
+        return Wait.Seconds(CutSeconds + 0.1f);
+    }
+
+    private Tween FadeCurtain(float alpha) =>
+        Object.TweenValue(() => _curtain.Tint.Alpha, shown => _curtain.Tint = _curtain.Tint with { Alpha = shown }, alpha, CutSeconds);
+
+    private void ShowName()
+    {
+        var plate = new TitlePlate(at: (0, 250));
+        _canvas.Add(plate);
+        plate.LocalScale = new Vector3(0, 0, 1);
+        plate.TweenScale(1, 0.5f).Ease(Ease.OutBack);
+    }
+
+    private void End()
+    {
+        if (_hasEnded)
+            return;
+
+        _hasEnded = true;
+        _canvas.Destroy();
+        _onEnd();
+    }
+}

@@ -1,0 +1,41 @@
+using Gildbrook.Game.Data;
+
+namespace Gildbrook.Game.Services.Intro;
+
+/// <summary>Plays the intro once per installation, before the title shows its buttons.</summary>
+public sealed class VideoController : Component
+{
+    private const string IntroVideoKey = "IntroVideoPlayed";
+
+    private bool _isIntroCompleted;
+    private Action? _onComplete;
+
+    public void PlayVideo()
+    {
+        if (App.Preferences.GetInt(IntroVideoKey) == 1 || !DataManager.IsIntroOn)
+        {
+            Complete();
+            return;
+        }
+
+        App.Preferences.SetInt(IntroVideoKey, 1);
+        IntroFilm.Play(Complete);
+    }
+
+    /// <summary>Runs once the intro is over, or at once if it is.</summary>
+    public void SetCompleteAction(Action onComplete)
+    {
+        if (_isIntroCompleted)
+            onComplete();
+        else
+            _onComplete = onComplete;
+    }
+
+    private void Complete()
+    {
+        _isIntroCompleted = true;
+        Action? onComplete = _onComplete;
+        _onComplete = null;
+        onComplete?.Invoke();
+    }
+}

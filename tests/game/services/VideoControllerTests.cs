@@ -1,0 +1,46 @@
+using Gildbrook.Engine;
+using Gildbrook.Engine.Interface;
+using Gildbrook.Engine.Scenes;
+using Gildbrook.Game.Services.Intro;
+
+namespace Gildbrook.Game.Tests.Services;
+
+public sealed class VideoControllerTests
+{
+    private const double FilmSeconds = 13.5;
+
+    [Fact]
+    public void The_intro_plays_once_and_the_title_always_gets_its_buttons()
+    {
+        using var app = new App(new AppOptions { NewInstallationId = static () => "bb" });
+        Assert.InRange(SecondsUntilButtons(app), 5, FilmSeconds);
+        Assert.Equal(0, SecondsUntilButtons(app));
+    }
+
+    [Fact]
+    public void A_click_ends_the_intro()
+    {
+        using var app = new App(new AppOptions { NewInstallationId = static () => "bb" });
+        Assert.InRange(SecondsUntilButtons(app, clicksAfter: 1), 1, 1.1);
+        Assert.Equal(0, app.Log.ErrorCount);
+    }
+
+    /// <summary>The action may be given before or after the film.</summary>
+    private static double SecondsUntilButtons(App app, double clicksAfter = double.MaxValue)
+    {
+        var controller = new VideoController();
+        app.Scenes.Add(new SceneObject("Video") { controller });
+        bool isShown = false;
+        controller.SetCompleteAction(() => isShown = true);
+        controller.PlayVideo();
+        double passed = 0;
+        for (; !isShown && passed < 60; passed += 0.02)
+        {
+            app.Advance(0.02);
+            if (passed >= clicksAfter)
+                app.Scenes.Find<Button>()?.Click();
+        }
+
+        return passed;
+    }
+}
