@@ -122,8 +122,8 @@ public static class TweenExtensions
                 t =>
                 {
                     item.LocalPosition = SmoothPath.At(stops, t);
-                    while (reached < points.Count && t * points.Count >= reached + 1)
-                        onPoint?.Invoke(reached++);
+                    for (; reached < points.Count && t * points.Count >= reached + 1; reached++)
+                        onPoint?.Invoke(reached);
                 });
         }
 

@@ -74,6 +74,7 @@ public sealed class TweenTests : IDisposable
         _app.Tick(10);
         Assert.Equal(["5 point 0", "10 point 1"], _heard);
         Assert.Equal(new Vector3(10, 10, 0), _item.LocalPosition);
+        _item.TweenPath([new Vector3(10, 10, 0)], 0).Complete();
 
         _item.TweenShake(30, 0.3f);
         _item.TweenPunchScale(0.3f, 0.3f);
