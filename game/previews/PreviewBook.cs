@@ -12,6 +12,7 @@ public static class PreviewBook
     public static IReadOnlyDictionary<string, Action> All { get; } = new SortedDictionary<string, Action>(new Dictionary<string, Action>(PopupPreviews.All)
     {
         ["level-1"] = static () => PlayLevel(1),
+        ["particles"] = static () => App.Current.Scenes.Add(new ParticleGallery()),
         ["widgets"] = static () => OnCanvas(new WidgetGallery()),
     }, StringComparer.Ordinal);
 
