@@ -51,8 +51,8 @@ public sealed class ParticleGallery : SceneObject
 
     private static ParticleDesign Trail => new("fx_spark", "fx_glow")
     {
-        Rate = 80, Loops = true, Life = (0.3f, 0.7f), Area = new Vector2(20), Speed = (0, 40), StaysBehind = true,
-        Size = (0.15f, 0.35f), SizeOverLife = [(0, 1), (1, 0)], IsGlow = true, TintOverLife = [(0, Color.White), (1, Color.Hex("#50C8FF"))],
+        Rate = 120, Loops = true, Life = (0.4f, 0.8f), Area = new Vector2(20), Speed = (0, 40), StaysBehind = true,
+        Size = (0.4f, 0.8f), SizeOverLife = [(0, 1), (1, 0, Ease.Linear)], IsGlow = true, TintOverLife = [(0, Color.White), (1, Color.Hex("#50C8FF"))],
     };
 
     private static SceneObject At(float x, float y, params ParticleDesign[] designs)
