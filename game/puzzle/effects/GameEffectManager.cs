@@ -21,6 +21,38 @@ public sealed class GameEffectManager : SingletonForSceneObject<GameEffectManage
 
     public void AddSpecialBlockMergeEffect(float x, float y) => Show("SPECIALBLOCKMERGE", x, y);
 
+    /// <param name="health">Before the hit.</param>
+    public void AddJellyPopEffect(float x, float y, int health) => Show($"JELLYPOP_{(health <= 2 ? 3 : health <= 4 ? 2 : 1)}", x, y);
+
+    public void AddIcePopEffect(float x, float y) => Show("ICEPOP", x, y);
+
+    public void AddColorBombPopEffect(float x, float y, int color)
+    {
+        Show("COLORBOMBPOP", x, y);
+        AddNormalPopEffect(x, y, color);
+    }
+
+    public void AddRopeLayeredPopEffect(float x, float y)
+    {
+        Show("ROPELAYEREDPOP", x, y);
+        GameSoundManager.PlaySFX(E_SoundType.OBSTACLE_ROPE_POP);
+    }
+
+    /// <param name="health">After the hit.</param>
+    public void AddWoodBoxPopEffect(float x, float y, int health)
+    {
+        Show(health > 2 ? "WOODBOX_CHAINPOP" : "WOODBOX_WOODPOP", x, y);
+        GameSoundManager.PlaySFX(E_SoundType.OBSTACLE_WOODBOX_POP);
+    }
+
+    public void AddShieldPopEffect(float x, float y)
+    {
+        Show("FENCEPOP", x, y);
+        GameSoundManager.PlaySFX(E_SoundType.OBSTACLE_CUSION_POP);
+    }
+
+    public void AddHiddenTilePopEffect(float x, float y) => Show("HIDDENTILEPOP", x, y, BoardLayer.InnerEffects);
+
     /// <summary>The beam of a line, which shakes the board a second time.</summary>
     public void AddLineEffect(float x, float y, bool isvertical, bool isplain)
     {

@@ -23,8 +23,6 @@ public static class GoalFlights
     /// <summary>Where each cake stands on its plate, by the health that the plate has left.</summary>
     private static readonly Vector2[] _cakes = [new(60, 25), new(20, 25), new(-20, 25), new(-60, 25), new(48, -35), new(0, -35), new(-48, -35)];
 
-    private static readonly string[] _colors = ["", "_RED", "_YELLOW", "_GREEN", "_MAGENTA", "_NAVY", "_BLUE"];
-
     public static void Start(CollectData goal, AbstractGameBoardObject piece) =>
         GameSceneEffectManager.Instance.AddCollectThrow(goal, piece.GetWorldPosition(), FlightOf(goal, piece));
 
@@ -40,7 +38,7 @@ public static class GoalFlights
 
     private static GoalFlight FlightOf(CollectData goal, AbstractGameBoardObject piece) => piece switch
     {
-        BlockBase { type: E_Blocktype.BRINGDOWN } => new GoalFlight("BRINGDOWN", $"BRINGDOWN{_colors.ElementAtOrDefault(piece.color)}GOAL")
+        BlockBase { type: E_Blocktype.BRINGDOWN } => new GoalFlight("BRINGDOWN", BlockColors.BringdownClip(piece.color, "GOAL"))
         {
             RiseTime = RiseTime,
             EndScale = 0.2f,

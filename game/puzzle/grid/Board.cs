@@ -68,6 +68,9 @@ public sealed class Board
             ? _listBoardCells[column + (row * GameEngineConfig.MAX_BOARD_COLUMN)]
             : null;
 
+    /// <summary>The cell that a level string names.</summary>
+    public BoardCell At(BoardPlace place) => getBoardCellByPos(place.Column, GameEngineConfig.MAX_BOARD_ROW - 1 - place.Row)!;
+
     /// <summary>In board units.</summary>
     public BoardCell? getBoardCellByPixel(float x, float y) => getBoardCellByPos(
         (int)MathF.Floor((x / GameEngineConfig.BOARDCELL_WIDTH) + (GameEngineConfig.MAX_BOARD_COLUMN / 2f)),
@@ -228,7 +231,7 @@ public sealed class Board
         {
             for (int fromTop = 0; fromTop < GameEngineConfig.MAX_BOARD_ROW; fromTop++)
             {
-                BoardCell cell = getBoardCellByPos(column, GameEngineConfig.MAX_BOARD_ROW - 1 - fromTop)!;
+                BoardCell cell = At(new BoardPlace(column, fromTop));
                 cell.Init(data[(column * GameEngineConfig.MAX_BOARD_ROW) + fromTop]);
                 isReverseGravity |= cell.isUsing && cell.dropDirection != DropDirection.South;
             }

@@ -65,6 +65,9 @@ public sealed class BoardCell
     /// <summary>The speed of the last block that moved through the cell.</summary>
     public float PreviousBlockSpeed { get; private set; }
 
+    /// <summary>Lies hidden under the cell.</summary>
+    public GoldBar? goldBar { get; set; }
+
     /// <summary>A plane is on its way here; the next one takes another cell.</summary>
     public bool isTargetingByHomming { get; set; }
 
@@ -111,6 +114,8 @@ public sealed class BoardCell
         dropDirection = data.tileparam?.D is int direction and >= 0 and <= 3 ? (DropDirection)direction : DropDirection.South;
         isBringdownDestination = data.tileparam?.C == 1;
         tile.AssignBoardCell(this);
+        if (isBringdownDestination)
+            (tile as NormalTile)?.ShowExit(dropDirection);
         if (tile is not NormalTile)
             return;
 

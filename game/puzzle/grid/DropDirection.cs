@@ -19,6 +19,15 @@ public static class DropDirections
         _ => (0, -1),
     };
 
+    /// <summary>The side words in the names of clips are mirrored: "LEFT" shows a way to the right.</summary>
+    public static string ClipWord(this DropDirection direction) => direction switch
+    {
+        DropDirection.East => "LEFT",
+        DropDirection.North => "UP",
+        DropDirection.West => "RIGHT",
+        _ => "DOWN",
+    };
+
     /// <summary>The three cells that a block may move into, the two diagonal ones first.</summary>
     public static (int Column, int Row)[] Ways(this DropDirection direction) => direction switch
     {

@@ -71,6 +71,13 @@ public static class HommingTargets
         int carpets = state.GetCurrnetTileLayeredCount(E_TileLayeredType.CARPET, -1);
         if (iscarpet && cell.tile is { layered: null } && (block.type == E_Blocktype.RAINBOW ? carpets == 1 : carpets > 0))
             return E_HommingPriority.JAMTILE;
+        if (cell is { goldBar: { } bar, tile.layered: not null })
+        {
+            int bars = state.GetCurrnetCollectMissionCount(E_MissionType.GOLDBAR, -1);
+            if (block.type == E_Blocktype.RAINBOW ? bars == 1 : bars > 0)
+                return bar.isPartiallyAppered ? E_HommingPriority.HIDDENOBJECT : E_HommingPriority.HIDDENOBJECTSINGLESIZE;
+        }
+
         if (block.IsObstacle)
         {
             bool isCoverWanted = block.layered is { } cover && !state.CheckCompleteBlockLayered(cover);

@@ -15,6 +15,7 @@ public static class BoardTemplates
         TileFigures.Pipe,
         TileFigures.Outline,
         MarkFigures.Selector,
+        .. ObstacleFigures.All,
     ]).ToFrozenDictionary(static design => design.Name);
 
     private static readonly FrozenDictionary<string, EffectDesign> _effects = EffectDesigns.All.ToFrozenDictionary(static design => design.Name);

@@ -114,6 +114,16 @@ internal static class EffectDesigns
                 new ClipTrack("ring") { Scale = [(0, 0), (1, 0.5f), (2, 17, Ease.Linear)], Alpha = [(0, 0), (1, 1), (1.7f, 1), (2, 0)] },
             ],
         },
+        Burst("JELLYPOP_1", 5, "part_goo"),
+        Burst("JELLYPOP_2", 7, "part_goo", "part_band"),
+        Burst("JELLYPOP_3", 9, "part_goo", "part_band"),
+        Burst("ICEPOP", 8, "part_ice_1", "part_ice_2"),
+        Burst("ROPELAYEREDPOP", 6, "part_rope"),
+        Burst("WOODBOX_CHAINPOP", 6, "part_chain"),
+        Burst("WOODBOX_WOODPOP", 9, "part_splinter_1", "part_splinter_2"),
+        Burst("FENCEPOP", 9, "part_fluff", "part_feather"),
+        Burst("HIDDENTILEPOP", 8, "part_grass"),
+        Burst("COLORBOMBPOP", 0),
         new EffectDesign("LAWNMOWER_START", 0.5f) { Parts = [new FigurePart("cross", "fx_cross")], Tracks = [Spread("cross", 0.4f, 2, 0.4f)], Particles = [Sparks(8, 300)] },
         new EffectDesign("LAWNMOWER_POP", 0.6f) { Particles = [Stars(3, 200), Puffs(2, 120)] },
     ];
@@ -135,6 +145,29 @@ internal static class EffectDesigns
                 Spin = (-360, 360),
                 Size = (0.5f, 1),
                 SizeOverLife = [(0, 1), (0.6f, 0.9f), (1, 0)],
+            },
+        ],
+    };
+
+    /// <summary>Pieces of a material fly off.</summary>
+    private static EffectDesign Burst(string name, int count, params string[] pictures) => new(name, 0.8f)
+    {
+        Parts = [new FigurePart("ring", "fx_ring")],
+        Tracks = [Spread("ring", 0.5f, 1.2f, 0.22f)],
+        Particles = count == 0 ? [] :
+        [
+            new ParticleDesign(pictures)
+            {
+                Burst = count,
+                Life = (0.45f, 0.75f),
+                Speed = (140, 320),
+                Gravity = 850,
+                Distance = (5, 25),
+                Rotation = (0, 360),
+                Spin = (-400, 400),
+                Size = (0.6f, 1),
+                SizeOverLife = [(0, 1), (0.7f, 0.9f), (1, 0.2f)],
+                AlphaOverLife = [(0, 1), (0.7f, 1), (1, 0)],
             },
         ],
     };

@@ -107,6 +107,15 @@ public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : 
         CheckDrop();
     }
 
+    /// <summary>Takes the cover off without counting it, for the block that takes this one's place.</summary>
+    public BlockLayeredBase? TakeBlockLayered()
+    {
+        BlockLayeredBase? cover = layered;
+        layered = null;
+        cover?.DetachFromBlock();
+        return cover;
+    }
+
     /// <summary>Falls if it can; otherwise its cell is looked at for a match.</summary>
     public void CheckDrop()
     {

@@ -38,6 +38,8 @@ public abstract class BlockLayeredBase(E_BlockLayeredType type, BlockLayeredProp
 
     public void AssignBlock(BlockBase owner) => block ??= owner;
 
+    public void DetachFromBlock() => block = null;
+
     public void SetPop()
     {
         if (_state == E_BlockLayeredState.POPPING || health <= 0)

@@ -110,12 +110,31 @@ public sealed class GameBoardManager : SingletonForSceneObject<GameBoardManager>
         E_Blocktype.BONUSBOMB => new BonusBombBlock(),
         E_Blocktype.RAINBOW => new RainbowBlock(),
         E_Blocktype.BOOMERANG => new BoomerangBlock(),
+        E_Blocktype.BRINGDOWN => new BringdownBlock(),
+        E_Blocktype.BOX => new BoxBlock(),
+        E_Blocktype.WOODBLOCK => new WoodBlock(),
+        E_Blocktype.SHIELD => new ShieldBlock(),
+        E_Blocktype.BUBBLE => new BubbleBlock(),
+        E_Blocktype.JACKINTHEBOX => new JackInTheBoxBlock(),
+        E_Blocktype.BIGPLATE => new BigPlateBlock(),
+        E_Blocktype.GAMCHO => new GamchoBlock(),
         _ => null,
     };
 
-    private static BlockLayeredBase? MakeBlockLayered(E_BlockLayeredType kind) => null;
+    private static BlockLayeredBase? MakeBlockLayered(E_BlockLayeredType kind) => kind switch
+    {
+        E_BlockLayeredType.SPRINGJAIL => new SpringJailBlockLayered(),
+        E_BlockLayeredType.SLIME => new SlimeBlockLayered(),
+        E_BlockLayeredType.ICE => new IceBlockLayered(),
+        _ => null,
+    };
 
-    private static TileLayeredBase? MakeTileLayered(E_TileLayeredType kind) => null;
+    private static TileLayeredBase? MakeTileLayered(E_TileLayeredType kind) => kind switch
+    {
+        E_TileLayeredType.GRASS => new GrassTileLayered(),
+        E_TileLayeredType.CARPET => new CarpetTileLayered(),
+        _ => null,
+    };
 
     private static void DestroyAll<T>(List<T> items)
         where T : AbstractGameBoardObject

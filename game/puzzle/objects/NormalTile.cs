@@ -4,6 +4,7 @@ namespace Gildbrook.Game.Puzzle.Objects;
 public sealed class NormalTile() : TileBase(E_Tiletype.NORMAL, Properties.NORMAL_TILE)
 {
     private PoolItemContainer? _glow;
+    private PoolItemContainer? _exit;
 
     public override void SetSkin() => TakeSkin(Property.skinnamebase, BoardLayer.Tiles);
 
@@ -11,6 +12,13 @@ public sealed class NormalTile() : TileBase(E_Tiletype.NORMAL, Properties.NORMAL
     {
         base.AssignBoardCell(cell);
         PlayIdle((cell.Col + cell.Row) % 2 == 0 ? "BGTILE1" : "BGTILE2", isStatic: true);
+    }
+
+    /// <summary>Marks the cell as the way out for paint cans.</summary>
+    public void ShowExit(DropDirection direction)
+    {
+        _exit = GameEffectManager.Take("BRINGDOWN", x, y, BoardLayer.InnerEffects);
+        _exit.Figure!.Play("BRINGARROW_" + direction.ClipWord(), loops: true);
     }
 
     /// <summary>A glow that is under way goes on.</summary>
@@ -28,6 +36,7 @@ public sealed class NormalTile() : TileBase(E_Tiletype.NORMAL, Properties.NORMAL
     public override void Destroy()
     {
         StopGlow();
+        _exit?.Release();
         base.Destroy();
     }
 

@@ -54,6 +54,7 @@ public abstract class TileBase(E_Tiletype type, TilePropertyBase property) : Abs
 
         AttachTileLayered(carpet);
         carpet.PlayMakeAnimation();
+        GameSoundManager.PlaySFX(E_SoundType.OBSTACLE_CARPET_MAKE);
     }
 
     public void SetPop() => layered?.SetPop();

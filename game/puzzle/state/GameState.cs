@@ -175,6 +175,16 @@ public sealed class GameState : SingletonForSceneObject<GameState>
     public void CollectBlockLayered(BlockLayeredBase layer) =>
         Collect('L', (int)layer.type, layer.color, layer.IsCollectEffectNeeded ? layer : null);
 
+    /// <summary>A gold bar of so many cells flies off from its place in the world.</summary>
+    public void CollectMission(E_MissionType kind, Vector2 place, int columns, int rows)
+    {
+        foreach (CollectData goal in collectTargets)
+        {
+            if (goal.CheckTarget('M', (int)kind, 0))
+                GoalFlights.StartHiddenObject(goal, place, columns, rows);
+        }
+    }
+
     public void IncreaseCollectBlockCount(E_Blocktype kind, int color, int count) =>
         ForEach('B', (int)kind, color, count, static (goal, amount) => goal.Add(amount));
 

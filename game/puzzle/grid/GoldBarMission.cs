@@ -1,0 +1,117 @@
+namespace Gildbrook.Game.Puzzle.Grid;
+
+/// <summary>The gold bars under the grass of a level.</summary>
+public sealed class GoldBarMission : IBoardSystem
+{
+    private readonly List<GoldBar> _bars = [];
+
+    public GoldBarMission(Board board, List<LevelBarGroup> groups)
+    {
+        foreach (LevelBarGroup group in groups)
+        {
+            foreach (BoardPlace pivot in group.Pivots)
+                _bars.Add(new GoldBar(board, pivot, group.Width, group.Height));
+        }
+    }
+
+    public void Run()
+    {
+    }
+
+    public void Destroy()
+    {
+        foreach (GoldBar bar in _bars)
+            bar.Destroy();
+        _bars.Clear();
+    }
+}
+
+/// <summary>Collected as soon as nothing hides any of its cells.</summary>
+public sealed class GoldBar
+{
+    /// <summary>Between the floor and what covers it.</summary>
+    private const float Depth = -300;
+
+    private readonly List<BoardCell> _cells = [];
+    private readonly Action<BoardCell, object?> _onRevealed;
+    private readonly PoolItemContainer _skin;
+    private readonly int _width;
+    private readonly int _height;
+    private bool _isReleased;
+
+    public GoldBar(Board board, BoardPlace pivot, int width, int height)
+    {
+        _width = width;
+        _height = height;
+        _onRevealed = (_, _) => CheckRevealed();
+        BoardCell first = board.At(pivot);
+        for (int column = 0; column < width; column++)
+        {
+            for (int row = 0; row < height; row++)
+            {
+                if (board.getBoardCellByPos(first.Col + column, first.Row - row) is { isUsing: true } cell)
+                    Bind(cell);
+                else
+                    isPartiallyAppered = true;
+            }
+        }
+
+        _skin = GameEffectManager.Take("HIDDEN", 0, 0, BoardLayer.Tiles);
+        _skin.Skin.LocalPosition = new Vector3(
+            first.displayX + (GameEngineConfig.BOARDCELL_WIDTH * (width - 1) / 2),
+            first.displayY - (GameEngineConfig.BOARDCELL_HEIGHT * (height - 1) / 2),
+            Depth);
+        _skin.Figure!.Freeze($"HIDDENIDLE_{width}X{height}", 0);
+    }
+
+    /// <summary>Planes prefer bars that have begun to show.</summary>
+    public bool isPartiallyAppered { get; private set; }
+
+    public void Destroy()
+    {
+        foreach (BoardCell cell in _cells)
+        {
+            cell.RemoveEventListener(E_BoardCellEvent.TILELAYERED_REMOVED, _onRevealed);
+            cell.RemoveEventListener(E_BoardCellEvent.JACKINTHEBOX_REMOVED, _onRevealed);
+            cell.goldBar = null;
+        }
+
+        _cells.Clear();
+        _skin.Release();
+    }
+
+    private static bool IsHidden(BoardCell cell) => cell.tile?.layered is not null || cell.block?.type == E_Blocktype.JACKINTHEBOX;
+
+    private void Bind(BoardCell cell)
+    {
+        _cells.Add(cell);
+        cell.goldBar = this;
+        cell.AddEventListner(E_BoardCellEvent.TILELAYERED_REMOVED, _onRevealed);
+        cell.AddEventListner(E_BoardCellEvent.JACKINTHEBOX_REMOVED, _onRevealed);
+        isPartiallyAppered |= cell.tile?.layered is null;
+    }
+
+    private void CheckRevealed()
+    {
+        if (_isReleased)
+            return;
+
+        if (_cells.Exists(IsHidden))
+            isPartiallyAppered = true;
+        else
+            Collect();
+    }
+
+    private void Collect()
+    {
+        _isReleased = true;
+        GameState.Instance.CollectMission(E_MissionType.GOLDBAR, new Vector2(_skin.Skin.Position.X, _skin.Skin.Position.Y), _width, _height);
+        List<BoardCell> cells = [.. _cells];
+        Destroy();
+        foreach (BoardCell cell in cells)
+        {
+            if (cell.IsPoppable)
+                cell.block!.SetPopByETC();
+        }
+    }
+}

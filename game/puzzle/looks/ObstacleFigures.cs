@@ -1,0 +1,291 @@
+namespace Gildbrook.Game.Puzzle.Looks;
+
+/// <summary>Obstacles and covers. Where clips carry the health left, the picture of the nearest stage is shown.</summary>
+internal static class ObstacleFigures
+{
+    private const string Body = "body";
+    private const string Extra = "extra";
+
+    /// <summary>Board strings give one digit.</summary>
+    private const int MostHealth = 9;
+
+    private static readonly string[] _colors = ["red", "yellow", "green", "magenta", "navy", "blue"];
+    private static readonly (string Word, string Picture, int X, int Y)[] _ways = [("DOWN", "down", 0, -1), ("LEFT", "right", 1, 0), ("UP", "up", 0, 1), ("RIGHT", "left", -1, 0)];
+
+    public static readonly FigureDesign Jelly = new("JELLY")
+    {
+        Parts = [new FigurePart(Body)],
+        Clips =
+        [
+            .. Stages("JELLYRINGIDLE", "JELLYRINGPOP", "obstacle_jellybox", 5, Wobble),
+            .. Stages("JELLYIDLE", "JELLYPOP", "obstacle_slime", 5, Wobble),
+            new Clip("JELLYGOAL", 0.6f)
+            {
+                new ClipTrack(Body) { Pictures = [(0, "part_bear")], ScaleX = [(0, 1.2f), (0.15f, 0.9f), (0.35f, 1)], ScaleY = [(0, 0.8f), (0.15f, 1.15f), (0.35f, 1)] },
+            },
+        ],
+    };
+
+    public static readonly FigureDesign WoodBox = new("WOODBOX")
+    {
+        Parts = [new FigurePart(Body)],
+        Clips = [.. Stages("WOODBOXIDLE", "WOODBOXPOP", "obstacle_woodbox", 5, Shake)],
+    };
+
+    public static readonly FigureDesign Cushion = new("CUSION")
+    {
+        Parts = [new FigurePart(Body)],
+        Clips = [.. Stages("CUSIONIDLE", "CUSIONPOP", "obstacle_shield", 5, Squash)],
+    };
+
+    public static readonly FigureDesign Ice = new("ICE")
+    {
+        Parts = [new FigurePart(Body), new FigurePart(Extra) { IsGlow = true, Alpha = 0 }],
+        Clips =
+        [
+            .. Stages("ICEIDLE", "ICEPOP", "obstacle_ice", 5, Shake),
+            .. Enumerable.Range(1, MostHealth).Select(static health => new Clip($"ICEBOUNCE_{health}", 0.2f)
+            {
+                new ClipTrack(Body)
+                {
+                    Pictures = [(0, $"obstacle_ice_{Math.Min(health, 5)}")],
+                    ScaleX = [(0, 1), (0.06f, 1.12f), (0.13f, 0.96f), (0.2f, 1)],
+                    ScaleY = [(0, 1), (0.06f, 0.88f), (0.13f, 1.05f), (0.2f, 1)],
+                },
+            }),
+        ],
+    };
+
+    public static readonly FigureDesign Rope = new("ROPE")
+    {
+        Parts = [new FigurePart(Body)],
+        Clips = [.. Stages("ROPEIDLE", "ROPEPOP", "obstacle_jail", 3, Pull)],
+    };
+
+    public static readonly FigureDesign Bubble = new("SAND")
+    {
+        Parts = [new FigurePart(Body)],
+        Clips =
+        [
+            new Clip("SANDIDLE", 1) { Show("obstacle_bubble") },
+            new Clip("SANDPOP", 0.25f) { new ClipTrack(Body) { Pictures = [(0, "part_film")], Scale = [(0, 1), (0.25f, 1.3f)], Alpha = [(0, 1), (0.25f, 0)] } },
+            .. _ways.Select(static way => new Clip($"SANDMAKE_{way.Word}", 0.3f)
+            {
+                new ClipTrack(Body)
+                {
+                    Pictures = [(0, "obstacle_bubble")],
+                    X = [(0, -50 * way.X), (0.22f, 0)],
+                    Y = [(0, -50 * way.Y), (0.22f, 0)],
+                    Scale = [(0, 0.2f), (0.22f, 1.12f), (0.3f, 1)],
+                },
+            }),
+        ],
+    };
+
+    public static readonly FigureDesign Truck = new("TRUCK")
+    {
+        Parts = [new FigurePart(Extra), new FigurePart(Body), new FigurePart("lid")],
+        Clips =
+        [
+            .. _ways.SelectMany(static way => TruckClips(way.Word, way.Picture)),
+            new Clip("TRUCKGOAL", 0.6f) { new ClipTrack(Body) { Pictures = [(0, "part_jack")], Rotation = [(0, -12), (0.2f, 12), (0.4f, -8), (0.6f, 0)] } },
+        ],
+    };
+
+    public static readonly FigureDesign Crate = new("GAMCHO")
+    {
+        Parts = [new FigurePart(Body), new FigurePart(Extra), new FigurePart("bird")],
+        Skins = Enumerable.Range(1, 6).ToDictionary(
+            static group => $"{group}",
+            static group => (IReadOnlyDictionary<string, string>)new Dictionary<string, string> { [Body] = $"obstacle_group_{group}" }),
+        Clips =
+        [
+            .. Enumerable.Range(1, MostHealth).SelectMany(static health => CrateClips(health)),
+            new Clip("RELEASE", 0.4f)
+            {
+                new ClipTrack(Body) { Scale = [(0, 1), (0.1f, 1.12f), (0.4f, 0.9f)], Alpha = [(0, 1), (0.15f, 1), (0.4f, 0)] },
+                Bird(0.4f),
+            },
+        ],
+    };
+
+    public static readonly FigureDesign Plate = new("BIGPLATE")
+    {
+        Parts = [new FigurePart(Body)],
+        Clips =
+        [
+            .. Stages("IDLE", "POP", "obstacle_plate", 7, Squash),
+            new Clip("GOAL", 0.6f) { new ClipTrack(Body) { Pictures = [(0, "part_cake")], Rotation = [(0, 0), (0.2f, 10), (0.4f, -10), (0.6f, 0)] } },
+        ],
+    };
+
+    public static readonly FigureDesign PaintCan = new("BRINGDOWN")
+    {
+        Parts = [new FigurePart(Body)],
+        Clips =
+        [
+            .. Enumerable.Range(0, 7).SelectMany(static color => CanClips(color)),
+            .. _ways.Select(static way => new Clip($"BRINGARROW_{way.Word}", 1)
+            {
+                new ClipTrack(Body)
+                {
+                    Pictures = [(0, "mark_exit")],
+                    X = [(0, 0), (0.5f, 6 * way.X, Ease.InOutSine), (1, 0, Ease.InOutSine)],
+                    Y = [(0, 0), (0.5f, 6 * way.Y, Ease.InOutSine), (1, 0, Ease.InOutSine)],
+                    Rotation = [(0, way.Word switch { "LEFT" => 90, "UP" => 180, "RIGHT" => -90, _ => 0 })],
+                },
+            }),
+        ],
+    };
+
+    /// <summary>Grass and the gold bars under it.</summary>
+    public static readonly FigureDesign Hidden = new("HIDDEN")
+    {
+        Parts = [new FigurePart(Body)],
+        Clips =
+        [
+            .. Enumerable.Range(1, MostHealth).Select(static health => new Clip($"HIDDENTILEIDLE_{health}", 1) { Show($"tile_grass_{Math.Min(health, 5)}") }),
+            new Clip("HIDDENTILEPOP", 0.2f) { new ClipTrack(Body) { Scale = [(0, 1), (0.08f, 0.94f), (0.2f, 1)] } },
+            .. ((string[])["1X1", "1X2", "2X1", "2X2", "2X3", "3X2"]).SelectMany(static size => BarClips(size)),
+        ],
+    };
+
+    public static readonly FigureDesign Carpet = new("CARPET")
+    {
+        Parts = [new FigurePart(Body), new FigurePart(Extra)],
+        Clips =
+        [
+            new Clip("CARPETIDLE", 1) { Show("tile_carpet") },
+            new Clip("CARPETSTART", 0.3f)
+            {
+                new ClipTrack(Body) { Pictures = [(0, "tile_carpet")], X = [(0, -45), (0.3f, 0)], ScaleX = [(0, 0.1f), (0.3f, 1)] },
+                new ClipTrack(Extra) { Pictures = [(0, "part_carpet_roll")], X = [(0, -45), (0.3f, 45)], Alpha = [(0, 1), (0.25f, 1), (0.3f, 0)] },
+            },
+        ],
+    };
+
+    public static readonly FigureDesign ReadySign = new("TRUCKREADY")
+    {
+        Parts = [new FigurePart(Body, "mark_ready")],
+        Clips = [new Clip("PLAY", 2) { new ClipTrack(Body) { Rotation = [(0, 0), (2, -360, Ease.Linear)], Scale = [(0, 1), (1, 1.06f, Ease.InOutSine), (2, 1, Ease.InOutSine)] } }],
+    };
+
+    public static IEnumerable<FigureDesign> All => [Jelly, WoodBox, Cushion, Ice, Rope, Bubble, Truck, Crate, Plate, PaintCan, Hidden, Carpet, ReadySign];
+
+    private static ClipTrack Show(string picture) => new(Body) { Pictures = [(0, picture)] };
+
+    /// <summary>An idle and a hit for each health; the hit that takes the last one makes the piece vanish.</summary>
+    private static IEnumerable<Clip> Stages(string idle, string pop, string picture, int pictures, Func<string, string, ClipTrack> hit)
+    {
+        for (int health = 1; health <= MostHealth; health++)
+        {
+            string now = $"{picture}_{Math.Min(health, pictures)}";
+            yield return new Clip($"{idle}_{health}", 1) { Show(now) };
+            yield return health == 1
+                ? new Clip($"{pop}_1", 0.25f) { new ClipTrack(Body) { Pictures = [(0, now)], Scale = [(0, 1), (0.07f, 1.15f), (0.25f, 0.5f)], Alpha = [(0, 1), (0.1f, 1), (0.25f, 0)] } }
+                : new Clip($"{pop}_{health}", 0.3f) { hit(now, $"{picture}_{Math.Min(health - 1, pictures)}") };
+        }
+    }
+
+    private static ClipTrack Wobble(string now, string next) => new(Body)
+    {
+        Pictures = [(0, now), (0.08f, next)],
+        ScaleX = [(0, 1), (0.08f, 1.15f), (0.17f, 0.93f), (0.3f, 1)],
+        ScaleY = [(0, 1), (0.08f, 0.86f), (0.17f, 1.08f), (0.3f, 1)],
+    };
+
+    private static ClipTrack Shake(string now, string next) => new(Body)
+    {
+        Pictures = [(0, now), (0.06f, next)],
+        X = [(0, 0), (0.05f, 4), (0.12f, -4), (0.2f, 3), (0.3f, 0)],
+        Scale = [(0, 1), (0.06f, 1.08f), (0.3f, 1)],
+    };
+
+    private static ClipTrack Squash(string now, string next) => new(Body)
+    {
+        Pictures = [(0, now), (0.08f, next)],
+        Scale = [(0, 1), (0.08f, 0.9f), (0.18f, 1.04f), (0.3f, 1)],
+    };
+
+    private static ClipTrack Pull(string now, string next) => new(Body)
+    {
+        Pictures = [(0, now), (0.1f, next)],
+        Scale = [(0, 1), (0.1f, 0.93f), (0.2f, 1.06f), (0.3f, 1)],
+    };
+
+    private static IEnumerable<Clip> TruckClips(string word, string way)
+    {
+        string truck = $"obstacle_truck_{way}";
+        var lidOff = new ClipTrack("lid")
+        {
+            Pictures = [(0, "part_lid")],
+            Y = [(0, 30), (0.35f, 130)],
+            X = [(0, 0), (0.35f, 40)],
+            Rotation = [(0, 0), (0.35f, -200)],
+            Alpha = [(0, 1), (0.25f, 1), (0.35f, 0)],
+        };
+        return
+        [
+            new Clip($"TRUCK{word}IDLE", 1) { Show(truck) },
+            new Clip($"TRUCK{word}MOVE", 0.2f) { new ClipTrack(Body) { Pictures = [(0, truck)], Y = [(0, 0), (0.1f, 2), (0.2f, 0)] } },
+            new Clip($"TRUCK{word}POP2", 0.4f) { new ClipTrack(Body) { Pictures = [(0, truck), (0.08f, truck + "_open")], ScaleY = [(0, 1), (0.08f, 0.85f), (0.2f, 1.08f), (0.4f, 1)] }, lidOff },
+            new Clip($"TRUCK{word}POP1", 0.4f)
+            {
+                Show(truck + "_open"),
+                new ClipTrack(Extra) { Pictures = [(0, "part_jack")], Scale = [(0, 0.6f)], Y = [(0, 0), (0.15f, 62, Ease.OutBack), (0.4f, 56)], Rotation = [(0, 0), (0.2f, 8), (0.3f, -8), (0.4f, 0)] },
+            },
+            new Clip($"TRUCK{word}OUT", 0.2f)
+            {
+                new ClipTrack(Body) { Pictures = [(0, truck + "_open")], Y = [(0, 0), (0.1f, 3), (0.2f, 0)] },
+                new ClipTrack(Extra) { Pictures = [(0, "part_jack")], Scale = [(0, 0.6f)], Y = [(0, 56), (0.1f, 60), (0.2f, 56)] },
+            },
+        ];
+    }
+
+    private static IEnumerable<Clip> CrateClips(int health)
+    {
+        ClipTrack straps = new(Extra) { Pictures = [(0, Strap(health))] };
+        yield return new Clip($"IDLE_{health}", 1) { straps };
+        yield return health == 1
+            ? new Clip("POP_1", 0.4f) { new ClipTrack(Body) { Scale = [(0, 1), (0.1f, 1.12f), (0.4f, 0.9f)], Alpha = [(0, 1), (0.15f, 1), (0.4f, 0)] }, Bird(0.4f) }
+            : new Clip($"POP_{health}", 0.3f)
+            {
+                new ClipTrack(Body) { X = [(0, 0), (0.05f, 4), (0.12f, -4), (0.3f, 0)] },
+                new ClipTrack(Extra) { Pictures = [(0, Strap(health)), (0.1f, Strap(health - 1))], Scale = [(0, 1), (0.1f, 1.1f), (0.3f, 1)] },
+            };
+
+        static string Strap(int health) => health > 1 ? $"obstacle_group_strap_{Math.Min(health, 5)}" : "";
+    }
+
+    private static ClipTrack Bird(float seconds) => new("bird")
+    {
+        Pictures = [(0, "part_bird")],
+        Y = [(0, 0), (seconds, 90)],
+        Scale = [(0, 0.5f), (seconds * 0.4f, 1)],
+        Alpha = [(0, 1), (seconds * 0.7f, 1), (seconds, 0)],
+    };
+
+    private static IEnumerable<Clip> CanClips(int color)
+    {
+        string can = color == 0 ? "bringdown" : $"bringdown_{_colors[color - 1]}";
+        return
+        [
+            new Clip(BlockColors.BringdownClip(color, "IDLE"), 1) { Show(can) },
+            new Clip(BlockColors.BringdownClip(color, "BOUNCE"), 0.25f)
+            {
+                new ClipTrack(Body) { Pictures = [(0, can)], ScaleX = [(0, 1), (0.08f, 1.12f), (0.16f, 0.95f), (0.25f, 1)], ScaleY = [(0, 1), (0.08f, 0.86f), (0.16f, 1.06f), (0.25f, 1)] },
+            },
+            new Clip(BlockColors.BringdownClip(color, "GOAL"), 0.6f) { new ClipTrack(Body) { Pictures = [(0, can)], Rotation = [(0, 0), (0.3f, 50), (0.6f, 20)] } },
+            new Clip(BlockColors.BringdownClip(color, "GOAL2"), 0.5f)
+            {
+                new ClipTrack(Body) { Pictures = [(0, $"part_paint_{_colors[Math.Max(color, 1) - 1]}")], Scale = [(0, 0.5f), (0.25f, 0.6f), (0.5f, 0.5f)], Rotation = [(0, 0), (0.5f, 360, Ease.Linear)] },
+            },
+        ];
+    }
+
+    private static IEnumerable<Clip> BarClips(string size) =>
+    [
+        new Clip($"HIDDENIDLE_{size}", 1) { Show($"goldbar_{size.ToLowerInvariant()}") },
+        new Clip($"HIDDENPOP_{size}", 0.4f) { new ClipTrack(Body) { Pictures = [(0, $"goldbar_{size.ToLowerInvariant()}")], Scale = [(0, 1), (0.15f, 1.1f), (0.4f, 1)] } },
+    ];
+}

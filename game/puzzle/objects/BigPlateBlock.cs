@@ -1,0 +1,60 @@
+namespace Gildbrook.Game.Puzzle.Objects;
+
+/// <summary>Four cells with one plate of cakes. Each hit on any of them takes a cake, without a pause between hits.</summary>
+public sealed class BigPlateBlock : StagedBlock
+{
+    private readonly List<BoardCell> _cells = [];
+
+    public BigPlateBlock()
+        : base(E_Blocktype.BIGPLATE, Properties.BIGPLATE_BLOCK) => health = Properties.BIGPLATE_BLOCK.default_level;
+
+    public override bool IsKnockBackable => false;
+
+    /// <summary>The plate's own cell is the upper left of the four.</summary>
+    public override void SetAdditionalData()
+    {
+        if (_cells.Count > 0 || boardcell is not { } own)
+            return;
+
+        foreach ((int column, int row) in ((int, int)[])[(0, 0), (0, -1), (1, 0), (1, -1)])
+        {
+            if (own.Board.getBoardCellByPos(own.Col + column, own.Row + row) is not { } cell)
+                continue;
+
+            _cells.Add(cell);
+            if (cell == own)
+                continue;
+
+            cell.block?.SetTerminate(iscollect: false);
+            cell.AttachBlock(this);
+        }
+
+        SetPlace(own.displayX + (GameEngineConfig.BOARDCELL_WIDTH / 2), own.displayY - (GameEngineConfig.BOARDCELL_HEIGHT / 2));
+    }
+
+    public override void SetPop(bool affectnear, bool byskill)
+    {
+        if (health <= 1)
+        {
+            base.SetPop(affectnear, byskill);
+            return;
+        }
+
+        PlayPopAnimation();
+        health--;
+        boardcell?.Board.OnPop(boardcell, this);
+    }
+
+    protected override void SetPoppingStateComplete()
+    {
+        foreach (BoardCell cell in _cells)
+        {
+            cell.DetachBlock();
+            cell.Board.onEmpty(cell);
+        }
+
+        _cells.Clear();
+        boardcell = null;
+        SetReadyToDispose();
+    }
+}

@@ -1,0 +1,43 @@
+namespace Gildbrook.Game.Puzzle.Objects;
+
+/// <summary>Grows into a neighbouring cell after each move in which no bubble popped.</summary>
+public sealed class BubbleBlock() : BlockBase(E_Blocktype.BUBBLE, Properties.BUBBLE_BLOCK)
+{
+    private const float GrowthTime = 0.2f;
+
+    /// <summary>Into a cell beside it that the rule accepts; false when there is none.</summary>
+    public bool RunBubble(Predicate<BoardCell> isWanted)
+    {
+        if (boardcell is null)
+            return false;
+
+        List<BoardCell> near = [.. boardcell.listNearBoardCell];
+        App.Current.RulesRandom.Shuffle(near);
+        if (near.Find(cell => cell.IsTileOccupiable && isWanted(cell)) is not { } target)
+            return false;
+
+        CreateBubble(target);
+        return true;
+    }
+
+    /// <summary>The block that stood there is gone without having popped.</summary>
+    private void CreateBubble(BoardCell target)
+    {
+        if (target.block is { } old)
+        {
+            old.SetReadyToDispose();
+            old.DetachFromBoardCell();
+            target.DetachBlock();
+        }
+
+        var bubble = (BubbleBlock)GameBoardManager.Instance.AllocBlock(E_Blocktype.BUBBLE, null)!;
+        target.Place(bubble);
+        bubble.PlayOnce("SANDMAKE_" + WayFrom(boardcell!, target));
+        bubble.PlayMakeSound();
+        bubble.SetInvincible(GrowthTime);
+    }
+
+    /// <summary>The side words of the clips are mirrored: "LEFT" shows a growth to the right.</summary>
+    private static string WayFrom(BoardCell source, BoardCell target) =>
+        source.Col < target.Col ? "LEFT" : source.Col > target.Col ? "RIGHT" : source.Row < target.Row ? "UP" : "DOWN";
+}

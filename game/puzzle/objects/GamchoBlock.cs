@@ -1,0 +1,75 @@
+namespace Gildbrook.Game.Puzzle.Objects;
+
+/// <summary>A crate of a group, which its colour numbers. Breaking one frees the whole group, from neighbour to neighbour.</summary>
+public sealed class GamchoBlock() : StagedBlock(E_Blocktype.GAMCHO, Properties.GAMCHO_BLOCK)
+{
+    private bool _bReleased;
+    private float _releaseTimer;
+
+    public override void SetSkin()
+    {
+        base.SetSkin();
+        Figure?.Skin = $"{color}";
+    }
+
+    protected override void UpdateGeneralState(float delta)
+    {
+        if (!_bReleased || GeneralState != E_BlockState.POPPING)
+        {
+            base.UpdateGeneralState(delta);
+            return;
+        }
+
+        _releaseTimer -= delta;
+        if (_releaseTimer < 0)
+            Leave();
+    }
+
+    protected override void SetPoppingStateComplete()
+    {
+        if (health > 0)
+        {
+            GeneralState = E_BlockState.STABLE;
+            PlayIdleAnimation();
+            return;
+        }
+
+        _bReleased = true;
+        Leave();
+    }
+
+    private void Leave()
+    {
+        if (boardcell is { } cell)
+            ReleaseOthers(cell);
+        LeaveCell();
+        SetReadyToDispose();
+    }
+
+    private void ReleaseOthers(BoardCell cell)
+    {
+        bool hasReleased = false;
+        foreach (BoardCell near in cell.listNearBoardCell)
+            hasReleased |= near.block is GamchoBlock other && other.Release(color);
+        if (hasReleased)
+            return;
+
+        List<BlockBase> all = cell.Board.GetBlocksByType(E_Blocktype.GAMCHO);
+        App.Current.RulesRandom.Shuffle(all);
+        _ = all.Exists(other => ((GamchoBlock)other).Release(color));
+    }
+
+    /// <summary>Frees the crate if it belongs to the group. It does not count as popped.</summary>
+    private bool Release(int group)
+    {
+        if (_bReleased || color != group || (GeneralState == E_BlockState.POPPING && health <= 0))
+            return false;
+
+        health = 0;
+        _bReleased = true;
+        _releaseTimer = GameEngineConfig.GAMCHO_RELEASE_DELAY_TIME;
+        GeneralState = E_BlockState.POPPING;
+        PlayOnce("RELEASE");
+        return true;
+    }
+}

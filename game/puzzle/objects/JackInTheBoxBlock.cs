@@ -1,0 +1,208 @@
+namespace Gildbrook.Game.Puzzle.Objects;
+
+/// <summary>
+/// A truck. Each hit charges it with one cell that it drives after the move, over whatever stands there, leaving new
+/// blocks behind. Where it can't go on it is collected and drives off the board.
+/// </summary>
+public sealed class JackInTheBoxBlock() : BlockBase(E_Blocktype.JACKINTHEBOX, Properties.JACKINTHEBOX_BLOCK)
+{
+    /// <summary>Board units, beyond any edge.</summary>
+    private const float DepartureDistance = 1280;
+
+    private static readonly (int Column, int Row, string Word)[] _headings = [(0, -1, "DOWN"), (1, 0, "LEFT"), (0, 1, "UP"), (-1, 0, "RIGHT")];
+
+    private PoolItemContainer? _readySign;
+    private int _charges;
+    private bool _isAtDeadEnd;
+    private bool _isCollected;
+    private bool _isLeaving;
+
+    /// <summary>The side words of the clips are mirrored: "LEFT" drives to the right.</summary>
+    private (int Column, int Row, string Word) Heading => _headings[distance is >= 0 and <= 3 ? distance : 0];
+
+    private BoardCell? CellAhead => boardcell?.Board.getBoardCellByPos(boardcell.Col + Heading.Column, boardcell.Row + Heading.Row);
+
+    public override string GetIdleAnimationName() => ClipOf(Property.animation_idle);
+
+    /// <summary>Any hit whatever only charges it.</summary>
+    public override void SetPop(bool affectnear, bool byskill)
+    {
+        if (_isCollected)
+            return;
+
+        _charges++;
+        if (GeneralState == E_BlockState.OBSTACLEACTION)
+            return;
+
+        SetReady(true);
+        if (CellAhead?.IsJackInTheBoxable == true)
+            return;
+
+        SetReady(false);
+        _charges = 0;
+        _isAtDeadEnd = true;
+        _isCollected = true;
+        GeneralState = E_BlockState.CUSTOMSTATE;
+        PlayExit(() =>
+        {
+            Figure!.Play(ClipOf("POP1"), loops: true);
+            GeneralState = E_BlockState.STABLE;
+        });
+    }
+
+    /// <summary>Called after the move; true when the truck has something to do.</summary>
+    public bool Run()
+    {
+        if (!_isCollected && _charges == 0)
+            return false;
+
+        SetObstacelActionState();
+        if (_isCollected)
+        {
+            Depart();
+            return true;
+        }
+
+        PlayLoop(ClipOf("MOVE"));
+        GameSoundManager.PlaySFX(E_SoundType.OBSTACLE_TRUCK_MOVE);
+        return true;
+    }
+
+    public override void SetTerminate(bool iscollect) => SetReadyToDispose();
+
+    public override void Destroy()
+    {
+        _readySign?.Release();
+        base.Destroy();
+    }
+
+    protected override void UpdateObstacelActionState(float delta)
+    {
+        if (_isAtDeadEnd)
+        {
+            if (_isLeaving && MovingState == E_BlockMovingState.IDLE)
+                SetTerminate(iscollect: false);
+            return;
+        }
+
+        if (MovingState != E_BlockMovingState.IDLE || CheckAndMove())
+            return;
+
+        if (_isAtDeadEnd)
+        {
+            PlayExit(Depart);
+            return;
+        }
+
+        GeneralState = E_BlockState.STABLE;
+        PlayIdleAnimation();
+    }
+
+    protected override void SetCustomTargetMStateComplete() => SetIdleMState();
+
+    private string ClipOf(string word) => $"{Property.animation_prefix}{Heading.Word}{word}";
+
+    private void SetReady(bool isReady)
+    {
+        _readySign ??= GameEffectManager.Take("TRUCKREADY", x, y, BoardLayer.InnerEffects);
+        _readySign.Skin.LocalPosition = new Vector3(x, y, 0);
+        _readySign.Skin.IsShown = isReady;
+        GameSoundManager.PlaySFX(E_SoundType.OBSTACLE_TRUCK_ON);
+    }
+
+    /// <summary>True when it drives or waits; false ends the drive.</summary>
+    private bool CheckAndMove()
+    {
+        if (_readySign?.Skin.IsShown == true)
+            SetReady(false);
+        if (_charges == 0)
+            return false;
+
+        BoardCell? target = CellAhead;
+        var other = target?.block as JackInTheBoxBlock;
+        if (IsRing(target))
+        {
+            _charges = 0;
+            return false;
+        }
+
+        if (other is { GeneralState: E_BlockState.OBSTACLEACTION } && !IsFacing(other))
+            return true;
+        if (target?.IsJackInTheBoxable != true)
+        {
+            _charges = 0;
+            _isAtDeadEnd = true;
+            return false;
+        }
+
+        _charges--;
+        Drive(boardcell!, target);
+        return true;
+    }
+
+    private bool IsFacing(JackInTheBoxBlock other) => Heading.Column + other.Heading.Column == 0 && Heading.Row + other.Heading.Row == 0;
+
+    /// <summary>Trucks that wait for each other in a circle that comes back here.</summary>
+    private bool IsRing(BoardCell? cell)
+    {
+        var seen = new HashSet<BoardCell>();
+        while (cell != boardcell)
+        {
+            if (cell is null || !seen.Add(cell) || cell.block is not JackInTheBoxBlock { GeneralState: E_BlockState.OBSTACLEACTION } next)
+                return false;
+
+            cell = next.CellAhead;
+        }
+
+        return true;
+    }
+
+    private void Drive(BoardCell old, BoardCell target)
+    {
+        target.block?.SetSoftTerminate();
+        old.DetachBlock();
+        boardcell = target;
+        target.AttachBlock(this);
+        SetMoveToMyBoardCellPosition(IngameSettings.BELT_VELOCITY, acceleration: 0);
+
+        BlockBase left = GameBoardManager.Instance.AllocBlock(E_Blocktype.NORMAL, new GameBoardObjectParameter { C = color })!;
+        old.Place(left);
+        left.PlayMakeAnimation();
+        left.SetInvincible();
+        old.DispatchEvent(E_BoardCellEvent.JACKINTHEBOX_REMOVED, this);
+    }
+
+    private void PlayExit(Action next)
+    {
+        if (boardcell is { } cell)
+            cell.Board.OnPop(cell, this);
+        GameSoundManager.PlaySFX(E_SoundType.OBSTACLE_TRUCK_OUT);
+        PlayThen("POP2", () =>
+        {
+            GameBoardDisplayManager.Instance.Add(Skin!, BoardLayer.OuterEffects);
+            GameSoundManager.PlaySFX(E_SoundType.OBSTACLE_TRUCK_ON);
+            PlayThen("POP1", next);
+        });
+    }
+
+    private void PlayThen(string word, Action next) => Figure!.Play(ClipOf(word), onEnd: reason =>
+    {
+        if (reason is not (ClipEnd.Destroyed or ClipEnd.Replaced))
+            next();
+    });
+
+    private void Depart()
+    {
+        PlayLoop(ClipOf("OUT"));
+        if (boardcell is { } cell)
+        {
+            LeaveCell();
+            cell.DispatchEvent(E_BoardCellEvent.JACKINTHEBOX_REMOVED, this);
+        }
+
+        _isLeaving = true;
+        var away = new Vector2(x + (DepartureDistance * Heading.Column), y + (DepartureDistance * Heading.Row));
+        SetCustomTargetMove(away, IngameSettings.MERGE_VELOCITY, acceleration: 1);
+        GameSoundManager.PlaySFX(E_SoundType.OBSTACLE_TRUCK_OUT2);
+    }
+}

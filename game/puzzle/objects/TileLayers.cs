@@ -1,0 +1,16 @@
+namespace Gildbrook.Game.Puzzle.Objects;
+
+/// <summary>Lies on the floor for the rest of the level.</summary>
+public sealed class CarpetTileLayered() : TileLayeredBase(E_TileLayeredType.CARPET, Properties.CARPET_TILELAYERED);
+
+/// <summary>Hides the floor and the gold bars under it.</summary>
+public sealed class GrassTileLayered() : TileLayeredBase(E_TileLayeredType.GRASS, Properties.SAND_TILELAYERED)
+{
+    protected override string IdleAnimationName => $"{base.IdleAnimationName}_{health}";
+
+    protected override void SetPoppingState()
+    {
+        base.SetPoppingState();
+        GameEffectManager.Instance.AddHiddenTilePopEffect(x, y);
+    }
+}

@@ -1,0 +1,90 @@
+namespace Gildbrook.Game.Puzzle.Skills;
+
+/// <summary>A paint can at its goal throws its colour at up to five blocks, then is collected.</summary>
+public sealed class BringDownColorBombSkill(Board board, BringdownBlock can) : SteppedSkill(board)
+{
+    private const int MostTargets = 5;
+    private const float ThrowInterval = 0.05f;
+
+    protected override IEnumerable<float> Run()
+    {
+        int color = can.color > 0 ? can.color : GameState.Instance.PickColorFromDropTable();
+        List<BlockBase> targets = ChooseTargets(color);
+        var thrown = new List<ColorBombProjectile>();
+        yield return ThrowInterval;
+
+        foreach (BlockBase target in targets)
+        {
+            target.countTargeted--;
+            thrown.Add(GameSkillManager.Instance.Add(new ColorBombProjectile(Board, new Vector2(can.x, can.y), target, color)));
+            yield return ThrowInterval;
+        }
+
+        while (!thrown.TrueForAll(static projectile => projectile.isDone))
+            yield return 0;
+
+        can.Collect();
+        foreach (ColorBombProjectile projectile in thrown)
+            projectile.Painted?.CheckDrop();
+    }
+
+    private List<BlockBase> ChooseTargets(int color)
+    {
+        List<BlockBase> targets = Board.GetBlocks(block => block is { IsMatchable: true, IsStableState: true, countTargeted: 0 } && block.color != color);
+        App.Current.RulesRandom.Shuffle(targets);
+        if (targets.Count > MostTargets)
+            targets.RemoveRange(MostTargets, targets.Count - MostTargets);
+        foreach (BlockBase target in targets)
+        {
+            target.countTargeted++;
+            target.IsMovingSuspended = true;
+        }
+
+        return targets;
+    }
+}
+
+/// <summary>A splash of paint. Where it lands, a block of its colour takes the place of the old one, under the same cover.</summary>
+public sealed class ColorBombProjectile(Board board, Vector2 start, BlockBase target, int color) : SteppedSkill(board)
+{
+    private const float FlightTime = 1;
+
+    private PoolItemContainer? _splash;
+
+    /// <summary>The new block, once there is one.</summary>
+    public BlockBase? Painted { get; private set; }
+
+    public override void Destroy()
+    {
+        _splash?.Release();
+        _splash = null;
+    }
+
+    protected override IEnumerable<float> Run()
+    {
+        target.countTargeted++;
+        _splash = GameEffectManager.Take("BRINGDOWN", start.X, start.Y);
+        _splash.Figure!.Play(BlockColors.BringdownClip(color, "GOAL2"), loops: true);
+        _splash.Skin.TweenLocalPosition(new Vector3(target.x, target.y, 0), FlightTime).Ease(Ease.OutCirc);
+        yield return FlightTime;
+
+        Destroy();
+        target.countTargeted--;
+        // A plane or truck may have removed the block meanwhile.
+        if (target.boardcell is { } cell)
+            Paint(cell);
+    }
+
+    private void Paint(BoardCell cell)
+    {
+        BlockLayeredBase? cover = target.TakeBlockLayered();
+        cell.DetachBlock();
+        target.DetachFromBoardCell();
+        target.SetReadyToDispose();
+        Painted = GameBoardManager.Instance.AllocBlock(E_Blocktype.NORMAL, new GameBoardObjectParameter { C = color })!;
+        cell.Place(Painted);
+        if (cover is not null)
+            Painted.AttachBlockLayered(cover);
+        GameEffectManager.Instance.AddColorBombPopEffect(cell.displayX, cell.displayY, color);
+    }
+}
