@@ -13,6 +13,7 @@ public static class PreviewBook
     {
         ["level-1"] = static () => PlayLevel(1),
         ["particles"] = static () => App.Current.Scenes.Add(new ParticleGallery()),
+        ["home-effects"] = static () => OnCanvas(new HomeEffectGallery()),
         ["widgets"] = static () => OnCanvas(new WidgetGallery()),
     }, StringComparer.Ordinal);
 

@@ -1,0 +1,34 @@
+using Gildbrook.Game.Framework.Pooling;
+
+namespace Gildbrook.Game.Framework.Effects;
+
+/// <summary>The effects of rooms and lobby, kept ready for their next play. It goes with its scene.</summary>
+public sealed class ParticlePoolManager : SingletonForSceneObject<ParticlePoolManager>
+{
+    public Template Particle_SlotOpen { get; } = HomeEffects.MakeSlotOpen();
+    public Template Particle_SlotClose { get; } = HomeEffects.MakeSlotClose();
+    public Template Particle_SlotLoop { get; } = HomeEffects.MakeSlotLoop();
+    public Template Particle_NotEnoughCoin { get; } = HomeEffects.MakeNotEnoughCoin();
+    public Template Particle_Selected { get; } = HomeEffects.MakeSelected();
+    public Template Particle_Install { get; } = HomeEffects.MakeInstall();
+    public Template Particle_Install_Completed { get; } = HomeEffects.MakeInstallCompleted();
+    public Template FX_TutoFinger { get; } = HomeHints.MakeFinger();
+    public Template FX_TutoArrow { get; } = HomeHints.MakeArrow();
+    public Template FX_SlotIconSelect { get; } = HomeHints.MakeSlotIconSelect();
+
+    /// <summary>The effect comes back by itself once played, or when stopped.</summary>
+    public UIEffectPlayer PlayParticle(Template effect, SceneObject? parent, bool playAuto)
+    {
+        UIEffectPlayer player = effect.Spawn<UIEffectPlayer>(parent);
+        player.PoolSetting(createFromPool: true);
+        if (playAuto)
+            player.PlayEffect(autoReturn: true);
+        return player;
+    }
+
+    protected override void TavrelAwake()
+    {
+        foreach (Template effect in (Template[])[Particle_SlotOpen, Particle_SlotClose, Particle_SlotLoop, Particle_NotEnoughCoin, FX_TutoFinger, FX_SlotIconSelect])
+            effect.CreatePool(size: 1);
+    }
+}
