@@ -19,8 +19,10 @@ public sealed class Stage(GraphicsDevice device, QuadPainter painter) : IDisposa
     private const int StillPictures = 3;
 
     private readonly SpriteBatch _sprites = new(device);
+    private readonly WarpPainter _warp = new(device);
     private RenderTarget2D? _picture;
     private RenderTarget2D? _backdrop;
+    private RenderTarget2D? _bent;
     private Quad[] _last = [];
     private int _lastCount;
     private int _backdropCount;
@@ -28,7 +30,7 @@ public sealed class Stage(GraphicsDevice device, QuadPainter painter) : IDisposa
     private int _stillFor;
 
     /// <summary>The finished picture.</summary>
-    public RenderTarget2D? Picture => _picture;
+    public RenderTarget2D? Picture { get; private set; }
 
     /// <summary>False when something has not been read yet: draw again soon.</summary>
     public bool Draw(DrawList list, int width, int height, bool waits)
@@ -44,6 +46,9 @@ public sealed class Stage(GraphicsDevice device, QuadPainter painter) : IDisposa
         if (_backdropCount > 0)
             Copy(_backdrop!, new Rectangle(0, 0, width, height));
         isComplete &= painter.Draw(quads[_backdropCount..], width, height, waits);
+        Picture = _picture;
+        if (list.Warp.IsSeen)
+            Picture = Bend(list.Warp);
         device.SetRenderTarget(null);
         Remember(quads);
         return isComplete;
@@ -52,7 +57,7 @@ public sealed class Stage(GraphicsDevice device, QuadPainter painter) : IDisposa
     public void Present(Rectangle area)
     {
         device.Clear(Color.Black);
-        Copy(_picture!, area);
+        Copy(Picture!, area);
     }
 
     public void Dispose()
@@ -60,6 +65,16 @@ public sealed class Stage(GraphicsDevice device, QuadPainter painter) : IDisposa
         _sprites.Dispose();
         _picture?.Dispose();
         _backdrop?.Dispose();
+        _bent?.Dispose();
+        _warp.Dispose();
+    }
+
+    private RenderTarget2D Bend(ScreenWarp warp)
+    {
+        _bent ??= MakeTarget(_picture!.Width, _picture.Height);
+        device.SetRenderTarget(_bent);
+        _warp.Draw(_picture!, warp);
+        return _bent;
     }
 
     private void Copy(Texture2D texture, Rectangle area)
@@ -113,8 +128,13 @@ public sealed class Stage(GraphicsDevice device, QuadPainter painter) : IDisposa
 
         _picture?.Dispose();
         _backdrop?.Dispose();
-        _picture = new RenderTarget2D(device, width, height, false, SurfaceFormat.Color, DepthFormat.None, 0, RenderTargetUsage.PreserveContents);
-        _backdrop = new RenderTarget2D(device, width, height, false, SurfaceFormat.Color, DepthFormat.None, 0, RenderTargetUsage.PreserveContents);
+        _bent?.Dispose();
+        _bent = null;
+        _picture = MakeTarget(width, height);
+        _backdrop = MakeTarget(width, height);
         (_backdropCount, _lastCount, _stillFor) = (0, 0, 0);
     }
+
+    private RenderTarget2D MakeTarget(int width, int height) =>
+        new(device, width, height, false, SurfaceFormat.Color, DepthFormat.None, 0, RenderTargetUsage.PreserveContents);
 }

@@ -41,8 +41,12 @@ public sealed class DrawList
 
     public Vector4 Clip { get; set; } = WholeScreen;
 
+    /// <summary>Bends everything, whoever drew it.</summary>
+    public ScreenWarp Warp { get; set; }
+
     public void Clear()
     {
+        Warp = ScreenWarp.None;
         Count = 0;
         Alpha = 1;
         Clip = WholeScreen;
@@ -71,5 +75,5 @@ public sealed class DrawList
 
     /// <summary>Whether both show exactly the same.</summary>
     public bool IsSameAs(DrawList other) =>
-        MemoryMarshal.AsBytes(Quads).SequenceEqual(MemoryMarshal.AsBytes(other.Quads));
+        Warp == other.Warp && MemoryMarshal.AsBytes(Quads).SequenceEqual(MemoryMarshal.AsBytes(other.Quads));
 }

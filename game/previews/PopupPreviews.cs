@@ -1,4 +1,5 @@
 using Gildbrook.Game.Data;
+using Gildbrook.Game.Framework.Effects;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Lobby;
 using Gildbrook.Game.Lobby.Popups;
@@ -33,7 +34,9 @@ internal static class PopupPreviews
             AddBackground();
             UILoadingBlocker.Instance.ShowLoadingBlocker(bHideLoadingAnimation: false);
         }),
-        new("intro", static () => IntroFilm.Play(AddBackground)),
+        new("intro", static () => IntroFilm.Play(static () => AddBackground())),
+        new("ripple", static () => AddBackground().Add(new RipplePostProcessor())),
+        new("wave", static () => AddBackground().Add(new WaveExplosionPostProcessing())),
         new("level-enter", static () => EnterLevel(difficulty: 1)),
         new("level-enter-hard", static () => EnterLevel(difficulty: 0)),
     ];
@@ -68,6 +71,6 @@ internal static class PopupPreviews
         UILoadingBlocker.Instance.LetsLevelStart(static () => { });
     }
 
-    private static void AddBackground() =>
+    private static Canvas AddBackground() =>
         App.Current.Scenes.Add(new Canvas("Town", order: 0) { new Box("Picture", anchor: Anchor.Fill) { new Image("title_bg") } });
 }

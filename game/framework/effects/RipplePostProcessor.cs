@@ -1,0 +1,34 @@
+namespace Gildbrook.Game.Framework.Effects;
+
+/// <summary>A ring runs through the whole picture from where the pointer was let go.</summary>
+public sealed class RipplePostProcessor : Drawable, IFrameStep
+{
+    private const float Reach = 1300;
+    private const float RingWidth = 260;
+
+    /// <summary>Weaker is not seen.</summary>
+    private const float LeastAmount = 0.5f;
+
+    private Vector2 _centre;
+
+    public float MaxAmount { get; init; } = 50;
+
+    /// <summary>What is left of the strength after each step.</summary>
+    public float Friction { get; init; } = 0.9f;
+
+    public float Amount { get; private set; }
+
+    public void FrameStep(float seconds)
+    {
+        if (App.Pointer.IsDown)
+            (Amount, _centre) = (MaxAmount, App.Pointer.Position);
+        else
+            Amount *= Friction;
+    }
+
+    protected override void Draw(DrawList list, in Matrix3x2 toScreen)
+    {
+        if (Amount >= LeastAmount)
+            list.Warp = new ScreenWarp(_centre, Reach * (1 - (Amount / MaxAmount)), RingWidth, Amount);
+    }
+}
