@@ -1,3 +1,4 @@
+using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework.Effects;
 using Gildbrook.Game.Framework.Popups;
@@ -9,15 +10,16 @@ using Gildbrook.Game.Services.Social;
 
 namespace Gildbrook.Game.Previews;
 
-/// <summary>Each popup over the title picture, in the states that look different.</summary>
-internal static class PopupPreviews
+/// <summary>Popups and what fills the screen, over the title picture, in the states that look different.</summary>
+internal static class ScreenPreviews
 {
     public static IEnumerable<KeyValuePair<string, Action>> All =>
     [
         new("popup-options", static () => ShowOptions(hasPlayed: true)),
         new("popup-options-new-player", static () => ShowOptions(hasPlayed: false)),
         new("popup-exit", static () => Show(static library => library.ExitPopup)),
-        new("popup-error", static () => Fill<ErrorPopup>(Show(static library => library.ErrorPopup), static popup => popup.SetErrorMessage(Content.LocalizationText.Show("Error_Save"), null))),
+        new("popup-error", static () => ShowError(LocalizationText.Show("Error_Save"))),
+        new("popup-error-long", static () => ShowError(LocalizationText.Show("Error_Crash", "C:/Users/Marmalade/AppData/Local/Gildbrook Renovation/cache/error.txt"))),
         new("popup-connection-lost", static () => Show(static library => library.PopUpConnectionLost)),
         new("popup-update", static () => ShowUpdate(isForced: false)),
         new("popup-update-forced", static () => ShowUpdate(isForced: true)),
@@ -50,6 +52,9 @@ internal static class PopupPreviews
 
     private static void Fill<T>(PopupBase popup, Action<T> fill)
         where T : PopupBase => fill((T)popup);
+
+    private static void ShowError(string message) =>
+        Fill<ErrorPopup>(Show(static library => library.ErrorPopup), popup => popup.SetErrorMessage(message, null));
 
     private static void ShowOptions(bool hasPlayed)
     {
