@@ -7,6 +7,9 @@ namespace Gildbrook.Contract.Content;
 /// <summary>What the game's files hold before it has ever saved or reached a server.</summary>
 public static class ShippedFiles
 {
+    /// <summary>Among the files shipped with the game.</summary>
+    public const string Folder = "Palisande";
+
     /// <summary>As many as the game's own level list takes.</summary>
     private const int MaxLevels = 300;
 

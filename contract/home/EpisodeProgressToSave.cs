@@ -15,6 +15,8 @@ public class EpisodeProgressToSave() : DataContainerBase("cacheEpisodeProgress.d
 
     /// <summary>One for each episode there is, in order.</summary>
     public List<EpisodeProgressInfo> episodeProgressInfo = [];
+
+    public override bool HasContent => episodeProgressInfo.Count > 0;
 }
 
 public enum EPISODE_TYPE

@@ -9,4 +9,6 @@ public class SpecialEpisodeProgressToSave() : DataContainerBase("cacheSpecialEpi
     public int finalEpisodeCode;
     public List<EpisodeProgressInfo> episodeProgressInfo = [];
     public List<PeriodEpisodeRewardSpec> rewardList = [];
+
+    public override bool HasContent => episodeProgressInfo.Count > 0;
 }

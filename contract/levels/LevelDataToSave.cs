@@ -9,4 +9,6 @@ public class LevelDataToSave() : DataContainerBase("cacheLevelData.dat")
 
     /// <summary>Ascending.</summary>
     public List<LevelDataByFNW> levelDataList = [];
+
+    public override bool HasContent => levelDataList.Count > 0;
 }

@@ -16,6 +16,8 @@ public class UserInfoToSave() : DataContainerBase("cacheUserInfo.dat")
     public SaleSpec ev_saleInfo = new();
     public PeroidEpisodeSpec periodEpisodeInfo = new();
 
+    public override bool HasContent => myInfo.current_game_level > 0;
+
     public override string ToFileText()
     {
         statisticInfo.level_try_all_count_this_session = 0;

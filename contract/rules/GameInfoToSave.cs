@@ -16,4 +16,6 @@ public class GameInfoToSave() : DataContainerBase("cacheGameInfo.dat")
     public List<DynamicBalancingData> gameMoveSuccess = [];
     public List<ADSpec> adList = [];
     public int bundleVer;
+
+    public override bool HasContent => optionList.Count > 0;
 }

@@ -1,25 +1,144 @@
+using Gildbrook.Contract.Home;
 using Gildbrook.Contract.Player;
 using Gildbrook.Contract.Rules;
 using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Data;
 
-/// <summary>The one owner of what the player has and has chosen.</summary>
+/// <summary>
+/// The one owner of what the player has and has chosen. The first use reads it from its files; before the first login
+/// it is what every new player has.
+/// </summary>
 public sealed class DataManager : Singleton<DataManager>
 {
-    private readonly LocalGameOption _localOption = new() { Option_BGM = true, Option_SFX = true };
-    private readonly UserInfo _myInfo = new();
-    private readonly UserStatisticInfo _statisticInfo = new();
+    private const int StarterPackLevel = 23;
 
-    public static UserInfo MyInfo => Instance._myInfo;
+    private static readonly AppState<EPISODE_TYPE> _enteredEpisodeType = new(static () => EPISODE_TYPE.CAREER);
+    private static readonly AppState<bool> _isFirstLobby = new(static () => false);
 
-    public static UserStatisticInfo StatisticInfo => Instance._statisticInfo;
+    private UserInfoContainer _userInfo = new();
+    private GameLevelDataContainer _levelData = new();
+    private GameInfoContainer _gameInfo = new();
+    private EpisodeProgressContainer _episodeProgress = new();
+    private SpecialEpisodeProgressContainer _specialEpisodeProgress = new();
+    private AlteredDecorationItemSlotInfoContainer _alteredSlots = new();
+    private bool _isPlaying;
 
-    public static LocalGameOption LocalOption => Instance._localOption;
+    /// <summary>The kind of room that the player is in.</summary>
+    public static EPISODE_TYPE CurrentEnteredEpisodeType
+    {
+        get => _enteredEpisodeType.Value;
+        set => _enteredEpisodeType.Value = value;
+    }
+
+    /// <summary>From the login to the end of the lobby's first entry.</summary>
+    public static bool IsFirstLobbyOnThisSession
+    {
+        get => _isFirstLobby.Value;
+        set => _isFirstLobby.Value = value;
+    }
+
+    public static UserInfoContainer UserInfo => Instance._userInfo;
+
+    public static UserInfo MyInfo => UserInfo.myInfo;
+
+    public static UserStatisticInfo StatisticInfo => UserInfo.statisticInfo;
+
+    public static LifeInfo LifeData => UserInfo.lifeData;
+
+    public static GameLevelDataContainer LevelData => Instance._levelData;
+
+    public static GameInfoContainer GameInfo => Instance._gameInfo;
+
+    public static LocalGameOption LocalOption => GameInfo.localOption;
+
+    public static EpisodeProgressContainer EpisodeProgress => Instance._episodeProgress;
+
+    public static SpecialEpisodeProgressContainer SpecialEpisodeProgress => Instance._specialEpisodeProgress;
+
+    public static AlteredDecorationItemSlotInfoContainer AlteredDecorationItemSlotInfo => Instance._alteredSlots;
+
+    /// <summary>The room that the player is in, of the kind entered.</summary>
+    public static int CurrentEpisodeCode => CurrentEnteredEpisodeType == EPISODE_TYPE.CAREER
+        ? EpisodeProgress.currentEpisodeCode
+        : SpecialEpisodeProgress.currentEpisodeCode;
 
     /// <summary>Half of all installations see the intro; one always gets the same answer.</summary>
     public static bool IsIntroOn => DefineValues.DeviceUniqueID.Count(static letter => letter % 2 == 1) % 2 == 0;
 
     /// <summary>Empty until the server has given the player a number.</summary>
     public static string GetTRUID() => MyInfo.tr_uid;
+
+    /// <summary>The player enters the game. From now on all that changes is saved.</summary>
+    public void BeginPlay()
+    {
+        _isPlaying = true;
+        IsFirstLobbyOnThisSession = true;
+        SaveAllDataToFile();
+    }
+
+    public void SaveAllDataToFile()
+    {
+        if (!_isPlaying)
+            return;
+
+        ContainerFiles.Write(_levelData);
+        ContainerFiles.Write(_gameInfo);
+        ContainerFiles.Write(_alteredSlots);
+        SaveProgress();
+    }
+
+    /// <summary>Writes what changes with a call to the server.</summary>
+    public void SaveProgress()
+    {
+        if (!_isPlaying)
+            return;
+
+        _userInfo.lifeData.UpdateLifeInfo();
+        ContainerFiles.Write(_userInfo);
+        ContainerFiles.Write(_episodeProgress);
+    }
+
+    /// <summary>
+    /// Forgets who plays, here and in the file. The next login finds the player again by the device or the account.
+    /// </summary>
+    public void ResetUserInfo()
+    {
+        SaveAllDataToFile();
+        _isPlaying = false;
+        App.Options.DataFiles.Delete(_userInfo.FileName);
+        ReadAll();
+    }
+
+    public bool IsAbleToOpenStarterPack() =>
+        MyInfo.GetCurrentGameLevel() > StarterPackLevel
+        && StatisticInfo.starter_back_last_close_day != App.Clock.LocalNow.Day
+        && !MyInfo.IsPaymentUser;
+
+    protected override void OnCreated() => ReadAll();
+
+    protected override void OnFocusChanged(bool hasFocus)
+    {
+        if (hasFocus)
+            _userInfo.lifeData.UpdateLifeInfo();
+        else
+            SaveAllDataToFile();
+    }
+
+    protected override void OnQuit()
+    {
+        base.OnQuit();
+        SaveAllDataToFile();
+    }
+
+    private void ReadAll()
+    {
+        _userInfo = ContainerFiles.Read<UserInfoContainer>();
+        _levelData = ContainerFiles.Read<GameLevelDataContainer>();
+        _gameInfo = ContainerFiles.Read<GameInfoContainer>();
+        _episodeProgress = ContainerFiles.Read<EpisodeProgressContainer>();
+        _specialEpisodeProgress = ContainerFiles.Read<SpecialEpisodeProgressContainer>();
+        _alteredSlots = ContainerFiles.Read<AlteredDecorationItemSlotInfoContainer>();
+        GameOptionInfo.InitGameOption(_gameInfo.optionList);
+    }
 }

@@ -6,14 +6,6 @@ public static class DefineValues
     public const string AppCodeString = "qtz";
     public const string DeviceType = "android";
 
-    public const string DEF_CacheFolder = "Palisande/";
-    public const string DEF_UserInfoCacheFileName = "cacheUserInfo.dat";
-    public const string DEF_LevelDataCacheFileName = "cacheLevelData.dat";
-    public const string DEF_GameInfoCacheFileName = "cacheGameInfo.dat";
-    public const string DEF_EpisodeProgressCacheFileName = "cacheEpisodeProgress.dat";
-    public const string DEF_SpecialEpisodeProgressCacheFileName = "cacheSpecialEpisodeProgress.dat";
-    public const string DEF_AlteredDecorationSlotCacheFileName = "cacheAlteredDecorationSlotInfo.dat";
-
     public const int SlotItemShowingNum = 3;
     public const int TutorialSortingOrderPlus = 50;
     public const int MAX_LIFE = 5;

@@ -1,5 +1,6 @@
 using System.Text.Json;
 using Gildbrook.Contract.Assets;
+using Gildbrook.Contract.Content;
 using Gildbrook.Tools.Assets.Pictures;
 
 namespace Gildbrook.Tools.Assets;
@@ -19,7 +20,19 @@ public sealed class AssetBuild(string source, string output)
         LevelStep.Run(source, output);
         CopyData("tables", "*.json");
         CopyData("episodes", "*.json");
+        WriteFirstFiles();
         File.WriteAllBytes(indexFile, AssetFolder.WriteIndex(index));
+    }
+
+    /// <summary>What the game starts with on a fresh machine.</summary>
+    private void WriteFirstFiles()
+    {
+        if (!Directory.Exists(Path.Combine(output, "episodes")))
+            return;
+
+        DirectoryInfo folder = Directory.CreateDirectory(Path.Combine(output, ShippedFiles.Folder));
+        foreach ((string name, string text) in ShippedFiles.Make(GameContent.Open(output)))
+            File.WriteAllText(Path.Combine(folder.FullName, name), text);
     }
 
     private void CopyData(string folder, string pattern)

@@ -1,0 +1,65 @@
+using System.Globalization;
+using Gildbrook.Contract.Player;
+
+namespace Gildbrook.Game.Data;
+
+/// <summary>Coins and jewels ("cash") of the player. Nothing is spent that is not there.</summary>
+public static class Balances
+{
+    extension(UserBasicInfo info)
+    {
+        /// <summary>One above the last level when all are won.</summary>
+        public int GetCurrentGameLevel() => info.current_game_level;
+
+        public int GetCoin() => info.coin;
+
+        public int GetCash() => info.cash;
+
+        public bool IsEnoughToSpendCoin(int price) => info.coin >= price;
+
+        public bool IsEnoughToSpendCash(int price) => info.cash >= price;
+
+        /// <summary>Answers the balance; likewise below.</summary>
+        public int SpendCoin(int amount)
+        {
+            if (info.IsEnoughToSpendCoin(amount))
+                info.coin -= amount;
+            else
+                App.Current.Log.Error("coin is not emough");
+            return info.coin;
+        }
+
+        public int SpendCash(int amount)
+        {
+            if (info.IsEnoughToSpendCash(amount))
+                info.cash -= amount;
+            else
+                App.Current.Log.Error("cash is not emough");
+            return info.cash;
+        }
+
+        public int EarnCoin(int amount)
+        {
+            App.Current.Log.Info($"EarnCoin : {amount}");
+            info.LastEarnCoin = amount;
+            return info.coin += amount;
+        }
+
+        public int EarnCash(int amount)
+        {
+            App.Current.Log.Info($"EarnCash : {amount}");
+            return info.cash += amount;
+        }
+
+        public float GetAvgPayPrice()
+        {
+            if (float.TryParse(info.avgPayPrice, NumberStyles.Float, CultureInfo.InvariantCulture, out float price))
+                return price;
+
+            App.Current.Log.Error($"The average payment is no number: {info.avgPayPrice}");
+            return 0;
+        }
+
+        public int GetSpecialOfferRemainTime() => info.spoRemainTime;
+    }
+}

@@ -1,0 +1,86 @@
+using System.Globalization;
+using Gildbrook.Contract.Player;
+
+namespace Gildbrook.Game.Data;
+
+/// <summary>What else the player has: items, a name, a history of purchases.</summary>
+public static class Belongings
+{
+    private static readonly string[] _dateForms = ["yyyy-MM-dd'T'HH:mm:ss'.000Z'", "yyyy-MM-dd HH:mm:ss"];
+
+    extension(UserInfo info)
+    {
+        public bool IsPaymentUser => info.pay_count > 0;
+
+        public string GetMyName() => info.user_name;
+
+        public void SetUserName(string name) => info.user_name = name;
+
+        public int GetMyPic() => info.user_pic;
+
+        public void SetUserPic(int pic) => info.user_pic = pic;
+
+        public string GetUserFBName() => info.fb_user_name;
+
+        public void SetFBUserName(string name) => info.fb_user_name = name;
+
+        public int GetPayCount() => info.pay_count;
+
+        public void AddPayCount() => info.pay_count++;
+
+        public MyItemInfo? GetMyItemInfo(int iid) => info.myItemList.Find(item => item.iid == iid);
+
+        public void UpdateItemCount(int iid, int delta) => info.FindOrAddItem(iid)?.UpdateCount(delta);
+
+        public void SetItemCount(int iid, int totalCount) => info.FindOrAddItem(iid)?.SetItemCount(totalCount);
+
+        /// <summary>Counts of the items 6, 7 and 8.</summary>
+        public void SetStartItemCount(int[] remainItems) => info.SetItemCounts((int)BOOSTER_IID.ROCKET, remainItems);
+
+        /// <summary>Counts of the items 2 to 5.</summary>
+        public void SetIngameItemCount(int[] remainItems) => info.SetItemCounts((int)Enum_ItemIID.Hammer, remainItems);
+
+        /// <summary>False for an item that players cannot own.</summary>
+        public bool UpdateReward(int iid, int addCount)
+        {
+            if (info.FindOrAddItem(iid) is not { } item)
+                return false;
+
+            item.UpdateCount(addCount);
+            return true;
+        }
+
+        /// <summary>Seconds.</summary>
+        public int GetUnlimitedLifeFromServer() => info.myLifeList.Count > 0 ? info.myLifeList[0].expire_remain_time : 0;
+
+        public DateTime GetRegDate() => info.reg_dateTime;
+
+        public void SetRegDate()
+        {
+            bool isDate = DateTime.TryParseExact(info.reg_date, _dateForms, CultureInfo.InvariantCulture, DateTimeStyles.None, out info.reg_dateTime);
+            App.Current.Log.Info(isDate ? "RegDate Parse: true" : "RegDate Parse: false");
+        }
+
+        private void SetItemCounts(int firstId, int[] counts)
+        {
+            for (int i = 0; i < counts.Length; i++)
+                info.SetItemCount(firstId + i, counts[i]);
+        }
+
+        private MyItemInfo? FindOrAddItem(int iid)
+        {
+            if (info.GetMyItemInfo(iid) is { } known)
+                return known;
+
+            if (iid is < (int)Enum_ItemIID.Hammer or > (int)BOOSTER_IID.WILD)
+            {
+                App.Current.Log.Error($"Nobody can own item {iid}.");
+                return null;
+            }
+
+            var item = new MyItemInfo { iid = iid };
+            info.myItemList.Add(item);
+            return item;
+        }
+    }
+}

@@ -1,0 +1,46 @@
+using Gildbrook.Contract.Home;
+
+namespace Gildbrook.Game.Data;
+
+/// <summary>How far the player has come with the rooms of the career.</summary>
+public sealed class EpisodeProgressContainer : EpisodeProgressToSave
+{
+    private const int FirstCareerCode = 10000;
+
+    public int currentEpisodeNo => (currentEpisodeCode - FirstCareerCode) / 10;
+
+    public int currentEpisodeSubNo => currentEpisodeCode % 10;
+
+    public EpisodeProgressInfo? CurrentEpisodeProgressInfo => Find(currentEpisodeCode);
+
+    public EpisodeProgressInfo? Find(int episodeCode) => episodeProgressInfo.Find(room => room.episodeCode == episodeCode);
+
+    public bool IsAbleToEnter(int episodeCode) => episodeCode <= Math.Min(GameOptionInfo.FinalEpisodeCode, lastEpisodeCode);
+
+    /// <summary>-1 when it is the last one.</summary>
+    public int GetNextEpisodeCode(int targetCode)
+    {
+        int next = episodeProgressInfo.FindIndex(room => room.episodeCode == targetCode) + 1;
+        return next < episodeProgressInfo.Count ? episodeProgressInfo[next].episodeCode : -1;
+    }
+
+    /// <summary>Opens the next room, which the player enters later. False after the last one.</summary>
+    public bool MoveToNextEpisode()
+    {
+        int next = GetNextEpisodeCode(currentEpisodeCode);
+        if (currentEpisodeCode >= GameOptionInfo.FinalEpisodeCode || next < 0)
+            return false;
+
+        lastEpisodeCode = next;
+        return true;
+    }
+
+    public int GetMyMaxEpisodeCode() =>
+        IsAbleToEnter(lastEpisodeCode) && Find(lastEpisodeCode) is not null ? lastEpisodeCode : DataManager.CurrentEpisodeCode;
+
+    /// <summary>A room that may be entered has not been seen yet.</summary>
+    public bool HasNewEpisode() => episodeProgressInfo.Exists(room =>
+        room.isOpened && room.episodeCode <= currentEpisodeCode && room.HaveToPlayPrologueCutscene());
+
+    public int GetLastEpisodeIndex() => episodeProgressInfo.FindIndex(room => room.episodeCode == lastEpisodeCode);
+}

@@ -1,0 +1,42 @@
+using Gildbrook.Contract.Rules;
+
+namespace Gildbrook.Game.Data;
+
+/// <summary>The server's tables, and this device's sound switches.</summary>
+public sealed class GameInfoContainer : GameInfoToSave
+{
+    private const int LevelsPerRow = 15;
+
+    public GameInfoContainer() => (localOption.Option_BGM, localOption.Option_SFX) = (true, true);
+
+    public ItemInfoDesc? GetItemInfoDesc(int iid) => itemInfoDesc.Find(item => item.iid == iid);
+
+    public List<TutorialIngameData> GetTargetTutorials(int gid) => tutorialIngameList.FindAll(page => page.gid == gid);
+
+    public TutorialIngameData? GetIngameTutorialDataByTid(int tid) => tutorialIngameList.Find(page => page.tid == tid);
+
+    /// <summary>The coins for a won level.</summary>
+    public int GetGameClearCoin(int moveCount, int difficulty) =>
+        gameResultCalcTable.GetClearCoin(difficulty, gameResultCalcTable.GetCoin(moveCount));
+
+    /// <summary>Likewise, where specials that are left over count too.</summary>
+    public int GetGameClearCoin(int moveCount, int[] specialBlocks, int difficulty) =>
+        gameResultCalcTable.GetClearCoin(
+            difficulty,
+            gameResultCalcTable.GetCoin(moveCount) + gameResultCalcTable.GetRemainSpecialBlockCoin(specialBlocks));
+
+    /// <summary>Moves added after losses or, below 0, taken away after wins in a row.</summary>
+    public int GetDynamicBalancingMoveCount(int level, int continiousCount, bool isFailUser)
+    {
+        List<DynamicBalancingData> rows = isFailUser ? gameMoveFail : gameMoveSuccess;
+        if (continiousCount <= 0 || rows.Count == 0)
+            return 0;
+
+        List<int> counts = rows[Math.Clamp((level - 1) / LevelsPerRow, 0, rows.Count - 1)].count_list;
+        if (counts.Count == 0)
+            return 0;
+
+        int moves = counts[Math.Min(continiousCount, counts.Count) - 1];
+        return isFailUser ? moves : -moves;
+    }
+}

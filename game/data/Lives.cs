@@ -1,0 +1,78 @@
+using Gildbrook.Contract.Player;
+using Gildbrook.Game.Framework;
+
+namespace Gildbrook.Game.Data;
+
+/// <summary>Lives come back one by one, also while the game is closed, up to the full number.</summary>
+public static class Lives
+{
+    private static long Now => App.Current.Clock.UtcNow.ToUnixTimeSeconds();
+
+    extension(LifeInfo life)
+    {
+        /// <summary>Adds the lives that have come back since the last call.</summary>
+        public void UpdateLifeInfo()
+        {
+            long now = Now;
+            if (life.lastUpdatedDate < 0)
+                life.lastUpdatedDate = now;
+            if (life.unlimitedLifeEndDate < now)
+                life.unlimitedLifeEndDate = -1;
+
+            // Below 0 when the device's clock was set back, which takes no life away.
+            (long lives, long seconds) = Math.DivRem(now - life.lastUpdatedDate, DefineValues.LIFE_GENERATION_TIME);
+            long count = life.life_count + Math.Max(lives, 0);
+            long remaining = life.remainTime - seconds;
+            if (remaining <= 0)
+            {
+                count++;
+                remaining += DefineValues.LIFE_GENERATION_TIME;
+            }
+
+            (life.life_count, life.remainTime) = ((int)Math.Min(count, DefineValues.MAX_LIFE), (int)remaining);
+            if (count >= DefineValues.MAX_LIFE)
+                life.SetAsMaxLife();
+            life.lastUpdatedDate = now;
+            life.onUpdateLifeCount?.Invoke();
+        }
+
+        public void SetAsMaxLife()
+        {
+            life.life_count = DefineValues.MAX_LIFE;
+            life.remainTime = DefineValues.LIFE_GENERATION_TIME;
+            life.lastUpdatedDate = -1;
+        }
+
+        /// <summary>False when there is none to use. Unlimited time uses none.</summary>
+        public bool UseLife()
+        {
+            if (life.GetUnlimitedTimeLeft() > 0)
+                return true;
+            if (life.life_count <= 0)
+                return false;
+
+            // The first life on its way back counts from now.
+            if (life.life_count >= DefineValues.MAX_LIFE)
+                life.UpdateLifeInfo();
+            life.life_count--;
+            return true;
+        }
+
+        public void AddUnlimitedLife(int seconds) =>
+            life.unlimitedLifeEndDate = Math.Max(life.unlimitedLifeEndDate, Now) + seconds;
+
+        public void UpdateUnlimitedLifeFromServer(UserInfo user) =>
+            life.unlimitedLifeEndDate = Now + user.GetUnlimitedLifeFromServer();
+
+        /// <summary>Seconds until the next life.</summary>
+        public int GetSecondsSInceLastSaved() => (int)(life.remainTime - (Now - life.lastUpdatedDate));
+
+        /// <summary>Seconds, below 0 when there is none.</summary>
+        public long GetUnlimitedTimeLeft() => life.unlimitedLifeEndDate - Now;
+
+        /// <summary>Seconds until all lives are back.</summary>
+        public int GetRemainTimeToFull() => life.life_count < DefineValues.MAX_LIFE
+            ? life.remainTime + ((DefineValues.MAX_LIFE - 1 - life.life_count) * DefineValues.LIFE_GENERATION_TIME)
+            : 0;
+    }
+}

@@ -1,0 +1,33 @@
+using Gildbrook.Contract.Player;
+
+namespace Gildbrook.Game.Data;
+
+/// <summary>The player's account, lives and open tutorials.</summary>
+public sealed class UserInfoContainer : UserInfoToSave
+{
+    /// <summary>Never beyond the last level there is.</summary>
+    public int GetCurrentGameLevel() => Math.Min(myInfo.current_game_level, GameOptionInfo.MaxLevel);
+
+    public bool IsMaxLevelCleared() => myInfo.current_game_level > GameOptionInfo.MaxLevel;
+
+    public int MoveToNextGameLevel()
+    {
+        if (!IsMaxLevelCleared())
+            myInfo.current_game_level++;
+        return myInfo.current_game_level;
+    }
+
+    public void UpdateTutorialProgress(Enum_TutorialCode code) => tutorialProgressList.Remove(code);
+
+    /// <summary>The tutorial is still to be shown.</summary>
+    public bool TutorialAvailibilityCheck(Enum_TutorialCode code) => tutorialProgressList.Contains(code);
+
+    /// <summary>The file starts a new count of tries; the running game, which saves often, goes on with its own.</summary>
+    public override string ToFileText()
+    {
+        int tries = statisticInfo.level_try_all_count_this_session;
+        string text = base.ToFileText();
+        statisticInfo.level_try_all_count_this_session = tries;
+        return text;
+    }
+}

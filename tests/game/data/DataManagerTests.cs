@@ -1,0 +1,112 @@
+using Gildbrook.Content;
+using Gildbrook.Contract.Content;
+using Gildbrook.Engine;
+using Gildbrook.Engine.Storage;
+using Gildbrook.Game.Data;
+
+namespace Gildbrook.Game.Tests.Data;
+
+public sealed class DataManagerTests
+{
+    private const string UserFile = "cacheUserInfo.dat";
+
+    private readonly MemoryFiles _files = new();
+    private readonly MemoryFiles _firstUserFile = new();
+
+    [Fact]
+    public void A_fresh_machine_has_a_new_player_with_coins_lives_items_and_levels()
+    {
+        using App app = Start();
+
+        Assert.Equal(1, DataManager.UserInfo.GetCurrentGameLevel());
+        Assert.Equal(150, DataManager.MyInfo.GetCoin());
+        Assert.Equal(5, DataManager.LifeData.life_count);
+        Assert.Equal(Enumerable.Range(2, 7), DataManager.MyInfo.myItemList.Select(static item => item.IID));
+        Assert.Equal(1, DataManager.LevelData.GetNowLevelData()!.gid);
+        Assert.Equal(10011, DataManager.CurrentEpisodeCode);
+        Assert.Equal(0, app.Log.ErrorCount);
+    }
+
+    [Fact]
+    public void What_changes_while_playing_is_there_in_the_next_run()
+    {
+        using (Start())
+        {
+            DataManager.MyInfo.EarnCoin(1000);
+            DataManager.Instance.SaveAllDataToFile();
+            Assert.DoesNotContain(_files.List(""), static name => name.EndsWith(".dat", StringComparison.Ordinal));
+
+            DataManager.Instance.BeginPlay();
+            DataManager.LocalOption.Option_BGM = false;
+            DataManager.StatisticInfo.level_try_all_count_this_session = 3;
+            DataManager.MyInfo.SpendCoin(50);
+            App.Current.SetFocus(false);
+            Assert.Equal(3, DataManager.StatisticInfo.level_try_all_count_this_session);
+            DataManager.MyInfo.SpendCash(20);
+        }
+
+        using (Start())
+        {
+            Assert.Equal((1100, 480), (DataManager.MyInfo.GetCoin(), DataManager.MyInfo.GetCash()));
+            Assert.Equal(0, DataManager.StatisticInfo.level_try_all_count_this_session);
+            Assert.False(DataManager.LocalOption.Option_BGM);
+        }
+    }
+
+    [Fact]
+    public void A_user_file_cut_anywhere_is_kept_aside_and_a_new_player_takes_its_place()
+    {
+        using (Start())
+            DataManager.Instance.BeginPlay();
+        byte[] whole = _files.Read(UserFile)!;
+        string shipped = $"{ShippedFiles.Folder}/{UserFile}";
+        _firstUserFile.Write(shipped, new DiskFiles(ContentFolder.Path).Read(shipped));
+
+        for (int length = 0; length < whole.Length; length++)
+            CheckDamaged(whole[..length]);
+        foreach (string foreign in (string[])["{}", "[]", "null", "7", "{\"myInfo\":[1]}", new string('[', 5000), "\0\0\0"])
+            CheckDamaged(System.Text.Encoding.UTF8.GetBytes(foreign));
+    }
+
+    [Fact]
+    public void Nobody_is_saved_in_place_of_a_player_who_was_sent_back_to_the_title()
+    {
+        using App app = Start();
+        DataManager.Instance.BeginPlay();
+        DataManager.MyInfo.tr_uid = "123";
+        DataManager.Instance.ResetUserInfo();
+        app.SetFocus(false);
+
+        Assert.Equal("", DataManager.GetTRUID());
+        Assert.False(_files.Exists(UserFile));
+    }
+
+    [Fact]
+    public void Levels_end_one_above_the_last()
+    {
+        using App app = Start();
+        UserInfoContainer user = DataManager.UserInfo;
+        int last = GameOptionInfo.MaxLevel;
+        for (int i = 0; i < last + 5; i++)
+            user.MoveToNextGameLevel();
+
+        Assert.Equal(last + 1, DataManager.MyInfo.GetCurrentGameLevel());
+        Assert.Equal(last, DataManager.UserInfo.GetCurrentGameLevel());
+        Assert.True(DataManager.UserInfo.IsMaxLevelCleared());
+    }
+
+    private void CheckDamaged(byte[] content)
+    {
+        var files = new MemoryFiles();
+        files.Write(UserFile, content);
+        using var app = new App(new AppOptions { DataFiles = files, PackageFiles = _firstUserFile });
+        Assert.Equal(150, DataManager.MyInfo.GetCoin());
+        Assert.Equal(content, files.Read(UserFile + ".broken0"));
+    }
+
+    private App Start() => new(new AppOptions
+    {
+        DataFiles = _files,
+        PackageFiles = new DiskFiles(ContentFolder.Path),
+    });
+}
