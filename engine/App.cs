@@ -10,6 +10,7 @@ using Gildbrook.Engine.Sound;
 using Gildbrook.Engine.Storage;
 using Gildbrook.Engine.Time;
 using Gildbrook.Engine.Tweens;
+using Gildbrook.Engine.Web;
 using R3;
 
 namespace Gildbrook.Engine;
@@ -44,6 +45,7 @@ public sealed class App : IDisposable
         LooksRandom = new RandomStream(Options.Seed ^ 0x9E3779B97F4A7C15);
         Preferences = new Preferences(Options.DataFiles, Log);
         Pictures = new PictureBook(Options.Pictures, Log);
+        Web = new WebClient(this, Options.Web);
         Timers = new Timers(this);
         Routines = new RoutineRunner(this);
         Tweens = new TweenRunner(this);
@@ -65,6 +67,7 @@ public sealed class App : IDisposable
     public Clock Clock { get; }
     public Preferences Preferences { get; }
     public PictureBook Pictures { get; }
+    public WebClient Web { get; }
     public Timers Timers { get; }
     public SceneStage Scenes { get; }
     public SoundDesk Sound { get; }
@@ -154,6 +157,7 @@ public sealed class App : IDisposable
         Scenes.DestroyAll();
         Routines.StopAll();
         Sound.StopAll();
+        Web.StopAll();
         Array.Clear(_slots);
         _current = null;
     }
@@ -181,6 +185,7 @@ public sealed class App : IDisposable
         Clock.BeginTick(_realTime - _owedTime);
         Screen.RememberPlaces();
         _arrivals.Run(Log);
+        Web.EndOverdue();
         Pointer.BeginTick();
         Keys.BeginTick();
         Steps.RunStarts();

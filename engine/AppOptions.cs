@@ -2,6 +2,7 @@ using Gildbrook.Engine.Drawing;
 using Gildbrook.Engine.Fonts;
 using Gildbrook.Engine.Sound;
 using Gildbrook.Engine.Storage;
+using Gildbrook.Engine.Web;
 
 namespace Gildbrook.Engine;
 
@@ -27,6 +28,9 @@ public sealed class AppOptions
     public IFontSource Fonts { get; init; } = new MadeUpFonts();
 
     public ISpeaker Speaker { get; init; } = new SilentSpeaker();
+
+    /// <summary>The way to every server. Whoever made it also disposes of it.</summary>
+    public HttpMessageHandler Web { get; init; } = new NoWeb();
 
     /// <summary>Device and version facts for logs and requests.</summary>
     public DeviceFacts Device { get; init; } = new();

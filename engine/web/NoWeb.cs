@@ -1,0 +1,8 @@
+namespace Gildbrook.Engine.Web;
+
+/// <summary>A machine without a connection.</summary>
+public sealed class NoWeb : HttpMessageHandler
+{
+    protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken) =>
+        Task.FromException<HttpResponseMessage>(new HttpRequestException(HttpRequestError.ConnectionError, "There is no connection."));
+}
