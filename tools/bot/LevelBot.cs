@@ -18,24 +18,6 @@ internal static class LevelBot
 {
     private const float LongestRest = 30;
 
-    /// <summary>A piece of the level that the game can't make yet.</summary>
-    public static string? FindMissingPiece(LevelDataByFNW record)
-    {
-        var level = new GameLevelData();
-        level.ParseTempData(record);
-        foreach (BoardCellData cell in level.ParseCells().Concat(level.ParsePresets().SelectMany(static preset => preset.Blocks)))
-        {
-            if (cell.blocktype != E_Blocktype.NONE && !GameBoardManager.IsBuilt(cell.blocktype))
-                return $"{cell.blocktype}";
-            if (!GameBoardManager.IsBuilt(cell.blocklayeredtype))
-                return $"{cell.blocklayeredtype}";
-            if (!GameBoardManager.IsBuilt(cell.tilelayeredtype))
-                return $"{cell.tilelayeredtype}";
-        }
-
-        return BoardSystems.FindMissing(level);
-    }
-
     public static PlayResult Play(LevelDataByFNW record, ulong seed)
     {
         using var app = new App(new AppOptions { Seed = seed });

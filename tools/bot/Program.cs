@@ -25,19 +25,10 @@ foreach (LevelDataByFNW level in levels)
     return 2;
 }
 
-// Asking which pieces exist makes one of each.
-using var workshop = new App();
 int plays = 0;
 int problems = 0;
 foreach (LevelDataByFNW level in levels)
 {
-    workshop.Enter();
-    if (LevelBot.FindMissingPiece(level) is { } missing)
-    {
-        Console.WriteLine($"{level.gid,4}  skipped: needs {missing}");
-        continue;
-    }
-
     LevelReport report = LevelReport.Play(level, options.Seeds);
     Console.WriteLine(report);
     foreach (PlayResult problem in report.Problems.Take(options.ShownProblems))

@@ -53,6 +53,16 @@ public sealed class GameSceneEffectManager : SingletonForSceneObject<GameSceneEf
         });
     }
 
+    /// <summary>Lends a template that its user shows over everything, at a place in the world, and releases.</summary>
+    public PoolItemContainer Take(string template, Vector2 place)
+    {
+        PoolItemContainer item = IngameObjectPoolManager.Instance.GetItem(template);
+        Object.Add(item.Skin);
+        item.Skin.LocalPosition = new Vector3(place, 0);
+        item.Skin.LocalScale = new Vector3(GameEngineConfig.TEST_SCALE, GameEngineConfig.TEST_SCALE, 1);
+        return item;
+    }
+
     /// <param name="combo">Follow-up matches of the move; two are nothing special.</param>
     /// <param name="isawaited">The level ends after it, so it must be seen.</param>
     public void AddComboToastEffect(int combo, bool isawaited)

@@ -16,6 +16,7 @@ public static class BoardTemplates
         TileFigures.Outline,
         MarkFigures.Selector,
         .. ObstacleFigures.All,
+        .. MachineFigures.All,
     ]).ToFrozenDictionary(static design => design.Name);
 
     private static readonly FrozenDictionary<string, EffectDesign> _effects = EffectDesigns.All.ToFrozenDictionary(static design => design.Name);

@@ -124,6 +124,7 @@ internal static class EffectDesigns
         Burst("FENCEPOP", 9, "part_fluff", "part_feather"),
         Burst("HIDDENTILEPOP", 8, "part_grass"),
         Burst("COLORBOMBPOP", 0),
+        new EffectDesign("GENERATORACTION", 0.6f) { Particles = [Puffs(4, 140)] },
         new EffectDesign("LAWNMOWER_START", 0.5f) { Parts = [new FigurePart("cross", "fx_cross")], Tracks = [Spread("cross", 0.4f, 2, 0.4f)], Particles = [Sparks(8, 300)] },
         new EffectDesign("LAWNMOWER_POP", 0.6f) { Particles = [Stars(3, 200), Puffs(2, 120)] },
     ];

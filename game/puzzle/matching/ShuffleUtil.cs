@@ -1,12 +1,200 @@
 namespace Gildbrook.Game.Puzzle.Matching;
 
-/// <summary>Deals a board anew that has no move left.</summary>
+/// <summary>
+/// Deals the ordinary blocks of a board anew when no move is left: without a ready match, but with a swap that makes
+/// one. Covered blocks, specials and obstacles keep their places.
+/// </summary>
 public static class ShuffleUtil
 {
+    /// <summary>Steps of one attempt to fill the board.</summary>
+    private const int MostFillSteps = 1000;
+
+    /// <summary>Attempts that count on blocks which can't be dealt.</summary>
+    private const int MostChanceDeals = 60;
+
+    /// <summary>A gap, the two cells that make a line with it, and the cell whose block completes the line.</summary>
+    private static readonly (int Column, int Row)[][] _patterns = [.. MakePatterns()];
 
     /// <summary>Whether nothing but lonely specials could be played.</summary>
-    public static bool CheckSuffleNessesary(Board board) => false;
+    public static bool CheckSuffleNessesary(Board board) => !CheckCombination(board) && !CheckNormalSwap(board);
 
-    /// <summary>False when no deal gives a move without a ready match.</summary>
-    public static bool Shuffle(Board board) => false;
+    /// <summary>The blocks are on their way to their new cells. False when no deal gives a move; then the board is as it was.</summary>
+    public static bool Shuffle(Board board)
+    {
+        List<BoardCell> cells = [.. board.Cells
+            .Where(static cell => cell is { isUsing: true, IsBlockShufflable: true })
+            .OrderBy(static cell => cell.Col)
+            .ThenBy(static cell => cell.Row)];
+        List<BlockBase> before = [.. cells.Select(static cell => cell.block!)];
+        foreach (BoardCell cell in cells)
+            cell.DetachBlock();
+
+        var hand = new Hand(before);
+        bool isDealt = DealAroundPattern(board, cells, hand) || DealByChance(board, cells, hand);
+        if (!isDealt)
+        {
+            for (int i = 0; i < cells.Count; i++)
+                cells[i].AttachBlock(before[i]);
+            return false;
+        }
+
+        GameSoundManager.PlaySFX(E_SoundType.SLIDE_SHUFFLE);
+        foreach (BoardCell cell in cells)
+            Move(cell);
+        return true;
+    }
+
+    private static IEnumerable<(int, int)[]> MakePatterns()
+    {
+        (int, int)[][] level =
+        [
+            [(1, 0), (0, 0), (2, 0), (1, -1)],
+            [(0, 0), (1, 0), (2, 0), (0, -1)],
+            [(2, 0), (0, 0), (1, 0), (2, -1)],
+            [(1, 0), (0, 0), (2, 0), (1, 1)],
+            [(0, 0), (1, 0), (2, 0), (0, 1)],
+            [(2, 0), (0, 0), (1, 0), (2, 1)],
+            [(1, 0), (2, 0), (3, 0), (0, 0)],
+            [(2, 0), (0, 0), (1, 0), (3, 0)],
+        ];
+        return level.Concat(level.Select(static pattern => ((int, int)[])[.. pattern.Select(static place => (place.Item2, place.Item1))]));
+    }
+
+    private static bool CheckCombination(Board board) => board.Cells.Any(static cell =>
+        cell is { IsTileOccupiable: true, IsUserSwappable: true, block: SpecialBlockBase special }
+        && cell.listNearBoardCell.Exists(near => near.IsUserSwappable
+            && (near.block is SpecialBlockBase || (special.type == E_Blocktype.RAINBOW && near.block!.type == E_Blocktype.NORMAL))));
+
+    private static bool CheckNormalSwap(Board board)
+    {
+        foreach (BoardCell cell in board.Cells)
+        {
+            if (cell is not { IsTileOccupiable: true, IsUserSwappable: true } || cell.block is SpecialBlockBase)
+                continue;
+
+            foreach (BoardCell near in cell.listNearBoardCell)
+            {
+                if (near.IsTileOccupiable && near.block is not SpecialBlockBase && BoardUtil.CheckSwapPossible(cell, near))
+                    return true;
+            }
+        }
+
+        return false;
+    }
+
+    /// <summary>Puts three blocks of a colour so that one swap joins them, then fills the rest without a match.</summary>
+    private static bool DealAroundPattern(Board board, List<BoardCell> cells, Hand hand)
+    {
+        var free = new HashSet<BoardCell>(cells);
+        List<BoardCell[]> places = [.. cells.SelectMany(cell => _patterns.Select(pattern => Place(board, cell, pattern))).OfType<BoardCell[]>()
+            .Where(place => place[1..].All(free.Contains) && place[0].IsTileOccupiable && (place[0].block is null))];
+        App.Current.RulesRandom.Shuffle(places);
+        foreach (BoardCell[] place in places)
+        {
+            BoardCell[] line = place[1..];
+            List<BoardCell> rest = [.. cells.Except(line)];
+            foreach (int color in hand.ShuffledColors())
+            {
+                if (!hand.TryPut(color, line))
+                    continue;
+
+                int steps = 0;
+                if (!line.Any(BoardUtil.HasMatch) && Fill(rest, 0, hand, ref steps) && CheckNormalSwap(board))
+                    return true;
+
+                hand.TakeBack(cells);
+            }
+        }
+
+        return false;
+    }
+
+    private static bool DealByChance(Board board, List<BoardCell> cells, Hand hand)
+    {
+        for (int i = 0; i < MostChanceDeals && cells.Count > 0; i++)
+        {
+            int steps = 0;
+            if (Fill(cells, 0, hand, ref steps) && CheckNormalSwap(board))
+                return true;
+
+            hand.TakeBack(cells);
+        }
+
+        return false;
+    }
+
+    private static BoardCell[]? Place(Board board, BoardCell anchor, (int Column, int Row)[] pattern)
+    {
+        BoardCell[] place = [.. pattern.Select(way => board.getBoardCellByPos(anchor.Col + way.Column, anchor.Row + way.Row)).OfType<BoardCell>()];
+        return place.Length == pattern.Length && place.All(static cell => cell.isUsing) ? place : null;
+    }
+
+    private static bool Fill(List<BoardCell> cells, int index, Hand hand, ref int steps)
+    {
+        if (index == cells.Count)
+            return true;
+        if (++steps >= MostFillSteps)
+            return false;
+
+        BoardCell[] one = [cells[index]];
+        foreach (int color in hand.ShuffledColors())
+        {
+            if (!hand.TryPut(color, one))
+                continue;
+            if (!BoardUtil.HasMatch(one[0]) && Fill(cells, index + 1, hand, ref steps))
+                return true;
+
+            hand.TakeBack(one);
+        }
+
+        return false;
+    }
+
+    /// <summary>Every block takes the same time, however far it has to go.</summary>
+    private static void Move(BoardCell cell)
+    {
+        BlockBase block = cell.block!;
+        block.DetachFromBoardCell();
+        block.AssignBoardCell(cell);
+        float cells = Vector2.Distance(new Vector2(block.x, block.y), cell.DisplayPosition) / GameEngineConfig.BOARDCELL_HEIGHT;
+        block.Grow(recordsOrigin: true);
+        block.SetMoveToMyBoardCellPosition(IngameSettings.BELT_VELOCITY * cells / 4, acceleration: 0);
+    }
+
+    /// <summary>The blocks that are still to be dealt, by colour.</summary>
+    private sealed class Hand(List<BlockBase> blocks)
+    {
+        private readonly Dictionary<int, Stack<BlockBase>> _colors =
+            blocks.GroupBy(static block => block.color).ToDictionary(static group => group.Key, static group => new Stack<BlockBase>(group));
+
+        public List<int> ShuffledColors()
+        {
+            List<int> colors = [.. _colors.Where(static item => item.Value.Count > 0).Select(static item => item.Key)];
+            App.Current.RulesRandom.Shuffle(colors);
+            return colors;
+        }
+
+        public bool TryPut(int color, BoardCell[] cells)
+        {
+            Stack<BlockBase> left = _colors[color];
+            if (left.Count < cells.Length)
+                return false;
+
+            foreach (BoardCell cell in cells)
+                cell.AttachBlock(left.Pop());
+            return true;
+        }
+
+        public void TakeBack(IEnumerable<BoardCell> cells)
+        {
+            foreach (BoardCell cell in cells)
+            {
+                if (cell.block is not { } block)
+                    continue;
+
+                _colors[block.color].Push(block);
+                cell.DetachBlock();
+            }
+        }
+    }
 }

@@ -14,12 +14,6 @@ public sealed class GameBoardManager : SingletonForSceneObject<GameBoardManager>
 
     public IReadOnlyList<BlockBase> Blocks => _listBlock;
 
-    public static bool IsBuilt(E_Blocktype kind) => MakeBlock(kind) is not null;
-
-    public static bool IsBuilt(E_BlockLayeredType kind) => kind == E_BlockLayeredType.NONE || MakeBlockLayered(kind) is not null;
-
-    public static bool IsBuilt(E_TileLayeredType kind) => kind == E_TileLayeredType.NONE || MakeTileLayered(kind) is not null;
-
     public void Clear()
     {
         DestroyAll(_listTile);

@@ -143,13 +143,18 @@ public sealed class GameState : SingletonForSceneObject<GameState>
         RemainMove = CurrentMove;
     }
 
-    public void ItemExecuteComplete()
+    /// <summary>The choice comes at the wrong moment. Nobody withdrew anything, so nobody is told.</summary>
+    public void RefuseItem()
     {
-        // Set quietly: nobody withdrew the item.
         Action? canceled = ITEM_CANCELED;
         ITEM_CANCELED = null;
         CurrentItem = E_ItemsType.NONE;
         ITEM_CANCELED = canceled;
+    }
+
+    public void ItemExecuteComplete()
+    {
+        RefuseItem();
         ITEM_COMPLETED?.Invoke();
     }
 

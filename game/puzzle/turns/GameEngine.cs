@@ -1,3 +1,5 @@
+using Gildbrook.Game.Puzzle.Items;
+
 namespace Gildbrook.Game.Puzzle.Turns;
 
 /// <summary>
@@ -12,6 +14,7 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
     private readonly HintModule _moduleHint = new();
     private MoveInput? _input;
     private SceneObject? _container;
+    private ItemTurn? _items;
     private bool _bPopupOpened;
     private float _unrest;
 
@@ -39,7 +42,8 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
         Board.Init();
         BoardContainer.LocalPosition = GameEngineConfig.BoardRest;
         CountOpenGoals(Board);
-        _input = new MoveInput(this);
+        _items = new ItemTurn(this);
+        _input = new MoveInput(this, _items);
         State = E_EngineState.STANDBY;
     }
 
@@ -47,12 +51,15 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
     {
         LevelState.IsLevelStarted = true;
         State = E_EngineState.SHOWINGGRAVITY;
+        GameSkillManager.Instance.Add(new SkillShowGravity(Board!));
     }
 
     public void Clear()
     {
         _input?.Destroy();
         _input = null;
+        _items?.Destroy();
+        _items = null;
         _moduleHint.SetDirty();
         GameSkillManager.Instance.Clear();
         GameEffectManager.Instance.Clear();
@@ -112,6 +119,16 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
         if (state != E_EngineState.FAKESWAP)
             _moduleHint.SetDirty();
     }
+
+    /// <summary>A tool has been chosen: the next touch aims it.</summary>
+    public void BeginItemTurn()
+    {
+        State = E_EngineState.ITEM;
+        _input!.Deselect();
+        _moduleHint.StopHint();
+    }
+
+    public void CancelItemTurn() => SetStateUserTurn(softsuffleallowed: false);
 
     public void RequestOpenItemPopup(int item)
     {
@@ -200,6 +217,11 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
             case E_EngineState.POSTSWAP:
                 State = E_EngineState.SYSTEM;
                 Board!.RunSystem();
+                break;
+            case E_EngineState.ITEM when _items!.IsDone:
+                _items.Complete();
+                State = E_EngineState.OBSTACELTURN;
+                ObstacleTurns.RunTrucks(Board!);
                 break;
             case E_EngineState.SYSTEM:
                 State = E_EngineState.OBSTACELTURN;

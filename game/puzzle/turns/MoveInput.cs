@@ -1,3 +1,5 @@
+using Gildbrook.Game.Puzzle.Items;
+
 namespace Gildbrook.Game.Puzzle.Turns;
 
 /// <summary>
@@ -7,6 +9,7 @@ namespace Gildbrook.Game.Puzzle.Turns;
 public sealed class MoveInput
 {
     private readonly GameEngine _engine;
+    private readonly ItemTurn _items;
     private readonly GameState _state = GameState.Instance;
     private readonly PoolItemContainer _cursor;
     private readonly PoolItemContainer[] _trails;
@@ -14,8 +17,9 @@ public sealed class MoveInput
     private BoardCell? _bcHolding;
     private bool _isTouchEnabled = true;
 
-    public MoveInput(GameEngine engine)
+    public MoveInput(GameEngine engine, ItemTurn items)
     {
+        _items = items;
         _engine = engine;
         _cursor = Take("SELECTOR", BoardLayer.OuterEffects);
         _trails = [.. new[] { "SWAPEFFECT_GO", "SWAPEFFECT_GO", "SWAPEFFECT_BACK", "SWAPEFFECT_BACK" }
@@ -36,11 +40,16 @@ public sealed class MoveInput
     public void Update()
     {
         App app = _engine.App;
-        if (!_isTouchEnabled || _engine.State != E_EngineState.USERTURN)
+        if (!_isTouchEnabled)
             return;
 
         BoardCell? target = FindTouched(app);
-        if (app.Pointer.WasPressed)
+        if (_engine.State == E_EngineState.ITEM)
+        {
+            if (app.Pointer.WasPressed && target is not null && !app.Screen.IsPointerOverInterface)
+                _items.Touch(target);
+        }
+        else if (app.Pointer.WasPressed)
             Press(app.Screen.IsPointerOverInterface ? null : target);
         else if (app.Pointer.WasReleased)
             Release(target);
@@ -156,7 +165,7 @@ public sealed class MoveInput
         _cursor.Skin.Show();
     }
 
-    private void Deselect()
+    public void Deselect()
     {
         _selectedBoardCell = null;
         _bcHolding = null;

@@ -1,0 +1,141 @@
+namespace Gildbrook.Game.Puzzle.Grid;
+
+/// <summary>The belts of a board: after each move every block on one goes on by a cell.</summary>
+public sealed class BeltSystem(Board board, List<LevelBelt> belts) : IBoardSystem
+{
+    private readonly Belt[] _listBelt = [.. belts.Select(belt => new Belt(board, belt))];
+
+    public void Run()
+    {
+        foreach (Belt belt in _listBelt)
+            belt.Run();
+    }
+
+    public void Destroy()
+    {
+        foreach (Belt belt in _listBelt)
+            belt.Destroy();
+    }
+}
+
+/// <summary>A chain of cells. A closed belt is a ring; an open one brings its last block back to the first cell.</summary>
+internal sealed class Belt
+{
+    private const float Depth = -1;
+
+    private readonly List<BoardCell> _cells = [];
+    private readonly List<PoolItemContainer> _pieces = [];
+    private readonly bool _isClosed;
+
+    /// <summary>Where the last block of an open belt comes in, in board units.</summary>
+    private readonly Vector2 _entrance;
+
+    public Belt(Board board, LevelBelt belt)
+    {
+        string path = belt.Path;
+        BoardPlace place = belt.Start;
+        for (int i = 0; i < path.Length; i++)
+        {
+            _cells.Add(board.At(place));
+            place = Step(place, path[i]);
+        }
+
+        _isClosed = place == belt.Start;
+        if (!_isClosed)
+            _cells.Add(board.At(place));
+        for (int i = 0; i < _cells.Count; i++)
+        {
+            char next = path[Math.Min(i, path.Length - 1)];
+            char before = i > 0 ? path[i - 1] : _isClosed ? path[^1] : next;
+            AddPiece(_cells[i], before, next);
+        }
+
+        (int column, int row) = WayOf(path[^1]);
+        _entrance = _cells[0].DisplayPosition - new Vector2(column * GameEngineConfig.BOARDCELL_WIDTH, row * GameEngineConfig.BOARDCELL_HEIGHT);
+    }
+
+    public void Run()
+    {
+        BlockBase?[] blocks = [.. _cells.Select(static cell => cell.block)];
+        foreach (BoardCell cell in _cells)
+        {
+            cell.block?.DetachFromBoardCell();
+            cell.DetachBlock();
+        }
+
+        for (int i = 0; i < _cells.Count; i++)
+        {
+            BoardCell cell = _cells[i];
+            if (blocks[(i + blocks.Length - 1) % blocks.Length] is not { } block)
+            {
+                cell.Board.onEmpty(cell);
+                continue;
+            }
+
+            bool comesIn = i == 0 && !_isClosed;
+            if (comesIn)
+                block.SetPlace(_entrance.X, _entrance.Y);
+            cell.AttachBlock(block);
+            block.AssignBoardCell(cell);
+            if (comesIn)
+                block.Grow();
+            block.SetMoveToMyBoardCellPosition(IngameSettings.BELT_VELOCITY, acceleration: 0);
+        }
+
+        foreach (PoolItemContainer piece in _pieces)
+            piece.Figure!.Play("RUN");
+    }
+
+    public void Destroy()
+    {
+        foreach (PoolItemContainer piece in _pieces)
+            piece.Release();
+        _pieces.Clear();
+    }
+
+    private static (int Column, int Row) WayOf(char letter) => letter switch
+    {
+        'L' => (-1, 0),
+        'R' => (1, 0),
+        'U' => (0, 1),
+        _ => (0, -1),
+    };
+
+    /// <summary>Places of level strings count from above.</summary>
+    private static BoardPlace Step(BoardPlace place, char letter)
+    {
+        (int column, int row) = WayOf(letter);
+        return new BoardPlace(place.Column + column, place.Row - row);
+    }
+
+    /// <summary>The straight piece runs to the right, the corner from the left edge to the lower one.</summary>
+    private void AddPiece(BoardCell cell, char before, char next)
+    {
+        float angle = (before, next) switch
+        {
+            ('L', 'L') or ('D', 'R') or ('L', 'U') => 180,
+            ('U', 'U') or ('U', 'R') or ('L', 'D') => 90,
+            ('D', 'D') or ('D', 'L') or ('R', 'U') => -90,
+            _ => 0,
+        };
+        PoolItemContainer piece = GameEffectManager.Take(before == next ? "BELT_BODY" : "BELT_CORNER", 0, 0, BoardLayer.Tiles);
+        piece.Skin.LocalPosition = new Vector3(cell.DisplayPosition, Depth);
+        piece.Skin.LocalRotation = angle;
+        _pieces.Add(piece);
+        AddArrow(cell, next);
+    }
+
+    private void AddArrow(BoardCell cell, char next)
+    {
+        PoolItemContainer arrow = GameEffectManager.Take("BELT_ARROW", 0, 0, BoardLayer.Tiles);
+        arrow.Skin.LocalPosition = new Vector3(cell.DisplayPosition, Depth * 2);
+        arrow.Skin.LocalRotation = next switch
+        {
+            'L' => 180,
+            'U' => 90,
+            'D' => -90,
+            _ => 0,
+        };
+        _pieces.Add(arrow);
+    }
+}

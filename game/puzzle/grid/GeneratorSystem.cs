@@ -1,0 +1,149 @@
+namespace Gildbrook.Game.Puzzle.Grid;
+
+/// <summary>The spouts of a board.</summary>
+public sealed class GeneratorSystem(Board board, List<LevelGenerator> generators) : IBoardSystem
+{
+    private readonly Generator[] _listGenerator = [.. generators.Select(generator => new Generator(board.At(generator.Place), generator.Choices))];
+
+    public void Run()
+    {
+    }
+
+    public void Destroy()
+    {
+        foreach (Generator generator in _listGenerator)
+            generator.Destroy();
+    }
+}
+
+/// <summary>A spout with its own table of what comes out of it, and how often in a level.</summary>
+internal sealed class Generator : IBlockSource
+{
+    private const int AllDraws = 100;
+    private const float BurstDistance = 60;
+    private const float IconHeight = 75;
+    private const float IconScale = 0.4f;
+
+    private readonly BoardCell _cell;
+    private readonly IReadOnlyList<GeneratorChoice> _choices;
+    private readonly int[] _left;
+    private readonly GeneratorChoice? _bringdown;
+    private readonly PoolItemContainer _spout;
+    private readonly List<PoolItemContainer> _icons = [];
+
+    public Generator(BoardCell cell, IReadOnlyList<GeneratorChoice> choices)
+    {
+        _cell = cell;
+        _choices = choices;
+        _left = [.. choices.Select(static choice => choice.MaxCount)];
+        _bringdown = choices.LastOrDefault(static choice => choice.Category == 'B' && BlockOf(choice) == E_Blocktype.BRINGDOWN);
+        cell.generator = this;
+        cell.isGenerator = true;
+        _spout = GameEffectManager.Take("PRODUCE", cell.displayX, cell.displayY);
+        _spout.Skin.LocalRotation = Rotation;
+        _spout.Figure!.Play("PRODUCEIDLE", loops: true);
+        for (int i = 0; i < choices.Count; i++)
+            AddIcon(choices[i], i);
+    }
+
+    private float Rotation => _cell.dropDirection switch
+    {
+        DropDirection.North => 180,
+        DropDirection.West => -90,
+        DropDirection.East => 90,
+        _ => 0,
+    };
+
+    public void Destroy()
+    {
+        _cell.generator = null;
+        foreach (PoolItemContainer icon in _icons)
+            icon.Release();
+        _spout.Release();
+    }
+
+    public BlockBase? GenerateBlock()
+    {
+        PlayProduction();
+        GameState state = GameState.Instance;
+        if (_bringdown is not null
+            && state is { isBringDownLevel: true, bringdownCountOnBoard: 0, bringdownRemain: > 0, bringdownCollectedAtThisTurn: false })
+            return GameBoardManager.Instance.AllocBlock(E_Blocktype.BRINGDOWN, _bringdown.Parameter);
+
+        int drawn = App.Current.RulesRandom.Next(AllDraws);
+        int sum = 0;
+        for (int i = 0; i < _choices.Count; i++)
+        {
+            sum += _choices[i].Weight;
+            if (sum >= drawn)
+                return Make(i);
+        }
+
+        return null;
+    }
+
+    private static E_Blocktype BlockOf(GeneratorChoice choice) => BoardCellData.ConvertServerTokenToClientEnumForBlock(choice.KindLetter);
+
+    private static E_BlockLayeredType CoverOf(GeneratorChoice choice) =>
+        BoardCellData.ConvertServerTokenToClientEnumForBlockLayered(choice.KindLetter);
+
+    private static bool IsAllowed(E_Blocktype kind)
+    {
+        GameState state = GameState.Instance;
+        return kind != E_Blocktype.BRINGDOWN
+            || (!state.bringdownCollectedAtThisTurn && state.bringdownCountOnBoard < state.bringdownMax
+                && (!state.isBringDownLevel || state.bringdownRemain >= 0));
+    }
+
+    private BlockBase? Make(int index)
+    {
+        GeneratorChoice choice = _choices[index];
+        if (_left[index] <= 0 || (choice.Category == 'B' && !IsAllowed(BlockOf(choice))))
+            return null;
+
+        _left[index]--;
+        GameBoardManager manager = GameBoardManager.Instance;
+        if (choice.Category == 'B')
+            return manager.AllocBlock(BlockOf(choice), choice.Parameter);
+
+        BlockBase block = manager.AllocBlock(E_Blocktype.NORMAL, null)!;
+        if (manager.AllocBlockLayeredBase(CoverOf(choice), choice.Parameter) is { } cover)
+            block.AttachBlockLayered(cover);
+        return block;
+    }
+
+    private void PlayProduction()
+    {
+        GameSoundManager.PlaySFX(E_SoundType.OBSTACLE_GENERATOR_PLAY);
+        _spout.Figure!.Play("PRODUCESTART", onEnd: reason =>
+        {
+            if (reason == ClipEnd.Finished)
+                _spout.Figure.Play("PRODUCEIDLE", loops: true);
+        });
+        (int column, int row) = _cell.dropDirection.Step();
+        GameEffectManager.Instance.Show("GENERATORACTION", _cell.displayX - (BurstDistance * column), _cell.displayY - (BurstDistance * row));
+    }
+
+    /// <summary>What comes out stands on the spout; more than three things share one place.</summary>
+    private void AddIcon(GeneratorChoice choice, int index)
+    {
+        string name = choice.Category == 'B'
+            ? Properties.Of(BlockOf(choice))?.iconnamebase ?? ""
+            : Properties.Of(CoverOf(choice))?.iconnamebase ?? "";
+        if (name.Length == 0)
+            return;
+
+        float x = _choices.Count switch
+        {
+            2 => (index * 36) - 18,
+            3 => (index * 25) - 25,
+            _ => 0,
+        };
+        PoolItemContainer icon = IngameObjectPoolManager.Instance.GetItem(GoalIcons.TemplatePrefix + name);
+        _spout.Skin.Add(icon.Skin);
+        icon.Skin.LocalPosition = new Vector3(x, IconHeight, -5);
+        icon.Skin.LocalScale = new Vector3(IconScale, IconScale, 1);
+        icon.Skin.LocalRotation = -Rotation;
+        _icons.Add(icon);
+    }
+}

@@ -1,0 +1,97 @@
+namespace Gildbrook.Game.Puzzle.Items;
+
+/// <summary>A tool that the player aims at one cell. It costs no move.</summary>
+public abstract class GameItemBase(string template)
+{
+    private PoolItemContainer? _effect;
+
+    /// <summary>The tool has struck; the level goes on when the board rests.</summary>
+    public bool IsDone { get; private set; }
+
+    /// <summary>A target has been taken; there is no second one.</summary>
+    public bool IsRunning { get; private set; }
+
+    /// <summary>False for a cell that the tool can't hit; then it waits for another.</summary>
+    public bool TryExecute(Board board, BoardCell target)
+    {
+        if (IsRunning || !ValidateTarget(target))
+            return false;
+
+        IsRunning = true;
+        _effect = GameSceneEffectManager.Instance.Take(template, target.GetWorldPosition());
+        Play("TARGETING", () => Strike(board, target));
+        return true;
+    }
+
+    public void Destroy()
+    {
+        _effect?.Release();
+        _effect = null;
+    }
+
+    protected abstract bool ValidateTarget(BoardCell target);
+
+    protected abstract void Strike(Board board, BoardCell target);
+
+    protected void Finish() => IsDone = true;
+
+    /// <summary>Goes on also when there is nothing to see.</summary>
+    protected void Play(string clip, Action next) => _effect!.Figure!.Play(clip, onEnd: reason =>
+    {
+        if (reason is not (ClipEnd.Destroyed or ClipEnd.Replaced) && _effect is not null)
+            next();
+    });
+
+    protected void After(float seconds, Action next) => _effect!.Skin.TweenNothing(seconds).OnEnd(() =>
+    {
+        if (_effect is not null)
+            next();
+    });
+}
+
+/// <summary>Clears one cell.</summary>
+public sealed class SingleHammerGameItem() : GameItemBase("ERASER")
+{
+    private const float StrikeDelay = 0.8f;
+
+    protected override bool ValidateTarget(BoardCell target) => target.IsSingleHammerAble;
+
+    protected override void Strike(Board board, BoardCell target)
+    {
+        Play("CLEAN", static () => { });
+        After(StrikeDelay, () =>
+        {
+            if (target.block is { } block)
+                block.SetPopByHammer();
+            else
+                target.tile?.SetPop();
+            Finish();
+        });
+    }
+}
+
+/// <summary>Clears the row and the column of a cell, through shields.</summary>
+public sealed class CrossHammerGameItem() : GameItemBase("SCISSORS")
+{
+    private const float Speed = 1000;
+
+    protected override bool ValidateTarget(BoardCell target) => target.IsCrossHammerAble;
+
+    protected override void Strike(Board board, BoardCell target)
+    {
+        target.block?.SetPop(affectnear: false, byskill: false);
+        var line = new LineClear
+        {
+            IsCarpet = target.IsCarpetSourceable,
+            Speed = Speed,
+            IgnoresOrigin = true,
+            IgnoresShields = true,
+            IsScissor = true,
+            IsPlain = true,
+        };
+        GameSkillManager.Instance.AddVerticalRemoveSkill(board, target, line);
+        GameSkillManager.Instance.AddHorizontalRemoveSkill(board, target, line);
+        GameEffectManager.Instance.Show("LAWNMOWER_START", target.displayX, target.displayY);
+        Play("MOVE", Finish);
+    }
+}

@@ -1,0 +1,88 @@
+namespace Gildbrook.Game.Puzzle.Looks;
+
+/// <summary>Belts, spouts, the arrows of the first moments, and the tools.</summary>
+internal static class MachineFigures
+{
+    private const string Body = "body";
+    private const string Mark = "mark";
+
+    /// <summary>One cell, while the belt moves on.</summary>
+    private const float BeltStep = 0.2f;
+
+    public static IEnumerable<FigureDesign> All =>
+    [
+        new FigureDesign("BELT_BODY") { Parts = [new FigurePart(Body, "belt_body")], Clips = [new Clip("RUN", BeltStep)] },
+        new FigureDesign("BELT_CORNER") { Parts = [new FigurePart(Body, "belt_corner")], Clips = [new Clip("RUN", BeltStep)] },
+        new FigureDesign("BELT_ARROW")
+        {
+            Parts = [new FigurePart(Body, "belt_arrow")],
+            Clips = [new Clip("RUN", BeltStep) { new ClipTrack(Body) { X = [(0, -50), (BeltStep, 0, Ease.Linear)], Alpha = [(0, 0), (0.1f, 1)] } }],
+        },
+        new FigureDesign("PRODUCE")
+        {
+            Parts = [new FigurePart(Body, "generator") { Position = new Vector2(0, 50) }],
+            Clips =
+            [
+                new Clip("PRODUCEIDLE", 1),
+                new Clip("PRODUCESTART", 0.3f)
+                {
+                    new ClipTrack(Body) { ScaleX = [(0, 1), (0.08f, 1.08f), (0.18f, 0.97f), (0.3f, 1)], ScaleY = [(0, 1), (0.08f, 0.9f), (0.18f, 1.05f), (0.3f, 1)] },
+                },
+            ],
+        },
+        new FigureDesign("GRAVITY") { Parts = [new FigurePart(Body, "mark_gravity")], Clips = [Arrow("DOWN", 0, -1, 0), Arrow("LEFT", 1, 0, 90), Arrow("UP", 0, 1, 180), Arrow("RIGHT", -1, 0, -90)] },
+        new FigureDesign("ERASER")
+        {
+            Parts = [new FigurePart(Mark), new FigurePart(Body, "tool_hammer") { Position = new Vector2(45, 20), Pivot = new Vector2(35, -40) }],
+            Clips =
+            [
+                new Clip("TARGETING", 0.5f) { Aim(), new ClipTrack(Body) { Scale = [(0, 0.5f), (0.25f, 1.15f), (0.4f, 1)], Alpha = [(0, 0), (0.15f, 1)] } },
+                new Clip("CLEAN", 1)
+                {
+                    new ClipTrack(Body)
+                    {
+                        Rotation = [(0, 0), (0.55f, -40, Ease.InOutSine), (0.7f, -44), (0.8f, 35, Ease.InQuad), (1, 25)],
+                        Alpha = [(0, 1), (0.88f, 1), (1, 0)],
+                    },
+                },
+            ],
+        },
+        new FigureDesign("SCISSORS")
+        {
+            Parts = [new FigurePart(Mark), new FigurePart(Body, "tool_cross") { Position = new Vector2(30, 20), Pivot = new Vector2(30, -40) }],
+            Clips =
+            [
+                new Clip("TARGETING", 0.7f)
+                {
+                    Aim(),
+                    new ClipTrack(Body)
+                    {
+                        Scale = [(0, 0.5f), (0.2f, 1.15f), (0.3f, 1)],
+                        Rotation = [(0, 0), (0.3f, 0), (0.58f, -40, Ease.InOutSine), (0.7f, 35, Ease.InQuad)],
+                        Alpha = [(0, 0), (0.15f, 1)],
+                    },
+                },
+                new Clip("MOVE", 0.4f) { new ClipTrack(Body) { Rotation = [(0, 35), (0.4f, 20)], Alpha = [(0, 1), (0.2f, 1), (0.4f, 0)] } },
+            ],
+        },
+    ];
+
+    private static ClipTrack Aim() => new(Mark)
+    {
+        Pictures = [(0, "mark_target")],
+        Scale = [(0, 1.6f), (0.35f, 1)],
+        Rotation = [(0, 90), (0.35f, 0)],
+        Alpha = [(0, 0), (0.15f, 1)],
+    };
+
+    private static Clip Arrow(string word, int x, int y, float rotation) => new($"GRAVITY_{word}", 0.9f)
+    {
+        new ClipTrack(Body)
+        {
+            X = [(0, -10 * x), (0.9f, 10 * x, Ease.InOutSine)],
+            Y = [(0, -10 * y), (0.9f, 10 * y, Ease.InOutSine)],
+            Rotation = [(0, rotation)],
+            Alpha = [(0, 0), (0.15f, 1), (0.6f, 1), (0.9f, 0)],
+        },
+    };
+}
