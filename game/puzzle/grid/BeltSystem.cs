@@ -21,7 +21,8 @@ public sealed class BeltSystem(Board board, List<LevelBelt> belts) : IBoardSyste
 /// <summary>A chain of cells. A closed belt is a ring; an open one brings its last block back to the first cell.</summary>
 internal sealed class Belt
 {
-    private const float Depth = -1;
+    /// <summary>Just before the tiles, which stand at -20.</summary>
+    private const float Depth = -30;
 
     private readonly List<BoardCell> _cells = [];
     private readonly List<PoolItemContainer> _pieces = [];
@@ -128,7 +129,7 @@ internal sealed class Belt
     private void AddArrow(BoardCell cell, char next)
     {
         PoolItemContainer arrow = GameEffectManager.Take("BELT_ARROW", 0, 0, BoardLayer.Tiles);
-        arrow.Skin.LocalPosition = new Vector3(cell.DisplayPosition, Depth * 2);
+        arrow.Skin.LocalPosition = new Vector3(cell.DisplayPosition, Depth - 1);
         arrow.Skin.LocalRotation = next switch
         {
             'L' => 180,

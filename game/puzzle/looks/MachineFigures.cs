@@ -20,7 +20,7 @@ internal static class MachineFigures
         },
         new FigureDesign("PRODUCE")
         {
-            Parts = [new FigurePart(Body, "generator") { Position = new Vector2(0, 50) }],
+            Parts = [new FigurePart(Body, "generator")],
             Clips =
             [
                 new Clip("PRODUCEIDLE", 1),

@@ -17,7 +17,7 @@ public sealed class NormalTile() : TileBase(E_Tiletype.NORMAL, Properties.NORMAL
     /// <summary>Marks the cell as the way out for paint cans.</summary>
     public void ShowExit(DropDirection direction)
     {
-        _exit = GameEffectManager.Take("BRINGDOWN", x, y, BoardLayer.InnerEffects);
+        _exit = GameEffectManager.Take("BRINGDOWN", x, y, BoardLayer.OuterEffects);
         _exit.Figure!.Play("BRINGARROW_" + direction.ClipWord(), loops: true);
     }
 
