@@ -1,3 +1,6 @@
+using System.Security.Cryptography;
+using System.Text;
+
 namespace Gildbrook.Game.Framework;
 
 /// <summary>Values that the whole game shares. Names and values are part of stored files and requests.</summary>
@@ -20,6 +23,7 @@ public static class DefineValues
     public const string CutSceneCharacterIntergratedAtlasName = "cutscenecharacteratlas_intergrated";
     /// <summary>Where a new version can be fetched and the game rated.</summary>
     public const string StorePage = "https://store.gildbrook.example/store/apps/details?id=" + AppCodeString;
+    public const string SupportAddress = "help@gildbrook.example";
     public const string BonusLifeKey = "BonusLifeKey";
     public const string SPECIAL_OFFER_TIMER = "special_offer_timer";
 
@@ -52,6 +56,9 @@ public static class DefineValues
             return _deviceID.Value;
         }
     }
+
+    /// <summary>Tells installations apart in logs and letters, which others read, without giving the number itself away.</summary>
+    public static string DeviceLabel => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(DeviceUniqueID)))[..8];
 
     public static string GetEpisodeMoveURI(int episodeType) => episodeType == 0 ? "/episode/move" : "/episode_special/move";
 

@@ -16,12 +16,12 @@ public sealed class SoundSwitches : Box
     private readonly Switch _sfx;
     private readonly Switch _bgm;
 
-    public SoundSwitches(string music)
-        : base("Sound switches", size: (690, (2 * RowHeight) + 12))
+    public SoundSwitches(string music, float width)
+        : base("Sound switches", size: (width, (2 * RowHeight) + 12))
     {
         _music = music;
-        _sfx = new Switch("Option_Sound", "button_sound_on", "button_sound_off", SetSFX);
-        _bgm = new Switch("Option_Music", "button_music_on", "button_music_off", SetBGM);
+        _sfx = new Switch("Option_Sound", "button_sound_on", "button_sound_off", SetSFX, width);
+        _bgm = new Switch("Option_Music", "button_music_on", "button_music_off", SetBGM, width);
         Add(new Column { Gap = 12 });
         Add(_sfx);
         Add(_bgm);
@@ -60,8 +60,8 @@ public sealed class SoundSwitches : Box
         private readonly Image _icon;
         private readonly Toggle _toggle;
 
-        public Switch(string term, string onPicture, string offPicture, Action<bool> apply)
-            : base(term, size: (690, RowHeight))
+        public Switch(string term, string onPicture, string offPicture, Action<bool> apply, float width)
+            : base(term, size: (width, RowHeight))
         {
             (_onPicture, _offPicture, _apply) = (onPicture, offPicture, apply);
             _icon = new Image(onPicture);

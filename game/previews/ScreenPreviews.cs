@@ -7,6 +7,7 @@ using Gildbrook.Game.Lobby.Popups;
 using Gildbrook.Game.Services;
 using Gildbrook.Game.Services.Intro;
 using Gildbrook.Game.Services.Social;
+using Gildbrook.Game.Services.Support;
 
 namespace Gildbrook.Game.Previews;
 
@@ -59,7 +60,11 @@ internal static class ScreenPreviews
     private static void ShowOptions(bool hasPlayed)
     {
         if (hasPlayed)
+        {
             (DataManager.MyInfo.tr_uid, DataManager.MyInfo.user_name) = ("10482257", "Marmalade");
+            GetFAQButtonStatus.FAQButtonState = Enum_FAQButtontate.Show_Email;
+        }
+
         Show(static library => library.OptionPopup);
     }
 

@@ -1,6 +1,4 @@
 using System.Globalization;
-using System.Security.Cryptography;
-using System.Text;
 using Gildbrook.Engine.Logging;
 
 namespace Gildbrook.Game.Framework.Errors;
@@ -14,8 +12,7 @@ public sealed class CrashManager : Component
     protected override void OnCreated()
     {
         _file = Filelogger.ErrorFile;
-        // The number itself is all that identifies a player, so that a shared log must not show it.
-        _deviceId = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(DefineValues.DeviceUniqueID)))[..8];
+        _deviceId = DefineValues.DeviceLabel;
         App.Log.Written += CaptureLog;
         AppDomain.CurrentDomain.UnhandledException += OnUncaughtException;
     }

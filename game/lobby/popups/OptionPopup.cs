@@ -5,29 +5,33 @@ using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Services;
 using Gildbrook.Game.Services.Social;
+using Gildbrook.Game.Services.Support;
 
 namespace Gildbrook.Game.Lobby.Popups;
 
 /// <summary>Sound and music, who plays, the account and the way out.</summary>
 public sealed class OptionPopup : DefaultPopup
 {
-    private const float RowWidth = 690;
+    private const float RowWidth = 790;
+    private const float ButtonWidth = 256;
 
     private readonly WindowFrame _window;
-    private readonly SoundSwitches _switches = new(SoundNames.BGM_Title);
+    private readonly SoundSwitches _switches = new(SoundNames.BGM_Title, RowWidth);
     private readonly Image _profileImage = new("profile_1");
     private readonly Label _name = Theme.Row("");
     private readonly Label _truidText = new("", 28, Theme.PaleInk) { Align = TextAlign.Left, Weight = FontWeight.Bold };
     private readonly Label _verText = new("", Theme.SmallestSize, Theme.PaleInk) { Weight = FontWeight.Bold };
     private readonly Box _playerRow;
+    private readonly PlateButton _helpButton;
     private readonly PlateButton _connectButton;
     private readonly PlateButton _disconnectButton;
 
     private OptionPopup()
     {
-        _window = new WindowFrame("OptionPopup", LocalizationText.Show("Option_Title"), (860, 800), Close);
-        _connectButton = new PlateButton("Log in", Plate.Secondary, LocalizationText.Show("Titlescreen_button_fbconnect_3"), OnConnectFB, width: 333);
-        _disconnectButton = new PlateButton("Log out", Plate.Secondary, LocalizationText.Show("Option_Button_Log_Out"), OnDisconnectFB, width: 333);
+        _window = new WindowFrame("OptionPopup", LocalizationText.Show("Option_Title"), (960, 800), Close);
+        _helpButton = new PlateButton("Help", Plate.Teal, LocalizationText.Show("Option_Button_Help"), SendMailToCS.SendMail, width: ButtonWidth);
+        _connectButton = new PlateButton("Log in", Plate.Secondary, LocalizationText.Show("Titlescreen_button_fbconnect_3"), OnConnectFB, width: ButtonWidth);
+        _disconnectButton = new PlateButton("Log out", Plate.Secondary, LocalizationText.Show("Option_Button_Log_Out"), OnDisconnectFB, width: ButtonWidth);
         _playerRow = MakePlayerRow();
         _window.Content.Add(new Box("Rows", at: (0, 84), size: (0, -168), Anchor.Fill)
         {
@@ -37,10 +41,11 @@ public sealed class OptionPopup : DefaultPopup
         });
         _window.Content.Add(new Box("Buttons", at: (0, 34), size: (0, 130), Anchor.FillBottom, pivot: (0.5f, 0))
         {
-            new Row { Gap = 24 },
+            new Row { Gap = 11 },
+            _helpButton,
             _connectButton,
             _disconnectButton,
-            new PlateButton("Exit", Plate.Red, LocalizationText.Show("Option_Button_Exit"), OnGameExit, width: 333),
+            new PlateButton("Exit", Plate.Red, LocalizationText.Show("Option_Button_Exit"), OnGameExit, width: ButtonWidth),
         });
         _window.Content.Add(new Box("Version", size: (0, 30), anchor: Anchor.FillBottom, pivot: (0.5f, 0)) { _verText });
     }
@@ -50,6 +55,12 @@ public sealed class OptionPopup : DefaultPopup
         var popup = new OptionPopup();
         popup._window.Add(popup);
         return popup._window;
+    }
+
+    public override void PopupCreated()
+    {
+        base.PopupCreated();
+        _helpButton.IsShown = GetFAQButtonStatus.FAQButtonState != Enum_FAQButtontate.Hide;
     }
 
     public override void PlayPopupInAnimation()
@@ -78,11 +89,11 @@ public sealed class OptionPopup : DefaultPopup
     private void SetProfile()
     {
         string id = DataManager.GetTRUID();
-        string name = DataManager.MyInfo.user_name;
+        string name = DataManager.MyInfo.user_name is { Length: > 0 } chosen ? chosen : FacebookLogin.Instance.UserName;
         _playerRow.IsShown = id.Length > 0 || name.Length > 0;
         _profileImage.PictureName = ProfilePictures.Find(DataManager.MyInfo.user_pic, id);
         _truidText.Text = id.Length > 0 ? LocalizationText.Show("Option_Player", id) : "";
-        _name.Text = name.Length > 0 ? name : DataManager.MyInfo.fb_user_name;
+        _name.Text = name;
     }
 
     private void OnGameExit() => App.Quit();

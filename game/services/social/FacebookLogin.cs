@@ -12,6 +12,9 @@ public sealed class FacebookLogin : Singleton<FacebookLogin>
 
     public bool IsLoggedIn => App.Preferences.Has(AccountKey);
 
+    /// <summary>The first name; empty without an account.</summary>
+    public string UserName => App.Preferences.GetText(AccountKey);
+
     public void FBLogin(Action<bool>? onLoginCallback) => SocialLoginWindow.Open(name =>
     {
         if (name is null)

@@ -1,0 +1,36 @@
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Framework;
+
+namespace Gildbrook.Game.Services.Support;
+
+public static class SendMailToCS
+{
+    /// <summary>Opens a letter to the support that already says what they will ask.</summary>
+    public static void SendMail()
+    {
+        DeviceFacts device = App.Current.Options.Device;
+        string subject = LocalizationText.Show("Mail_Subject", device.ProductName);
+        string body = $"""
+            {LocalizationText.Show("Mail_Fill_In")}
+
+
+
+
+
+
+            {LocalizationText.Show("Mail_System_Info")}
+            Ver.{DefineValues.Version}
+            Os.{device.OperatingSystem}
+            Device:{device.Model} {device.Name}
+            Language:{App.Current.Options.Language}
+            DeviceID:{DefineValues.DeviceLabel}
+            UID:{DataManager.GetTRUID()}
+            EpisodeCode:{DataManager.EpisodeProgress.currentEpisodeCode}
+            Level:{DataManager.UserInfo.GetCurrentGameLevel()}
+            PC:{DataManager.MyInfo.GetPayCount()}
+
+            """;
+        App.Current.OpenLink($"mailto:{DefineValues.SupportAddress}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}");
+    }
+}
