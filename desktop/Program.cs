@@ -5,6 +5,7 @@ using Gildbrook.Desktop;
 using Gildbrook.Desktop.Sound;
 using Gildbrook.Engine.Logging;
 using Gildbrook.Engine.Storage;
+using Gildbrook.Game;
 using Gildbrook.Game.Framework.Assets;
 using Gildbrook.Game.Ingame;
 using Gildbrook.Game.Previews;
@@ -49,6 +50,8 @@ if (options.Preview is { } preview)
     PreviewBook.Open(preview);
 else if (level is not null)
     LevelTrial.Start(level);
+else
+    GameScenes.Start();
 using (var window = new GameWindow(options, app, assets, sounds))
     window.Run();
 return options.Frames is not null && app.Log.ErrorCount > 0 ? 1 : 0;

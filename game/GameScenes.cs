@@ -1,0 +1,53 @@
+using Gildbrook.Contract.Home;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Home;
+using Gildbrook.Game.Ingame;
+using Gildbrook.Game.Lobby;
+using Gildbrook.Game.Lobby.Popups;
+using Gildbrook.Game.Login;
+
+namespace Gildbrook.Game;
+
+/// <summary>Every scene of the game, and its start.</summary>
+public static class GameScenes
+{
+    public static void Start()
+    {
+        App app = App.Current;
+        app.Scenes.Register(nameof(EnumSceneNames._1_Login), BuildLogin);
+        app.Scenes.Register(nameof(EnumSceneNames._2_Lobby), BuildLobby);
+        app.Scenes.Register(nameof(EnumSceneNames.Ingame), IngameScene.Build);
+        SceneObject.Spawn("SceneController").Add(new SceneController()).Object.Keep();
+        SceneController.SwitchScene(EnumSceneNames._1_Login);
+    }
+
+    private static void BuildLogin()
+    {
+        App app = App.Current;
+        app.Scenes.Add(new Canvas { new TitleScreen(static () => SceneController.SwitchScene(EnumSceneNames._2_Lobby)) });
+        app.Scenes.Add(ScenePopups.Make());
+        app.Sound.PlayMusic(SoundNames.BGM_Title);
+    }
+
+    private static void BuildLobby()
+    {
+        App app = App.Current;
+        int code = DataManager.CurrentEpisodeCode;
+        EpisodeData room = RoomBook.Find(app.Options.PackageFiles, code) ?? throw new InvalidOperationException($"There is no room {code}.");
+        IReadOnlyList<int> chosen = DataManager.EpisodeProgress.Find(code)?.selectedSlotItems ?? [];
+        app.Scenes.Add(new Canvas { new RoomView(room, chosen), new LobbyScreen(PlayLevel, OpenOptions) });
+        app.Scenes.Add(ScenePopups.Make());
+        app.Sound.PlayMusic(SoundNames.BGM_Title);
+    }
+
+    private static void OpenOptions() => PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.OptionPopup!);
+
+    private static void PlayLevel()
+    {
+        int number = DataManager.UserInfo.GetCurrentGameLevel();
+        FenLarkGlobalDataStorage.Instance.loadLevelDataFNW = LevelCatalogue.Find(App.Current.Options.PackageFiles, number);
+        SceneController.SwitchScene(EnumSceneNames.Ingame);
+    }
+}

@@ -1,0 +1,81 @@
+using Gildbrook.Engine.Fonts;
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Framework;
+
+namespace Gildbrook.Game.Login;
+
+/// <summary>The street in front of the house: name, both hosts, drifting clouds and the way in.</summary>
+public sealed class TitleScreen : Box
+{
+    private const float CloudWay = 2300;
+
+    private readonly Label _downloadingText = Theme.Counter("");
+
+    public TitleScreen(Action start)
+        : base("TitleScreen", anchor: Anchor.Fill)
+    {
+        StartButton = new PlateButton("Start", Plate.Primary, LocalizationText.Show("Title_Button_Start"), start, at: (0, -445), width: 460);
+        Add(new Box("Street", anchor: Anchor.Fill) { new Image("title_bg") });
+        AddCloud(-400, 410, 0.9f, 150);
+        AddCloud(460, 430, 1.2f, 190);
+        AddCloud(830, 290, 0.8f, 130);
+        AddCloud(-870, 210, 0.8f, 140);
+        Add(new TitlePlate((0, 310)));
+        AddHost("character_rosalind_happy", -650);
+        AddHost("character_barnaby_happy", 650);
+        Add(ButtonGroup = new Box("ButtonGroup", anchor: Anchor.Fill) { StartButton });
+        Add(new Box("Download", at: (0, -445), size: (900, 70)) { _downloadingText });
+        Add(new Box("Version", at: (-24, 20), size: (400, 40), Anchor.BottomRight, pivot: (1, 0)) { VersionText });
+        Add(new Box("UserId", at: (24, 20), size: (900, 40), Anchor.BottomLeft, pivot: (0, 0)) { UserIdText });
+    }
+
+    /// <summary>What the player presses; hidden until the game can begin.</summary>
+    public Box ButtonGroup { get; }
+
+    public PlateButton StartButton { get; }
+
+    public Label VersionText { get; } = MakeFact(TextAlign.Right);
+
+    public Label UserIdText { get; } = MakeFact(TextAlign.Left);
+
+    /// <summary>Empty hides it.</summary>
+    public string DownloadingText
+    {
+        set => _downloadingText.Text = value;
+    }
+
+    private static Label MakeFact(TextAlign align) => new("", Theme.SmallestSize, Color.White, Theme.OnDark) { Align = align };
+
+    private void AddCloud(float x, float y, float size, float seconds)
+    {
+        var cloud = new Box("Cloud", at: (x, y)) { new Image("title_cloud") { TakesPointer = false } };
+        cloud.LocalScale = new Vector3(size, size, 1);
+        cloud.Add(new Drift(CloudWay / seconds, CloudWay / 2));
+        Add(cloud);
+    }
+
+    private void AddHost(string picture, float x)
+    {
+        var host = new Box("Host", at: (x, -615), pivot: (0.5f, 0)) { new Image(picture) { TakesPointer = false } };
+        host.LocalScale = new Vector3(0.9f, 0.9f, 1);
+        host.Add(new Breath());
+        Add(host);
+    }
+
+    /// <summary>Goes on to the right and comes in again at the left.</summary>
+    private sealed class Drift(float speed, float edge) : Component, IFrameStep
+    {
+        public void FrameStep(float seconds)
+        {
+            Vector3 place = Object.LocalPosition;
+            float x = place.X + (speed * seconds);
+            Object.LocalPosition = place with { X = x > edge ? -edge : x };
+        }
+    }
+
+    private sealed class Breath : Component
+    {
+        protected override void OnStarted() =>
+            Object.TweenScale(new Vector2(0.9f, 0.911f), 1.6f).Ease(Ease.InOutSine).Repeat(0, swings: true);
+    }
+}
