@@ -12,6 +12,7 @@ namespace Gildbrook.Game.Data;
 public sealed class DataManager : Singleton<DataManager>
 {
     private const int StarterPackLevel = 23;
+    private const int FirstSpecialEpisode = 20011;
 
     private static readonly AppState<EPISODE_TYPE> _enteredEpisodeType = new(static () => EPISODE_TYPE.CAREER);
     private static readonly AppState<bool> _isFirstLobby = new(static () => false);
@@ -100,14 +101,60 @@ public sealed class DataManager : Singleton<DataManager>
     }
 
     /// <summary>
-    /// Forgets who plays, here and in the file. The next login finds the player again by the device or the account.
+    /// Forgets who plays. The next login finds out by the account or the device; what is known of the player stays for
+    /// the case that there is no answer.
     /// </summary>
     public void ResetUserInfo()
     {
+        _userInfo.myInfo.tr_uid = "";
+        CurrentEnteredEpisodeType = EPISODE_TYPE.CAREER;
         SaveAllDataToFile();
         _isPlaying = false;
-        App.Options.DataFiles.Delete(_userInfo.FileName);
-        ReadAll();
+    }
+
+    /// <summary>Takes over what the server knows of the player. Lives and statistics are this device's own. False for a reply without a player.</summary>
+    public bool SetUserDataFromServer(UserInfoContainer userData)
+    {
+        if (!userData.HasContent || userData.myInfo.tr_uid.Length == 0)
+            return false;
+
+        (userData.lifeData, userData.statisticInfo) = (_userInfo.lifeData, _userInfo.statisticInfo);
+        userData.myInfo.fb_user_name = _userInfo.myInfo.fb_user_name;
+        userData.lifeData.UpdateUnlimitedLifeFromServer(userData.myInfo);
+        userData.myInfo.SetRegDate();
+        _userInfo = userData;
+        return true;
+    }
+
+    /// <summary>Takes over the tables, but not the sound switches.</summary>
+    public void SetGameDataFromServer(GameInfoContainer gameData)
+    {
+        if (!gameData.HasContent)
+            return;
+
+        gameData.localOption = _gameInfo.localOption;
+        _gameInfo = gameData;
+    }
+
+    public bool SetEpisodeDataFromServer(EpisodeProgressContainer data)
+    {
+        if (!data.HasContent)
+            return false;
+
+        data.episodeType = EPISODE_TYPE.CAREER;
+        _episodeProgress = data;
+        return true;
+    }
+
+    public bool SetSpecialEpisodeDataFromServer(SpecialEpisodeProgressContainer data)
+    {
+        if (!data.HasContent)
+            return false;
+
+        if (data.currentEpisodeCode == 0)
+            data.currentEpisodeCode = FirstSpecialEpisode;
+        _specialEpisodeProgress = data;
+        return true;
     }
 
     public bool IsAbleToOpenStarterPack() =>

@@ -1,3 +1,4 @@
+using Gildbrook.Game.Data.Network;
 using R3;
 using System.Text.Json.Serialization;
 
@@ -6,6 +7,8 @@ namespace Gildbrook.Game.Data;
 /// <summary>The levels at hand, from the player's own one on.</summary>
 public sealed class GameLevelDataContainer : LevelDataToSave
 {
+    private const int MaxLevelCountAtOnce = 300;
+
     /// <summary>Tells of each level that was fetched singly.</summary>
     [JsonIgnore]
     public readonly Subject<LevelDataByFNW> levelDataFromServerSubject = new();
@@ -36,5 +39,39 @@ public sealed class GameLevelDataContainer : LevelDataToSave
     {
         _lastDownloadedLevelData = newData;
         levelDataFromServerSubject.OnNext(newData);
+    }
+
+    /// <summary>
+    /// Drops the levels that lie behind the player and fetches those ahead, a window of 300 in all. At the last level the
+    /// window lies behind, for playing again. Old levels stay until new ones have come. The action runs in any case.
+    /// </summary>
+    public void CheckAndUpdateLevelData(int serverGameLevelVersion, int currentGID, int maxLevel, Action? onComplete = null)
+    {
+        bool isOutdated = currentLevelDataVersion < serverGameLevelVersion;
+        int first = currentGID < maxLevel ? currentGID : Math.Max(1, maxLevel - MaxLevelCountAtOnce + 1);
+        int last = Math.Min(first + MaxLevelCountAtOnce - 1, maxLevel);
+        int next = isOutdated || minLevelStored > first || maxLevelStored < first ? first : maxLevelStored + 1;
+        if (next > last)
+        {
+            levelDataList.RemoveAll(level => level.gid < first);
+            onComplete?.Invoke();
+            return;
+        }
+
+        NetworkMessageFunctions.Net_LoadNewLevels(
+            (levels, version) =>
+            {
+                if (levels.Length > 0)
+                {
+                    levelDataList.RemoveAll(level => level.gid < first || level.gid >= next);
+                    levelDataList.AddRange(levels);
+                    currentLevelDataVersion = version;
+                }
+
+                onComplete?.Invoke();
+            },
+            next,
+            last,
+            currentLevelDataVersion);
     }
 }

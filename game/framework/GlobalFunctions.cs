@@ -1,3 +1,5 @@
+using Gildbrook.Game.Data.Network;
+
 namespace Gildbrook.Game.Framework;
 
 /// <summary>Small formats that many parts of the game and its peers share: codes of rooms, slots and items, and time texts.</summary>
@@ -7,7 +9,19 @@ public static class GlobalFunctions
     private const int Hour = 3600;
     private const int Day = 86400;
 
+    private const string AssetBundleVersionKey = "AssetBundleVersion";
+
     private static readonly DateTime _minTime = new(1970, 1, 1, 0, 0, 0, DateTimeKind.Utc);
+
+    /// <summary>The game server does not answer, so nothing can be done that needs it.</summary>
+    public static bool IsOffline => NetworkClient.IsOffline;
+
+    /// <summary>Of the rooms, texts and thumbnails that the server offers, as told last.</summary>
+    public static int AssetBundleVersion
+    {
+        get => App.Current.Preferences.GetInt(AssetBundleVersionKey);
+        set => App.Current.Preferences.SetInt(AssetBundleVersionKey, value);
+    }
 
     public static int GetEpisodeCode(int episodeNo, int episodeSubNo) =>
         episodeSubNo + (episodeNo * 10) + (episodeNo <= LastCareerEpisode ? 10000 : 0);

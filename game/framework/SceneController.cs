@@ -1,3 +1,5 @@
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Lobby;
 
@@ -41,9 +43,11 @@ public sealed class SceneController : Component
     /// <summary>Back to the login screen as if the game had just been started.</summary>
     public static void ResetAndRestartGame()
     {
+        NetworkClient.Instance.ForgetCallers();
         PopupManager.Instance.ClearAll();
         BackButtonHandler.Instance.RemoveAllEvents();
         UILoadingBlocker.Instance.CloseLoadingBlocker();
+        DataManager.Instance.ResetUserInfo();
         ReloadScene(EnumSceneNames._1_Login);
     }
 
@@ -63,6 +67,8 @@ public sealed class SceneController : Component
         _currentSceneName = next;
         SceneLoad load = App.Scenes.Load(next.ToString());
         yield return Wait.Until(() => load.IsDone);
+        if (DataManager.HasInstance)
+            DataManager.Instance.SaveAllDataToFile();
         _isSwitching = false;
         if (_reloadSceneName is not { } reload)
             yield break;

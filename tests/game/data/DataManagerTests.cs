@@ -69,16 +69,20 @@ public sealed class DataManagerTests
     }
 
     [Fact]
-    public void Nobody_is_saved_in_place_of_a_player_who_was_sent_back_to_the_title()
+    public void A_player_sent_back_to_the_title_loses_the_number_but_nothing_else()
     {
-        using App app = Start();
-        DataManager.Instance.BeginPlay();
-        DataManager.MyInfo.tr_uid = "123";
-        DataManager.Instance.ResetUserInfo();
-        app.SetFocus(false);
+        using (Start())
+        {
+            DataManager.Instance.BeginPlay();
+            DataManager.MyInfo.tr_uid = "123";
+            DataManager.MyInfo.EarnCoin(7);
+            DataManager.Instance.ResetUserInfo();
+            DataManager.MyInfo.EarnCoin(1000);
+            App.Current.SetFocus(false);
+        }
 
-        Assert.Equal("", DataManager.GetTRUID());
-        Assert.False(_files.Exists(UserFile));
+        using (Start())
+            Assert.Equal(("", 157), (DataManager.GetTRUID(), DataManager.MyInfo.GetCoin()));
     }
 
     [Fact]

@@ -1,0 +1,233 @@
+using System.Text.Json;
+using Gildbrook.Contract.Calls;
+using Gildbrook.Contract.Json;
+using Gildbrook.Engine.Web;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Lobby;
+
+namespace Gildbrook.Game.Data.Network;
+
+/// <summary>
+/// Brings requests to the server and answers back. New requests wait in one queue; must-send ones that have failed go
+/// first, one at a time, and until they are through every new request fails at once.
+/// </summary>
+internal sealed class NetworkCore(App app)
+{
+    private readonly TLog _log = new("NetCore", true);
+    private readonly Queue<NetEvent> _sendMsgQ = [];
+    private readonly List<NetEvent> _inFlight = [];
+    private readonly UnsentRequests _unsent = new(app);
+    private int _messageIndex;
+    private double _lastTry = double.NegativeInfinity;
+    private double _lastRestart = double.NegativeInfinity;
+    private bool _isPlayerKnown;
+
+    /// <summary>Since the last answer.</summary>
+    public int ContinuousSendFailCount { get; private set; }
+
+    public bool HasUnsent => _unsent.Count > 0;
+
+    private bool IsSyncingOfflineData => _inFlight.Exists(static request => request.isFromFailedCache);
+
+    public void EnqueueNetworkMessage(NetEvent request)
+    {
+        if (request.isMustSend)
+            _unsent.Add(request);
+        else
+            request.messageIdx = ++_messageIndex;
+        _sendMsgQ.Enqueue(request);
+    }
+
+    /// <summary>At most one request leaves in each step.</summary>
+    public void UpdateNetwork()
+    {
+        if (TryFlushMustSendMsgQ())
+            return;
+        if (!_sendMsgQ.TryPeek(out NetEvent? next))
+        {
+            if (ContinuousSendFailCount > 0 && _inFlight.Count == 0 && !HasUnsent && IsTimeToTry())
+                NetworkMessageFunctions.Net_CheckVersion(null);
+            return;
+        }
+
+        if (next.isMustSend && _inFlight.Count > 0)
+            return;
+
+        _sendMsgQ.Dequeue();
+        if (IsSyncingOfflineData || _unsent.FindFailed() is not null)
+            OnFailedSendMessage(next, "older requests wait");
+        else
+            SendToServer(next);
+    }
+
+    public void SendToServer(NetEvent request)
+    {
+        _inFlight.Add(request);
+        app.Web.PostJson(
+            NetworkDefines.NET_SERVER_ADDR + request.uri,
+            RecordJson.Write(request),
+            NetworkDefines.NET_DEFAULT_TIMEOUT,
+            reply => OnRequestFinished(request, reply));
+    }
+
+    /// <summary>The screens that asked are gone. What must be sent still is.</summary>
+    public void ForgetCallers()
+    {
+        foreach (NetEvent request in _inFlight)
+            (request.onSuccess, request.onFailed) = (null, null);
+        foreach (NetEvent request in _sendMsgQ)
+            SendAgainLater(request);
+        _sendMsgQ.Clear();
+    }
+
+    private bool TryFlushMustSendMsgQ()
+    {
+        if (IsSyncingOfflineData || _unsent.FindFailed() is not { } request)
+            return false;
+        if (ContinuousSendFailCount > NetworkDefines.NET_CONTINUS_FAIL_COUNT_MAX && !IsTimeToTry())
+            return false;
+
+        if (request.tr_uid.Length == 0 && !_isPlayerKnown)
+            NetworkMessageFunctions.Net_AuthDevice(OnGetNewTRUID);
+        else
+            SendToServer(request);
+        return true;
+    }
+
+    private bool IsTimeToTry()
+    {
+        if (app.Clock.RealTime - _lastTry < NetworkDefines.PauseBetweenTries)
+            return false;
+
+        _lastTry = app.Clock.RealTime;
+        return true;
+    }
+
+    private static void SendAgainLater(NetEvent request)
+    {
+        (request.onSuccess, request.onFailed) = (null, null);
+        request.isFromFailedCache = true;
+    }
+
+    private void OnRequestFinished(NetEvent request, WebReply reply)
+    {
+        _inFlight.Remove(request);
+        NetErrorMessage? answer = Read(reply);
+        if (answer is null || (answer.result && !reply.IsSuccess))
+        {
+            ContinuousSendFailCount++;
+            OnFailedSendMessage(request, reply.HasAnswer ? $"status {reply.Status}" : reply.Fault);
+            return;
+        }
+
+        ContinuousSendFailCount = 0;
+        if (answer.result)
+            OnSuccessSendMessage(request, reply.Text);
+        else
+            OnRefused(request, reply, answer);
+    }
+
+    /// <summary>Null for what is no answer of the game server, such as the page of a network that wants a login.</summary>
+    private static NetErrorMessage? Read(WebReply reply)
+    {
+        try
+        {
+            return RecordJson.Read<NetErrorMessage>(reply.Text);
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
+    /// <summary>The request leaves the file last: what ends the game before that makes it repeat a request, which the server notices.</summary>
+    private void OnSuccessSendMessage(NetEvent request, string text)
+    {
+        try
+        {
+            request.onSuccess?.Invoke(text);
+            if (request.isMustSend)
+                DataManager.Instance.SaveProgress();
+        }
+        finally
+        {
+            _unsent.Remove(request);
+        }
+    }
+
+    private void OnRefused(NetEvent request, WebReply reply, NetErrorMessage answer)
+    {
+        var code = (Enum_NetErrorCode)answer.error;
+        _log.Log($"{request.uri} was refused: {answer.error} {answer.error_name}");
+        if (code is not (Enum_NetErrorCode.UnauthorizedError or Enum_NetErrorCode.QuorvelError or Enum_NetErrorCode.FatalError))
+        {
+            OnSuccessSendMessage(request, reply.Text);
+            return;
+        }
+
+        // What was earned gets a second chance after the restart, but no third, or it would bar the way for good.
+        Action? onFailed = request.onFailed;
+        if (request.isMustSend && request.retryCount++ == 0)
+            SendAgainLater(request);
+        else
+            _unsent.Remove(request);
+
+        if (code != Enum_NetErrorCode.UnauthorizedError)
+            DoFitalErrorAction(answer);
+        else if (app.Clock.RealTime - _lastRestart >= NetworkDefines.PauseBetweenTries)
+            Restart();
+        else
+            onFailed?.Invoke();
+    }
+
+    private void Restart()
+    {
+        _lastRestart = app.Clock.RealTime;
+        SceneController.ResetAndRestartGame();
+    }
+
+    private void DoFitalErrorAction(NetErrorMessage errorMessage)
+    {
+        UILoadingBlocker.Instance.CloseLoadingBlocker();
+        _log.LogError($"Fatal error: {errorMessage.error} {errorMessage.error_name}");
+        PopupManager.Instance.ClearAll();
+        if (PopupLibrary.Instance?.ErrorPopup is not { } template)
+        {
+            SceneController.ResetAndRestartGame();
+            return;
+        }
+
+        PopupManager.Instance.ShowPopup<ErrorPopup>(template)
+            .SetErrorMessage($"Fatal error: {errorMessage.error} {errorMessage.error_name}", SceneController.ResetAndRestartGame);
+    }
+
+    /// <summary>The caller goes on as if the server had agreed; what must be sent arrives later.</summary>
+    private void OnFailedSendMessage(NetEvent request, string fault)
+    {
+        _log.Log($"{request.uri} got no answer: {fault}");
+        Action? onFailed = request.onFailed;
+        if (request.isMustSend)
+            SendAgainLater(request);
+        onFailed?.Invoke();
+        if (request.isMustSend)
+            DataManager.Instance.SaveProgress();
+    }
+
+    /// <summary>
+    /// Requests of somebody who never had an id go to the player of this device. If that one has played before, what is
+    /// on screen is not the true state, so the game starts anew and fetches it.
+    /// </summary>
+    private void OnGetNewTRUID(Net_AuthDevice_Result.Data player)
+    {
+        _isPlayerKnown = true;
+        if (player.tr_uid.Length == 0)
+            return;
+
+        _unsent.SetPlayer(player.tr_uid);
+        if (player.is_new)
+            DataManager.MyInfo.tr_uid = player.tr_uid;
+        else if (SceneController.ThisSceneName != EnumSceneNames._1_Login)
+            SceneController.ResetAndRestartGame();
+    }
+}

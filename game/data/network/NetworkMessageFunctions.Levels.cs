@@ -1,0 +1,147 @@
+using Gildbrook.Contract.Calls;
+using Gildbrook.Contract.Player;
+using Gildbrook.Game.Ingame;
+
+namespace Gildbrook.Game.Data.Network;
+
+/// <content>Levels, items and jewels.</content>
+public static partial class NetworkMessageFunctions
+{
+    /// <summary>Reports the chosen start boosters, which are used up with it.</summary>
+    public static void Net_LevelStart(int gid, Action<bool>? onComplete)
+    {
+        FenLarkGlobalDataStorage storage = FenLarkGlobalDataStorage.Instance;
+        List<BOOSTER_IID> reported = [];
+        foreach (START_BOOSTER_DATA booster in storage.NormalBoosters.Values)
+        {
+            if (booster.IsTutorial)
+                DataManager.MyInfo.UpdateItemCount((int)booster.iid, -1);
+            else
+                reported.Add(booster.iid);
+        }
+
+        Send<NetLevelStartResult>(
+            new Net_LevelStart
+            {
+                gid = gid,
+                special_ball_1 = reported.Contains(BOOSTER_IID.ROCKET) ? 1 : 0,
+                special_ball_2 = reported.Contains(BOOSTER_IID.TNT) ? 1 : 0,
+                special_ball_3 = reported.Contains(BOOSTER_IID.WILD) ? 1 : 0,
+                special_ball_move3 = storage.ShownAdd3moveRewardAD ? 1 : 0,
+            },
+            reply =>
+            {
+                DataManager.MyInfo.SetStartItemCount(reply.data.remainItems);
+                onComplete?.Invoke(true);
+            },
+            () =>
+            {
+                foreach (BOOSTER_IID booster in reported)
+                    DataManager.MyInfo.UpdateItemCount((int)booster, -1);
+                onComplete?.Invoke(true);
+            },
+            () => onComplete?.Invoke(false));
+    }
+
+    /// <summary>Answers with the coins that the level has earned.</summary>
+    public static void Net_LevelEnd(Net_LevelEnd request, Action<bool, int>? onComplete) =>
+        Send<NetLevelEndResult>(
+            request,
+            reply =>
+            {
+                DataManager.MyInfo.SetIngameItemCount(reply.ResultItemsFromServer);
+                onComplete?.Invoke(true, reply.ResultCoinFromServer);
+            },
+            () => onComplete?.Invoke(true, request.earn_coins),
+            () => onComplete?.Invoke(false, 0));
+
+    /// <summary>Asks for more coins for the level just won. Answers with the coins that come on top.</summary>
+    public static void Net_LevelEnd_ExtraCoins(int gid, int earnCoins, bool watchAd, bool useCash, Action<bool, int>? onComplete) =>
+        Send<NetLevelEndExtraCoinsResult>(
+            new Net_LevelEnd_ExtraCoins { gid = gid, earn_coins = earnCoins, view_ad = watchAd, use_cash = useCash },
+            reply => onComplete?.Invoke(true, reply.ResultCoinFromServer),
+            () => onComplete?.Invoke(true, EstimateExtraCoins(earnCoins, watchAd, useCash)),
+            () => onComplete?.Invoke(false, 0));
+
+    public static void Net_TutorialFinish(Enum_TutorialCode tutorialCode) =>
+        Send(new Net_TutorialFinish { tutorial_index = tutorialCode });
+
+    public static void Net_IngameTutorialFinish(Enum_Ingame_TutorialCode tutorialCode) =>
+        Send(new Net_IngameTutorialFinish { tutorial_index = tutorialCode });
+
+    /// <summary>Takes the price. The caller adds the items.</summary>
+    public static void Net_IngameItemPurchase(int iid, int bundle_id, int price, Action<bool>? onComplete) =>
+        Send<Net_IngameItemPurchaseResult>(
+            new Net_IngameItemPurchase { iid = iid, bundle_id = bundle_id },
+            reply =>
+            {
+                SpendJewels(price, reply.data.remain_cash);
+                onComplete?.Invoke(true);
+            },
+            () =>
+            {
+                DataManager.MyInfo.SpendCash(price);
+                onComplete?.Invoke(true);
+            },
+            () => onComplete?.Invoke(false));
+
+    public static void Net_IngameItemUse(int iid) => Send(new Net_IngameItemUse { iid = iid });
+
+    /// <summary>The caller adds the item.</summary>
+    public static void Net_ADReward(int reward_id, int reward_num, Action<bool>? onComplete) =>
+        Send<Net_ADRewardResult>(
+            new Net_ADReward { reward_id = reward_id, reward_num = reward_num },
+            _ => onComplete?.Invoke(true),
+            () => onComplete?.Invoke(true),
+            () => onComplete?.Invoke(false));
+
+    public static void Net_ADView(TO_SERVER_LOG_ADID aid) => Send(new Net_ADView { aid = aid });
+
+    /// <summary>Takes the price. The caller gives what was bought.</summary>
+    public static void Net_UseJewel(Enum_JewelUseType type, int price, Action<bool>? onComplete) =>
+        Send<Net_UseJewelResult>(
+            new Net_UseJewel { type = type },
+            reply =>
+            {
+                SpendJewels(price, reply.remain_cash);
+                onComplete?.Invoke(true);
+            },
+            () =>
+            {
+                DataManager.MyInfo.SpendCash(price);
+                onComplete?.Invoke(true);
+            },
+            () => onComplete?.Invoke(false));
+
+    /// <summary>Fetches the newest form of a level. Without an answer it is the one at hand, if any.</summary>
+    public static void Net_LoadLevel(Action<bool, LevelDataByFNW?> onComplete, int gid) =>
+        Send<Net_LevelLoadResult>(
+            new Net_LevelLoad { gid = gid },
+            reply =>
+            {
+                if (reply.data.gid == gid)
+                    DataManager.LevelData.UpdateLevelData(reply.data);
+                onComplete(reply.data.gid == gid, DataManager.LevelData.GetLevelData(gid));
+            },
+            () => onComplete(false, DataManager.LevelData.GetLevelData(gid)));
+
+    /// <summary>Answers with no levels and the version asked for when there is no answer.</summary>
+    public static void Net_LoadNewLevels(Action<LevelDataByFNW[], int> onComplete, int fromLevel, int toLevel, int gameLevelVersion) =>
+        Send<Net_LoadNewLevelsResult>(
+            new Net_LoadNewLevels { from_level = fromLevel, to_level = toLevel, game_level_version = gameLevelVersion },
+            reply => onComplete(reply.data, reply.data.Length > 0 ? reply.game_level_version : gameLevelVersion),
+            () => onComplete([], gameLevelVersion));
+
+    private static int EstimateExtraCoins(int earnCoins, bool watchAd, bool useCash)
+    {
+        float rate = DataManager.GameInfo.gameResultCalcTable.GetClearAddCoinRateByAD() - 1;
+        return watchAd ? (int)MathF.Round(rate * earnCoins) : useCash ? earnCoins : 0;
+    }
+
+    private static void SpendJewels(int price, int remainingAtServer)
+    {
+        int remaining = DataManager.MyInfo.SpendCash(price);
+        if (remaining != remainingAtServer)
+            App.Current.Log.Error($"Total Cash Error : {remaining}/{remainingAtServer}");
+    }
+}

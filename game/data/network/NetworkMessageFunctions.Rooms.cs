@@ -1,0 +1,81 @@
+using Gildbrook.Contract.Calls;
+using Gildbrook.Contract.Events;
+using Gildbrook.Contract.Home;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Lobby;
+
+namespace Gildbrook.Game.Data.Network;
+
+/// <content>Rooms of the career and of the limited-time event.</content>
+public static partial class NetworkMessageFunctions
+{
+    public static void Net_SwitchEpisode(int episodeCode, EPISODE_TYPE episodeType) =>
+        Send(new Net_SwitchEpisode { episodeCode = episodeCode, uri = DefineValues.GetEpisodeMoveURI((int)episodeType) });
+
+    /// <summary>
+    /// Chooses an item, both counted from 0. Blocks all input until the answer, which comes with the balance of coins or
+    /// tickets: the server's, or without an answer the one at hand. The caller takes the price in the career.
+    /// </summary>
+    public static void Net_SelectEpisodeSlot(
+        int episodeNo, int episodeSubNo, int slotNo, int imageIdx, int price, uint slotVersion, Action<bool, int>? onComplete)
+    {
+        bool isCareer = DataManager.CurrentEnteredEpisodeType == EPISODE_TYPE.CAREER;
+        PeroidEpisodeSpec tickets = DataManager.UserInfo.periodEpisodeInfo;
+        if (price > (isCareer ? DataManager.MyInfo.GetCoin() : tickets.currency))
+        {
+            App.Current.Log.Error("must not get here without the money");
+            onComplete?.Invoke(false, -1);
+            return;
+        }
+
+        UILoadingBlocker.Instance.ShowLoadingBlocker(bHideLoadingAnimation: true);
+        Send<Net_SelectEpisodeSlot_Result>(
+            new Net_SelectEpisodeSlot
+            {
+                uri = DefineValues.GetEpisodeSaveURI((int)DataManager.CurrentEnteredEpisodeType),
+                itemID = GlobalFunctions.GetSlotItemCode(episodeNo, episodeSubNo, slotNo, imageIdx),
+                isPurchase = price != 0,
+                slot_version = slotVersion,
+            },
+            reply =>
+            {
+                if (!isCareer)
+                    DataManager.UserInfo.periodEpisodeInfo.currency = reply.data.periodEpisodeInfo.currency;
+                End(true, isCareer ? reply.data.remain_coin : reply.data.periodEpisodeInfo.currency);
+            },
+            () =>
+            {
+                if (!isCareer)
+                    DataManager.UserInfo.periodEpisodeInfo.currency -= price;
+                End(true, isCareer ? DataManager.MyInfo.GetCoin() : DataManager.UserInfo.periodEpisodeInfo.currency);
+            },
+            () => End(false, -1));
+
+        void End(bool stands, int balance)
+        {
+            UILoadingBlocker.Instance.CloseLoadingBlocker();
+            onComplete?.Invoke(stands, balance);
+        }
+    }
+
+    public static void Net_EpisodeClear(int episodeCode, Action<bool>? onComplete) =>
+        Send<Net_ResultBase>(
+            new Net_EpisodeClear
+            {
+                episodeCode = episodeCode,
+                uri = DefineValues.GetEpisodeClearURI((int)DataManager.CurrentEnteredEpisodeType),
+            },
+            _ => onComplete?.Invoke(true),
+            () => onComplete?.Invoke(true),
+            () => onComplete?.Invoke(false));
+
+    /// <summary>The opening dialogue of the current room has been shown.</summary>
+    public static void Net_SetEpisodePrologue(int episodeCode)
+    {
+        Send(new Net_SetEpisodePrologue { episodeCode = episodeCode });
+        EpisodeProgressInfo? room = DataManager.CurrentEnteredEpisodeType == EPISODE_TYPE.CAREER
+            ? DataManager.EpisodeProgress.CurrentEpisodeProgressInfo
+            : DataManager.SpecialEpisodeProgress.CurrentEpisodeProgressInfo;
+        room?.SetAsPlayedPrologueCutscene();
+    }
+}

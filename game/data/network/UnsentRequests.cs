@@ -1,0 +1,159 @@
+using System.Collections.Frozen;
+using System.Text;
+using System.Text.Json;
+using Gildbrook.Contract.Calls;
+using Gildbrook.Contract.Json;
+using Gildbrook.Engine.Storage;
+
+namespace Gildbrook.Game.Data.Network;
+
+/// <summary>
+/// The must-send requests that the server has not answered yet, by their numbers, here and in a file. Each is in the
+/// file before it is sent, so it outlives whatever ends the game.
+/// </summary>
+public sealed class UnsentRequests
+{
+    private const string CounterKey = "last_must_send_index";
+
+    /// <summary>Numbers beyond come from no game.</summary>
+    private const int MaxIndex = int.MaxValue / 2;
+
+    /// <summary>A request names its path. A file never names a class.</summary>
+    private static readonly FrozenDictionary<string, Type> _types = new Dictionary<string, Type>
+    {
+        ["/game/start"] = typeof(Net_LevelStart),
+        ["/game/end"] = typeof(Net_LevelEnd),
+        ["/game/end_extra_coins"] = typeof(Net_LevelEnd_ExtraCoins),
+        ["/logs/set_tutorial"] = typeof(Net_TutorialFinish),
+        ["/logs/set_tutorial_ingame"] = typeof(Net_IngameTutorialFinish),
+        ["/item/buy"] = typeof(Net_IngameItemPurchase),
+        ["/item/use"] = typeof(Net_IngameItemUse),
+        ["/ad/get_reward"] = typeof(Net_ADReward),
+        ["/cash/use"] = typeof(Net_UseJewel),
+        ["/episode/save"] = typeof(Net_SelectEpisodeSlot),
+        ["/episode_period/save"] = typeof(Net_SelectEpisodeSlot),
+        ["/episode/clear"] = typeof(Net_EpisodeClear),
+        ["/episode_period/clear"] = typeof(Net_EpisodeClear),
+        ["/logs/set_prologue"] = typeof(Net_SetEpisodePrologue),
+    }.ToFrozenDictionary();
+
+    private readonly App _app;
+    private readonly SortedDictionary<int, NetEvent> _requests = [];
+    private int _lastIndex;
+
+    public UnsentRequests(App app)
+    {
+        _app = app;
+        Load();
+        _lastIndex = Math.Max(app.Preferences.GetInt(CounterKey, NetworkDefines.NET_StartIndex), _requests.Keys.LastOrDefault());
+    }
+
+    public int Count => _requests.Count;
+
+    /// <summary>The oldest one that has failed or comes from an earlier run.</summary>
+    public NetEvent? FindFailed()
+    {
+        foreach (NetEvent request in _requests.Values)
+        {
+            if (request.isFromFailedCache)
+                return request;
+        }
+
+        return null;
+    }
+
+    /// <summary>Gives the request a number that no other request of this installation ever had.</summary>
+    public void Add(NetEvent request)
+    {
+        request.messageIdx = ++_lastIndex;
+        _app.Preferences.SetInt(CounterKey, _lastIndex);
+        _requests.Add(request.messageIdx, request);
+        Save();
+    }
+
+    public void Remove(NetEvent request)
+    {
+        if (_requests.Remove(request.messageIdx))
+            Save();
+    }
+
+    public void SetPlayer(string playerId)
+    {
+        foreach (NetEvent request in _requests.Values)
+            request.tr_uid = playerId;
+        Save();
+    }
+
+    private void Load()
+    {
+        byte[]? content = _app.Options.DataFiles.Read(NetworkDefines.NET_MUST_SEND_MESSAGES_FILE);
+        if (content is null)
+            return;
+
+        string? fault = null;
+        try
+        {
+            ReadRequests(content, ref fault);
+        }
+        catch (JsonException exception)
+        {
+            fault = exception.Message;
+        }
+
+        if (fault is null)
+            return;
+
+        string copy = _app.Options.DataFiles.SetAside(NetworkDefines.NET_MUST_SEND_MESSAGES_FILE);
+        _app.Log.Warning($"Of the unsent requests only {_requests.Count} can be read. The file is kept as {copy}: {fault}");
+        Save();
+    }
+
+    /// <summary>One by one, so that whole requests before a damaged place are not lost.</summary>
+    private void ReadRequests(byte[] content, ref string? fault)
+    {
+        var reader = new Utf8JsonReader(content);
+        while (reader.Read())
+        {
+            if (reader.TokenType != JsonTokenType.String)
+                continue;
+
+            try
+            {
+                string text = reader.GetString()!;
+                string path = RecordJson.Read<NetMessage>(text)?.uri ?? "";
+                if (_types.TryGetValue(path, out Type? type)
+                    && RecordJson.Read(type, text) is NetEvent { messageIdx: > 0 and < MaxIndex } request
+                    && _requests.TryAdd(request.messageIdx, request))
+                {
+                    request.isFromFailedCache = true;
+                }
+                else
+                {
+                    fault = $"\"{path}\" is no request, or is there twice.";
+                }
+            }
+            catch (Exception exception) when (exception is JsonException or InvalidOperationException)
+            {
+                fault = exception.Message;
+            }
+        }
+    }
+
+    private void Save()
+    {
+        try
+        {
+            string text = RecordJson.Write(new SavedList { eventList = [.. _requests.Values.Select(RecordJson.Write)] });
+            _app.Options.DataFiles.Write(NetworkDefines.NET_MUST_SEND_MESSAGES_FILE, Encoding.UTF8.GetBytes(text));
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            _app.Log.Exception(exception);
+        }
+    }
+
+    private sealed class SavedList
+    {
+        public List<string> eventList = [];
+    }
+}

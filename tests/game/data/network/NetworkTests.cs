@@ -1,0 +1,202 @@
+using Gildbrook.Contract.Calls;
+using Gildbrook.Contract.Player;
+using Gildbrook.Engine;
+using Gildbrook.Engine.Storage;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Data.Network;
+using Gildbrook.Game.Ingame;
+using Gildbrook.Server.Local;
+
+namespace Gildbrook.Game.Tests.Data.Network;
+
+public sealed class NetworkTests : IDisposable
+{
+    private readonly ServedGame _game = new();
+    private readonly List<string> _answers = [];
+
+    public enum Trouble
+    {
+        None,
+        LostAnswer,
+        Offline,
+        OfflineAndRestart,
+        RestartUnsent,
+        Unauthorized,
+        Fatal,
+    }
+
+    public enum Deed
+    {
+        WinLevel,
+        StartWithBoosters,
+        BuyItem,
+        UseItem,
+        BuyMoves,
+        FurnishRoom,
+    }
+
+    public static TheoryData<Deed, Trouble> Everything =>
+        [.. from deed in Enum.GetValues<Deed>() from trouble in Enum.GetValues<Trouble>() select (deed, trouble)];
+
+    public void Dispose() => _game.Dispose();
+
+    [Theory]
+    [MemberData(nameof(Everything))]
+    public void Whatever_happens_to_a_call_it_counts_once_on_both_sides(Deed deed, Trouble trouble)
+    {
+        Assert.True(_game.LogIn());
+        string before = ServedGame.Describe(DataManager.UserInfo);
+        Assert.Equal(before, _game.Balance);
+        _game.Switches.IsOffline = trouble is Trouble.Offline or Trouble.OfflineAndRestart;
+        if (trouble is Trouble.LostAnswer or Trouble.Unauthorized or Trouble.Fatal)
+            _game.Switches.FailNext(trouble == Trouble.LostAnswer ? ServerFault.NoAnswer : trouble == Trouble.Fatal ? ServerFault.Fatal : ServerFault.Unauthorized);
+
+        Do(deed);
+        Assert.Empty(_answers);
+        if (trouble != Trouble.RestartUnsent)
+            _game.Run(1);
+        if (trouble is not (Trouble.RestartUnsent or Trouble.Unauthorized or Trouble.Fatal))
+            Assert.Equal(["True"], _answers);
+        string expected = ServedGame.Describe(DataManager.UserInfo);
+        if (trouble is Trouble.OfflineAndRestart or Trouble.RestartUnsent)
+            _game.Restart();
+        _game.Switches.IsOffline = false;
+        _game.Run(11);
+
+        string balance = _game.Balance;
+        Assert.NotEqual(before, balance);
+        if (trouble is Trouble.None or Trouble.LostAnswer or Trouble.Offline or Trouble.OfflineAndRestart)
+            Assert.Equal(expected, balance);
+        Assert.True(_game.LogIn());
+        Assert.Equal(balance, ServedGame.Describe(DataManager.UserInfo));
+        Assert.DoesNotContain(_game.Errors, static error => !error.StartsWith("Fatal error", StringComparison.Ordinal) && !error.Contains("scene", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void What_was_done_offline_arrives_in_order_also_after_many_restarts()
+    {
+        _game.LogIn();
+        _game.Switches.IsOffline = true;
+        for (int level = 1; level <= 6; level++)
+        {
+            // The server lets nobody win a level that comes later, so one out of order would be missing at the end.
+            NetworkMessageFunctions.Net_LevelEnd(new Net_LevelEnd { gid = level, game_result = true, earn_coins = 10 }, null);
+            if (level % 2 == 0)
+                _game.Run(0.1);
+            if (level % 3 == 0)
+                _game.Restart();
+        }
+
+        _game.Run(20);
+        Assert.True(NetworkClient.IsOffline);
+        _game.Switches.IsOffline = false;
+        _game.Run(6);
+        Assert.False(NetworkClient.IsOffline);
+        Assert.False(NetworkClient.Instance.IsSyncingOfflineData);
+        Assert.StartsWith("level 7, 210 coins", _game.Balance, StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void A_refusal_frees_the_caller_and_changes_nothing()
+    {
+        _game.LogIn();
+        string before = ServedGame.Describe(DataManager.UserInfo);
+        NetworkMessageFunctions.Net_UseJewel(Enum_JewelUseType.ETC, 10, Note);
+        NetworkMessageFunctions.Net_IngameItemPurchase(99, 1, 10, Note);
+        NetworkMessageFunctions.Net_LevelEnd(new Net_LevelEnd { gid = 5000 }, (isDone, coins) => Note(isDone || coins != 0));
+        NetworkMessageFunctions.Net_EpisodeClear(10011, Note);
+        _game.Run(1);
+
+        Assert.Equal(["False", "False", "False", "False"], _answers);
+        Assert.Equal((before, before), (ServedGame.Describe(DataManager.UserInfo), _game.Balance));
+        Assert.False(NetworkClient.Instance.IsSyncingOfflineData);
+    }
+
+    [Fact]
+    public void A_player_who_began_offline_keeps_everything()
+    {
+        _game.Switches.IsOffline = true;
+        Assert.False(_game.LogIn());
+        Do(Deed.WinLevel);
+        _game.Run(1);
+        Assert.Equal("", DataManager.GetTRUID());
+        _game.Restart();
+        _game.Switches.IsOffline = false;
+        _game.Run(1);
+
+        Assert.NotEqual("", DataManager.GetTRUID());
+        Assert.True(_game.LogIn());
+        Assert.StartsWith("level 2, 190 coins", ServedGame.Describe(DataManager.UserInfo), StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void Damaged_or_hostile_unsent_requests_cost_no_others()
+    {
+        _game.LogIn();
+        _game.Switches.IsOffline = true;
+        Do(Deed.WinLevel);
+        Do(Deed.UseItem);
+        string whole = _game.Files.ReadText(NetworkDefines.NET_MUST_SEND_MESSAGES_FILE)!;
+        int end = whole.IndexOf("\",\"", StringComparison.Ordinal) + 1;
+
+        for (int length = 0; length <= whole.Length; length++)
+        {
+            int expected = length < end ? 0 : length < whole.Length - 2 ? 1 : 2;
+            Assert.Equal(expected, CountReadable(whole[..length]));
+        }
+
+        string first = whole[(whole.IndexOf('[', StringComparison.Ordinal) + 1)..end];
+        foreach (string text in (string[])[first, "\"\"", "\"{}\"", "7", "null", first.Replace("/game/end", "/../../etc", StringComparison.Ordinal), first.Replace("15235", "2147483647", StringComparison.Ordinal), first.Replace("15235", "-1", StringComparison.Ordinal)])
+            Assert.Equal(2, CountReadable($"{whole[..^2]},{text}]}}"));
+    }
+
+    private int CountReadable(string file)
+    {
+        var files = new MemoryFiles();
+        files.WriteText(NetworkDefines.NET_MUST_SEND_MESSAGES_FILE, file);
+        using var app = new App(new AppOptions { DataFiles = files });
+        int count = new UnsentRequests(app).Count;
+        _game.App.Enter();
+        return count;
+    }
+
+    private void Do(Deed deed)
+    {
+        UserInfo me = DataManager.MyInfo;
+        switch (deed)
+        {
+            case Deed.WinLevel:
+                NetworkMessageFunctions.Net_LevelEnd(new Net_LevelEnd { gid = 1, game_result = true, earn_coins = 40 }, (isDone, _) => Note(isDone));
+                DataManager.UserInfo.MoveToNextGameLevel();
+                me.EarnCoin(40);
+                break;
+            case Deed.StartWithBoosters:
+                FenLarkGlobalDataStorage.Instance.AddBooster(new START_BOOSTER_DATA(BOOSTER_IID.TNT));
+                NetworkMessageFunctions.Net_LevelStart(1, Note);
+                break;
+            case Deed.BuyItem:
+                int price = DataManager.GameInfo.shopInfo.GetShopItemInfo(2)!.bundle_1_price;
+                int count = DataManager.GameInfo.shopInfo.GetShopItemInfo(2)!.bundle_1_cnt;
+                NetworkMessageFunctions.Net_IngameItemPurchase(2, 1, price, isDone =>
+                {
+                    me.UpdateItemCount(2, count);
+                    Note(isDone);
+                });
+                break;
+            case Deed.UseItem:
+                me.UpdateItemCount(3, -1);
+                NetworkMessageFunctions.Net_IngameItemUse(3);
+                _game.App.Post(() => Note(true));
+                break;
+            case Deed.BuyMoves:
+                NetworkMessageFunctions.Net_UseJewel(Enum_JewelUseType.Move5, 90, Note);
+                break;
+            case Deed.FurnishRoom:
+                NetworkMessageFunctions.Net_SelectEpisodeSlot(1, 1, 0, 0, 100, 1, (isDone, _) => Note(isDone));
+                me.SpendCoin(100);
+                break;
+        }
+    }
+
+    private void Note(bool answer) => _answers.Add($"{answer}");
+}

@@ -1,0 +1,126 @@
+using Gildbrook.Content;
+using Gildbrook.Contract.Content;
+using Gildbrook.Engine;
+using Gildbrook.Engine.Logging;
+using Gildbrook.Engine.Storage;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Data.Network;
+using Gildbrook.Server;
+using Gildbrook.Server.Local;
+
+namespace Gildbrook.Game.Tests.Data.Network;
+
+/// <summary>One player's machine with the real server, which answers within the same tick. The game on it can be started again.</summary>
+internal sealed class ServedGame : IDisposable
+{
+    private static readonly GameContent _content = GameContent.Open(ContentFolder.Path);
+
+    private readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory("gildbrook-game-");
+    private readonly GameServer _server;
+    private readonly LocalServerHandler _web;
+
+    public ServedGame()
+    {
+        _server = new GameServer(_content, Path.Combine(_folder.FullName, "players.db"), TimeProvider.System, static _ => { });
+        _web = new LocalServerHandler(Task.FromResult(_server), Switches, TimeProvider.System, isInline: true);
+        App = Start();
+    }
+
+    public ServerSwitches Switches { get; } = new();
+
+    public MemoryFiles Files { get; } = new();
+
+    public App App { get; private set; }
+
+    public List<string> Errors { get; } = [];
+
+    /// <summary>What the server has of the player, asked by another program on the same machine.</summary>
+    public string Balance => Ask(static () => Describe(DataManager.UserInfo));
+
+    public static string Describe(UserInfoContainer user) =>
+        $"level {user.GetCurrentGameLevel()}, {user.myInfo.coin} coins, {user.myInfo.cash} jewels, items "
+        + string.Join(' ', user.myInfo.myItemList.OrderBy(static item => item.iid).Select(static item => item.item_cnt));
+
+    /// <summary>Ends the game at once, as a loss of power would, and starts it again.</summary>
+    public void Restart()
+    {
+        MemoryFiles left = Copy(Files);
+        App.Dispose();
+        foreach (string name in Files.List(""))
+            Files.Delete(name);
+        foreach (string name in left.List(""))
+            Files.Write(name, left.Read(name));
+        App = Start();
+        _ = NetworkClient.Instance;
+    }
+
+    public bool LogIn()
+    {
+        bool? isDone = null;
+        NetworkMessageFunctions.Net_Login(done => isDone = done, "", "", "");
+        Run(1);
+        DataManager.Instance.BeginPlay();
+        return isDone ?? throw new InvalidOperationException("The login never ended.");
+    }
+
+    public void Run(double seconds)
+    {
+        for (double passed = 0; passed < seconds - 0.001; passed += 0.02)
+            App.Advance(0.02);
+    }
+
+    public void Dispose()
+    {
+        App.Dispose();
+        _web.Dispose();
+        _server.Dispose();
+        _folder.Delete(recursive: true);
+    }
+
+    private static MemoryFiles Copy(MemoryFiles files)
+    {
+        var copy = new MemoryFiles();
+        foreach (string name in files.List(""))
+            copy.Write(name, files.Read(name));
+        return copy;
+    }
+
+    private string Ask(Func<string> question)
+    {
+        var files = new MemoryFiles();
+        files.Write("preferences.json", Files.Read("preferences.json"));
+        string answer;
+        using (App other = Make(files))
+        {
+            bool isDone = false;
+            NetworkMessageFunctions.Net_Login(done => isDone = done, "", "", "");
+            other.Advance(0.1);
+            Assert.True(isDone);
+            answer = question();
+        }
+
+        App.Enter();
+        return answer;
+    }
+
+    private App Start() => Make(Files);
+
+    private App Make(MemoryFiles files)
+    {
+        var app = new App(new AppOptions
+        {
+            DataFiles = files,
+            PackageFiles = new DiskFiles(ContentFolder.Path),
+            Web = _web,
+            NewInstallationId = static () => "served game",
+        });
+        app.Log.Written += Note;
+        return app;
+    }
+
+    private void Note(LogEntry entry)
+    {
+        if (entry.Kind is LogKind.Error or LogKind.Exception)
+            Errors.Add(entry.Message);
+    }
+}
