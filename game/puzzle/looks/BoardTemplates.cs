@@ -23,6 +23,8 @@ public static class BoardTemplates
 
     public static IReadOnlyDictionary<string, FigureDesign> Figures => _figures;
 
+    public static IEnumerable<string> Effects => _effects.Keys;
+
     /// <summary>A new copy. An unknown name makes an empty object.</summary>
     public static SceneObject Make(string name)
     {

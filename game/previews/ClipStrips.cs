@@ -1,0 +1,45 @@
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Puzzle.Looks;
+
+namespace Gildbrook.Game.Previews;
+
+/// <summary>The clips of one board figure side by side, each as a row of moments from its start to its end.</summary>
+internal sealed class ClipStrips : Box
+{
+    private const int Rows = 10;
+    private const int Moments = 12;
+    private const float RowHeight = 96;
+    private const float CellScale = 0.85f;
+
+    /// <param name="page">Ten clips each, from 0.</param>
+    public ClipStrips(FigureDesign design, int page)
+        : base(design.Name, anchor: Anchor.Fill)
+    {
+        string skin = design.Skins.Keys.FirstOrDefault() ?? "";
+        Add(new Image("panel_wood"));
+        for (int row = 0; row < Rows && (page * Rows) + row < design.Clips.Count; row++)
+            AddRow(design, skin, design.Clips[(page * Rows) + row], 432 - (row * RowHeight));
+    }
+
+    private void AddRow(FigureDesign design, string skin, Clip clip, float y)
+    {
+        Add(new Box("Name", at: (-700, y), size: (300, 40)) { new Label($"{clip.Name}  {clip.Length:0.##}", Theme.SmallestSize, Theme.Ink) });
+        for (int moment = 0; moment < Moments; moment++)
+        {
+            var figure = new Figure(design) { Skin = skin };
+            float seconds = clip.Length * moment / (Moments - 0.9f);
+            var cell = new Box("Moment", at: (-480 + (moment * 110), y), size: (100, 100))
+            {
+                new Sprite("tile_a"),
+                new SceneObject("Figure") { figure, new Moment(figure, clip.Name, seconds) },
+            };
+            cell.LocalScale = new Vector3(CellScale, CellScale, 1);
+            Add(cell);
+        }
+    }
+
+    private sealed class Moment(Figure figure, string clip, float seconds) : Component
+    {
+        protected override void OnStarted() => figure.Freeze(clip, seconds);
+    }
+}
