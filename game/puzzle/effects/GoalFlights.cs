@@ -46,8 +46,8 @@ public static class GoalFlights
         BlockBase { type: E_Blocktype.JACKINTHEBOX } => Lift("TRUCK", "TRUCKGOAL"),
         BlockBase { type: E_Blocktype.BOX } => Lift("JELLY", "JELLYGOAL") with { RaisedScale = 1.1f },
         BlockBase { type: E_Blocktype.BIGPLATE } => Lift("BIGPLATE", "GOAL") with { Offset = _cakes.ElementAtOrDefault(piece.health) },
-        NormalBlock => new GoalFlight($"{GoalIcons.TemplatePrefix}NORMAL_{piece.color}"),
-        _ => new GoalFlight(GoalIcons.TemplateOf(goal)),
+        NormalBlock => new GoalFlight($"{GoalIcons.TemplatePrefix}NORMAL_{piece.color}", GoalIcons.FlyClip),
+        _ => new GoalFlight(GoalIcons.TemplateOf(goal), GoalIcons.FlyClip),
     };
 
     private static GoalFlight Lift(string template, string clip) =>

@@ -15,6 +15,7 @@ public static class BoardTemplates
         TileFigures.Pipe,
         TileFigures.Outline,
         MarkFigures.Selector,
+        .. StagedFigures.All,
         .. ObstacleFigures.All,
         .. MachineFigures.All,
     ]).ToFrozenDictionary(static design => design.Name);
@@ -30,7 +31,7 @@ public static class BoardTemplates
     {
         var made = new SceneObject(name);
         if (name.StartsWith(GoalIcons.TemplatePrefix, StringComparison.Ordinal))
-            made.Add(new Sprite(GoalIcons.PictureOf(name[GoalIcons.TemplatePrefix.Length..])));
+            made.Add(new Figure(GoalIcons.Design(name)));
         else if (_figures.TryGetValue(name, out FigureDesign? figure))
             made.Add(new Figure(figure));
         else if (_effects.TryGetValue(name, out EffectDesign? effect))

@@ -7,8 +7,17 @@ public static class GoalIcons
 
     private static readonly string[] _colors = ["red", "yellow", "green", "magenta", "navy", "blue"];
 
+    /// <summary>On its way a piece is small, so that the board can be seen through the crowd.</summary>
+    public const string FlyClip = "FLY";
+
     /// <summary>The template that shows the goal's picture on its way.</summary>
     public static string TemplateOf(CollectData goal) => TemplatePrefix + goal.GetIconTemplateString();
+
+    internal static FigureDesign Design(string template) => new(template)
+    {
+        Parts = [new FigurePart("body", PictureOf(template[TemplatePrefix.Length..]))],
+        Clips = [new Clip(FlyClip, 1) { new ClipTrack("body") { Scale = [(0, 1), (0.07f, 1.2f), (0.25f, 0.6f, Ease.InOutSine), (0.65f, 0.6f), (0.95f, 1, Ease.InQuad)] } }],
+    };
 
     public static string PictureOf(CollectData goal) => PictureOf(goal.GetIconTemplateString());
 

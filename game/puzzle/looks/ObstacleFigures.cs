@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Puzzle.Looks;
 
-/// <summary>Obstacles and covers. Where clips carry the health left, the picture of the nearest stage is shown.</summary>
+/// <summary>Obstacles that do more than lose stages.</summary>
 internal static class ObstacleFigures
 {
     private const string Body = "body";
@@ -11,56 +11,6 @@ internal static class ObstacleFigures
 
     private static readonly string[] _colors = ["red", "yellow", "green", "magenta", "navy", "blue"];
     private static readonly (string Word, string Picture, int X, int Y)[] _ways = [("DOWN", "down", 0, -1), ("LEFT", "right", 1, 0), ("UP", "up", 0, 1), ("RIGHT", "left", -1, 0)];
-
-    public static readonly FigureDesign Jelly = new("JELLY")
-    {
-        Parts = [new FigurePart(Body)],
-        Clips =
-        [
-            .. Stages("JELLYRINGIDLE", "JELLYRINGPOP", "obstacle_jellybox", 5, Wobble),
-            .. Stages("JELLYIDLE", "JELLYPOP", "obstacle_slime", 5, Wobble),
-            new Clip("JELLYGOAL", 0.6f)
-            {
-                new ClipTrack(Body) { Pictures = [(0, "part_bear")], ScaleX = [(0, 1.2f), (0.15f, 0.9f), (0.35f, 1)], ScaleY = [(0, 0.8f), (0.15f, 1.15f), (0.35f, 1)] },
-            },
-        ],
-    };
-
-    public static readonly FigureDesign WoodBox = new("WOODBOX")
-    {
-        Parts = [new FigurePart(Body)],
-        Clips = [.. Stages("WOODBOXIDLE", "WOODBOXPOP", "obstacle_woodbox", 5, Shake)],
-    };
-
-    public static readonly FigureDesign Cushion = new("CUSION")
-    {
-        Parts = [new FigurePart(Body)],
-        Clips = [.. Stages("CUSIONIDLE", "CUSIONPOP", "obstacle_shield", 5, Squash)],
-    };
-
-    public static readonly FigureDesign Ice = new("ICE")
-    {
-        Parts = [new FigurePart(Body), new FigurePart(Extra) { IsGlow = true, Alpha = 0 }],
-        Clips =
-        [
-            .. Stages("ICEIDLE", "ICEPOP", "obstacle_ice", 5, Shake),
-            .. Enumerable.Range(1, MostHealth).Select(static health => new Clip($"ICEBOUNCE_{health}", 0.2f)
-            {
-                new ClipTrack(Body)
-                {
-                    Pictures = [(0, $"obstacle_ice_{Math.Min(health, 5)}")],
-                    ScaleX = [(0, 1), (0.06f, 1.12f), (0.13f, 0.96f), (0.2f, 1)],
-                    ScaleY = [(0, 1), (0.06f, 0.88f), (0.13f, 1.05f), (0.2f, 1)],
-                },
-            }),
-        ],
-    };
-
-    public static readonly FigureDesign Rope = new("ROPE")
-    {
-        Parts = [new FigurePart(Body)],
-        Clips = [.. Stages("ROPEIDLE", "ROPEPOP", "obstacle_jail", 3, Pull)],
-    };
 
     public static readonly FigureDesign Bubble = new("SAND")
     {
@@ -109,16 +59,6 @@ internal static class ObstacleFigures
         ],
     };
 
-    public static readonly FigureDesign Plate = new("BIGPLATE")
-    {
-        Parts = [new FigurePart(Body)],
-        Clips =
-        [
-            .. Stages("IDLE", "POP", "obstacle_plate", 7, Squash),
-            new Clip("GOAL", 0.6f) { new ClipTrack(Body) { Pictures = [(0, "part_cake")], Rotation = [(0, 0), (0.2f, 10), (0.4f, -10), (0.6f, 0)] } },
-        ],
-    };
-
     public static readonly FigureDesign PaintCan = new("BRINGDOWN")
     {
         Parts = [new FigurePart(Body)],
@@ -141,11 +81,11 @@ internal static class ObstacleFigures
     /// <summary>Grass and the gold bars under it.</summary>
     public static readonly FigureDesign Hidden = new("HIDDEN")
     {
-        Parts = [new FigurePart(Body)],
+        Parts = [new FigurePart(Body), new FigurePart(Extra) { IsGlow = true }],
         Clips =
         [
             .. Enumerable.Range(1, MostHealth).Select(static health => new Clip($"HIDDENTILEIDLE_{health}", 1) { Show($"tile_grass_{Math.Min(health, 5)}") }),
-            new Clip("HIDDENTILEPOP", 0.2f) { new ClipTrack(Body) { Scale = [(0, 1), (0.08f, 0.94f), (0.2f, 1)] } },
+            GrassHit(),
             .. ((string[])["1X1", "1X2", "2X1", "2X2", "2X3", "3X2"]).SelectMany(static size => BarClips(size)),
         ],
     };
@@ -170,48 +110,21 @@ internal static class ObstacleFigures
         Clips = [new Clip("PLAY", 2) { new ClipTrack(Body) { Rotation = [(0, 0), (2, -360, Ease.Linear)], Scale = [(0, 1), (1, 1.06f, Ease.InOutSine), (2, 1, Ease.InOutSine)] } }],
     };
 
-    public static IEnumerable<FigureDesign> All => [Jelly, WoodBox, Cushion, Ice, Rope, Bubble, Truck, Crate, Plate, PaintCan, Hidden, Carpet, ReadySign];
+    public static IEnumerable<FigureDesign> All => [Bubble, Truck, Crate, PaintCan, Hidden, Carpet, ReadySign];
 
-    private static ClipTrack Show(string picture) => new(Body) { Pictures = [(0, picture)] };
-
-    /// <summary>An idle and a hit for each health; the hit that takes the last one makes the piece vanish.</summary>
-    private static IEnumerable<Clip> Stages(string idle, string pop, string picture, int pictures, Func<string, string, ClipTrack> hit)
+    /// <summary>Grass that has more stages shows the next one after 0.2 s; the last one has gone by then.</summary>
+    private static Clip GrassHit()
     {
-        for (int health = 1; health <= MostHealth; health++)
+        var grass = new ClipTrack(Body)
         {
-            string now = $"{picture}_{Math.Min(health, pictures)}";
-            yield return new Clip($"{idle}_{health}", 1) { Show(now) };
-            yield return health == 1
-                ? new Clip($"{pop}_1", 0.25f) { new ClipTrack(Body) { Pictures = [(0, now)], Scale = [(0, 1), (0.07f, 1.15f), (0.25f, 0.5f)], Alpha = [(0, 1), (0.1f, 1), (0.25f, 0)] } }
-                : new Clip($"{pop}_{health}", 0.3f) { hit(now, $"{picture}_{Math.Min(health - 1, pictures)}") };
-        }
+            Pictures = [(0, "tile_grass_1")],
+            Scale = [(0, 1), (0.06f, 0.92f), (0.14f, 1.04f), (0.2f, 1), (0.3f, 0.8f)],
+            Alpha = [(0, 1), (0.2f, 1), (0.3f, 0)],
+        };
+        return new Clip("HIDDENTILEPOP", 0.3f) { grass, Motions.Flash(Extra, "tile_grass_1", grass) };
     }
 
-    private static ClipTrack Wobble(string now, string next) => new(Body)
-    {
-        Pictures = [(0, now), (0.08f, next)],
-        ScaleX = [(0, 1), (0.08f, 1.15f), (0.17f, 0.93f), (0.3f, 1)],
-        ScaleY = [(0, 1), (0.08f, 0.86f), (0.17f, 1.08f), (0.3f, 1)],
-    };
-
-    private static ClipTrack Shake(string now, string next) => new(Body)
-    {
-        Pictures = [(0, now), (0.06f, next)],
-        X = [(0, 0), (0.05f, 4), (0.12f, -4), (0.2f, 3), (0.3f, 0)],
-        Scale = [(0, 1), (0.06f, 1.08f), (0.3f, 1)],
-    };
-
-    private static ClipTrack Squash(string now, string next) => new(Body)
-    {
-        Pictures = [(0, now), (0.08f, next)],
-        Scale = [(0, 1), (0.08f, 0.9f), (0.18f, 1.04f), (0.3f, 1)],
-    };
-
-    private static ClipTrack Pull(string now, string next) => new(Body)
-    {
-        Pictures = [(0, now), (0.1f, next)],
-        Scale = [(0, 1), (0.1f, 0.93f), (0.2f, 1.06f), (0.3f, 1)],
-    };
+    private static ClipTrack Show(string picture) => new(Body) { Pictures = [(0, picture)] };
 
     private static IEnumerable<Clip> TruckClips(string word, string way)
     {

@@ -5,19 +5,23 @@ internal static class SpecialFigures
 {
     private const string Body = "body";
     private const string Ring = "ring";
+    private const string Fuse = "fuse";
+
+    /// <summary>Ducks, jumps and lands, to say "use me".</summary>
+    private static readonly Key[] _hop = [(0, 0), (0.12f, 0.12f), (0.26f, -0.14f), (0.42f, 0.08f), (0.52f, -0.02f), (0.6f, 0)];
 
     /// <summary>Lines and bombs.</summary>
     public static readonly FigureDesign Bomb = new("BOMB_SKEL")
     {
-        Parts = [new FigurePart(Body)],
+        Parts = [new FigurePart(Body), new FigurePart(Fuse) { Position = new Vector2(32, 32) }],
         Clips =
         [
-            .. ClipsOf("BOMB2", "VERTICAL", "special_line_v", Still()),
-            .. ClipsOf("BOMB2", "HORIZONTAL", "special_line_h", Still()),
-            .. ClipsOf("BOMB", "", "special_bomb", Breathe()),
+            .. ClipsOf("BOMB2", "VERTICAL", "special_line_v", Stretch(0, 1)),
+            .. ClipsOf("BOMB2", "HORIZONTAL", "special_line_h", Stretch(1, 0)),
+            .. ClipsOf("BOMB", "", "special_bomb", Breathe(), Twinkle()),
             .. ClipsOf("BONUSBOMB", "", "special_bonusbomb", Breathe()),
-            Pop("BOMB2POPVERTICAL", "special_line_v", 1.3f),
-            Pop("BOMB2POPHORIZONTAL", "special_line_h", 1.3f),
+            new Clip("BOMB2POPVERTICAL", 0.3f) { Shoot("special_line_v", 0, 1) },
+            new Clip("BOMB2POPHORIZONTAL", 0.3f) { Shoot("special_line_h", 1, 0) },
             Pop("BOMBPOP", "special_bomb", 1.35f),
             Pop("BONUSBOMBPOP", "special_bonusbomb", 1.35f),
         ],
@@ -26,7 +30,7 @@ internal static class SpecialFigures
     /// <summary>Rainbows, boomerangs, planes and their marks. No pop clips: their skills take over from the blocks.</summary>
     public static readonly FigureDesign Wild = new("WILD_SKEL")
     {
-        Parts = [new FigurePart(Ring) { Alpha = 0 }, new FigurePart(Body)],
+        Parts = [new FigurePart(Ring), new FigurePart(Body)],
         Clips =
         [
             .. ClipsOf("WILD", "", "special_rainbow", Turn(8)),
@@ -83,25 +87,42 @@ internal static class SpecialFigures
     };
 
     /// <summary>What every special does beside its pop; <paramref name="idle"/> is how it rests.</summary>
-    private static Clip[] ClipsOf(string prefix, string suffix, string picture, (float Length, ClipTrack Track) idle) =>
+    private static Clip[] ClipsOf(string prefix, string suffix, string picture, (float Length, ClipTrack Track) idle, ClipTrack? extra = null) =>
     [
-        new Clip($"{prefix}IDLE{suffix}", idle.Length) { With(idle.Track, picture) },
-        new Clip($"{prefix}MAKE{suffix}", 0.3f) { new ClipTrack(Body) { Pictures = [(0, picture)], Scale = [(0, 0.4f), (0.2f, 1.15f), (0.3f, 1)] } },
-        new Clip($"{prefix}HINT{suffix}", 1) { new ClipTrack(Body) { Pictures = [(0, picture)], Scale = [(0, 1), (0.15f, 1.12f), (0.35f, 0.97f), (0.5f, 1), (1, 1)] } },
+        Idle($"{prefix}IDLE{suffix}", idle.Length, With(idle.Track, picture), extra),
+        new Clip($"{prefix}MAKE{suffix}", 0.3f) { Motions.Appear(Body, picture) },
+        new Clip($"{prefix}HINT{suffix}", 1) { Motions.Squash(Body, Motions.Show(picture), _hop) },
         new Clip($"{prefix}WILD{suffix}", 0.4f)
         {
             new ClipTrack(Body) { Pictures = [(0, picture)], Scale = [(0, 1), (0.2f, 1.12f), (0.4f, 1)], Rotation = [(0, 0), (0.1f, 5), (0.3f, -5), (0.4f, 0)] },
         },
     ];
 
+    private static Clip Idle(string name, float length, ClipTrack body, ClipTrack? extra)
+    {
+        var clip = new Clip(name, length) { body };
+        if (extra is not null)
+            clip.Add(extra);
+        return clip;
+    }
+
+    /// <summary>It swells until the blast covers it.</summary>
     private static Clip Pop(string name, string picture, float size) => new(name, 0.3f)
     {
         new ClipTrack(Body)
         {
             Pictures = [(0, picture)],
-            Scale = [(0, 1), (0.12f, size), (0.3f, 0, Ease.InQuad)],
-            Alpha = [(0, 1), (0.2f, 1), (0.3f, 0)],
+            Scale = [(0, 1), (0.04f, 0.9f), (0.14f, size), (0.24f, 0, Ease.InQuad)],
         },
+    };
+
+    /// <summary>Both halves fly apart along their line.</summary>
+    private static ClipTrack Shoot(string picture, float x, float y) => new(Body)
+    {
+        Pictures = [(0, picture)],
+        ScaleX = [(0, 1), (0.05f, 1 - (0.2f * x)), (0.16f, 0.5f + (1.4f * x)), (0.24f, 2.4f * x)],
+        ScaleY = [(0, 1), (0.05f, 1 - (0.2f * y)), (0.16f, 0.5f + (1.4f * y)), (0.24f, 2.4f * y)],
+        Alpha = [(0, 1), (0.12f, 1), (0.24f, 0)],
     };
 
     private static ClipTrack With(ClipTrack track, string picture) => new(track.Part)
@@ -109,12 +130,25 @@ internal static class SpecialFigures
         Pictures = [(0, picture)],
         Rotation = track.Rotation,
         Scale = track.Scale,
+        ScaleX = track.ScaleX,
+        ScaleY = track.ScaleY,
     };
 
-    private static (float, ClipTrack) Still() => (1, new ClipTrack(Body));
+    private static (float, ClipTrack) Stretch(float x, float y) => (1.6f, new ClipTrack(Body)
+    {
+        ScaleX = [(0, 1), (0.8f, 1 + (0.06f * x), Ease.InOutSine), (1.6f, 1, Ease.InOutSine)],
+        ScaleY = [(0, 1), (0.8f, 1 + (0.06f * y), Ease.InOutSine), (1.6f, 1, Ease.InOutSine)],
+    });
 
     private static (float, ClipTrack) Breathe() =>
         (1.6f, new ClipTrack(Body) { Scale = [(0, 1), (0.8f, 1.04f, Ease.InOutQuad), (1.6f, 1, Ease.InOutQuad)] });
+
+    private static ClipTrack Twinkle() => new(Fuse)
+    {
+        Pictures = [(0, "fx_spark")],
+        Scale = [(0, 0.6f), (0.2f, 1.1f), (0.4f, 0.5f), (0.7f, 1), (0.9f, 0.6f), (1.2f, 1.2f), (1.6f, 0.6f)],
+        Rotation = [(0, 0), (1.6f, 180, Ease.Linear)],
+    };
 
     private static (float, ClipTrack) Turn(float length) => (length, new ClipTrack(Body) { Rotation = [(0, 0), (length, -360, Ease.Linear)] });
 

@@ -1,0 +1,53 @@
+namespace Gildbrook.Game.Puzzle.Looks;
+
+/// <summary>Movements that many pieces share, so that all toys on the board weigh the same.</summary>
+internal static class Motions
+{
+    /// <summary>From a piece's middle down to the floor it stands on.</summary>
+    private const float Foot = 42;
+
+    private static readonly Key[] _landing = [(0, 0), (0.05f, 0.14f), (0.12f, -0.05f), (0.2f, 0)];
+
+    /// <summary>A piece hits the floor: flat, then a little too tall.</summary>
+    public static ClipTrack Land(string part, string picture = "") => Squash(part, Show(picture), _landing);
+
+    /// <summary>Stays on the floor while it is flattened. Keys are shares of its height, negative ones stretch it.</summary>
+    public static ClipTrack Squash(string part, PictureKey[] pictures, Key[] flatness) => new(part)
+    {
+        Pictures = pictures,
+        ScaleX = [.. flatness.Select(static key => key with { Value = 1 + key.Value })],
+        ScaleY = [.. flatness.Select(static key => key with { Value = 1 - key.Value })],
+        Y = [.. flatness.Select(static key => key with { Value = -Foot * key.Value })],
+    };
+
+    /// <summary>A special jumps out of the blocks that made it.</summary>
+    public static ClipTrack Appear(string part, string picture = "") => new(part)
+    {
+        Pictures = Show(picture),
+        Scale = [(0, 0.4f), (0.14f, 1.22f), (0.22f, 0.94f), (0.3f, 1)],
+        Rotation = [(0, -14), (0.14f, 5), (0.3f, 0)],
+    };
+
+    /// <summary>The last moment of an obstacle: it jumps at the eye and is gone before its pieces have landed.</summary>
+    public static ClipTrack Burst(string part, string picture) => new(part)
+    {
+        Pictures = Show(picture),
+        Scale = [(0, 1), (0.06f, 1.14f), (0.18f, 0.5f, Ease.InQuad)],
+        Alpha = [(0, 1), (0.1f, 1), (0.18f, 0)],
+    };
+
+    /// <summary>A hit lights the piece up in its own shape. The part it plays on adds its light and moves with the piece.</summary>
+    public static ClipTrack Flash(string part, string picture, ClipTrack piece) => new(part)
+    {
+        Pictures = [(0, picture), (0.14f, "")],
+        X = piece.X,
+        Y = piece.Y,
+        Rotation = piece.Rotation,
+        Scale = piece.Scale,
+        ScaleX = piece.ScaleX,
+        ScaleY = piece.ScaleY,
+        Alpha = [(0, 0.65f), (0.04f, 0.65f), (0.14f, 0)],
+    };
+
+    public static PictureKey[] Show(string picture) => picture.Length > 0 ? [(0, picture)] : [];
+}

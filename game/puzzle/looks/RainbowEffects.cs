@@ -1,0 +1,58 @@
+using static Gildbrook.Game.Puzzle.Looks.EffectParts;
+
+namespace Gildbrook.Game.Puzzle.Looks;
+
+/// <summary>What surrounds a rainbow at work and what it reaches for.</summary>
+internal static class RainbowEffects
+{
+    public static IEnumerable<EffectDesign> All =>
+    [
+        new EffectDesign("WILDPOINT", 1.2f)
+        {
+            Parts = [Glow("glow", "fx_glow")],
+            Tracks = [new ClipTrack("glow") { Scale = [(0, 1.5f), (0.6f, 1.8f, Ease.InOutSine), (1.2f, 1.5f, Ease.InOutSine)], Alpha = [(0, 0.15f), (0.6f, 0.3f), (1.2f, 0.15f)] }],
+        },
+        new EffectDesign("WILDBACK", 4)
+        {
+            Parts = [new FigurePart("halo", "fx_glow"), new FigurePart("rays", "fx_rays")],
+            Tracks =
+            [
+                new ClipTrack("halo") { Scale = [(0, 2.8f)], Alpha = [(0, 0.75f)], Tint = [(0, Gold)] },
+                new ClipTrack("rays") { Rotation = [(0, 0), (4, 360, Ease.Linear)], Scale = [(0, 0.95f), (2, 1.1f, Ease.InOutSine), (4, 0.95f, Ease.InOutSine)], Alpha = [(0, 0.9f)] },
+            ],
+        },
+        new EffectDesign("WILDTARGETLASER") { Parts = [new FigurePart("beam", "fx_rainbow_beam")], Particles = [Trail("fx_spark", 45, (0.3f, 0.7f), 0.4f)] },
+        new EffectDesign("WILDTARGETPOINT", 0.8f)
+        {
+            Parts = [new FigurePart("ring", "fx_rainbow_ring")],
+            Tracks = [new ClipTrack("ring") { Scale = [(0, 0.82f), (0.4f, 0.92f, Ease.InOutSine), (0.8f, 0.82f, Ease.InOutSine)], Rotation = [(0, 0), (0.8f, 60, Ease.Linear)] }],
+        },
+        new EffectDesign("WILDTARGETBACK", 1)
+        {
+            Parts = [new FigurePart("halo", "fx_glow")],
+            Tracks = [new ClipTrack("halo") { Scale = [(0, 1.5f)], Alpha = [(0, 0.9f)], Tint = [(0, Gold)] }],
+        },
+        new EffectDesign("WILDORIGINPOP", 0.7f)
+        {
+            Parts = [new FigurePart("halo", "fx_glow"), new FigurePart("ring", "fx_rainbow_ring"), Glow("flash", "fx_glow")],
+            Tracks = [Halo("halo", Gold, 4.5f, 0.4f), Spread("ring", 0.5f, 3.2f, 0.45f), Flash("flash", 2.5f, 0.2f)],
+            Particles = [Stars(12, 760), Sparks(10, 640)],
+        },
+        new EffectDesign("WILDTARGETPOP", 0.6f)
+        {
+            Parts = [new FigurePart("ring", "fx_rainbow_ring")],
+            Tracks = [Spread("ring", 0.6f, 1.4f, 0.28f)],
+            Particles = [Sparks(6, 400)],
+        },
+        new EffectDesign("WILDWILDBACK", 2.4f)
+        {
+            Parts = [new FigurePart("halo", "fx_glow"), new FigurePart("rays", "fx_rays"), new FigurePart("ring", "fx_rainbow_ring")],
+            Tracks =
+            [
+                new ClipTrack("halo") { Scale = [(0, 1), (1, 7), (2.2f, 10)], Alpha = [(0, 0), (0.4f, 0.7f), (1.2f, 0.6f), (1.9f, 0)], Tint = [(0, Gold)] },
+                new ClipTrack("rays") { Scale = [(0, 0.5f), (1, 3), (2.4f, 4)], Rotation = [(0, 0), (2.4f, 140, Ease.Linear)], Alpha = [(0, 0), (0.3f, 0.8f), (1.2f, 0.7f), (1.9f, 0)] },
+                new ClipTrack("ring") { Scale = [(0, 0), (1, 0.5f), (2, 17, Ease.Linear)], Alpha = [(0, 0), (1, 1), (1.7f, 1), (2, 0)] },
+            ],
+        },
+    ];
+}

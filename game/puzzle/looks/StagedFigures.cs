@@ -1,0 +1,105 @@
+namespace Gildbrook.Game.Puzzle.Looks;
+
+/// <summary>
+/// Obstacles and covers that lose a stage with each hit. Clips carry the health left; where there is no picture for it,
+/// the richest one is shown. Each material answers a hit in its own way.
+/// </summary>
+internal static class StagedFigures
+{
+    private const string Body = "body";
+    private const string Light = "light";
+
+    /// <summary>Board strings give one digit.</summary>
+    private const int MostHealth = 9;
+
+    /// <summary>After it the next stage shows, behind the flash of the hit.</summary>
+    private const float HitTime = 0.05f;
+
+    private static readonly Key[] _wobble = [(0, 0), (0.06f, 0.2f), (0.16f, -0.13f), (0.26f, 0.08f), (0.35f, -0.04f), (0.45f, 0)];
+    private static readonly Key[] _cushion = [(0, 0), (0.07f, 0.24f), (0.2f, -0.08f, Ease.InOutSine), (0.32f, 0.03f, Ease.InOutSine), (0.4f, 0)];
+
+    public static IEnumerable<FigureDesign> All =>
+    [
+        Design("JELLY",
+        [
+            .. Stages("JELLYRINGIDLE", "JELLYRINGPOP", "obstacle_jellybox", 5, Wobble),
+            .. Stages("JELLYIDLE", "JELLYPOP", "obstacle_slime", 5, Wobble),
+            new Clip("JELLYGOAL", 0.6f)
+            {
+                Motions.Squash(Body, Motions.Show("part_bear"), [(0, 0.25f), (0.12f, -0.2f), (0.24f, 0.1f), (0.36f, -0.05f), (0.48f, 0)]),
+            },
+        ]),
+        Design("WOODBOX", [.. Stages("WOODBOXIDLE", "WOODBOXPOP", "obstacle_woodbox", 5, Knock)]),
+        Design("CUSION", [.. Stages("CUSIONIDLE", "CUSIONPOP", "obstacle_shield", 5, Sink)]),
+        Design("ICE",
+        [
+            .. Stages("ICEIDLE", "ICEPOP", "obstacle_ice", 5, Crack),
+            .. Enumerable.Range(1, MostHealth).Select(static health => new Clip($"ICEBOUNCE_{health}", 0.2f)
+            {
+                Motions.Land(Body, $"obstacle_ice_{Math.Min(health, 5)}"),
+            }),
+        ]),
+        Design("ROPE", [.. Stages("ROPEIDLE", "ROPEPOP", "obstacle_jail", 3, Tighten), new Clip("ROPEBOUNCE", 0.2f) { Motions.Land(Body, "obstacle_jail_1") }]),
+        Design("BIGPLATE",
+        [
+            .. Stages("IDLE", "POP", "obstacle_plate", 7, Rattle),
+            new Clip("GOAL", 0.6f)
+            {
+                new ClipTrack(Body) { Pictures = [(0, "part_cake")], Scale = [(0, 0.8f), (0.12f, 1.15f), (0.25f, 1)], Rotation = [(0, 0), (0.15f, 12), (0.35f, -10, Ease.InOutSine), (0.6f, 0, Ease.InOutSine)] },
+            },
+        ]),
+    ];
+
+    private static FigureDesign Design(string name, IReadOnlyList<Clip> clips) => new(name)
+    {
+        Parts = [new FigurePart(Body), new FigurePart(Light) { IsGlow = true }],
+        Clips = clips,
+    };
+
+    /// <summary>An idle and a hit for each health; the hit that takes the last one makes the piece vanish.</summary>
+    private static IEnumerable<Clip> Stages(string idle, string pop, string picture, int pictures, Func<PictureKey[], ClipTrack> hit)
+    {
+        for (int health = 1; health <= MostHealth; health++)
+        {
+            string now = $"{picture}_{Math.Min(health, pictures)}";
+            string next = $"{picture}_{Math.Clamp(health - 1, 1, pictures)}";
+            yield return new Clip($"{idle}_{health}", 1) { new ClipTrack(Body) { Pictures = [(0, now)] } };
+            ClipTrack piece = health == 1 ? Motions.Burst(Body, now) : hit([(0, now), (HitTime, next)]);
+            yield return new Clip($"{pop}_{health}", health == 1 ? 0.25f : 0.45f) { piece, Motions.Flash(Light, now, piece) };
+        }
+    }
+
+    private static ClipTrack Wobble(PictureKey[] pictures) => Motions.Squash(Body, pictures, _wobble);
+
+    private static ClipTrack Sink(PictureKey[] pictures) => Motions.Squash(Body, pictures, _cushion);
+
+    private static ClipTrack Knock(PictureKey[] pictures) => new(Body)
+    {
+        Pictures = pictures,
+        X = [(0, 0), (0.04f, 6), (0.11f, -5), (0.18f, 3), (0.26f, 0)],
+        Rotation = [(0, 0), (0.04f, -5), (0.11f, 4), (0.18f, -2), (0.26f, 0)],
+        Scale = [(0, 1), (0.04f, 0.94f), (0.11f, 1.05f), (0.22f, 1)],
+    };
+
+    /// <summary>Hard and short: ice does not give way.</summary>
+    private static ClipTrack Crack(PictureKey[] pictures) => new(Body)
+    {
+        Pictures = pictures,
+        X = [(0, 0), (0.03f, 3), (0.07f, -3), (0.11f, 2), (0.14f, 0)],
+        Scale = [(0, 1), (0.04f, 1.06f), (0.14f, 1)],
+    };
+
+    private static ClipTrack Tighten(PictureKey[] pictures) => new(Body)
+    {
+        Pictures = pictures,
+        Scale = [(0, 1), (0.07f, 0.88f), (0.17f, 1.1f), (0.26f, 0.97f), (0.34f, 1)],
+    };
+
+    private static ClipTrack Rattle(PictureKey[] pictures) => new(Body)
+    {
+        Pictures = pictures,
+        Y = [(0, 0), (0.05f, -4), (0.12f, 3), (0.2f, 0)],
+        Rotation = [(0, 0), (0.05f, 2), (0.12f, -2), (0.2f, 1), (0.28f, 0)],
+        Scale = [(0, 1), (0.05f, 0.97f), (0.14f, 1.02f), (0.25f, 1)],
+    };
+}
