@@ -80,6 +80,8 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
         _script?.Play(_frame);
         _app.Advance(NextElapsed());
         _sounds.Update();
+        if (_frame == _options.Frames && _script?.NextStep is { } next)
+            _app.Log.Error($"The script did not get to \"{next}\".");
         if (_app.IsQuitting || _frame >= _options.Frames)
         {
             Exit();

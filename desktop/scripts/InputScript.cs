@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using Gildbrook.Engine.Drawing;
 using Gildbrook.Engine.Input;
+using Gildbrook.Engine.Interface;
 
 namespace Gildbrook.Desktop.Scripts;
 
@@ -11,6 +12,9 @@ public sealed class InputScript
     private readonly App _app;
     private readonly Action<string> _saveScreenshot;
     private readonly Queue<(int Frame, string[] Words)> _steps;
+
+    /// <summary>Pictures by which all later steps are put off.</summary>
+    private int _waited;
 
     public InputScript(string file, App app, Action<string> saveScreenshot)
     {
@@ -23,10 +27,19 @@ public sealed class InputScript
             .OrderBy(static step => step.Item1));
     }
 
+    /// <summary>What is still to be played; null at the end.</summary>
+    public string? NextStep => _steps.TryPeek(out (int Frame, string[] Words) step) ? string.Join(' ', step.Words) : null;
+
     public void Play(int frame)
     {
-        while (_steps.TryPeek(out (int Frame, string[] Words) step) && step.Frame <= frame)
+        while (_steps.TryPeek(out (int Frame, string[] Words) step) && step.Frame <= frame - _waited)
         {
+            if (step.Words[0] == "await" && FindButton(step.Words[1]) is null)
+            {
+                _waited++;
+                return;
+            }
+
             _steps.Dequeue();
             Do(step.Words);
         }
@@ -49,9 +62,13 @@ public sealed class InputScript
             case "release":
                 Add(PointerAction.Release, Place(words, 1));
                 break;
+            case "click" when words.Length == 2:
+                Click(FindButton(words[1]) ?? throw new InvalidDataException($"There is no button {words[1]} to click."));
+                break;
             case "click":
-                Add(PointerAction.Press, Place(words, 1));
-                Add(PointerAction.Release, Place(words, 1));
+                Click(Place(words, 1));
+                break;
+            case "await":
                 break;
             case "drag":
                 Add(PointerAction.Press, Place(words, 1));
@@ -71,6 +88,26 @@ public sealed class InputScript
             default:
                 throw new InvalidDataException($"A script can't {words[0]}.");
         }
+    }
+
+    /// <summary>The middle of the topmost button that can be pressed and stands in an object of this name.</summary>
+    private Vector2? FindButton(string name)
+    {
+        Button? found = _app.Scenes.FindAll<Button>()
+            .Where(static button => button is { Enabled: true, IsInteractable: true, Object.IsActive: true })
+            .LastOrDefault(button => button.Object.Name == name);
+        if (found is null)
+            return null;
+
+        View view = _app.Screen.View;
+        Vector2 world = new(found.Object.Position.X, found.Object.Position.Y);
+        return ((world - view.Centre) * view.Scale) + (new Vector2(Screen.Width, Screen.Height) / 2);
+    }
+
+    private void Click(Vector2 place)
+    {
+        Add(PointerAction.Press, place);
+        Add(PointerAction.Release, place);
     }
 
     private void Add(PointerAction action, Vector2 place) => _app.Pointer.Add(new PointerEvent(action, place));
