@@ -12,10 +12,12 @@ internal static class PlayerApp
 {
     private const string FolderName = "Gildbrook Renovation";
 
-    public static App Make(RunOptions options, AssetFolder assets, ISpeaker speaker)
+    public static string FindDataFolder(RunOptions options) => options.DataFolder ?? Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), FolderName);
+
+    public static App Make(RunOptions options, AssetFolder assets, ISpeaker speaker, HttpMessageHandler web)
     {
-        string data = options.DataFolder ?? Path.Combine(
-            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), FolderName);
+        string data = FindDataFolder(options);
         var pictures = new ShippedPictures(assets.Index);
         return new App(new AppOptions
         {
@@ -27,6 +29,7 @@ internal static class PlayerApp
             Pictures = pictures,
             Fonts = new ShippedFonts(assets.Index.Fonts, pictures),
             Speaker = speaker,
+            Web = web,
             NewInstallationId = static () => Guid.NewGuid().ToString("N"),
             OpenLink = OpenLink,
             Language = SystemLibrary.ReadLanguage(),

@@ -6,6 +6,7 @@ using Gildbrook.Desktop.Sound;
 using Gildbrook.Engine.Logging;
 using Gildbrook.Engine.Storage;
 using Gildbrook.Game;
+using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework.Assets;
 using Gildbrook.Game.Ingame;
 using Gildbrook.Game.Previews;
@@ -40,12 +41,15 @@ catch (ArgumentException exception)
 }
 
 using var sounds = new SoundDevice(assets);
-using App app = PlayerApp.Make(options, assets, sounds);
+using var server = new ServerLine(options, assets.Path);
+using App app = PlayerApp.Make(options, assets, sounds, server.Web);
 app.Log.Written += static entry =>
 {
     if (entry.Kind != LogKind.Log)
         Console.Error.WriteLine($"{entry.Kind}: {entry.Tag} {entry.Message}\n{entry.StackTrace}");
 };
+if (options.Server is { } address)
+    NetworkDefines.NET_SERVER_ADDR = address;
 if (options.Preview is { } preview)
     PreviewBook.Open(preview);
 else if (level is not null)

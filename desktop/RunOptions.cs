@@ -18,6 +18,7 @@ public sealed class RunOptions
           --frames N          runs N pictures of 1/60 s, then quits
           --screenshot FILE   saves the last picture as PNG
           --script FILE       plays inputs from a file, see desktop/README.md
+          --server ADDRESS    plays on that server instead of the game's own
           --offline           the game server does not answer
           --version           prints the version
           --help              prints this text
@@ -33,7 +34,11 @@ public sealed class RunOptions
     public int? Frames { get; private set; }
     public string? Screenshot { get; private set; }
     public string? Script { get; private set; }
+    public string? Server { get; private set; }
     public bool IsOffline { get; private set; }
+
+    /// <summary>A level or a preview instead of the game.</summary>
+    public bool ShowsOneThing => Preview is not null || Level is not null || LevelFile is not null;
 
     /// <summary>Printed instead of playing.</summary>
     public string? Answer { get; private set; }
@@ -110,6 +115,9 @@ public sealed class RunOptions
             case "--script":
                 Script = value;
                 break;
+            case "--server":
+                TakeServer(value);
+                break;
             default:
                 throw new ArgumentException($"{name} is unknown. --help prints all options.");
         }
@@ -123,6 +131,13 @@ public sealed class RunOptions
             Preview = name;
         else
             throw new ArgumentException($"There is no preview named {name}. --preview list prints the names.");
+    }
+
+    private void TakeServer(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out Uri? server) || server.Scheme is not ("http" or "https") || server.PathAndQuery != "/")
+            throw new ArgumentException($"--server needs an address like http://localhost:5280, not \"{address}\".");
+        Server = address.TrimEnd('/');
     }
 
     private void TakeSize(string value)

@@ -26,9 +26,8 @@ public static class GameScenes
     private static void BuildLogin()
     {
         App app = App.Current;
-        app.Scenes.Add(new Canvas { new TitleScreen(static () => SceneController.SwitchScene(EnumSceneNames._2_Lobby)) });
+        app.Scenes.Add(new Canvas { LoginScene.Build() });
         app.Scenes.Add(ScenePopups.Make());
-        app.Sound.PlayMusic(SoundNames.BGM_Title);
     }
 
     private static void BuildLobby()

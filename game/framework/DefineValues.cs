@@ -29,16 +29,12 @@ public static class DefineValues
 
     private const string InstallationKey = "installation_id";
 
-    private static readonly AppState<int> _version = new(() => 0);
     private static readonly AppState<float> _canvasScaleFactor = new(() => 1);
     private static readonly AppState<string> _deviceID = new(() => "");
 
     /// <summary>The version's digits read as one number: "1.23.0" is 1230.</summary>
-    public static int Version
-    {
-        get => _version.Value;
-        set => _version.Value = value;
-    }
+    public static int Version =>
+        int.TryParse(string.Concat(App.Current.Options.Device.Version.Where(char.IsAsciiDigit)), out int version) ? version : 0;
 
     public static float CanvasScaleFactor
     {

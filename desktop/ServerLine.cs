@@ -1,0 +1,59 @@
+using Gildbrook.Contract.Content;
+using Gildbrook.Engine.Web;
+using Gildbrook.Server;
+using Gildbrook.Server.Local;
+
+namespace Gildbrook.Desktop;
+
+/// <summary>
+/// The way to the game server: by default to one in this process, which opens while the title is shown. Nothing leaves
+/// the machine then.
+/// </summary>
+internal sealed class ServerLine : IDisposable
+{
+    private readonly Task<GameServer>? _server;
+
+    public ServerLine(RunOptions options, string contentFolder)
+    {
+        if (options.Server is not null)
+        {
+            Web = new SocketsHttpHandler();
+        }
+        else if (options.ShowsOneThing)
+        {
+            Web = new NoWeb();
+        }
+        else
+        {
+            _server = Task.Run(() => Open(contentFolder, Path.Combine(PlayerApp.FindDataFolder(options), "server", "players.db")));
+            // Counted pictures pass faster than real time, so their runs don't wait for another thread.
+            bool isInline = options.Frames is not null;
+            if (isInline)
+                _server.Wait();
+            Web = new LocalServerHandler(_server, new ServerSwitches { IsOffline = options.IsOffline }, TimeProvider.System, isInline);
+        }
+    }
+
+    public HttpMessageHandler Web { get; }
+
+    public void Dispose()
+    {
+        Web.Dispose();
+        if (_server is { IsCompletedSuccessfully: true })
+            _server.Result.Dispose();
+    }
+
+    /// <summary>Without its server the game goes on as it does offline.</summary>
+    private static GameServer Open(string contentFolder, string players)
+    {
+        try
+        {
+            return new GameServer(GameContent.Open(contentFolder), players, TimeProvider.System, Console.Error.WriteLine);
+        }
+        catch (Exception exception)
+        {
+            Console.Error.WriteLine($"The game server can't open: {exception}");
+            throw;
+        }
+    }
+}

@@ -1,0 +1,173 @@
+using Gildbrook.Contract.Calls;
+using Gildbrook.Engine.Sound;
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Data.Network;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Framework.Timing;
+using Gildbrook.Game.Home;
+using Gildbrook.Game.Lobby;
+using Gildbrook.Game.Services;
+using Gildbrook.Game.Services.Intro;
+using Gildbrook.Game.Services.Social;
+
+namespace Gildbrook.Game.Login;
+
+/// <summary>
+/// The way from the title to the lobby. Without an answer from the server each step goes on with what is known, so the
+/// lobby opens in any case.
+/// </summary>
+public sealed class LoginScene : Component
+{
+    private const float ButtonDelay = 2.4f;
+    private const float PatienceSeconds = 0.6f;
+    private const int FirstRoom = 10011;
+
+    private readonly TitleScreen _title;
+    private LoginReadyFlag _beforeLoginFlag;
+    private bool _isRoomLoaded;
+
+    private LoginScene()
+    {
+        _title = new TitleScreen(OnStartButtonClick);
+        _title.ButtonGroup.IsShown = false;
+        _title.StartButton.IsShown = false;
+    }
+
+    private bool IsReadyToLogin => _beforeLoginFlag == LoginReadyFlag.ReadyToLogin;
+
+    private bool IsReadyToStartLogin => _beforeLoginFlag == LoginReadyFlag.StartLogin;
+
+    private bool IsReadyToGoLobby => _beforeLoginFlag == LoginReadyFlag.MoveToLobby && _isRoomLoaded;
+
+    public static SceneObject Build()
+    {
+        var scene = new LoginScene();
+        scene._title.Add(scene);
+        scene._title.Add(new VideoController());
+        return scene._title;
+    }
+
+    protected override void OnStarted()
+    {
+        _title.VersionText.Text = LocalizationText.Show("Title_Version", App.Options.Device.Version);
+        ShowTRUID();
+        StartSounds();
+        BackButtonHandler.Instance.StartBackButtonEvent();
+        VideoController intro = Object.Get<VideoController>()!;
+        intro.PlayVideo();
+        intro.SetCompleteAction(() => StartRoutine(ShowButtonGroup()));
+        StartRoutine(CoWaitingForReady());
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (UILoadingBlocker.HasInstance)
+            UILoadingBlocker.Instance.CloseLoadingBlocker();
+    }
+
+    private static void AddSPOTimeLimit()
+    {
+        if (TimeManager.getTimeCounter(DefineValues.SPECIAL_OFFER_TIMER) is null && !GlobalFunctions.IsOffline)
+            TimeManager.Add(DefineValues.SPECIAL_OFFER_TIMER, DataManager.MyInfo.GetSpecialOfferRemainTime(), 1);
+    }
+
+    private static void OnVersionChecked(Net_CheckVersion_Result.Data newest)
+    {
+        GlobalFunctions.AssetBundleVersion = newest.bundle_ver;
+        if (DefineValues.Version >= newest.version || PopupLibrary.Instance?.ForceUpdatePopup is not { } template)
+            return;
+
+        PopupManager.Instance.ShowPopup<ForceUpdatePopup>(template)
+            .Init(newest.force_update > 0, newest.title, newest.message, newest.link);
+    }
+
+    private void Ready(LoginReadyFlag flag) => _beforeLoginFlag |= flag;
+
+    private void OnStartButtonClick() => Ready(LoginReadyFlag.StartButtonClicked);
+
+    private void ShowTRUID()
+    {
+        string id = DataManager.GetTRUID();
+        _title.UserIdText.Text = id.Length > 0 ? LocalizationText.Show("Title_User_Id", id) : "";
+    }
+
+    private void StartSounds()
+    {
+        App.Sound.SetCategoryVolume(SoundDesk.Effects, DataManager.LocalOption.Option_SFX ? 1 : 0);
+        App.Sound.SetCategoryVolume(SoundDesk.Music, DataManager.LocalOption.Option_BGM ? 1 : 0);
+        App.Sound.Play(SoundNames.SFX_LoginScene);
+        if (DataManager.LocalOption.Option_BGM)
+            App.Sound.PlayMusic(SoundNames.BGM_Title);
+    }
+
+    private IEnumerator<Wait> ShowButtonGroup()
+    {
+        yield return Wait.Seconds(ButtonDelay);
+        _title.ButtonGroup.IsShown = true;
+        if (!IsReadyToLogin)
+            UILoadingBlocker.Instance.ShowLoadingBlocker(bHideLoadingAnimation: false);
+    }
+
+    /// <summary>Most logins are done before anybody would read that they take a moment.</summary>
+    private static IEnumerator<Wait> BlockInput()
+    {
+        UILoadingBlocker.Instance.ShowLoadingBlocker(bHideLoadingAnimation: true);
+        yield return Wait.Seconds(PatienceSeconds);
+        UILoadingBlocker.Instance.ShowLoadingBlocker(bHideLoadingAnimation: false);
+    }
+
+    private IEnumerator<Wait> CoWaitingForReady()
+    {
+        yield return Wait.Until(static () => !NetworkClient.Instance.IsSyncingOfflineData);
+        Ready(LoginReadyFlag.Synced);
+        // Advertisers have no number for a desktop.
+        Ready(LoginReadyFlag.ADIDLoaded);
+        NetworkMessageFunctions.Net_CheckVersion(newest =>
+        {
+            OnVersionChecked(newest);
+            Ready(LoginReadyFlag.VersionChecked);
+        });
+
+        yield return Wait.Until(() => IsReadyToLogin);
+        UILoadingBlocker.Instance.CloseLoadingBlocker();
+        _title.StartButton.IsShown = true;
+
+        yield return Wait.Until(() => IsReadyToStartLogin);
+        StartRoutine(BlockInput());
+        yield return Wait.Until(static () => !NetworkClient.Instance.IsSyncingOfflineData);
+        string account = FacebookLogin.Instance.UserName;
+        NetworkMessageFunctions.Net_Login(OnLoggedIn, adID: "", account, account);
+
+        yield return Wait.Until(() => IsReadyToGoLobby && !SceneController.IsSwitching);
+        DataManager.Instance.BeginPlay();
+        SceneController.SwitchScene(EnumSceneNames._2_Lobby);
+    }
+
+    private void OnLoggedIn(bool isSuccess)
+    {
+        GameOptionInfo.InitGameOption(DataManager.GameInfo.optionList);
+        DataManager.LifeData.UpdateLifeInfo();
+        ShowTRUID();
+        AddSPOTimeLimit();
+        NetworkMessageFunctions.Net_EpisodeProgressInfo(
+            OnEpisodeProgress, DataManager.AlteredDecorationItemSlotInfo.GetLastestSlotVersion());
+        NetworkMessageFunctions.Net_SpecialEpisodeProgressInfo(null);
+        if (isSuccess)
+        {
+            DataManager.LevelData.CheckAndUpdateLevelData(
+                GameOptionInfo.GameLevelVersion, DataManager.UserInfo.GetCurrentGameLevel(), GameOptionInfo.MaxLevel);
+        }
+
+        Ready(LoginReadyFlag.LeagueInfo);
+    }
+
+    /// <summary>A room that this version does not have gives way to the first one.</summary>
+    private void OnEpisodeProgress(bool isSuccess)
+    {
+        if (RoomBook.Find(App.Options.PackageFiles, DataManager.EpisodeProgress.currentEpisodeCode) is null)
+            DataManager.EpisodeProgress.currentEpisodeCode = FirstRoom;
+        _isRoomLoaded = true;
+    }
+}

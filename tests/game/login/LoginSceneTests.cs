@@ -1,0 +1,133 @@
+using Gildbrook.Contract.Calls;
+using Gildbrook.Engine.Interface;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Data.Network;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Login;
+using Gildbrook.Game.Tests.Data.Network;
+using Gildbrook.Server.Local;
+
+namespace Gildbrook.Game.Tests.Login;
+
+public sealed class LoginSceneTests : IDisposable
+{
+    private readonly ServedGame _game = new();
+
+    public LoginSceneTests()
+    {
+        _game.App.Preferences.SetInt("IntroVideoPlayed", 1);
+        GameScenes.Start();
+    }
+
+    private TitleScreen Title => (TitleScreen)_game.App.Scenes.Find<LoginScene>()!.Object;
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void One_press_leads_from_a_fresh_machine_to_the_lobby_and_the_same_player_is_there_next_time()
+    {
+        EnterLobby();
+        string id = DataManager.GetTRUID();
+        Assert.StartsWith("level 1, 150 coins, 500 jewels", ServedGame.Describe(DataManager.UserInfo), StringComparison.Ordinal);
+        Assert.Equal(5, DataManager.LifeData.life_count);
+
+        Restart();
+        _game.Run(3);
+        Assert.Equal($"uid: {id}", Title.UserIdText.Text);
+
+        _game.App.Options.DataFiles.Delete("cacheUserInfo.dat");
+        Restart();
+        _game.Run(3);
+        Assert.Equal("", Title.UserIdText.Text);
+        EnterLobby();
+        Assert.Equal(id, DataManager.GetTRUID());
+        Assert.Empty(_game.Errors);
+    }
+
+    [Fact]
+    public void Without_a_server_the_lobby_opens_with_what_is_known()
+    {
+        EnterLobby();
+        DataManager.MyInfo.EarnCoin(30);
+        _game.Switches.IsOffline = true;
+        Restart();
+        EnterLobby();
+        Assert.Equal(180, DataManager.MyInfo.GetCoin());
+        Assert.True(GlobalFunctions.IsOffline);
+        Assert.Empty(_game.Errors);
+    }
+
+    [Fact]
+    public void A_fatal_answer_closes_all_popups_and_its_own_leads_to_the_title()
+    {
+        EnterLobby();
+        PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.OptionPopup!);
+        _game.Run(1);
+        _game.Switches.FailNext(ServerFault.Fatal);
+        NetworkMessageFunctions.Net_ADView(TO_SERVER_LOG_ADID.ADD_COIN);
+        _game.Run(1);
+
+        var popup = Assert.IsType<ErrorPopup>(PopupManager.Instance.GetActivePopup());
+        Assert.Contains(popup.Object.GetAll<Label>(), static label => label.Text == "Fatal error: 444 FatalError");
+        Assert.Equal(EnumSceneNames._2_Lobby, SceneController.ThisSceneName);
+        popup.Close();
+        _game.Run(1);
+        Assert.Equal(EnumSceneNames._1_Login, SceneController.ThisSceneName);
+        EnterLobby();
+    }
+
+    [Theory]
+    [InlineData(EnumSceneNames._1_Login)]
+    [InlineData(EnumSceneNames._2_Lobby)]
+    [InlineData(EnumSceneNames.Ingame)]
+    public void An_unknown_player_is_back_at_the_title_at_once_even_while_scenes_change(EnumSceneNames next)
+    {
+        EnterLobby();
+        string known = ServedGame.Describe(DataManager.UserInfo);
+        if (next == EnumSceneNames._1_Login)
+            SceneController.ResetAndRestartGame();
+        _game.Run(next == EnumSceneNames._1_Login ? 1 : 0);
+        _game.Switches.FailNext(ServerFault.Unauthorized);
+        NetworkMessageFunctions.Net_ADView(TO_SERVER_LOG_ADID.ADD_COIN);
+        SceneController.SwitchScene(next);
+        _game.Run(0.5);
+
+        Assert.Equal("_1_Login", _game.App.Scenes.Current.Name);
+        _game.App.SetFocus(false);
+        Restart();
+        Assert.Equal(known, ServedGame.Describe(DataManager.UserInfo));
+        EnterLobby();
+        Assert.Equal(known, ServedGame.Describe(DataManager.UserInfo));
+    }
+
+    [Fact]
+    public void Damaged_files_lead_to_a_usable_title_and_the_same_player()
+    {
+        EnterLobby();
+        string id = DataManager.GetTRUID();
+        foreach (string file in _game.Files.List("").Where(static name => name.EndsWith(".dat", StringComparison.Ordinal)))
+            _game.Files.Write(file, _game.Files.Read(file).AsSpan(0, 10));
+        Restart(keepsFiles: true);
+        EnterLobby();
+        Assert.Equal(id, DataManager.GetTRUID());
+        Assert.Empty(_game.Errors);
+    }
+
+    private void Restart(bool keepsFiles = false)
+    {
+        if (!keepsFiles)
+            _game.App.SetFocus(false);
+        _game.Restart();
+        GameScenes.Start();
+    }
+
+    private void EnterLobby()
+    {
+        _game.Run(3);
+        Assert.True(Title.StartButton.IsActive);
+        Title.StartButton.Button.Click();
+        _game.Run(1);
+        Assert.Equal("_2_Lobby", _game.App.Scenes.Current.Name);
+    }
+}
