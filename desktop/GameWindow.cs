@@ -36,6 +36,7 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
     private TimeSpan _lastTime;
     private int _frame;
     private bool _isComplete;
+    private bool _isFullScreenAsked;
 
     public GameWindow(RunOptions options, App app, AssetFolder assets, SoundDevice sounds)
     {
@@ -62,7 +63,8 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
         _painter = new QuadPainter(GraphicsDevice, _atlas);
         _stage = new Stage(GraphicsDevice, _painter);
         _events = new WindowEvents(_app, () => _letterbox);
-        _events.FullScreenAsked += _graphics.ToggleFullScreen;
+        _events.FullScreenAsked += () => _isFullScreenAsked = true;
+        _events.Uncovered += () => _isComplete = false;
         if (_options.Script is { } file)
             _script = new InputScript(file, _app, _screenshots.Add);
         Activated += (_, _) => _app.SetFocus(true);
@@ -72,6 +74,11 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
 
     protected override void Update(GameTime gameTime)
     {
+        // Not at once: the library is then still busy with the key.
+        if (_isFullScreenAsked)
+            _graphics.ToggleFullScreen();
+        _isFullScreenAsked = false;
+
         PresentationParameters window = GraphicsDevice.PresentationParameters;
         Letterbox letterbox = Letterbox.Fit(window.BackBufferWidth, window.BackBufferHeight);
         bool isNewSize = letterbox != _letterbox;

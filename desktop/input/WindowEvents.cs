@@ -28,8 +28,12 @@ public sealed unsafe class WindowEvents : IDisposable
     /// <summary>F11, or Alt and Enter.</summary>
     public event Action? FullScreenAsked;
 
+    /// <summary>What another window had covered shows again and may be blank.</summary>
+    public event Action? Uncovered;
+
     private enum EventType : uint
     {
+        Window = 0x200,
         KeyDown = 0x300,
         KeyUp = 0x301,
         Text = 0x303,
@@ -57,8 +61,12 @@ public sealed unsafe class WindowEvents : IDisposable
 
     private void Take(byte* data)
     {
+        const byte exposed = 3;
         switch ((EventType)Number(data, 0))
         {
+            case EventType.Window when data[12] == exposed:
+                Uncovered?.Invoke();
+                break;
             case EventType.Motion:
                 AddPointer(PointerAction.Move, data);
                 break;
@@ -76,10 +84,11 @@ public sealed unsafe class WindowEvents : IDisposable
                     _app.Keys.Type(letter);
                 break;
             case EventType.KeyDown:
-                TakeKey(Number(data, 20), *(ushort*)(data + 24), isDown: true);
+                TakeKeyDown(Number(data, 20), *(ushort*)(data + 24), isRepeated: data[13] != 0);
                 break;
-            case EventType.KeyUp:
-                TakeKey(Number(data, 20), *(ushort*)(data + 24), isDown: false);
+            // The back key counts when it is released, all others when pressed or repeated.
+            case EventType.KeyUp when Number(data, 20) == 27:
+                _app.Keys.Add(KeyCommand.Back);
                 break;
         }
     }
@@ -87,23 +96,16 @@ public sealed unsafe class WindowEvents : IDisposable
     private void AddPointer(PointerAction action, byte* data) =>
         _app.Pointer.Add(new PointerEvent(action, _letterbox().ToScreen(Number(data, 20), Number(data, 24))));
 
-    private void TakeKey(int key, ushort modifiers, bool isDown)
+    private void TakeKeyDown(int key, ushort modifiers, bool isRepeated)
     {
         const int special = 1 << 30;
         const ushort alt = 0x300;
-        // The back key counts when it is released, all others when pressed or repeated.
-        if (!isDown)
-        {
-            if (key == 27)
-                _app.Keys.Add(KeyCommand.Back);
-            return;
-        }
-
         switch (key)
         {
             case special | 68:
             case 13 when (modifiers & alt) != 0:
-                FullScreenAsked?.Invoke();
+                if (!isRepeated)
+                    FullScreenAsked?.Invoke();
                 break;
             case 13:
             case special | 88:

@@ -30,8 +30,9 @@ public sealed class SoundDevice : ISpeaker, IDisposable
         if (!_hasDevice)
             return 0;
 
+        App app = App.Current;
         if (!_effects.TryGetValue(sound.Name, out Task<SoundEffect?>? effect))
-            _effects[sound.Name] = effect = Task.Run(() => Read(sound.Name));
+            _effects[sound.Name] = effect = Task.Run(() => Read(sound.Name, app));
         _voices[++_lastVoice] = new Voice(effect, volume, loops);
         return _lastVoice;
     }
@@ -81,7 +82,20 @@ public sealed class SoundDevice : ISpeaker, IDisposable
         }
     }
 
-    private SoundEffect? Read(string name)
+    private SoundEffect? Read(string name, App app)
+    {
+        try
+        {
+            return Unpack(name);
+        }
+        catch (Exception exception)
+        {
+            app.Post(() => app.Log.Exception(exception, name));
+            return null;
+        }
+    }
+
+    private SoundEffect Unpack(string name)
     {
         string file = _assets.Index.Sounds.Find(sound => sound.Name == name)!.File;
         using var reader = new VorbisReader(_assets.PathOf(file));
@@ -114,7 +128,7 @@ public sealed class SoundDevice : ISpeaker, IDisposable
                 return _instance.State != SoundState.Stopped;
             if (!effect.IsCompleted)
                 return true;
-            if (!effect.IsCompletedSuccessfully || effect.Result is not { } sound)
+            if (effect.Result is not { } sound)
                 return false;
 
             try

@@ -1,0 +1,57 @@
+using System.Diagnostics;
+
+namespace Gildbrook.Desktop.Tests;
+
+/// <summary>The program as players and scripts start it, without a screen.</summary>
+public sealed class ProgramTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("gildbrook-").FullName;
+
+    [Theory]
+    [InlineData("--nonsense")]
+    [InlineData("--level", "first")]
+    [InlineData("--level", "100000")]
+    [InlineData("--level-file", "missing.json")]
+    [InlineData("--preview", "nothing")]
+    [InlineData("--size", "1280")]
+    public void What_it_does_not_understand_is_refused(params string[] arguments)
+    {
+        (int code, string errors) = Run(arguments);
+
+        Assert.Equal(2, code);
+        Assert.NotEmpty(errors);
+    }
+
+    [Fact]
+    public void Equal_seeds_and_inputs_give_equal_pictures()
+    {
+        string script = Path.Combine(_folder, "script.txt");
+        File.WriteAllText(script, "30 drag 760 540 850 540\n50 drag 960 640 960 540\n");
+        byte[][] pictures = [.. Enumerable.Range(0, 2).Select(run =>
+        {
+            string file = Path.Combine(_folder, $"{run}.png");
+            (int code, string errors) = Run(
+                "--level", "3", "--seed", "7", "--frames", "90", "--script", script,
+                "--data-dir", Path.Combine(_folder, $"{run}"), "--screenshot", file);
+            Assert.Equal((0, ""), (code, errors));
+            return File.ReadAllBytes(file);
+        })];
+
+        Assert.True(pictures[0].AsSpan().SequenceEqual(pictures[1]));
+    }
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    private static (int Code, string Errors) Run(params string[] arguments)
+    {
+        var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Gildbrook.dll"), .. arguments])
+        {
+            RedirectStandardError = true,
+            Environment = { ["SDL_VIDEODRIVER"] = "offscreen", ["ALSOFT_DRIVERS"] = "null", ["LP_NUM_THREADS"] = "0" },
+        };
+        using Process program = Process.Start(start)!;
+        string errors = program.StandardError.ReadToEnd();
+        program.WaitForExit();
+        return (program.ExitCode, errors);
+    }
+}
