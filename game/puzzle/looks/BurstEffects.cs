@@ -34,9 +34,9 @@ internal static class BurstEffects
         [
             Halo("halo", Color.Hex(light), 1.9f, 0.26f),
             Spread("ring", Color.Hex(main), 0.55f, 1.45f, 0.26f),
-            Flash("flash", 1.2f, 0.12f),
+            Flash("flash", 2, 0.12f),
         ],
-        Particles = [Pieces(8, $"part_chip_{color}")],
+        Particles = [Pieces(6, $"part_chip_{color}")],
     };
 
     private static EffectDesign Hit(string name, string color, params ParticleDesign[] pieces) => new(name, 0.75f)

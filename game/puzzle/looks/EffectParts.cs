@@ -11,7 +11,7 @@ internal static class EffectParts
     public static FigurePart Glow(string name, string picture) => new(name, picture) { IsGlow = true };
 
     public static ClipTrack Flash(string part, float size, float seconds) =>
-        new(part) { Scale = [(0, size * 0.5f), (seconds * 0.4f, size)], Alpha = [(0, 0.7f), (seconds, 0)] };
+        new(part) { Scale = [(0, size * 0.7f), (seconds * 0.4f, size)], Alpha = [(0, 0.6f), (seconds, 0)] };
 
     /// <summary>A soft coloured light that swells and goes.</summary>
     public static ClipTrack Halo(string part, Color color, float size, float seconds) => new(part)
@@ -35,15 +35,15 @@ internal static class EffectParts
     public static ParticleDesign Pieces(int count, params string[] pictures) => new(pictures)
     {
         Burst = count,
-        Life = (0.4f, 0.65f),
+        Life = (0.35f, 0.6f),
         Speed = (260, 620),
         Drag = 4.5f,
         Gravity = 1300,
         Distance = (8, 28),
         Rotation = (0, 360),
         Spin = (-420, 420),
-        Size = (0.65f, 1.1f),
-        SizeOverLife = [(0, 0.7f), (0.1f, 1), (0.6f, 0.95f), (1, 0, Ease.InQuad)],
+        Size = (0.6f, 1),
+        SizeOverLife = [(0, 0.7f), (0.1f, 1), (0.5f, 0.9f), (1, 0, Ease.InQuad)],
     };
 
     /// <summary>Light pieces sail away.</summary>

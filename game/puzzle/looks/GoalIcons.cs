@@ -41,7 +41,7 @@ public static class GoalIcons
             "BUBBLE" => "obstacle_bubble",
             "JACKINTHEBOX" => "obstacle_truck_right",
             "BIGPLATE" => "part_cake",
-            "GAMCHO" => $"obstacle_group_{(hasColor ? color : 1)}",
+            "GAMCHO" => hasColor ? $"obstacle_group_{color}" : "part_bird",
             "CARPET" => "tile_carpet",
             "ROPE" => "obstacle_jail_1",
             "ICE" => "obstacle_ice_2",

@@ -12,12 +12,13 @@ internal static class Motions
     public static ClipTrack Land(string part, string picture = "") => Squash(part, Show(picture), _landing);
 
     /// <summary>Stays on the floor while it is flattened. Keys are shares of its height, negative ones stretch it.</summary>
-    public static ClipTrack Squash(string part, PictureKey[] pictures, Key[] flatness) => new(part)
+    public static ClipTrack Squash(string part, PictureKey[] pictures, Key[] flatness, float size = 1) => new(part)
     {
         Pictures = pictures,
+        Scale = [(0, size)],
         ScaleX = [.. flatness.Select(static key => key with { Value = 1 + key.Value })],
-        ScaleY = [.. flatness.Select(static key => key with { Value = 1 - key.Value })],
-        Y = [.. flatness.Select(static key => key with { Value = -Foot * key.Value })],
+        ScaleY = [.. flatness.Select(key => key with { Value = 1 - key.Value })],
+        Y = [.. flatness.Select(key => key with { Value = -Foot * size * key.Value })],
     };
 
     /// <summary>A special jumps out of the blocks that made it.</summary>

@@ -14,11 +14,19 @@ internal static class ObstacleFigures
 
     public static readonly FigureDesign Bubble = new("SAND")
     {
-        Parts = [new FigurePart(Body)],
+        Parts = [new FigurePart(Body), .. Enumerable.Range(1, 5).Select(static number => new FigurePart($"drop{number}"))],
         Clips =
         [
             new Clip("SANDIDLE", 1) { Show("obstacle_bubble") },
-            new Clip("SANDPOP", 0.25f) { new ClipTrack(Body) { Pictures = [(0, "part_film")], Scale = [(0, 1), (0.25f, 1.3f)], Alpha = [(0, 1), (0.25f, 0)] } },
+            new Clip("SANDPOP", 0.4f)
+            {
+                new ClipTrack(Body) { Pictures = [(0, "part_film")], Scale = [(0, 1), (0.2f, 1.35f)], Alpha = [(0, 1), (0.2f, 0)] },
+                Rise("drop1", -30, 20, 0.45f),
+                Rise("drop2", 28, 30, 0.35f),
+                Rise("drop3", -8, 38, 0.3f),
+                Rise("drop4", 32, -12, 0.4f),
+                Rise("drop5", -34, -18, 0.3f),
+            },
             .. _ways.Select(static way => new Clip($"SANDMAKE_{way.Word}", 0.3f)
             {
                 new ClipTrack(Body)
@@ -38,24 +46,7 @@ internal static class ObstacleFigures
         Clips =
         [
             .. _ways.SelectMany(static way => TruckClips(way.Word, way.Picture)),
-            new Clip("TRUCKGOAL", 0.6f) { new ClipTrack(Body) { Pictures = [(0, "part_jack")], Rotation = [(0, -12), (0.2f, 12), (0.4f, -8), (0.6f, 0)] } },
-        ],
-    };
-
-    public static readonly FigureDesign Crate = new("GAMCHO")
-    {
-        Parts = [new FigurePart(Body), new FigurePart(Extra), new FigurePart("bird")],
-        Skins = Enumerable.Range(1, 6).ToDictionary(
-            static group => $"{group}",
-            static group => (IReadOnlyDictionary<string, string>)new Dictionary<string, string> { [Body] = $"obstacle_group_{group}" }),
-        Clips =
-        [
-            .. Enumerable.Range(1, MostHealth).SelectMany(static health => CrateClips(health)),
-            new Clip("RELEASE", 0.4f)
-            {
-                new ClipTrack(Body) { Scale = [(0, 1), (0.1f, 1.12f), (0.4f, 0.9f)], Alpha = [(0, 1), (0.15f, 1), (0.4f, 0)] },
-                Bird(0.4f),
-            },
+            new Clip("TRUCKGOAL", 0.6f) { new ClipTrack(Body) { Pictures = [(0, "part_jack")], Scale = [(0, 0.6f), (0.1f, 0.85f), (0.2f, 0.75f)], Rotation = [(0, -14), (0.2f, 14, Ease.InOutSine), (0.4f, -8, Ease.InOutSine), (0.6f, 0, Ease.InOutSine)] } },
         ],
     };
 
@@ -110,7 +101,16 @@ internal static class ObstacleFigures
         Clips = [new Clip("PLAY", 2) { new ClipTrack(Body) { Rotation = [(0, 0), (2, -360, Ease.Linear)], Scale = [(0, 1), (1, 1.06f, Ease.InOutSine), (2, 1, Ease.InOutSine)] } }],
     };
 
-    public static IEnumerable<FigureDesign> All => [Bubble, Truck, Crate, PaintCan, Hidden, Carpet, ReadySign];
+    public static IEnumerable<FigureDesign> All => [Bubble, Truck, CrateFigure.Design, PaintCan, Hidden, Carpet, ReadySign];
+
+    private static ClipTrack Rise(string part, float x, float y, float size) => new(part)
+    {
+        Pictures = [(0, "part_bubble")],
+        X = [(0, x), (0.4f, x * 1.5f)],
+        Y = [(0, y), (0.4f, y + 45)],
+        Scale = [(0, size * 0.5f), (0.12f, size), (0.4f, size * 0.9f)],
+        Alpha = [(0, 1), (0.25f, 1), (0.4f, 0)],
+    };
 
     /// <summary>Grass that has more stages shows the next one after 0.2 s; the last one has gone by then.</summary>
     private static Clip GrassHit()
@@ -155,29 +155,6 @@ internal static class ObstacleFigures
         ];
     }
 
-    private static IEnumerable<Clip> CrateClips(int health)
-    {
-        ClipTrack straps = new(Extra) { Pictures = [(0, Strap(health))] };
-        yield return new Clip($"IDLE_{health}", 1) { straps };
-        yield return health == 1
-            ? new Clip("POP_1", 0.4f) { new ClipTrack(Body) { Scale = [(0, 1), (0.1f, 1.12f), (0.4f, 0.9f)], Alpha = [(0, 1), (0.15f, 1), (0.4f, 0)] }, Bird(0.4f) }
-            : new Clip($"POP_{health}", 0.3f)
-            {
-                new ClipTrack(Body) { X = [(0, 0), (0.05f, 4), (0.12f, -4), (0.3f, 0)] },
-                new ClipTrack(Extra) { Pictures = [(0, Strap(health)), (0.1f, Strap(health - 1))], Scale = [(0, 1), (0.1f, 1.1f), (0.3f, 1)] },
-            };
-
-        static string Strap(int health) => health > 1 ? $"obstacle_group_strap_{Math.Min(health, 5)}" : "";
-    }
-
-    private static ClipTrack Bird(float seconds) => new("bird")
-    {
-        Pictures = [(0, "part_bird")],
-        Y = [(0, 0), (seconds, 90)],
-        Scale = [(0, 0.5f), (seconds * 0.4f, 1)],
-        Alpha = [(0, 1), (seconds * 0.7f, 1), (seconds, 0)],
-    };
-
     private static IEnumerable<Clip> CanClips(int color)
     {
         string can = color == 0 ? "bringdown" : $"bringdown_{_colors[color - 1]}";
@@ -186,7 +163,7 @@ internal static class ObstacleFigures
             new Clip(BlockColors.BringdownClip(color, "IDLE"), 1) { Show(can) },
             new Clip(BlockColors.BringdownClip(color, "BOUNCE"), 0.25f)
             {
-                new ClipTrack(Body) { Pictures = [(0, can)], ScaleX = [(0, 1), (0.08f, 1.12f), (0.16f, 0.95f), (0.25f, 1)], ScaleY = [(0, 1), (0.08f, 0.86f), (0.16f, 1.06f), (0.25f, 1)] },
+                Motions.Land(Body, can),
             },
             new Clip(BlockColors.BringdownClip(color, "GOAL"), 0.6f) { new ClipTrack(Body) { Pictures = [(0, can)], Rotation = [(0, 0), (0.3f, 50), (0.6f, 20)] } },
             new Clip(BlockColors.BringdownClip(color, "GOAL2"), 0.5f)
@@ -199,6 +176,6 @@ internal static class ObstacleFigures
     private static IEnumerable<Clip> BarClips(string size) =>
     [
         new Clip($"HIDDENIDLE_{size}", 1) { Show($"goldbar_{size.ToLowerInvariant()}") },
-        new Clip($"HIDDENPOP_{size}", 0.4f) { new ClipTrack(Body) { Pictures = [(0, $"goldbar_{size.ToLowerInvariant()}")], Scale = [(0, 1), (0.15f, 1.1f), (0.4f, 1)] } },
+        new Clip($"HIDDENPOP_{size}", 0.4f) { new ClipTrack(Body) { Pictures = [(0, $"goldbar_{size.ToLowerInvariant()}")], Scale = [(0, 0.6f), (0.15f, 0.85f), (0.3f, 0.75f)], Rotation = [(0, 0), (0.15f, 5), (0.3f, 0)] } },
     ];
 }

@@ -15,8 +15,20 @@ internal static class StagedFigures
     /// <summary>After it the next stage shows, behind the flash of the hit.</summary>
     private const float HitTime = 0.05f;
 
+    /// <summary>Flights enlarge what they carry; it should not hide the cells around it.</summary>
+    private const float PrizeSize = 0.75f;
+
     private static readonly Key[] _wobble = [(0, 0), (0.06f, 0.2f), (0.16f, -0.13f), (0.26f, 0.08f), (0.35f, -0.04f), (0.45f, 0)];
     private static readonly Key[] _cushion = [(0, 0), (0.07f, 0.24f), (0.2f, -0.08f, Ease.InOutSine), (0.32f, 0.03f, Ease.InOutSine), (0.4f, 0)];
+
+    private static readonly (string Part, string Picture, float X, float Y)[] _shards =
+    [
+        ("shard1", "part_shard_1", -60, 50),
+        ("shard2", "part_shard_2", 60, 55),
+        ("shard3", "part_shard_2", -55, -50),
+        ("shard4", "part_shard_1", 65, -45),
+        ("shard5", "part_shard_2", 5, 10),
+    ];
 
     public static IEnumerable<FigureDesign> All =>
     [
@@ -26,7 +38,7 @@ internal static class StagedFigures
             .. Stages("JELLYIDLE", "JELLYPOP", "obstacle_slime", 5, Wobble),
             new Clip("JELLYGOAL", 0.6f)
             {
-                Motions.Squash(Body, Motions.Show("part_bear"), [(0, 0.25f), (0.12f, -0.2f), (0.24f, 0.1f), (0.36f, -0.05f), (0.48f, 0)]),
+                Motions.Squash(Body, Motions.Show("part_bear"), [(0, 0.25f), (0.12f, -0.2f), (0.24f, 0.1f), (0.36f, -0.05f), (0.48f, 0)], PrizeSize),
             },
         ]),
         Design("WOODBOX", [.. Stages("WOODBOXIDLE", "WOODBOXPOP", "obstacle_woodbox", 5, Knock)]),
@@ -42,7 +54,7 @@ internal static class StagedFigures
         Design("ROPE", [.. Stages("ROPEIDLE", "ROPEPOP", "obstacle_jail", 3, Tighten), new Clip("ROPEBOUNCE", 0.2f) { Motions.Land(Body, "obstacle_jail_1") }]),
         Design("BIGPLATE",
         [
-            .. Stages("IDLE", "POP", "obstacle_plate", 7, Rattle),
+            .. Stages("IDLE", "POP", "obstacle_plate", 7, Rattle).Select(WithShards),
             new Clip("GOAL", 0.6f)
             {
                 new ClipTrack(Body) { Pictures = [(0, "part_cake")], Scale = [(0, 0.8f), (0.12f, 1.15f), (0.25f, 1)], Rotation = [(0, 0), (0.15f, 12), (0.35f, -10, Ease.InOutSine), (0.6f, 0, Ease.InOutSine)] },
@@ -52,9 +64,33 @@ internal static class StagedFigures
 
     private static FigureDesign Design(string name, IReadOnlyList<Clip> clips) => new(name)
     {
-        Parts = [new FigurePart(Body), new FigurePart(Light) { IsGlow = true }],
+        Parts = [new FigurePart(Body), new FigurePart(Light) { IsGlow = true }, .. _shards.Select(static shard => new FigurePart(shard.Part))],
         Clips = clips,
     };
+
+    /// <summary>The last hit breaks the plate.</summary>
+    private static Clip WithShards(Clip clip)
+    {
+        if (clip.Name != "POP_1")
+            return clip;
+
+        var broken = new Clip(clip.Name, 0.5f);
+        foreach (ClipTrack track in clip.Tracks)
+            broken.Add(track);
+        foreach ((string part, string picture, float x, float y) in _shards)
+        {
+            broken.Add(new ClipTrack(part)
+            {
+                Pictures = [(0.05f, picture)],
+                X = [(0.05f, x * 0.4f), (0.5f, x * 1.6f)],
+                Y = [(0.05f, y * 0.4f), (0.2f, (y * 0.8f) + 40), (0.5f, y - 90, Ease.InQuad)],
+                Rotation = [(0.05f, 0), (0.5f, x * 4, Ease.Linear)],
+                Scale = [(0.05f, 0.9f), (0.35f, 1), (0.5f, 0, Ease.InQuad)],
+            });
+        }
+
+        return broken;
+    }
 
     /// <summary>An idle and a hit for each health; the hit that takes the last one makes the piece vanish.</summary>
     private static IEnumerable<Clip> Stages(string idle, string pop, string picture, int pictures, Func<PictureKey[], ClipTrack> hit)

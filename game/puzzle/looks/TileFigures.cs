@@ -34,6 +34,8 @@ internal static class TileFigures
         [
             new Clip("SIDE", 1) { new ClipTrack(Body) { Pictures = [(0, "frame_edge")] } },
             new Clip("OUTCORNER", 1) { new ClipTrack(Body) { Pictures = [(0, "frame_corner")] } },
+            new Clip("INCORNER", 1) { new ClipTrack(Body) { Pictures = [(0, "frame_inner_corner")] } },
+            new Clip("SHADOW", 1) { new ClipTrack(Body) { Pictures = [(0, "frame_shadow")] } },
         ],
     };
 }

@@ -9,6 +9,7 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
     private const float MergeDelay = 0.1f;
     private const float NewBlockSpeedShare = 0.95f;
     private const float RaisedDepth = 15;
+    private const float RaisedScale = 1.08f;
 
     /// <summary>A way so flat on an axis that the axis counts as arrived; its last crumb is snapped.</summary>
     private const float FlatWay = 0.001f;
@@ -178,7 +179,7 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
         {
             ShowEffect(_swapEffect, false);
             ShowEffect(_swapEffectBack, false);
-            z = boardcell.Depth;
+            Lower();
             GeneralState = E_BlockState.STABLE;
             return;
         }
@@ -195,7 +196,7 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
         if (!IsFurtherActionPrevented)
             boardcell!.Board.onSwapComplete(boardcell);
         IsFurtherActionPrevented = false;
-        z = boardcell!.Depth;
+        Lower();
         GeneralState = E_BlockState.STABLE;
     }
 
@@ -284,7 +285,18 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
         return way == Vector2.Zero ? Vector2.Zero : Vector2.Normalize(way);
     }
 
-    private void Raise() => z = boardcell!.Depth - RaisedDepth;
+    /// <summary>The block that the player pushes passes before the other one.</summary>
+    private void Raise()
+    {
+        z = boardcell!.Depth - RaisedDepth;
+        Scale = RaisedScale;
+    }
+
+    private void Lower()
+    {
+        z = boardcell!.Depth;
+        Scale = 1;
+    }
 
     private void Follow(SceneObject? effect)
     {

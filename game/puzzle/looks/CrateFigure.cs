@@ -1,0 +1,73 @@
+namespace Gildbrook.Game.Puzzle.Looks;
+
+/// <summary>A painted crate of a group. Its straps fly off one by one, then it opens and a bird leaves.</summary>
+internal static class CrateFigure
+{
+    private const string Body = "body";
+    private const string Open = "open";
+    private const string Straps = "straps";
+    private const string LostStrap = "lost strap";
+    private const string Bird = "bird";
+    private const int Groups = 6;
+    private const int MostHealth = 9;
+    private const int MostStraps = 5;
+
+    public static readonly FigureDesign Design = new("GAMCHO")
+    {
+        Parts = [new FigurePart(Open), new FigurePart(Body), new FigurePart(Straps), new FigurePart(LostStrap), new FigurePart(Bird)],
+        Skins = Enumerable.Range(1, Groups).ToDictionary(static group => $"{group}", static group => SkinOf(group)),
+        Clips = [.. Enumerable.Range(1, MostHealth).SelectMany(static health => ClipsOf(health)), Opening("RELEASE")],
+    };
+
+    private static IReadOnlyDictionary<string, string> SkinOf(int group) => new Dictionary<string, string>
+    {
+        [Body] = $"obstacle_group_{group}",
+        [Open] = $"obstacle_group_{group}_open",
+    };
+
+    private static IEnumerable<Clip> ClipsOf(int health)
+    {
+        string now = StrapsOf(health);
+        yield return new Clip($"IDLE_{health}", 1) { Closed(), new ClipTrack(Straps) { Pictures = [(0, now)] } };
+        yield return health == 1 ? Opening("POP_1") : new Clip($"POP_{health}", 0.35f)
+        {
+            Closed(),
+            Jolt(Body, []),
+            Jolt(Straps, [(0, StrapsOf(health - 1))]),
+            new ClipTrack(LostStrap)
+            {
+                Pictures = [(0, now)],
+                Scale = [(0, 1), (0.2f, 1.35f)],
+                Rotation = [(0, 0), (0.2f, 10)],
+                Alpha = [(0, 1), (0.06f, 1), (0.2f, 0)],
+            },
+        };
+    }
+
+    private static string StrapsOf(int health) => health > 1 ? $"obstacle_group_strap_{Math.Min(health, MostStraps)}" : "";
+
+    private static ClipTrack Closed() => new(Open) { Alpha = [(0, 0)] };
+
+    private static ClipTrack Jolt(string part, PictureKey[] pictures) => new(part)
+    {
+        Pictures = pictures,
+        X = [(0, 0), (0.04f, 6), (0.11f, -5), (0.18f, 3), (0.26f, 0)],
+        Rotation = [(0, 0), (0.04f, -4), (0.11f, 3), (0.18f, -2), (0.26f, 0)],
+        Scale = [(0, 1), (0.04f, 0.95f), (0.12f, 1.04f), (0.24f, 1)],
+    };
+
+    private static Clip Opening(string name) => new(name, 0.4f)
+    {
+        new ClipTrack(Body) { Scale = [(0, 1), (0.06f, 0.92f)], Alpha = [(0, 1), (0.06f, 1), (0.07f, 0)] },
+        new ClipTrack(Open) { Scale = [(0, 0.92f), (0.06f, 0.92f), (0.14f, 1.14f), (0.24f, 1), (0.4f, 0.4f, Ease.InQuad)], Alpha = [(0, 0), (0.05f, 0), (0.06f, 1), (0.3f, 1), (0.4f, 0)] },
+        new ClipTrack(Bird)
+        {
+            Pictures = [(0.06f, "part_bird")],
+            X = [(0.06f, 0), (0.4f, -25, Ease.InOutSine)],
+            Y = [(0.06f, -5), (0.4f, 105)],
+            Scale = [(0.06f, 0.3f), (0.2f, 0.9f), (0.4f, 0.8f)],
+            Rotation = [(0.06f, 10), (0.2f, -10, Ease.InOutSine), (0.4f, 8, Ease.InOutSine)],
+            Alpha = [(0, 1), (0.3f, 1), (0.4f, 0)],
+        },
+    };
+}
