@@ -131,11 +131,7 @@ public sealed class GameEffectManager : SingletonForSceneObject<GameEffectManage
     public void Clear()
     {
         foreach (PoolItemContainer effect in _shown)
-        {
-            effect.Skin.StopTweens();
             effect.Release();
-        }
-
         _shown.Clear();
         _shake?.Stop();
         StopShake();

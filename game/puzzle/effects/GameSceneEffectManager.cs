@@ -11,6 +11,7 @@ public sealed class GameSceneEffectManager : SingletonForSceneObject<GameSceneEf
     private const float Rise = 30;
 
     private readonly List<PoolItemContainer> _flying = [];
+    private readonly List<Toast> _toasts = [];
     private int _awaitedCount;
 
     public bool IsStable => _awaitedCount == 0;
@@ -88,12 +89,11 @@ public sealed class GameSceneEffectManager : SingletonForSceneObject<GameSceneEf
     public void Clear()
     {
         foreach (PoolItemContainer item in _flying)
-        {
-            item.Skin.StopTweens();
             item.Release();
-        }
-
         _flying.Clear();
+        foreach (Toast toast in _toasts)
+            toast.Destroy();
+        _toasts.Clear();
         _awaitedCount = 0;
     }
 
@@ -102,7 +102,12 @@ public sealed class GameSceneEffectManager : SingletonForSceneObject<GameSceneEf
     private void ShowToast(Toast toast, bool isAwaited)
     {
         App.Scenes.Add(toast);
+        _toasts.Add(toast);
         _awaitedCount += isAwaited ? 1 : 0;
-        toast.Play(() => _awaitedCount -= isAwaited ? 1 : 0);
+        toast.Play(() =>
+        {
+            _awaitedCount -= isAwaited ? 1 : 0;
+            _toasts.Remove(toast);
+        });
     }
 }

@@ -36,6 +36,7 @@ public sealed class PoolItemContainer
             return;
 
         _isTaken = false;
+        Skin.StopTweens();
         Skin.Hide();
         _manager.Object.Add(Skin);
         _manager.PutBack(this);

@@ -89,7 +89,7 @@ public sealed class LevelPlay
                 return $"the {block.type} in {cell} believes to be in {block.boardcell}";
             if (block.type != E_Blocktype.BIGPLATE && new Vector2(block.x, block.y) != cell.DisplayPosition)
                 return $"the {block.type} in {cell} stands beside it";
-            if (!block.visible || block.Scale != 1 || block.countTargeted != 0)
+            if (!block.visible || block.Skin is not { IsActive: true, LocalScale: { X: 1, Y: 1 } } || block.countTargeted != 0)
                 return $"the {block.type} in {cell} is hidden, small or still a target";
             placed.Add(block);
         }

@@ -80,4 +80,7 @@ public sealed class GameSkillManager : SingletonForSceneObject<GameSkillManager>
             skill.Destroy();
         _listSkills.Clear();
     }
+
+    /// <summary>What skills hold beyond the scene, such as sounds, must not outlive it.</summary>
+    protected override void Term() => Clear();
 }

@@ -25,6 +25,7 @@ internal static class TestLevels
         navy    BA.C5
         blue    BA.C6
         blocks  BA
+        rainbows BH
         """);
 
     public static GameLevelData Read(string text)
@@ -40,4 +41,15 @@ internal static class TestLevels
     public static GameLevelData Open(int columns, int rows, int moves = 20, string goals = "999 blocks", string colors = "red yellow green magenta navy") =>
         Read($"moves {moves}\ncolours {colors}\ngoals {goals}\n\nboard\n"
             + string.Join('\n', Enumerable.Repeat(string.Join(' ', Enumerable.Repeat("o", columns)), rows)));
+
+    /// <summary>
+    /// Four colours so mixed that only one swap makes a match, in the upper left corner. Red and blue are left for tests.
+    /// </summary>
+    public static GameLevelData Calm(int columns, int rows, string goals = "999 blocks", int moves = 20)
+    {
+        const string Colors = "ygmn";
+        IEnumerable<string> lines = Enumerable.Range(0, rows)
+            .Select(row => string.Join(' ', Enumerable.Range(0, columns).Select(column => (column, row) == (1, 0) ? 'y' : Colors[(column + (2 * row)) % Colors.Length])));
+        return Read($"moves {moves}\ncolours red yellow green magenta navy\ngoals {goals}\n\nboard\n{string.Join('\n', lines)}");
+    }
 }

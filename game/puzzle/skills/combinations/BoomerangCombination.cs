@@ -3,15 +3,17 @@ namespace Gildbrook.Game.Puzzle.Skills.Combinations;
 /// <summary>A boomerang with another special. Nothing falls until a second after the planes have left.</summary>
 public abstract class BoomerangCombination(Board board, BlockBase master, BlockBase slave, E_SoundType sound) : CombinationSkill(board, master, slave)
 {
+    private readonly GameState _state = GameState.Instance;
+
     public override void Destroy()
     {
         base.Destroy();
-        GameState.Instance.IsBoardFreeze = false;
+        _state.IsBoardFreeze = false;
     }
 
     protected sealed override IEnumerable<float> Run()
     {
-        GameState.Instance.IsBoardFreeze = true;
+        _state.IsBoardFreeze = true;
         Merge();
         GameSoundManager.PlaySFX(sound);
         GameSoundManager.PlaySFX(E_SoundType.BLOCK_MATCH_THREE);

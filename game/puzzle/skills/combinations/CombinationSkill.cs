@@ -35,11 +35,7 @@ public abstract class CombinationSkill : SteppedSkill
     /// <summary>The flash of the two blocks has been seen to its end.</summary>
     protected bool IsEffectDone => _effect is null;
 
-    public override void Destroy()
-    {
-        _effect?.Release();
-        _effect = null;
-    }
+    public override void Destroy() => EndEffect();
 
     protected void HoldBoth()
     {
@@ -64,7 +60,7 @@ public abstract class CombinationSkill : SteppedSkill
     protected void ShowCombineEffect()
     {
         _effect = GameEffectManager.Take("SPECIALBLOCKCOMBINE", Origin.displayX, Origin.displayY);
-        _effect.Figure!.Play("PLAY", onEnd: _ => Destroy());
+        _effect.Figure!.Play("PLAY", onEnd: _ => EndEffect());
     }
 
     /// <summary>The cell so far from the middle, or null outside the grid.</summary>
@@ -74,5 +70,11 @@ public abstract class CombinationSkill : SteppedSkill
     {
         if (Origin.block is null && GameBoardManager.Instance.AllocBlock(E_Blocktype.BONUSBOMB, null) is { } bomb)
             Origin.Place(bomb);
+    }
+
+    private void EndEffect()
+    {
+        _effect?.Release();
+        _effect = null;
     }
 }

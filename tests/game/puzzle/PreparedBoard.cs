@@ -1,0 +1,89 @@
+using Gildbrook.Contract.Levels;
+using Gildbrook.Engine;
+using Gildbrook.Game.Puzzle.Grid;
+using Gildbrook.Game.Puzzle.Objects;
+using Gildbrook.Game.Puzzle.Play;
+using Gildbrook.Game.Puzzle.Skills;
+using Gildbrook.Game.Puzzle.State;
+
+namespace Gildbrook.Game.Tests.Puzzle;
+
+/// <summary>A level at its first turn, into which a test puts what it needs. Places count from the lower left used cell.</summary>
+internal sealed class PreparedBoard : IDisposable
+{
+    private readonly (int Column, int Row) _corner;
+
+    public PreparedBoard(GameLevelData level, ulong seed = 1, int boosterBits = 0)
+    {
+        App = new App(new AppOptions { Seed = seed });
+        Play = new LevelPlay(App, level, boosterBits);
+        Assert.NotNull(Play.Settle());
+        _corner = (State.mincol, State.minrow);
+    }
+
+    public App App { get; }
+
+    public LevelPlay Play { get; }
+
+    public GameState State => GameState.Instance;
+
+    public BoardCell this[int column, int row] => Play.Board.getBoardCellByPos(_corner.Column + column, _corner.Row + row)!;
+
+    public (int Column, int Row) PlaceOf(BoardCell cell) => (cell.Col - _corner.Column, cell.Row - _corner.Row);
+
+    public BlockBase Put(int column, int row, E_Blocktype kind, int color = -1)
+    {
+        BoardCell cell = this[column, row];
+        if (cell.block is { } old)
+        {
+            old.SetReadyToDispose();
+            old.DetachFromBoardCell();
+            cell.DetachBlock();
+        }
+
+        BlockBase made = GameBoardManager.Instance.AllocBlock(kind, new GameBoardObjectParameter { C = color })!;
+        cell.Place(made);
+        return made;
+    }
+
+    public void Tick(int count = 1)
+    {
+        for (int i = 0; i < count; i++)
+            App.Advance(App.Clock.TickLength);
+    }
+
+    /// <summary>Ticks until no skill runs; answers how many that took.</summary>
+    public int RunSkills()
+    {
+        int ticks = 0;
+        for (; !GameSkillManager.Instance.IsStable; ticks++)
+        {
+            Assert.True(ticks < 1500, "a skill never ends");
+            Tick();
+        }
+
+        return ticks;
+    }
+
+    /// <summary>Where blocks pop until no skill runs any more.</summary>
+    public HashSet<(int Column, int Row)> CollectPops(Action start)
+    {
+        var places = new HashSet<(int, int)>();
+        Play.Board.BlockPopped += Note;
+        start();
+        RunSkills();
+        Play.Board.BlockPopped -= Note;
+        return places;
+
+        void Note(BlockBase block) => places.Add(PlaceOf(block.boardcell!));
+    }
+
+    public void AssertSound()
+    {
+        Assert.True(Play.Settle() is not null, "the board never rests");
+        Assert.Null(Play.FindFault());
+        Assert.Equal(0, App.Log.ErrorCount);
+    }
+
+    public void Dispose() => App.Dispose();
+}

@@ -1,0 +1,78 @@
+using Gildbrook.Contract.Levels;
+using Gildbrook.Engine.Interface;
+using Gildbrook.Game.Puzzle.Effects;
+using Gildbrook.Game.Puzzle.State;
+using Gildbrook.Game.Puzzle.Turns;
+
+namespace Gildbrook.Game.Tests.Puzzle.Effects;
+
+public sealed class GameSceneEffectManagerTests
+{
+    [Fact]
+    public void A_piece_counts_at_once_but_its_panel_only_when_it_lands_and_the_last_one_holds_the_level()
+    {
+        using var board = new PreparedBoard(TestLevels.Calm(7, 7, goals: "6 red"));
+        CollectData goal = board.State.collectTargets[0];
+        for (int column = 0; column < 7; column++)
+            board.Put(column, 3, column == 3 ? E_Blocktype.HORIZONTAL : E_Blocktype.NORMAL, color: column == 3 ? -1 : 1);
+
+        board.Play.Engine.DoubleClick(board[3, 3]);
+        while (goal.currentRealCount > 0)
+        {
+            Assert.Equal(6, goal.currentcount);
+            board.Tick();
+        }
+
+        Assert.False(GameSceneEffectManager.Instance.IsStable);
+        while (goal.currentcount > 0)
+        {
+            Assert.NotEqual(E_EngineState.END, board.Play.Engine.State);
+            board.Tick();
+        }
+
+        Assert.True(GameSceneEffectManager.Instance.IsStable);
+        board.AssertSound();
+        Assert.True(board.Play.IsWon);
+    }
+
+    [Theory]
+    [InlineData(2, "")]
+    [InlineData(3, "ribbon_combo_1")]
+    [InlineData(5, "ribbon_combo_2")]
+    [InlineData(8, "ribbon_combo_3")]
+    [InlineData(12, "ribbon_combo_4")]
+    public void Longer_combos_earn_higher_praise(int combo, string ribbon)
+    {
+        using var board = new PreparedBoard(TestLevels.Calm(7, 7));
+        GameSceneEffectManager effects = GameSceneEffectManager.Instance;
+
+        effects.AddComboToastEffect(combo, isawaited: true);
+
+        Assert.Equal(ribbon.Length == 0, effects.IsStable);
+        Assert.Equal(ribbon.Length == 0 ? [] : [ribbon], Ribbons());
+        board.Tick(80);
+        Assert.True(effects.IsStable);
+        Assert.Empty(Ribbons());
+
+        IEnumerable<string> Ribbons() => board.App.Scenes.FindAll<Image>().Select(static image => image.PictureName).Where(static name => name.StartsWith("ribbon", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void What_is_in_the_air_when_a_level_ends_counts_for_nothing_in_the_next()
+    {
+        using var board = new PreparedBoard(TestLevels.Calm(7, 7, goals: "1 red"));
+        board.Put(3, 3, E_Blocktype.NORMAL, color: 1).SetPopByETC();
+        GameSceneEffectManager.Instance.AddComboToastEffect(5, isawaited: true);
+        board.Tick(10);
+
+        board.State.SetLevel(TestLevels.Calm(7, 7, goals: "1 red"), 0);
+        board.Play.Engine.Init();
+        Assert.True(GameSceneEffectManager.Instance.IsStable);
+        board.Play.Engine.StartLevel();
+
+        board.AssertSound();
+        board.Tick(100);
+        Assert.True(GameSceneEffectManager.Instance.IsStable);
+        Assert.Equal((1, 1), (board.State.collectTargets[0].currentRealCount, board.State.collectTargets[0].currentcount));
+    }
+}

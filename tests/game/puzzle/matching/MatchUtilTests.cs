@@ -1,0 +1,34 @@
+using Gildbrook.Contract.Levels;
+using Gildbrook.Game.Puzzle.Objects;
+
+namespace Gildbrook.Game.Tests.Puzzle.Matching;
+
+public sealed class MatchUtilTests
+{
+    /// <summary>Red blocks, and the one that the player swaps into the cell (3, 3).</summary>
+    public static TheoryData<E_Blocktype, (int, int)[], (int, int)> Shapes() => new()
+    {
+        { E_Blocktype.VERTICAL, [(1, 3), (2, 3), (4, 3)], (3, 4) },
+        { E_Blocktype.HORIZONTAL, [(3, 1), (3, 2), (3, 4)], (4, 3) },
+        { E_Blocktype.BOMB, [(1, 3), (2, 3), (3, 1), (3, 2)], (3, 4) },
+        { E_Blocktype.BOMB, [(2, 3), (4, 3), (3, 1), (3, 2)], (3, 4) },
+        { E_Blocktype.RAINBOW, [(1, 3), (2, 3), (4, 3), (5, 3)], (3, 4) },
+        { E_Blocktype.BOOMERANG, [(2, 3), (2, 2), (3, 2)], (3, 4) },
+    };
+
+    [Theory]
+    [MemberData(nameof(Shapes))]
+    public void Each_shape_makes_its_special_where_the_player_swapped(E_Blocktype made, (int, int)[] reds, (int, int) swapped)
+    {
+        using var board = new PreparedBoard(TestLevels.Calm(7, 7));
+        foreach ((int column, int row) in (ReadOnlySpan<(int, int)>)[.. reds, swapped])
+            board.Put(column, row, E_Blocktype.NORMAL, color: 1);
+
+        board.Play.Engine.Swap(board[swapped.Item1, swapped.Item2], board[3, 3]);
+        for (int i = 0; i < 50 && board[3, 3].block is not SpecialBlockBase; i++)
+            board.Tick();
+
+        Assert.Equal(made, board[3, 3].block!.type);
+        board.AssertSound();
+    }
+}

@@ -1,0 +1,81 @@
+using Gildbrook.Contract.Levels;
+using Gildbrook.Game.Puzzle.Grid;
+using Gildbrook.Game.Puzzle.Skills;
+using Gildbrook.Game.Puzzle.Skills.Combinations;
+using Gildbrook.Game.Puzzle.Turns;
+
+namespace Gildbrook.Game.Tests.Puzzle.Skills;
+
+public sealed class SpecialPairTests
+{
+    private const string Holes = """
+        o o o o o o o
+        o . o o . o o
+        o o o o o o o
+        o o o . o o o
+        o . o o o o o
+        o o o o o . o
+        o o o o o o o
+        """;
+
+    /// <summary>The middle, each edge and each corner.</summary>
+    private static readonly (int Column, int Row)[] _places = [(3, 3), (0, 3), (6, 3), (3, 0), (3, 6), (0, 0), (6, 0), (0, 6), (6, 6)];
+
+    /// <summary>Beside holes, between them and in a corner.</summary>
+    private static readonly (int Column, int Row)[] _placesBesideHoles = [(3, 4), (2, 2), (1, 3), (4, 0), (5, 2), (0, 5), (6, 0)];
+
+    public static TheoryData<E_Blocktype, E_Blocktype, Type> Pairs() => new()
+    {
+        { E_Blocktype.VERTICAL, E_Blocktype.VERTICAL, typeof(SkillDoubleFourByOne) },
+        { E_Blocktype.VERTICAL, E_Blocktype.HORIZONTAL, typeof(SkillDoubleFourByOne) },
+        { E_Blocktype.HORIZONTAL, E_Blocktype.HORIZONTAL, typeof(SkillDoubleFourByOne) },
+        { E_Blocktype.BOMB, E_Blocktype.VERTICAL, typeof(SkillThreeByThreePlusFourByOne) },
+        { E_Blocktype.BOMB, E_Blocktype.HORIZONTAL, typeof(SkillThreeByThreePlusFourByOne) },
+        { E_Blocktype.BOMB, E_Blocktype.BOMB, typeof(SkillDoubleThreeByThreeCombination) },
+        { E_Blocktype.BOOMERANG, E_Blocktype.VERTICAL, typeof(SkillTwoByTwoOtherCombination) },
+        { E_Blocktype.BOOMERANG, E_Blocktype.HORIZONTAL, typeof(SkillTwoByTwoOtherCombination) },
+        { E_Blocktype.BOOMERANG, E_Blocktype.BOMB, typeof(SkillTwoByTwoOtherCombination) },
+        { E_Blocktype.BOOMERANG, E_Blocktype.BOOMERANG, typeof(SkillTwoByTwoCombination) },
+        { E_Blocktype.RAINBOW, E_Blocktype.VERTICAL, typeof(SkillWildCombination) },
+        { E_Blocktype.RAINBOW, E_Blocktype.HORIZONTAL, typeof(SkillWildCombination) },
+        { E_Blocktype.RAINBOW, E_Blocktype.BOMB, typeof(SkillWildCombination) },
+        { E_Blocktype.RAINBOW, E_Blocktype.BOOMERANG, typeof(SkillWildCombination) },
+        { E_Blocktype.RAINBOW, E_Blocktype.RAINBOW, typeof(SkillDoubleWildCombination) },
+    };
+
+    [Theory]
+    [MemberData(nameof(Pairs))]
+    public void Two_swapped_specials_combine_for_one_move_and_leave_a_sound_board(E_Blocktype first, E_Blocktype second, Type skill)
+    {
+        GameLevelData open = TestLevels.Open(7, 7);
+        GameLevelData holes = TestLevels.Read($"moves 20\ncolours red yellow green magenta navy\ngoals 999 blocks\n\nboard\n{Holes}");
+        foreach ((GameLevelData level, (int, int)[] places) in ((GameLevelData, (int, int)[])[])[(open, _places), (holes, _placesBesideHoles)])
+        {
+            foreach ((int column, int row) in places)
+            {
+                Combine(level, column, row, first, second, skill);
+                if (first != second)
+                    Combine(level, column, row, second, first, skill);
+            }
+        }
+    }
+
+    private static void Combine(GameLevelData level, int column, int row, E_Blocktype first, E_Blocktype second, Type skill)
+    {
+        using var board = new PreparedBoard(level, seed: (ulong)((column * 7) + row));
+        BoardCell from = board[column, row];
+        // A neighbour beside for one half of the places, above or below for the other.
+        BoardCell to = (column + row) % 2 == 0 ? from.listNearBoardCell[0] : from.listNearBoardCell[^1];
+        board.Put(column, row, first);
+        (int otherColumn, int otherRow) = board.PlaceOf(to);
+        board.Put(otherColumn, otherRow, second);
+        int moves = board.State.CurrentMove;
+
+        board.Play.Engine.Swap(from, to);
+
+        Assert.Equal(E_EngineState.COMBINE, board.Play.Engine.State);
+        Assert.Equal(skill, Assert.Single(GameSkillManager.Instance.Skills).GetType());
+        board.AssertSound();
+        Assert.Equal(moves - 1, board.State.CurrentMove);
+    }
+}
