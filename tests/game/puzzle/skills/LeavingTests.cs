@@ -37,6 +37,7 @@ public sealed class LeavingTests
 
             board.State.SetLevel(_level, 0);
             board.Play.Engine.Init();
+            Assert.True(GameSkillManager.Instance.IsStable);
             AssertQuiet(board);
             board.Play.Engine.StartLevel();
 
@@ -75,7 +76,6 @@ public sealed class LeavingTests
 
     private static void AssertQuiet(PreparedBoard board)
     {
-        Assert.True(GameSkillManager.Instance.IsStable);
         Assert.False(GameState.Instance.IsBoardFreeze);
         Assert.False(board.App.Sound.IsPlaying("st_sfx_block_special_5x1_start"));
     }
