@@ -58,6 +58,14 @@ public static class Lives
             return true;
         }
 
+        /// <summary>One more, up to the full number.</summary>
+        public void AddLife()
+        {
+            life.life_count++;
+            if (life.life_count >= DefineValues.MAX_LIFE)
+                life.SetAsMaxLife();
+        }
+
         public void AddUnlimitedLife(int seconds) =>
             life.unlimitedLifeEndDate = Math.Max(life.unlimitedLifeEndDate, Now) + seconds;
 

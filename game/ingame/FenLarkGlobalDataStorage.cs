@@ -17,6 +17,9 @@ public sealed class FenLarkGlobalDataStorage : Singleton<FenLarkGlobalDataStorag
     /// <summary>The ad for more moves was watched for the next level; cleared when its moves are given.</summary>
     public bool ShownAdd3moveRewardAD { get; set; }
 
+    /// <summary>The ad for more moves in a level is shown once in a run.</summary>
+    public bool HasGotMoveFromAd { get; set; }
+
     public int levelSuccessTotalCount { get; set; }
     public int interstitialShowCount { get; set; }
     public bool canShowInterstitialAD { get; set; }

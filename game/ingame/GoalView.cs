@@ -14,7 +14,8 @@ public sealed class GoalView : Box
     private readonly Label _count = Theme.Counter("");
     private readonly Box _tick;
 
-    public GoalView(CollectData goal)
+    /// <param name="isTarget">Collected pieces fly to this view.</param>
+    public GoalView(CollectData goal, bool isTarget = true)
         : base("Goal", size: (Width, Height))
     {
         _goal = goal;
@@ -24,7 +25,8 @@ public sealed class GoalView : Box
         Add(Icon);
         Add(new Box("Count", at: (0, -36), size: (110, 46)) { _count });
         Add(_tick);
-        goal.targetUI = Icon;
+        if (isTarget)
+            goal.targetUI = Icon;
         Add(new Watcher(this));
         Refresh();
     }

@@ -13,6 +13,9 @@ public sealed class IngameScene : Component, ILevelScreens
 
     private static readonly PopupTemplate _clearedPopup = new("LevelCleared", LevelClearedPopup.Build);
 
+    private const float AimingShade = 0.5f;
+
+    private readonly Image _aimingShade = new(Picture.White) { Tint = Color.Black.Fade(0), TakesPointer = false };
     private readonly LevelScreen _screen;
     private readonly GameEngine _engine;
     private readonly Canvas _canvas;
@@ -24,16 +27,24 @@ public sealed class IngameScene : Component, ILevelScreens
         GameState.Instance.SetLevel(level, boosterBits);
         App app = App.Current;
         app.Screen.View = new View(Vector2.Zero, 360);
-        app.Scenes.Add(new Canvas("Room", order: -1) { new Box("Picture", size: (1920, 1440)) { new Image(background) { TakesPointer = false } } });
+        app.Scenes.Add(new Canvas("Room", order: -1)
+        {
+            new Box("Picture", size: (1920, 1440)) { new Image(background) { TakesPointer = false } },
+            new Box("Shade", anchor: Anchor.Fill) { _aimingShade },
+        });
         _engine = new GameEngine(this);
         app.Scenes.Add(new SceneObject("Engine") { _engine }).LocalPosition = new Vector3(BoardShift, 0, 0);
-        _screen = new LevelScreen(OpenOptions);
+        _screen = new LevelScreen(OpenOptions, _engine.RequestOpenItemPopup);
         _canvas = new Canvas { _screen, this };
         app.Scenes.Add(_canvas);
         app.Scenes.Add(PopupCanvas.Make(shade => new PopupLibrary(shade)
         {
+            LevelStartSlidePopUp = new PopupTemplate("LevelStartSlidePopUp", PopUpLevelStartSlidePopUp.Build),
+            PopupTutorial = new PopupTemplate("PopupTutorial", PopupTutorial.Build),
+            PopupIngameOutOfMoves = new PopupTemplate("PopupIngameOutOfMoves", PopupIngameOutOfMoves.Build),
+            PopUpItemStore = new PopupTemplate("PopUpItemStore", PopUpIngameItemShopTidemoor.Build),
             IngameOptionPopUp = new PopupTemplate("IngameOptionPopUp", PopUpOptionIngame.Build),
-            IngameQuitPopUp = new PopupTemplate("IngameQuitPopUp", () => PopUpExitIngame.Build(Leave)),
+            IngameQuitPopUp = new PopupTemplate("IngameQuitPopUp", () => PopUpExitIngame.Build(GiveUp)),
         }));
     }
 
@@ -46,17 +57,43 @@ public sealed class IngameScene : Component, ILevelScreens
 
     public void EnableUI(bool isActive) => _screen.EnableButtons(isActive);
 
+    public void EnableItemMode(bool isActive) =>
+        _aimingShade.Object.TweenValue(() => _aimingShade.Tint.Alpha, alpha => _aimingShade.Tint = Color.Black.Fade(alpha), isActive ? AimingShade : 0, 0.2f);
+
+    public void ShowStartSlide(Action onClosed)
+    {
+        App.Sound.PlayMusic(SoundNames.BGM_PopUp_Level_Start);
+        Show<PopUpLevelStartSlidePopUp>(static library => library.LevelStartSlidePopUp).SetPopupClosedAction(() =>
+        {
+            App.Sound.PlayMusic(SoundNames.BGM_Ingame);
+            onClosed();
+        });
+    }
+
+    public void ShowTutorial(int index, Action onClosed) => Show<PopupTutorial>(static library => library.PopupTutorial).Set(index, onClosed);
+
+    public void ShowOutOfMoves(Action onClosed)
+    {
+        App.Sound.Play(SoundNames.BGM_OutOfMove);
+        Show<PopupIngameOutOfMoves>(static library => library.PopupIngameOutOfMoves).Set(_screen.FlyMoves, onClosed);
+    }
+
+    public void ShowItemShop(int item, Action onClosed) => Show<PopUpIngameItemShopTidemoor>(static library => library.PopUpItemStore).SetData(item, onClosed);
+
     public void ShowNoPossibleMoves(Action onClosed) => PopupIngameNoPossibleMoves.Show(_canvas, onClosed);
 
     public void ShowReward(Action onClosed)
     {
         App.Sound.PlayMusic(SoundNames.BGM_PopUp_Level_Clear);
         var popup = PopupManager.Instance.ShowPopup<LevelClearedPopup>(_clearedPopup);
-        popup.Coins = GameState.Instance.CurrentRewardCoin;
+        popup.Coins = LevelResult.SendWon();
         popup.SetPopupClosedAction(() =>
         {
             onClosed();
-            PlayNext();
+            if (LevelTrial.IsRunning)
+                PlayNext();
+            else
+                Leave();
         });
     }
 
@@ -64,15 +101,23 @@ public sealed class IngameScene : Component, ILevelScreens
 
     protected override void OnStarted()
     {
-        if (!App.Sound.IsPlaying(SoundNames.BGM_Ingame))
-            App.Sound.PlayMusic(SoundNames.BGM_Ingame);
         BackButtonHandler.Instance.OpenOptions = OpenOptions;
         BackButtonHandler.Instance.StartBackButtonEvent();
+        EnableUI(isActive: false);
         _engine.Init();
         _engine.StartLevel();
     }
 
     private static void Leave() => SceneController.SwitchScene(EnumSceneNames._2_Lobby);
+
+    private static void GiveUp()
+    {
+        LevelResult.SendLost();
+        Leave();
+    }
+
+    private static T Show<T>(Func<PopupLibrary, PopupTemplate?> choose)
+        where T : PopupBase => PopupManager.Instance.ShowPopup<T>(choose(PopupLibrary.Instance!)!);
 
     private static void PlayNext()
     {

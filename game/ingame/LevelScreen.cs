@@ -17,8 +17,9 @@ public sealed class LevelScreen : Box
     private readonly Label _moves = new("", Theme.MovesSize, Theme.Coral, Theme.OnRed);
     private readonly Button _settings;
     private readonly Box _movesBox;
+    private readonly ToolBar _tools;
 
-    public LevelScreen(Action openSettings)
+    public LevelScreen(Action openSettings, Action<int> openShop)
         : base("LevelScreen", anchor: Anchor.Fill)
     {
         _settings = new Button(openSettings);
@@ -26,15 +27,33 @@ public sealed class LevelScreen : Box
         Add(new SidePanel("Moves", LocalizationText.Show("Ingame_Moves"), (LeftColumn, 382), (282, 194)) { _movesBox });
         Add(MakeGoals());
         Add(new Box("Host", at: (150, 0), size: (300, 450), Anchor.BottomLeft, pivot: (0.5f, 0)) { new Image("host_ingame") { TakesPointer = false, KeepsShape = true } });
-        Tools = Add(new SidePanel("Tools", LocalizationText.Show("Ingame_Tools"), (RightColumn, 220), (268, 518)));
+        _tools = new ToolBar(openShop);
+        Add(new SidePanel("Tools", LocalizationText.Show("Ingame_Tools"), (RightColumn, 220), (268, 518)) { _tools });
         Add(new Box("Settings", at: (RightColumn, -406), size: (108, 108)) { new Image("button_settings"), _settings });
         Add(new Watcher(this));
     }
 
-    /// <summary>The panel for the tools of the level.</summary>
-    public SceneObject Tools { get; }
+    public void EnableButtons(bool areUsable)
+    {
+        _settings.IsInteractable = areUsable;
+        _tools.EnableButtons(areUsable);
+    }
 
-    public void EnableButtons(bool areUsable) => _settings.IsInteractable = areUsable;
+    /// <summary>Won moves fly from the middle to their counter.</summary>
+    public void FlyMoves(int count)
+    {
+        var badge = new Box("Won moves", size: (200, 200)) { new Image($"badge_moves_{count}") { TakesPointer = false } };
+        Add(badge);
+        badge.LocalScale = new Vector3(0.4f, 0.4f, 1);
+        badge.TweenScale(1.2f, 0.3f).Ease(Ease.OutBack);
+        badge.TweenScale(0.5f, 0.5f).Delay(0.6f);
+        badge.TweenLocalPosition(new Vector3(LeftColumn, 382, 0), 0.5f).Delay(0.6f).Ease(Ease.InBack).OnEnd(() =>
+        {
+            badge.Destroy();
+            _movesBox.TweenPunchScale(0.3f, 0.3f, swings: 1);
+            App.Sound.Play(SoundNames.SFX_UI_ADD_MOVE_EFFECT);
+        });
+    }
 
     private Box MakeGoals()
     {

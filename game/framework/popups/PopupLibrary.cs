@@ -87,6 +87,7 @@ public sealed class PopupLibrary : Component
 
         _isBackgroundActive = true;
         _background.Enabled = true;
+        _background.TakesPointer = true;
         FadeBackground(ShownAlpha, ShowSeconds);
     }
 
@@ -96,6 +97,7 @@ public sealed class PopupLibrary : Component
             return;
 
         _isBackgroundActive = false;
+        _background.TakesPointer = false;
         FadeBackground(0, HideSeconds).OnEnd(() => _background.Enabled = false);
     }
 

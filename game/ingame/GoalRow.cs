@@ -1,0 +1,22 @@
+namespace Gildbrook.Game.Ingame;
+
+/// <summary>The goals of the running level beside each other, as popups show them.</summary>
+public sealed class GoalRow : Box
+{
+    private const int MostGoals = 4;
+    private const float Scale = 1.5f;
+    private const float Gap = 36;
+
+    public GoalRow()
+        : base("Goals", anchor: Anchor.Fill)
+    {
+        List<CollectData> goals = [.. GameState.Instance.collectTargets.Take(MostGoals)];
+        float step = (GoalView.Width * Scale) + Gap;
+        for (int i = 0; i < goals.Count; i++)
+        {
+            var view = new GoalView(goals[i], isTarget: false);
+            view.LocalScale = new Vector3(Scale, Scale, 1);
+            Add(new Box("Place", at: ((i - ((goals.Count - 1) / 2f)) * step, 0)) { view });
+        }
+    }
+}

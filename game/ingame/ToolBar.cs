@@ -1,0 +1,82 @@
+using Gildbrook.Contract.Player;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Data.Network;
+
+namespace Gildbrook.Game.Ingame;
+
+/// <summary>The hammers beside the board. One that is chosen waits for its cell; pressing it again puts it back.</summary>
+public sealed class ToolBar : Box
+{
+    private readonly GameState _state = GameState.Instance;
+    private readonly ToolSlot[] _slots;
+    private readonly Action<int> _openShop;
+
+    /// <param name="openShop">Hears the id of a tool that has run out.</param>
+    public ToolBar(Action<int> openShop)
+        : base("Tools", at: (0, -16), size: (220, 440))
+    {
+        _openShop = openShop;
+        _slots =
+        [
+            new ToolSlot(E_ItemsType.SINGLEHAMMER, Enum_ItemIID.Hammer, _state.leveldata.hasIngameItemPermission(0), Press),
+            new ToolSlot(E_ItemsType.CROSSHAMMER, Enum_ItemIID.Rocket_V, _state.leveldata.hasIngameItemPermission(1), Press),
+        ];
+        Add(new Column { Gap = 14 });
+        foreach (ToolSlot slot in _slots)
+            Add(slot);
+        Add(new Watcher(this));
+    }
+
+    public static string PictureOf(int iid) => iid == (int)Enum_ItemIID.Hammer ? "icon_hammer" : "icon_hammer_cross";
+
+    public void EnableButtons(bool areUsable)
+    {
+        foreach (ToolSlot slot in _slots)
+        {
+            slot.Button.IsInteractable = areUsable && slot.IsAllowed;
+            slot.Refresh();
+        }
+    }
+
+    private void Press(ToolSlot slot)
+    {
+        if (slot.Count <= 0 && !LevelTrial.IsRunning)
+        {
+            _openShop((int)slot.Item);
+            return;
+        }
+
+        bool isPutBack = _state.CurrentItem == slot.Type;
+        if (_state.CurrentItem != E_ItemsType.NONE)
+            _state.CurrentItem = E_ItemsType.NONE;
+        if (!isPutBack)
+            _state.CurrentItem = slot.Type;
+        ShowChosen();
+    }
+
+    private void ShowChosen()
+    {
+        foreach (ToolSlot slot in _slots)
+            slot.IsChosen = _state.CurrentItem == slot.Type;
+    }
+
+    private void OnItemCompleted()
+    {
+        if (Array.Find(_slots, static slot => slot.IsChosen) is { } used && !LevelTrial.IsRunning)
+        {
+            DataManager.MyInfo.UpdateItemCount((int)used.Item, -1);
+            NetworkMessageFunctions.Net_IngameItemUse((int)used.Item);
+        }
+
+        ShowChosen();
+        foreach (ToolSlot slot in _slots)
+            slot.Refresh();
+    }
+
+    private sealed class Watcher(ToolBar bar) : Component
+    {
+        protected override void OnEnabled() => bar._state.ITEM_COMPLETED += bar.OnItemCompleted;
+
+        protected override void OnDisabled() => bar._state.ITEM_COMPLETED -= bar.OnItemCompleted;
+    }
+}

@@ -1,0 +1,59 @@
+using Gildbrook.Contract.Player;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Framework;
+
+namespace Gildbrook.Game.Ingame;
+
+/// <summary>One tool: how many the player owns, a plus when there are none, a lock where the level does not allow it.</summary>
+internal sealed class ToolSlot : Box
+{
+    private const float LockedAlpha = 0.45f;
+
+    private readonly Image _frame = new("panel_slot");
+    private readonly Label _count = new("", 34, Color.White, Theme.OnGreen);
+    private readonly Box _badge;
+    private readonly Box _plus;
+
+    public ToolSlot(E_ItemsType type, Enum_ItemIID item, bool isAllowed, Action<ToolSlot> press)
+        : base("Tool" + type, size: (184, 184))
+    {
+        (Type, Item, IsAllowed) = (type, item, isAllowed);
+        Button = new Button(() => press(this));
+        Add(_frame);
+        Add(new Box("Icon", size: (132, 132)) { new Image(ToolBar.PictureOf((int)item)) { TakesPointer = false, Tint = Color.White.Fade(isAllowed ? 1 : LockedAlpha) } });
+        Add(_badge = new Box("Badge", at: (62, -58), size: (66, 70)) { new Image("badge_count") { TakesPointer = false }, new Box("Count", at: (0, 2), size: (56, 44)) { _count } });
+        Add(_plus = new Box("Plus", at: (62, -58), size: (66, 66)) { new Image("button_plus") { TakesPointer = false } });
+        if (!isAllowed)
+            Add(new Box("Lock", size: (84, 84)) { new Image("icon_lock") { TakesPointer = false } });
+        Add(Button);
+        Refresh();
+    }
+
+    public E_ItemsType Type { get; }
+
+    public Enum_ItemIID Item { get; }
+
+    public bool IsAllowed { get; }
+
+    public Button Button { get; }
+
+    public int Count => DataManager.MyInfo.GetMyItemInfo((int)Item)?.item_cnt ?? 0;
+
+    public bool IsChosen
+    {
+        get;
+        set
+        {
+            field = value;
+            _frame.PictureName = value ? "panel_slot_on" : "panel_slot";
+        }
+    }
+
+    public void Refresh()
+    {
+        bool isUnlimited = LevelTrial.IsRunning;
+        _count.Text = $"{Count}";
+        _badge.IsShown = IsAllowed && !isUnlimited && Count > 0;
+        _plus.IsShown = IsAllowed && !isUnlimited && Count <= 0;
+    }
+}

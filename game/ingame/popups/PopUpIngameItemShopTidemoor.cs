@@ -1,0 +1,62 @@
+using Gildbrook.Contract.Shop;
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Data.Network;
+using Gildbrook.Game.Framework;
+
+namespace Gildbrook.Game.Ingame.Popups;
+
+/// <summary>Sells one bundle of a tool that the player has run out of.</summary>
+public sealed class PopUpIngameItemShopTidemoor : PopUpForIngame
+{
+    private const int Bundle = 1;
+
+    private readonly Image _icon = new("icon_hammer") { KeepsShape = true };
+    private readonly Label _count = Theme.Counter("");
+    private readonly Label _description = Theme.Body("");
+    private readonly PriceTag _price = new((0, -82));
+    private readonly PlateButton _buy;
+    private WindowFrame _frame = null!;
+    private ShopItemInfo _itemInfo = new();
+
+    private PopUpIngameItemShopTidemoor() => _buy = new PlateButton("Buy", Plate.Primary, LocalizationText.Show("Common_Button_Buy"), Buy, at: (0, 65), anchor: Anchor.Bottom);
+
+    public static SceneObject Build()
+    {
+        var popup = new PopUpIngameItemShopTidemoor();
+        popup._frame = new WindowFrame("Window", "", (960, 800), popup.Close);
+        popup._frame.Content.Add(new Box("Icon", at: (0, 130), size: (220, 220)) { popup._icon, new Box("Count", at: (90, -80), size: (130, 70)) { popup._count } });
+        popup._frame.Content.Add(new Box("Text", at: (0, -10), size: (740, 100)) { popup._description });
+        popup._frame.Content.Add(popup._price);
+        popup._frame.Content.Add(popup._buy);
+        return new Box("PopUpItemStore") { popup._frame, popup };
+    }
+
+    /// <summary>Call it right after the popup has been shown.</summary>
+    public void SetData(int iid, Action onClose)
+    {
+        SetPopupClosedAction(onClose);
+        _itemInfo = DataManager.GameInfo.shopInfo.GetShopItemInfo(iid) ?? new ShopItemInfo { iid = iid };
+        _icon.PictureName = ToolBar.PictureOf(iid);
+        _count.Text = $"×{_itemInfo.bundle_1_cnt}";
+        _price.Price = _itemInfo.bundle_1_price;
+        if (DataManager.GameInfo.GetItemInfoDesc(iid) is not { } description)
+            return;
+
+        _frame.Title.Text = LocalizationText.Show(description.name);
+        _description.Text = LocalizationText.Show(description.item_desc);
+    }
+
+    protected override void PlayedIn() => _buy.Button.IsInteractable = _itemInfo.bundle_1_cnt > 0 && DataManager.MyInfo.IsEnoughToSpendCash(_itemInfo.bundle_1_price);
+
+    private void Buy()
+    {
+        _buy.Button.IsInteractable = false;
+        NetworkMessageFunctions.Net_IngameItemPurchase(_itemInfo.iid, Bundle, _itemInfo.bundle_1_price, isBought =>
+        {
+            if (isBought)
+                DataManager.MyInfo.UpdateItemCount(_itemInfo.iid, _itemInfo.bundle_1_cnt);
+            Close();
+        });
+    }
+}

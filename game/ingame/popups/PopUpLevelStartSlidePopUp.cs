@@ -1,0 +1,32 @@
+using Gildbrook.Engine.Interface;
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Framework;
+
+namespace Gildbrook.Game.Ingame.Popups;
+
+/// <summary>Shows the goals before the first blocks fall. It leaves by itself, or at a click anywhere.</summary>
+public sealed class PopUpLevelStartSlidePopUp : PopUpForIngame
+{
+    private const float ShownTime = 2.5f;
+
+    public static SceneObject Build()
+    {
+        var popup = new PopUpLevelStartSlidePopUp();
+        var frame = new WindowFrame("Window", LocalizationText.Show("Level_Slide_Title"), (1000, 520));
+        frame.Content.Add(new GoalRow());
+        return new Box("LevelStartSlidePopUp")
+        {
+            new Box("Anywhere", size: (Screen.Width * 2, Screen.Height * 2)) { new Button(popup.CloseOnce) { ClickSound = "" } },
+            frame,
+            popup,
+        };
+    }
+
+    protected override void PlayedIn() => Object.TweenNothing(ShownTime).OnEnd(CloseOnce);
+
+    private void CloseOnce()
+    {
+        if (Framework.Popups.PopupManager.Instance.GetActivePopup() == this)
+            Close();
+    }
+}

@@ -1,0 +1,84 @@
+using Gildbrook.Contract.Calls;
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Data.Network;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Lobby;
+using Gildbrook.Game.Services.Ads;
+
+namespace Gildbrook.Game.Ingame.Popups;
+
+/// <summary>No moves left: five more for jewels, or once in a run three for an ad.</summary>
+public sealed class PopupIngameOutOfMoves : PopUpForIngame
+{
+    private const int Price = 90;
+    private const int BoughtMoves = 5;
+    private const int AdMoves = 3;
+
+    private readonly PlateButton _buy;
+    private readonly PlateButton _showAd;
+    private Action<int>? _onMoves;
+
+    private PopupIngameOutOfMoves()
+    {
+        _buy = new PlateButton("Buy", Plate.Primary, LocalizationText.Show("Out_Of_Moves_Buy"), OnClickAddMoves, width: 400);
+        _showAd = new PlateButton("Ad", Plate.Secondary, LocalizationText.Show("Out_Of_Moves_Ad"), OnBtnShowAd, width: 400);
+    }
+
+    public static SceneObject Build()
+    {
+        var popup = new PopupIngameOutOfMoves();
+        var frame = new WindowFrame("Window", LocalizationText.Show("Out_Of_Moves_Title"), (1100, 800), popup.Close);
+        frame.Content.Add(new Box("Text", at: (0, 200), size: (800, 60)) { Theme.Body(LocalizationText.Show("Out_Of_Moves_Text")) });
+        frame.Content.Add(new Box("Goals", at: (0, 60), size: (800, 200)) { new GoalRow() });
+        frame.Content.Add(new Box("Buttons", size: (0, 130), anchor: Anchor.FillBottom, pivot: (0.5f, 0)) { new Row { Gap = 30 }, popup._showAd, popup._buy });
+        frame.Content.Add(new PriceTag((215, -136)) { Price = Price });
+        return new Box("PopupIngameOutOfMoves") { new Box("Host", at: (-690, -60), size: (520, 780)) { new Image("character_rosalind_sad") { KeepsShape = true } }, frame, popup };
+    }
+
+    /// <summary>Call it right after the popup has been shown.</summary>
+    /// <param name="onMoves">Hears how many moves were won.</param>
+    public void Set(Action<int> onMoves, Action onClose)
+    {
+        _onMoves = onMoves;
+        SetPopupClosedAction(onClose);
+    }
+
+    protected override void PlayedIn()
+    {
+        _buy.Button.IsInteractable = DataManager.MyInfo.IsEnoughToSpendCash(Price);
+        _showAd.Button.IsInteractable = !FenLarkGlobalDataStorage.Instance.HasGotMoveFromAd && GoogleMobileAdsManager.Instance.IsReadyRewardAD();
+    }
+
+    private void OnClickAddMoves()
+    {
+        if (!DataManager.MyInfo.IsEnoughToSpendCash(Price))
+            return;
+
+        NetworkMessageFunctions.Net_UseJewel(Enum_JewelUseType.Move5, Price, onComplete: null);
+        AddMoves(BoughtMoves);
+    }
+
+    private void OnBtnShowAd()
+    {
+        UILoadingBlocker.Instance.ShowLoadingBlocker(bHideLoadingAnimation: true);
+        GoogleMobileAdsManager.Instance.RewardADRequest(isEarned =>
+        {
+            UILoadingBlocker.Instance.CloseLoadingBlocker();
+            if (!isEarned)
+                return;
+
+            FenLarkGlobalDataStorage.Instance.HasGotMoveFromAd = true;
+            AddMoves(AdMoves);
+        });
+    }
+
+    private void AddMoves(int count)
+    {
+        GameState state = GameState.Instance;
+        state.CurrentMove += count;
+        state.RemainMove = state.CurrentMove;
+        _onMoves?.Invoke(count);
+        Close();
+    }
+}

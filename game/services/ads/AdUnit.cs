@@ -1,0 +1,44 @@
+namespace Gildbrook.Game.Services.Ads;
+
+/// <summary>One kind of ad: the next one is loaded ahead, and loading is tried again after 2, 4, 8 … 64 seconds.</summary>
+internal sealed class AdUnit(SceneObject host, Func<bool> isOnline)
+{
+    private const float LoadTime = 1;
+    private const int MostDoublings = 6;
+
+    private int _failures;
+    private bool _isLoading;
+
+    public bool IsReady { get; private set; }
+
+    public void Load()
+    {
+        if (IsReady || _isLoading)
+            return;
+
+        _isLoading = true;
+        host.TweenNothing(LoadTime).OnEnd(() =>
+        {
+            _isLoading = false;
+            if (isOnline())
+            {
+                IsReady = true;
+                _failures = 0;
+                return;
+            }
+
+            _failures++;
+            host.TweenNothing(MathF.Pow(2, Math.Min(_failures, MostDoublings))).OnEnd(Load);
+        });
+    }
+
+    public void Show(Action? onReward, Action onHidden)
+    {
+        IsReady = false;
+        AdPanel.Show(onReward, () =>
+        {
+            Load();
+            onHidden();
+        });
+    }
+}

@@ -1,0 +1,59 @@
+using Gildbrook.Game.Framework;
+
+namespace Gildbrook.Game.Services.Ads;
+
+/// <summary>Ads for the whole run. Each request answers once.</summary>
+public sealed class GoogleMobileAdsManager : Singleton<GoogleMobileAdsManager>
+{
+    private AdUnit? _interstitial;
+    private AdUnit? _reward;
+
+    /// <summary>Starts loading. Safe to call each time the title opens.</summary>
+    public void InitAD()
+    {
+        _interstitial ??= new AdUnit(Object, IsOnline);
+        _reward ??= new AdUnit(Object, IsOnline);
+        _interstitial.Load();
+        _reward.Load();
+    }
+
+    /// <summary>When it answers false, a load has begun.</summary>
+    public bool IsReadyRewardAD()
+    {
+        _reward?.Load();
+        return _reward?.IsReady == true;
+    }
+
+    /// <param name="onResult">Hears true once the reward is earned, false when there was no ad or it was closed early.</param>
+    public void RewardADRequest(Action<bool> onResult)
+    {
+        if (!IsReadyRewardAD())
+        {
+            onResult(false);
+            return;
+        }
+
+        bool hasAnswered = false;
+        _reward!.Show(() => Answer(true), () => Answer(false));
+
+        void Answer(bool isEarned)
+        {
+            if (hasAnswered)
+                return;
+
+            hasAnswered = true;
+            onResult(isEarned);
+        }
+    }
+
+    /// <param name="onComplete">Hears whether an ad was shown.</param>
+    public void ShowInterstitial(Action<bool> onComplete)
+    {
+        if (_interstitial?.IsReady == true)
+            _interstitial.Show(onReward: null, () => onComplete(true));
+        else
+            onComplete(false);
+    }
+
+    private static bool IsOnline() => !GlobalFunctions.IsOffline;
+}

@@ -1,0 +1,45 @@
+using Gildbrook.Engine;
+using Gildbrook.Engine.Interface;
+using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Ingame;
+using Gildbrook.Game.Puzzle.State;
+using Gildbrook.Game.Puzzle.Turns;
+
+namespace Gildbrook.Game.Tests.Ingame;
+
+public sealed class LevelFlowTests : IDisposable
+{
+    private readonly ShippedApp _shipped = new();
+
+    private App App => _shipped.App;
+
+    private GameEngine Engine => App.Scenes.Find<GameEngine>()!;
+
+    public void Dispose() => _shipped.Dispose();
+
+    [Fact]
+    public void A_hammer_strikes_one_cell_and_costs_no_move()
+    {
+        Start(17);
+        int moves = GameState.Instance.CurrentMove;
+        Click("ToolSINGLEHAMMER");
+        App.Advance(0.1);
+
+        Assert.Equal(E_EngineState.ITEM, Engine.State);
+        Assert.Equal(moves, GameState.Instance.CurrentMove);
+        Assert.Empty(_shipped.Errors);
+    }
+
+    private void Start(int level)
+    {
+        LevelTrial.Start(LevelCatalogue.Find(App.Options.PackageFiles, level)!);
+        for (int i = 0; i < 1000 && App.Scenes.Find<GameEngine>()?.State != E_EngineState.USERTURN; i++)
+        {
+            if (PopupManager.Instance.GetActivePopup() is { } popup && i % 50 == 0)
+                popup.Close();
+            App.Advance(0.05);
+        }
+    }
+
+    private void Click(string name) => App.Scenes.FindAll<Button>().Last(button => button.Object.Name == name && button.IsInteractable).Click();
+}
