@@ -32,8 +32,8 @@ internal static class BurstEffects
         Parts = [new FigurePart("halo", "fx_glow"), new FigurePart("ring", "fx_ring"), Glow("flash", "fx_glow")],
         Tracks =
         [
-            Halo("halo", Color.Hex(light), 1.9f, 0.26f),
-            Spread("ring", Color.Hex(main), 0.55f, 1.45f, 0.26f),
+            Halo("halo", Color.Hex(light), 1.8f, 0.18f),
+            Spread("ring", Color.Hex(main), 0.6f, 1.5f, 0.24f),
             Flash("flash", 2, 0.12f),
         ],
         Particles = [Pieces(6, $"part_chip_{color}")],

@@ -11,8 +11,8 @@ internal static class EffectDesigns
         .. BurstEffects.All,
         new EffectDesign("SPECIALBLOCKMERGE", 0.6f)
         {
-            Parts = [new FigurePart("halo", "fx_glow"), new FigurePart("ring", "fx_ring"), Glow("flash", "fx_glow")],
-            Tracks = [Halo("halo", Gold, 2.6f, 0.45f), Spread("ring", Gold, 0.4f, 1.7f, 0.32f), Flash("flash", 1.5f, 0.18f)],
+            Parts = [Glow("halo", "fx_glow"), new FigurePart("ring", "fx_ring"), Glow("flash", "fx_glow")],
+            Tracks = [Halo("halo", Gold, 2.4f, 0.32f), Spread("ring", Gold, 0.6f, 1.9f, 0.3f), Flash("flash", 1.5f, 0.16f)],
             Particles = [Sparks(10, 460), Stars(4, 380)],
         },
         new EffectDesign("SPECIALBLOCKCOMBINE", 0.5f)

@@ -17,7 +17,7 @@ internal static class EffectParts
     public static ClipTrack Halo(string part, Color color, float size, float seconds) => new(part)
     {
         Scale = [(0, size * 0.4f), (seconds * 0.5f, size)],
-        Alpha = [(0, 0.95f), (seconds * 0.4f, 0.7f), (seconds, 0)],
+        Alpha = [(0, 0.8f), (seconds * 0.4f, 0.55f), (seconds, 0)],
         Tint = [(0, color)],
     };
 

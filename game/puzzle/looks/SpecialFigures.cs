@@ -6,9 +6,8 @@ internal static class SpecialFigures
     private const string Body = "body";
     private const string Ring = "ring";
     private const string Fuse = "fuse";
-
-    /// <summary>Ducks, jumps and lands, to say "use me".</summary>
-    private static readonly Key[] _hop = [(0, 0), (0.12f, 0.12f), (0.26f, -0.14f), (0.42f, 0.08f), (0.52f, -0.02f), (0.6f, 0)];
+    private const string Wheel = "wheel";
+    private const string Front = "front";
 
     /// <summary>Lines and bombs.</summary>
     public static readonly FigureDesign Bomb = new("BOMB_SKEL")
@@ -30,10 +29,10 @@ internal static class SpecialFigures
     /// <summary>Rainbows, boomerangs, planes and their marks. No pop clips: their skills take over from the blocks.</summary>
     public static readonly FigureDesign Wild = new("WILD_SKEL")
     {
-        Parts = [new FigurePart(Ring), new FigurePart(Body)],
+        Parts = [new FigurePart(Ring), new FigurePart(Body), new FigurePart(Wheel), new FigurePart(Front)],
         Clips =
         [
-            .. ClipsOf("WILD", "", "special_rainbow", Turn(8)),
+            .. ClipsOf("WILD", "", "special_rainbow", Still(8), Turn(8), new ClipTrack(Front) { Pictures = [(0, "part_rainbow_front")] }),
             .. ClipsOf("PLANE", "", "special_boomerang", Rock()),
             new Clip("WILDPOP_START", 0.5f)
             {
@@ -87,22 +86,22 @@ internal static class SpecialFigures
     };
 
     /// <summary>What every special does beside its pop; <paramref name="idle"/> is how it rests.</summary>
-    private static Clip[] ClipsOf(string prefix, string suffix, string picture, (float Length, ClipTrack Track) idle, ClipTrack? extra = null) =>
+    private static Clip[] ClipsOf(string prefix, string suffix, string picture, (float Length, ClipTrack Track) idle, params ClipTrack[] more) =>
     [
-        Idle($"{prefix}IDLE{suffix}", idle.Length, With(idle.Track, picture), extra),
+        Idle($"{prefix}IDLE{suffix}", idle.Length, With(idle.Track, picture), more),
         new Clip($"{prefix}MAKE{suffix}", 0.3f) { Motions.Appear(Body, picture) },
-        new Clip($"{prefix}HINT{suffix}", 1) { Motions.Squash(Body, Motions.Show(picture), _hop) },
+        new Clip($"{prefix}HINT{suffix}", 2.2f) { Motions.Hop(Body, picture) },
         new Clip($"{prefix}WILD{suffix}", 0.4f)
         {
             new ClipTrack(Body) { Pictures = [(0, picture)], Scale = [(0, 1), (0.2f, 1.12f), (0.4f, 1)], Rotation = [(0, 0), (0.1f, 5), (0.3f, -5), (0.4f, 0)] },
         },
     ];
 
-    private static Clip Idle(string name, float length, ClipTrack body, ClipTrack? extra)
+    private static Clip Idle(string name, float length, ClipTrack body, ClipTrack[] more)
     {
         var clip = new Clip(name, length) { body };
-        if (extra is not null)
-            clip.Add(extra);
+        foreach (ClipTrack track in more)
+            clip.Add(track);
         return clip;
     }
 
@@ -150,7 +149,14 @@ internal static class SpecialFigures
         Rotation = [(0, 0), (1.6f, 180, Ease.Linear)],
     };
 
-    private static (float, ClipTrack) Turn(float length) => (length, new ClipTrack(Body) { Rotation = [(0, 0), (length, -360, Ease.Linear)] });
+    private static (float, ClipTrack) Still(float length) => (length, new ClipTrack(Body));
+
+    /// <summary>Only the colours turn: the light on the glass stands still.</summary>
+    private static ClipTrack Turn(float length) => new(Wheel)
+    {
+        Pictures = [(0, "part_rainbow_wheel")],
+        Rotation = [(0, 0), (length, -360, Ease.Linear)],
+    };
 
     private static (float, ClipTrack) Rock() =>
         (2, new ClipTrack(Body) { Rotation = [(0, 0), (0.5f, 5, Ease.OutSine), (1.5f, -5, Ease.InOutSine), (2, 0, Ease.InSine)] });
