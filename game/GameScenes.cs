@@ -1,7 +1,6 @@
 using Gildbrook.Contract.Home;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
-using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Home;
 using Gildbrook.Game.Ingame;
 using Gildbrook.Game.Lobby;
@@ -36,17 +35,7 @@ public static class GameScenes
         int code = DataManager.CurrentEpisodeCode;
         EpisodeData room = RoomBook.Find(app.Options.PackageFiles, code) ?? throw new InvalidOperationException($"There is no room {code}.");
         IReadOnlyList<int> chosen = DataManager.EpisodeProgress.Find(code)?.selectedSlotItems ?? [];
-        app.Scenes.Add(new Canvas { new RoomView(room, chosen), new LobbyScreen(PlayLevel, OpenOptions) });
-        app.Scenes.Add(ScenePopups.Make());
-        app.Sound.PlayMusic(SoundNames.BGM_Title);
-    }
-
-    private static void OpenOptions() => PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.OptionPopup!);
-
-    private static void PlayLevel()
-    {
-        int number = DataManager.UserInfo.GetCurrentGameLevel();
-        FenLarkGlobalDataStorage.Instance.loadLevelDataFNW = LevelCatalogue.Find(App.Current.Options.PackageFiles, number);
-        SceneController.SwitchScene(EnumSceneNames.Ingame);
+        app.Scenes.Add(new Canvas("Room", order: 0) { new RoomView(room, chosen) });
+        LobbyScene.AddToScene();
     }
 }

@@ -2,6 +2,7 @@ using Gildbrook.Engine.Interface;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Ingame.Popups;
+using Gildbrook.Game.Lobby;
 
 namespace Gildbrook.Game.Ingame;
 
@@ -105,7 +106,7 @@ public sealed class IngameScene : Component, ILevelScreens
         BackButtonHandler.Instance.StartBackButtonEvent();
         EnableUI(isActive: false);
         _engine.Init();
-        _engine.StartLevel();
+        UILoadingBlocker.Instance.LetsLevelStart(_engine.StartLevel);
     }
 
     private static void Leave() => SceneController.SwitchScene(EnumSceneNames._2_Lobby);

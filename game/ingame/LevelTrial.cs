@@ -1,4 +1,5 @@
 using Gildbrook.Game.Framework;
+using Gildbrook.Game.Lobby;
 
 namespace Gildbrook.Game.Ingame;
 
@@ -14,6 +15,7 @@ public static class LevelTrial
     {
         App app = App.Current;
         _isRunning.Value = true;
+        UILoadingBlocker.Instance.IsGameStartEffectEnd = true;
         FenLarkGlobalDataStorage.Instance.loadLevelDataFNW = level;
         app.Scenes.Register(nameof(EnumSceneNames.Ingame), IngameScene.Build);
         app.Scenes.Register(nameof(EnumSceneNames._2_Lobby), static () => SceneController.ReloadScene(EnumSceneNames.Ingame));

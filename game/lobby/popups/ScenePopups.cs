@@ -1,5 +1,7 @@
 using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Lobby.Lives;
 using Gildbrook.Game.Services;
+using Gildbrook.Game.Services.Ads;
 
 namespace Gildbrook.Game.Lobby.Popups;
 
@@ -15,6 +17,9 @@ public static class ScenePopups
         ForceUpdatePopup = new PopupTemplate("ForceUpdatePopup", ForceUpdatePopup.Build),
         ReviewPopup = new PopupTemplate("ReviewPopup", ReviewPopup.Build),
         PopUpMaxLevelAlert = new PopupTemplate("PopUpMaxLevelAlert", PopUpMaxLevelAlert.Build),
+        BonusLifePopup = new PopupTemplate("BonusLifePopup", BonusLifePopup.Build),
+        BuyLifePopup = new PopupTemplate("BuyLifePopup", BuyLifePopup.Build),
+        PopupRewardADWait = new PopupTemplate("PopupRewardADWait", PopupRewardADWait.Build),
         PopUpNewEpisodeAlert = new PopupTemplate("PopUpNewEpisodeAlert", PopUpNewEpisodeAlert.Build),
     });
 }

@@ -1,0 +1,41 @@
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Lobby.Rewards;
+
+namespace Gildbrook.Game.Lobby;
+
+/// <summary>One balance of the top bar: its picture, the number and, where there is one, the way to more.</summary>
+public sealed class BalanceCounter : Box
+{
+    public const float CountSeconds = 0.5f;
+
+    private readonly NumberAutoCountEffect _number;
+
+    public BalanceCounter(string name, float x, string icon, Action? getMore = null)
+        : base(name, at: (x, -67), size: (246, 76), Anchor.TopLeft)
+    {
+        Label number = Theme.Row("");
+        number.Align = Engine.Fonts.TextAlign.Centre;
+        _number = new NumberAutoCountEffect(number);
+        Add(new Image("panel_counter"));
+        Add(new Box("Count", at: (10, 2), size: (128, 60)) { number });
+        Icon = new Box("Icon", at: (6, 2), size: (92, 92), Anchor.Left) { new Image(icon) };
+        Add(Icon);
+        if (getMore is not null)
+            Add(new Box($"More {name}", at: (-10, 0), size: (68, 68), Anchor.Right) { new Image("button_plus"), new Button(getMore) });
+    }
+
+    /// <summary>Where things fly that raise the number.</summary>
+    public Box Icon { get; }
+
+    public void Show(int balance) => _number.Show(balance);
+
+    public void CountUp(int from, int to) => _number.Play(from, to, CountSeconds);
+
+    /// <summary>Something has landed in it.</summary>
+    public void Bump()
+    {
+        Icon.StopTweens();
+        Icon.LocalScale = Vector3.One;
+        Icon.TweenPunchScale(0.25f, 0.2f, swings: 1);
+    }
+}

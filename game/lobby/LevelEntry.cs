@@ -1,0 +1,30 @@
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Data.Network;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Ingame;
+using Gildbrook.Game.Lobby.Lives;
+
+namespace Gildbrook.Game.Lobby;
+
+/// <summary>The way from the lobby into a level.</summary>
+public static class LevelEntry
+{
+    /// <summary>Uses a life, reports the boosters of the store and changes scenes behind closed doors. False without a life.</summary>
+    /// <param name="boosterFlag">As bits: 1 rocket, 2 rainbow, 4 boomerangs.</param>
+    public static bool Enter(LevelDataByFNW level, int boosterFlag = 0)
+    {
+        if (!LifeSystem.Instance.UseLife())
+            return false;
+
+        FenLarkGlobalDataStorage store = FenLarkGlobalDataStorage.Instance;
+        (store.loadLevelDataFNW, store.boosterFlag) = (level, boosterFlag);
+        DataManager.StatisticInfo.LevelStart();
+        UILoadingBlocker.Instance.ShowGameEnterEffect();
+        NetworkMessageFunctions.Net_LevelStart(level.gid, static _ =>
+        {
+            UILobbyMain.Instance?.HideObjects();
+            SceneController.SwitchScene(EnumSceneNames.Ingame);
+        });
+        return true;
+    }
+}

@@ -1,0 +1,146 @@
+using Gildbrook.Contract.Calls;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Data.Network;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Ingame;
+using Gildbrook.Game.Lobby.Lives;
+using Gildbrook.Game.Lobby.Popups;
+using Gildbrook.Game.Services.Ads;
+
+namespace Gildbrook.Game.Lobby;
+
+/// <summary>What happens when the player comes home, and the ways into levels.</summary>
+public sealed class LobbyScene : Component
+{
+    private const int InterstitialsPerStarterPack = 3;
+
+    private readonly InitialPopUpSequenceController _initialPopUpSequence = new();
+
+    private LobbyScene()
+    {
+    }
+
+    /// <summary>Lays the lobby's frame and popups over the room.</summary>
+    public static void AddToScene()
+    {
+        App app = App.Current;
+        var scene = new LobbyScene();
+        var canvas = new Canvas("Lobby");
+        UILobbyMain.AddTo(canvas, scene.OnLevelStart, scene.OnRandomLevelStart);
+        canvas.Add(scene);
+        app.Scenes.Add(canvas);
+        app.Scenes.Add(ScenePopups.Make());
+    }
+
+    protected override void OnStarted()
+    {
+        GoogleMobileAdsManager.Instance.InitAD();
+        BackButtonHandler.Instance.OpenOptions = static () => PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.OptionPopup!);
+        BackButtonHandler.Instance.StartBackButtonEvent();
+        App.Sound.PlayMusic(SoundNames.BGM_Title);
+        LifeSystem.Instance.UpdateLifeInfo();
+        PrepareLevelData();
+        UILobbyMain.Instance!.ShowObjects(isFirstInLobby: true);
+        ShowInterstitialAD(isShown =>
+        {
+            if (isShown)
+                NetworkMessageFunctions.Net_ADView(TO_SERVER_LOG_ADID.INTERSTITIAL);
+            _initialPopUpSequence.CheckStart(AllInitialPopUpClosed);
+        });
+    }
+
+    private static void PrepareLevelData()
+    {
+        int level = DataManager.UserInfo.GetCurrentGameLevel();
+        NetworkMessageFunctions.Net_LoadLevel(
+            (isFromServer, data) =>
+            {
+                if (data is null && !isFromServer)
+                    PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.PopUpConnectionLost!);
+            },
+            level);
+    }
+
+    /// <summary>At most one for each time that a won level has earned it.</summary>
+    private static void ShowInterstitialAD(Action<bool> onComplete)
+    {
+        FenLarkGlobalDataStorage store = FenLarkGlobalDataStorage.Instance;
+        if (!store.canShowInterstitialAD || GlobalFunctions.IsOffline)
+        {
+            onComplete(false);
+            return;
+        }
+
+        store.canShowInterstitialAD = false;
+        store.interstitialShowCount++;
+        if (store.interstitialShowCount % InterstitialsPerStarterPack == 0)
+            DataManager.StatisticInfo.forceOpenStarterPackPopup = true;
+        GoogleMobileAdsManager.Instance.ShowInterstitial(onComplete);
+    }
+
+    private static void AllInitialPopUpClosed() => DataManager.IsFirstLobbyOnThisSession = false;
+
+    private void OnLevelStart()
+    {
+        if (DataManager.UserInfo.IsMaxLevelCleared())
+        {
+            var alert = PopupManager.Instance.ShowPopup<PopUpMaxLevelAlert>(PopupLibrary.Instance!.PopUpMaxLevelAlert!, showAfterActiveIsClosed: true);
+            alert.SetPopupClosedAction(() =>
+            {
+                if (alert.IsPlay)
+                    OnRandomLevelStart();
+            });
+            return;
+        }
+
+        if (DataManager.LevelData.GetNowLevelData() is { } level)
+            StartLevel(level, OnLevelStart);
+        else
+            FetchLevels();
+    }
+
+    private void OnRandomLevelStart()
+    {
+        List<LevelDataByFNW> levels = DataManager.LevelData.levelDataList;
+        if (levels.Count > 0)
+            StartLevel(levels[App.LooksRandom.Next(levels.Count)], OnRandomLevelStart);
+        else
+            FetchLevels();
+    }
+
+    /// <param name="startAgain">Runs once the player has got lives.</param>
+    private static void StartLevel(LevelDataByFNW level, Action startAgain)
+    {
+        BackButtonHandler.Instance.ExecuteAll();
+        if (!LifeSystem.Instance.IsAbleToStartGame())
+        {
+            LifePopups.Show(() =>
+            {
+                if (LifeSystem.Instance.IsAbleToStartGame())
+                    startAgain();
+            });
+            return;
+        }
+
+        FenLarkGlobalDataStorage.Instance.loadLevelDataFNW = level;
+        if (PopupLibrary.Instance!.LevelStartPopup is { } popup)
+            PopupManager.Instance.ShowPopup(popup, showAfterActiveIsClosed: true);
+        else
+            LevelEntry.Enter(level);
+    }
+
+    /// <summary>The player presses again when they have come.</summary>
+    private static void FetchLevels()
+    {
+        if (GlobalFunctions.IsOffline)
+        {
+            PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.PopUpConnectionLost!, showAfterActiveIsClosed: true);
+            return;
+        }
+
+        UILoadingBlocker.Instance.ShowLoadingBlocker(bHideLoadingAnimation: false);
+        DataManager.LevelData.CheckAndUpdateLevelData(
+            GameOptionInfo.GameLevelVersion, DataManager.UserInfo.GetCurrentGameLevel(), GameOptionInfo.MaxLevel, UILoadingBlocker.Instance.CloseLoadingBlocker);
+    }
+}

@@ -1,0 +1,112 @@
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Framework;
+
+namespace Gildbrook.Game.Lobby;
+
+/// <summary>The frame around the player's room. It slides away while the room needs the whole screen.</summary>
+public sealed class UILobbyMain : Component
+{
+    private const float BottomAwayY = -360;
+    private const float SideAwayX = 400;
+    private const float TweenDuration = 0.5f;
+
+    private static readonly AppState<UILobbyMain?> _instance = new(static () => null);
+
+    private readonly Box _bottomObjects = new("Bottom", anchor: Anchor.Fill);
+    private readonly Box _btnMaxLevel;
+    private readonly Label _playLevelNo = new("", Theme.ButtonSize, outline: Theme.OnGreen) { SmallestSize = Theme.SmallestSize };
+    private UITopUIGroupInfo? _topUIGroupInfo;
+
+    private UILobbyMain(Action play, Action playRandomLevel)
+    {
+        _btnMaxLevel = new PlateButton("Lucky dip", Plate.Secondary, LocalizationText.Show("Lucky_Dip_Title"), playRandomLevel, at: (-260, 270), anchor: Anchor.BottomRight) { IsShown = false };
+        _bottomObjects.Add(RoomButtons);
+        _bottomObjects.Add(_btnMaxLevel);
+        _bottomObjects.Add(new Box("Play", at: (-260, 128), size: (432, 156), Anchor.BottomRight)
+        {
+            new Image("button_primary"),
+            new Button(play) { ClickSound = SoundNames.SFX_Click },
+            new Box("Word", at: (0, 36), size: (340, 44)) { new Label(LocalizationText.Show("Lobby_Button_Play"), 32, outline: Theme.OnGreen) },
+            new Box("Level", at: (0, -16), size: (360, 70)) { _playLevelNo },
+        });
+    }
+
+    /// <summary>The frame of the current scene, if it has one.</summary>
+    public static UILobbyMain? Instance => _instance.Value;
+
+    /// <summary>At the lower left, for the ways into the player's rooms.</summary>
+    public Box RoomButtons { get; } = new("Room buttons", at: (45, 60), size: (700, 180), Anchor.BottomLeft, pivot: (0, 0)) { new Row { Gap = 36, Packing = Packing.Start } };
+
+    /// <summary>At the right, for offers.</summary>
+    public Box ContentsButtons { get; } = new("Contents", at: (-78, -170), size: (150, 640), Anchor.TopRight, pivot: (0.5f, 1)) { new Column { Gap = 20, Packing = Packing.Start } };
+
+    /// <summary>Everything begins outside the screen: call <see cref="ShowObjects"/> when the room is there.</summary>
+    public static UILobbyMain AddTo(SceneObject canvas, Action play, Action playRandomLevel)
+    {
+        var main = new UILobbyMain(play, playRandomLevel);
+        canvas.Add(new Box("Frame", anchor: Anchor.Fill) { main._bottomObjects, main.ContentsButtons, main });
+        main._topUIGroupInfo = UITopUIGroupInfo.AddTo(canvas);
+        main._bottomObjects.At = new Vector2(0, BottomAwayY);
+        main.ContentsButtons.At += new Vector2(SideAwayX, 0);
+        return main;
+    }
+
+    /// <summary>Call it after every change of a balance that was made elsewhere.</summary>
+    public static void UpdateTopUIInfo() => Instance?._topUIGroupInfo?.UpdateInfo();
+
+    public static void UpdateCashInfo() => Instance?._topUIGroupInfo?.UpdateCashInfo();
+
+    /// <summary>The jewels are the player's already.</summary>
+    public static void PlayJewelObtainEffect(int obtainJewel) => Instance?._topUIGroupInfo?.PlayJewelObtainEffect(obtainJewel);
+
+    public static void TopUI_UpFront() => Instance?._topUIGroupInfo?.TopUISortingOrder_UpFront();
+
+    public static void TopUI_Restore() => Instance?._topUIGroupInfo?.TopUISortingOrder_Restore();
+
+    public void HideObjects()
+    {
+        _topUIGroupInfo!.HideObjects();
+        Slide(BottomAwayY, SideAwayX);
+        EnableButtons(false);
+    }
+
+    /// <param name="isFirstInLobby">The player has just come in: shows what he has earned outside.</param>
+    public void ShowObjects(bool isFirstInLobby)
+    {
+        _topUIGroupInfo!.UpdateInfo();
+        _topUIGroupInfo.ShowObjects();
+        Slide(0, 0);
+        EnableButtons(true);
+        _playLevelNo.Text = LocalizationText.Show("Level_Title", DataManager.UserInfo.GetCurrentGameLevel());
+        _btnMaxLevel.IsShown = DataManager.UserInfo.IsMaxLevelCleared();
+        int earned = DataManager.MyInfo.LastEarnCoin;
+        if (!isFirstInLobby || earned <= 0)
+            return;
+
+        DataManager.MyInfo.LastEarnCoin = 0;
+        _topUIGroupInfo.PlayCoinObtainEffect(earned);
+    }
+
+    protected override void OnCreated() => _instance.Value = this;
+
+    protected override void OnDestroyed()
+    {
+        if (_instance.Value == this)
+            _instance.Value = null;
+    }
+
+    private void Slide(float bottomY, float sideX)
+    {
+        _bottomObjects.StopTweens();
+        _bottomObjects.TweenAt(new Vector2(0, bottomY), TweenDuration);
+        ContentsButtons.StopTweens();
+        ContentsButtons.TweenAt(new Vector2(sideX - 78, ContentsButtons.At.Y), TweenDuration);
+    }
+
+    private void EnableButtons(bool areUsable)
+    {
+        foreach (Button button in Object.GetAll<Button>())
+            button.Enabled = areUsable;
+    }
+}

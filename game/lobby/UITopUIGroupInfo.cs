@@ -1,0 +1,158 @@
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Lobby.Lives;
+using Gildbrook.Game.Lobby.Payment;
+using Gildbrook.Game.Lobby.Rewards;
+
+namespace Gildbrook.Game.Lobby;
+
+/// <summary>The top bar: lives, coins, jewels and the options.</summary>
+public sealed class UITopUIGroupInfo : Component
+{
+    private const int Order = 2;
+
+    /// <summary>Above popups, below all that covers the whole screen.</summary>
+    private const int FrontOrder = 12;
+    private const float AwayY = 240;
+    private const float TweenDuration = 0.5f;
+
+    private const float FlightPause = 0.6f;
+    private const float SecondsBetweenFlights = 0.05f;
+    private const int MostFlights = 10;
+
+    private readonly DrawGroup _group = new() { Order = Order };
+    private readonly BalanceCounter _coins = new("Coins", 660, "icon_coin");
+    private readonly BalanceCounter _jewels;
+    private readonly Box _options;
+    private readonly Box _topObjects;
+    private readonly Box _flights = new("Flights", anchor: Anchor.Fill);
+    private bool _isInFront;
+
+    private UITopUIGroupInfo()
+    {
+        _jewels = new BalanceCounter("Jewels", 985, "icon_jewel", OnOpenJewelShop);
+        _options = new Box("Settings", at: (-78, -78), size: (112, 112), Anchor.TopRight) { new Image("button_settings"), new Button(OnOptionButton) };
+        _topObjects = new Box("Bar", anchor: Anchor.Fill)
+        {
+            new Box("Portrait", at: (85, -78), size: (132, 132), Anchor.TopLeft) { new Image("portrait_rosalind") { KeepsShape = true } },
+            UILifeTimer.Build(335, OnAddLifeButton),
+            _coins,
+            _jewels,
+            _options,
+        };
+    }
+
+    /// <summary>The bar comes with the scene and begins outside the screen.</summary>
+    public static UITopUIGroupInfo AddTo(SceneObject canvas)
+    {
+        var bar = new UITopUIGroupInfo();
+        canvas.Add(new Box("Top", anchor: Anchor.Fill) { bar._group, bar._topObjects, bar._flights, bar });
+        bar._topObjects.At = new Vector2(0, AwayY);
+        bar.UpdateInfo();
+        return bar;
+    }
+
+    public void HideObjects() => Slide(AwayY);
+
+    public void ShowObjects() => Slide(0);
+
+    public void UpdateInfo()
+    {
+        _coins.Show(DataManager.MyInfo.GetCoin());
+        UpdateCashInfo();
+    }
+
+    public void UpdateCashInfo() => _jewels.Show(DataManager.MyInfo.GetCash());
+
+    /// <summary>Above the popups, so that the balances are seen while something is bought.</summary>
+    public void TopUISortingOrder_UpFront()
+    {
+        _isInFront = true;
+        _group.Order = FrontOrder;
+        ShowOnlyMainInfo(true);
+    }
+
+    public void TopUISortingOrder_Restore()
+    {
+        if (!_isInFront)
+            return;
+
+        _isInFront = false;
+        _group.Order = Order;
+        ShowOnlyMainInfo(false);
+    }
+
+    /// <summary>The coins are the player's already; this shows them coming.</summary>
+    public void PlayCoinObtainEffect(int earned)
+    {
+        int total = DataManager.MyInfo.GetCoin();
+        _coins.Show(total - earned);
+        StartRoutine(Collect("icon_coin", Math.Clamp(earned / 10, 1, MostFlights), _coins, total - earned, total));
+    }
+
+    public void PlayJewelObtainEffect(int obtainAmount)
+    {
+        if (obtainAmount <= 0)
+            return;
+
+        int total = DataManager.MyInfo.GetCash();
+        _jewels.Show(total - obtainAmount);
+        StartRoutine(Collect("icon_jewel", Math.Min(obtainAmount, MostFlights), _jewels, total - obtainAmount, total));
+    }
+
+    private static void OnOptionButton() =>
+        PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.OptionPopup!, showAfterActiveIsClosed: true);
+
+    private static void OnOpenJewelShop() => PaymentManager.PopUpJewelShop();
+
+    private static void OnAddLifeButton()
+    {
+        if (!LifeSystem.Instance.IsAbleToStartGame())
+            LifePopups.Show(onLives: null);
+    }
+
+    private void ShowOnlyMainInfo(bool isOnly)
+    {
+        _options.IsShown = !isOnly;
+        foreach (Button button in _topObjects.GetAll<Button>())
+            button.IsInteractable = !isOnly;
+    }
+
+    private void Slide(float y)
+    {
+        _topObjects.StopTweens();
+        _topObjects.TweenAt(new Vector2(0, y), TweenDuration);
+    }
+
+    private IEnumerator<Wait> Collect(string icon, int count, BalanceCounter counter, int from, int to)
+    {
+        yield return Wait.Seconds(FlightPause);
+        var flights = new List<RewardFlight>(count);
+        Vector2 target = _flights.ToLocal(counter.Icon.ToWorld(Vector2.Zero));
+        for (int i = 0; i < count; i++)
+        {
+            Vector2 place = target + new Vector2(App.LooksRandom.Next(-200, 200), App.LooksRandom.Next(-200, 200) - 500);
+            var flight = new RewardFlight(icon, place);
+            _flights.Add(flight);
+            flight.Appear();
+            flights.Add(flight);
+            yield return Wait.Seconds(0.02f);
+        }
+
+        bool hasCounted = false;
+        foreach (RewardFlight flight in flights)
+        {
+            var place = new Vector2(flight.LocalPosition.X, flight.LocalPosition.Y);
+            Vector2 bend = Vector2.Lerp(place, target, 0.4f) + new Vector2((place.X - target.X) * 0.6f, 0);
+            flight.Fly(bend, target, App.LooksRandom.NextFloat(0.7f, 1f), Ease.InOutQuad, () =>
+            {
+                App.Sound.Play(Framework.SoundNames.SFX_COIN_COLLECT);
+                counter.Bump();
+                if (!hasCounted)
+                    counter.CountUp(from, to);
+                hasCounted = true;
+            });
+            yield return Wait.Seconds(SecondsBetweenFlights);
+        }
+    }
+}

@@ -1,0 +1,118 @@
+using Gildbrook.Contract.Calls;
+using Gildbrook.Contract.Rules;
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Data.Network;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Ingame.Popups;
+using Gildbrook.Game.Lobby.Payment;
+using Gildbrook.Game.Services.Ads;
+
+namespace Gildbrook.Game.Lobby.Lives;
+
+/// <summary>No lives left: wait for the next one, or get all of them for jewels or an ad.</summary>
+public sealed class BuyLifePopup : DefaultPopup
+{
+    private const float ButtonWidth = 390;
+
+    private readonly WindowFrame _window;
+    private readonly Label _lifeCount = new("", 110, outline: Theme.OnRed);
+    private readonly Label _remainTimeToGetNextLife = Theme.Heading("");
+    private readonly PlateButton _btnAd;
+    private bool _hasBought;
+    private Action? _onPurchase;
+
+    private BuyLifePopup()
+    {
+        _window = new WindowFrame("BuyLifePopup", LocalizationText.Show("Buy_Life_Title"), (1100, 800), Close);
+        _btnAd = new PlateButton("Watch ad", Plate.Secondary, LocalizationText.Show("Common_Button_Watch_Ad"), ShowRewardAD, width: ButtonWidth);
+        _window.Content.Add(new Box("Heart", at: (0, 30), size: (230, 230), Anchor.Top, pivot: (0.5f, 1))
+        {
+            new Image("icon_heart"),
+            new Box("Count", at: (0, 8), size: (180, 140)) { _lifeCount },
+        });
+        _window.Content.Add(new Box("Next", at: (0, 30), size: (500, 50)) { _remainTimeToGetNextLife });
+        _window.Content.Add(new Box("Text", at: (0, -46), size: (760, 100)) { Theme.Body(LocalizationText.Show("Buy_Life_Text")) });
+        _window.Content.Add(new Box("Buttons", size: (0, 130), anchor: Anchor.FillBottom, pivot: (0.5f, 0))
+        {
+            new Row { Gap = 30 },
+            _btnAd,
+            new PlateButton("Buy lives", Plate.Primary, LocalizationText.Show("Buy_Life_Amount"), OnBuyButton, width: ButtonWidth),
+        });
+        _window.Content.Add(new PriceTag((210, -146)) { Price = DefineValues.MAX_LIFE_PRICE });
+    }
+
+    public static SceneObject Build()
+    {
+        var popup = new BuyLifePopup();
+        popup._window.Add(popup);
+        return popup._window;
+    }
+
+    /// <summary>Runs when the popup has gone after lives were bought with jewels.</summary>
+    public void SetPopupClosedActionWhenPurchase(Action? action) => _onPurchase = action;
+
+    public override void PlayPopupInAnimation()
+    {
+        UILobbyMain.TopUI_UpFront();
+        base.PlayPopupInAnimation();
+        StartRoutine(ShowTime());
+    }
+
+    public override void OnPopupClosed()
+    {
+        base.OnPopupClosed();
+        if (_hasBought)
+            _onPurchase?.Invoke();
+    }
+
+    protected override void OnDisabled() => UILobbyMain.TopUI_Restore();
+
+    private IEnumerator<Wait> ShowTime()
+    {
+        while (true)
+        {
+            _lifeCount.Text = $"{LifeSystem.Instance.CurrentLifeCount}";
+            _remainTimeToGetNextLife.Text = LocalizationText.Show("Buy_Life_Next", GlobalFunctions.GetTimeString(LifeSystem.Instance.LifeRemainSec));
+            _btnAd.Button.IsInteractable = !UserADLimitInfo.IsLimited(SPEC_AD_ID.LIFE_ZERO);
+            yield return Wait.Seconds(1);
+        }
+    }
+
+    private void OnBuyButton()
+    {
+        if (!PaymentManager.CheckJewel(DefineValues.MAX_LIFE_PRICE))
+            return;
+
+        UILoadingBlocker.Instance.ShowLoadingBlocker(bHideLoadingAnimation: true);
+        NetworkMessageFunctions.Net_UseJewel(Enum_JewelUseType.Buy5Life, DefineValues.MAX_LIFE_PRICE, isPaid =>
+        {
+            UILoadingBlocker.Instance.CloseLoadingBlocker();
+            if (!isPaid)
+                return;
+
+            LifeSystem.Instance.AddLife(DefineValues.MAX_LIFE);
+            UILobbyMain.UpdateTopUIInfo();
+            _hasBought = true;
+            CloseIfOpen();
+        });
+    }
+
+    private void ShowRewardAD() => PopupRewardADWait.ShowAd(isEarned =>
+    {
+        if (!isEarned)
+            return;
+
+        UserADLimitInfo.InCreaseViewCount(SPEC_AD_ID.LIFE_ZERO);
+        NetworkMessageFunctions.Net_ADView(TO_SERVER_LOG_ADID.ADD_LIFE_5);
+        LifeSystem.Instance.AddLife(DefineValues.MAX_LIFE);
+        CloseIfOpen();
+    });
+
+    /// <summary>An answer may come when the player has long left.</summary>
+    private void CloseIfOpen()
+    {
+        if (!this.IsMissing())
+            Close();
+    }
+}

@@ -1,0 +1,71 @@
+using Gildbrook.Engine.Fonts;
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Framework;
+
+namespace Gildbrook.Game.Lobby.Lives;
+
+/// <summary>The lives in the top bar: how many, and when the next one comes.</summary>
+public sealed class UILifeTimer : Component, ILateStep
+{
+    private const int NotShown = -1;
+
+    private readonly Label _textLifeCount = Theme.Counter("");
+    private readonly Label _textTime = Theme.Row("");
+    private readonly Image _icon = new("icon_heart");
+    private readonly Box _iconBox;
+    private readonly Box _addLifeButton;
+    private int _shownCount = NotShown;
+    private int _shownSeconds = NotShown;
+    private bool _isUnlimited;
+
+    private UILifeTimer(Action getLives)
+    {
+        _textTime.Align = TextAlign.Centre;
+        _iconBox = new Box("IconLife", at: (6, 2), size: (96, 96), Anchor.Left)
+        {
+            _icon,
+            new Box("Count", at: (0, 3), size: (80, 60)) { _textLifeCount },
+        };
+        _addLifeButton = new Box("More lives", at: (-10, 0), size: (68, 68), Anchor.Right, isShown: false) { new Image("button_plus"), new Button(getLives) };
+    }
+
+    public static Box Build(float x, Action getLives)
+    {
+        var timer = new UILifeTimer(getLives);
+        return new Box("Lives", at: (x, -67), size: (246, 76), Anchor.TopLeft)
+        {
+            new Image("panel_counter"),
+            new Box("Time", at: (14, 2), size: (136, 60)) { timer._textTime },
+            timer._iconBox,
+            timer._addLifeButton,
+            timer,
+        };
+    }
+
+    public void LateStep(float seconds)
+    {
+        LifeSystem lives = LifeSystem.Instance;
+        int unlimited = lives.UnlimitedLifeTimeLeft;
+        bool isUnlimited = unlimited > 0;
+        int count = lives.CurrentLifeCount;
+        int left = isUnlimited ? unlimited : lives.IsFull ? 0 : lives.LifeRemainSec;
+        if (count == _shownCount && left == _shownSeconds && isUnlimited == _isUnlimited)
+            return;
+
+        bool hasMore = _shownCount != NotShown && count > _shownCount;
+        (_shownCount, _shownSeconds, _isUnlimited) = (count, left, isUnlimited);
+        _icon.PictureName = isUnlimited ? "icon_life_unlimited" : "icon_heart";
+        _textLifeCount.Text = isUnlimited ? "" : $"{count}";
+        _textTime.Text = !isUnlimited && lives.IsFull ? LocalizationText.Show("Life_UI_Full") : GlobalFunctions.GetTimeString(left);
+        _addLifeButton.IsShown = !isUnlimited && count == 0;
+        if (hasMore)
+            Bump();
+    }
+
+    private void Bump()
+    {
+        _iconBox.StopTweens();
+        _iconBox.LocalScale = Vector3.One;
+        _iconBox.TweenPunchScale(0.3f, 0.3f, swings: 1);
+    }
+}
