@@ -94,11 +94,12 @@ public sealed class GameEffectManager : SingletonForSceneObject<GameEffectManage
     public void AddWildWildBGEffect(float x, float y) => Show("WILDWILDBACK", x, y);
 
     /// <summary>Lends a template that its user shows and releases.</summary>
-    public static PoolItemContainer Take(string template, float x, float y, BoardLayer layer = BoardLayer.OuterEffects)
+    /// <param name="depth">Below 0 to lie over the other effects of the layer, above 0 to lie under them.</param>
+    public static PoolItemContainer Take(string template, float x, float y, BoardLayer layer = BoardLayer.OuterEffects, float depth = 0)
     {
         PoolItemContainer effect = IngameObjectPoolManager.Instance.GetItem(template);
         GameBoardDisplayManager.Instance.Add(effect.Skin, layer);
-        effect.Skin.LocalPosition = new Vector3(x, y, 0);
+        effect.Skin.LocalPosition = new Vector3(x, y, depth);
         if (effect.Figure?.Has(PlayClip) == true)
             effect.Figure.Play(PlayClip, loops: true);
         return effect;

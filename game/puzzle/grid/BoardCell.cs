@@ -137,6 +137,19 @@ public sealed class BoardCell
         ResetPosition();
     }
 
+    /// <summary>The same where another block may stand, which goes without a pop and counts for nothing.</summary>
+    public void Replace(BlockBase newBlock)
+    {
+        if (block is { } old)
+        {
+            old.SetReadyToDispose();
+            old.DetachFromBoardCell();
+            DetachBlock();
+        }
+
+        Place(newBlock);
+    }
+
     public void AttachBlock(BlockBase newBlock)
     {
         if (block is not null)

@@ -60,15 +60,8 @@ public static class MatchUtil
 
     private static void PlaceNewBlock(BoardCell target, BlockBase special, bool iscarpet)
     {
-        if (target.block is { } old)
-        {
-            old.SetPreProcessForMergingOrigin();
-            old.SetReadyToDispose();
-            old.DetachFromBoardCell();
-            target.DetachBlock();
-        }
-
-        target.Place(special);
+        target.block?.SetPreProcessForMergingOrigin();
+        target.Replace(special);
         target.tile!.PlayGlow();
         if (iscarpet)
             target.tile.SetCarpet();

@@ -20,18 +20,10 @@ public sealed class BubbleBlock() : BlockBase(E_Blocktype.BUBBLE, Properties.BUB
         return true;
     }
 
-    /// <summary>The block that stood there is gone without having popped.</summary>
     private void CreateBubble(BoardCell target)
     {
-        if (target.block is { } old)
-        {
-            old.SetReadyToDispose();
-            old.DetachFromBoardCell();
-            target.DetachBlock();
-        }
-
         var bubble = (BubbleBlock)GameBoardManager.Instance.AllocBlock(E_Blocktype.BUBBLE, null)!;
-        target.Place(bubble);
+        target.Replace(bubble);
         bubble.PlayOnce("SANDMAKE_" + WayFrom(boardcell!, target));
         bubble.PlayMakeSound();
         bubble.SetInvincible(GrowthTime);

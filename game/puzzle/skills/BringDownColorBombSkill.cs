@@ -78,11 +78,8 @@ public sealed class ColorBombProjectile(Board board, Vector2 start, BlockBase ta
     private void Paint(BoardCell cell)
     {
         BlockLayeredBase? cover = target.TakeBlockLayered();
-        cell.DetachBlock();
-        target.DetachFromBoardCell();
-        target.SetReadyToDispose();
         Painted = GameBoardManager.Instance.AllocBlock(E_Blocktype.NORMAL, new GameBoardObjectParameter { C = color })!;
-        cell.Place(Painted);
+        cell.Replace(Painted);
         if (cover is not null)
             Painted.AttachBlockLayered(cover);
         GameEffectManager.Instance.AddColorBombPopEffect(cell.displayX, cell.displayY, color);

@@ -39,19 +39,14 @@ public sealed class SkillApplyBooster(Board board) : SteppedSkill(board)
         _state.boosterApplied = true;
     }
 
-    /// <summary>The old block goes without a pop and counts for nothing.</summary>
     private bool TryPlace(E_Blocktype kind)
     {
         List<BlockBase> candidates = Board.GetNormalBlocksWithNoObstacle();
         if (candidates.Count == 0 || GameBoardManager.Instance.AllocBlock(kind, null) is not { } special)
             return false;
 
-        BlockBase old = candidates[App.Current.RulesRandom.Next(candidates.Count)];
-        BoardCell cell = old.boardcell!;
-        old.SetReadyToDispose();
-        old.DetachFromBoardCell();
-        cell.DetachBlock();
-        cell.Place(special);
+        BoardCell cell = candidates[App.Current.RulesRandom.Next(candidates.Count)].boardcell!;
+        cell.Replace(special);
         GameEffectManager.Instance.AddSpecialBlockMergeEffect(cell.displayX, cell.displayY);
         return true;
     }

@@ -26,9 +26,9 @@ public sealed class SkillRainbow3 : GameSkillBase
         _origin = origin;
         _isCarpet = iscarpet || origin.block?.IsPopBySomthingCarpeted == true;
         _color = block.color > 0 ? block.color : ChooseColor();
-        _rays = GameEffectManager.Take("WILDBACK", block.x, block.y);
-        _figure = GameEffectManager.Take("WILD_SKEL", block.x, block.y);
-        _glow = GameEffectManager.Take("WILDPOINT", block.x, block.y);
+        _rays = GameEffectManager.Take("WILDBACK", block.x, block.y, depth: 10);
+        _figure = GameEffectManager.Take("WILD_SKEL", block.x, block.y, depth: -10);
+        _glow = GameEffectManager.Take("WILDPOINT", block.x, block.y, depth: -20);
     }
 
     public override void Ignite()

@@ -33,16 +33,8 @@ internal sealed class PreparedBoard : IDisposable
 
     public BlockBase Put(int column, int row, E_Blocktype kind, int color = -1)
     {
-        BoardCell cell = this[column, row];
-        if (cell.block is { } old)
-        {
-            old.SetReadyToDispose();
-            old.DetachFromBoardCell();
-            cell.DetachBlock();
-        }
-
         BlockBase made = GameBoardManager.Instance.AllocBlock(kind, new GameBoardObjectParameter { C = color })!;
-        cell.Place(made);
+        this[column, row].Replace(made);
         return made;
     }
 

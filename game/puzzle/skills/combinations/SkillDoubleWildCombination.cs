@@ -23,7 +23,7 @@ public sealed class SkillDoubleWildCombination(Board board, BlockBase master, Bl
         HoldBoth();
         HideBoth();
         GameEffectManager.Instance.AddWildWildBGEffect(_middle.X, _middle.Y);
-        _figure = GameEffectManager.Take("WILD_SKEL", _middle.X, _middle.Y);
+        _figure = GameEffectManager.Take("WILD_SKEL", _middle.X, _middle.Y, depth: -10);
         bool isStanding = true;
         _figure.Figure!.Play("WILDPOPWILD", onEnd: _ => isStanding = false);
         GameSoundManager.PlaySFX(E_SoundType.BLOCK_COMBINATION_DOUBLE_5X1);

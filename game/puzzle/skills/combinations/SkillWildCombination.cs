@@ -38,7 +38,7 @@ public sealed class SkillWildCombination : CombinationSkill
         yield return MergeTime;
 
         HideBoth();
-        _figure = GameEffectManager.Take("WILD_SKEL", middle.X, middle.Y);
+        _figure = GameEffectManager.Take("WILD_SKEL", middle.X, middle.Y, depth: -10);
         Figure figure = _figure.Figure!;
         figure.Play("WILDPOP_START", onEnd: reason =>
         {

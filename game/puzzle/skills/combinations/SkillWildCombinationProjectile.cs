@@ -33,7 +33,7 @@ public sealed class SkillWildCombinationProjectile(Board board, Vector2 start, B
             BlockBase old = cell.block!;
             old.SetPopByETC();
             if (old.health == 0)
-                Replace(cell, old);
+                Replace(cell);
         }
 
         if (iscarpet)
@@ -41,15 +41,12 @@ public sealed class SkillWildCombinationProjectile(Board board, Vector2 start, B
     }
 
     /// <summary>The old block has been counted when it lost its health.</summary>
-    private void Replace(BoardCell cell, BlockBase old)
+    private void Replace(BoardCell cell)
     {
         if (GameBoardManager.Instance.AllocBlock(combinedtype, null) is not { } special)
             return;
 
-        cell.DetachBlock();
-        old.DetachFromBoardCell();
-        old.SetReadyToDispose();
-        cell.Place(special);
+        cell.Replace(special);
         special.PlayCountdownAnimaiton();
     }
 }

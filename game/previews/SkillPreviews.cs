@@ -1,0 +1,38 @@
+using Gildbrook.Game.Ingame;
+
+namespace Gildbrook.Game.Previews;
+
+/// <summary>Every special block and every pair of them, set off again and again: "skill-bomb", "skill-rainbow-vertical".</summary>
+internal static class SkillPreviews
+{
+    private const int UsedColumns = 9;
+
+    private static readonly E_Blocktype[] _kinds = [E_Blocktype.VERTICAL, E_Blocktype.HORIZONTAL, E_Blocktype.BOMB, E_Blocktype.BOOMERANG, E_Blocktype.RAINBOW];
+
+    public static IEnumerable<KeyValuePair<string, Action>> All =>
+    [
+        .. _kinds.Select(static kind => Show($"skill-{Word(kind)}", kind, E_Blocktype.NORMAL)),
+        .. _kinds.SelectMany(static (kind, i) => _kinds.Take(i + 1).Select(other => Show($"skill-{Word(kind)}-{Word(other)}", kind, other))),
+    ];
+
+    private static string Word(E_Blocktype kind) => kind.ToString().ToLowerInvariant();
+
+    private static KeyValuePair<string, Action> Show(string name, E_Blocktype first, E_Blocktype second) => new(name, () =>
+    {
+        LevelTrial.Start(Board());
+        SceneObject.Spawn("SkillShow").Add(new SkillShow(first, second)).Object.Keep();
+    });
+
+    private static LevelDataByFNW Board()
+    {
+        const string Column = "TA.S1:BA-TA:BA-TA:BA-TA:BA-TA:BA-TA:BA-TA:BA-TA:BA-TA:BA";
+        const string Unused = "O-O-O-O-O-O-O-O-O";
+        return new LevelDataByFNW
+        {
+            move_cnt = 999,
+            drop_data = "10,10,10,10,10,0,0,0",
+            clear_condition = "BA.C1:999-BA.C3:999",
+            board_data = string.Join('-', Enumerable.Range(0, GameEngineConfig.MAX_BOARD_COLUMN).Select(static column => column < UsedColumns ? Column : Unused)),
+        };
+    }
+}

@@ -1,0 +1,44 @@
+using Gildbrook.Game.Puzzle.Grid;
+using Gildbrook.Game.Puzzle.Objects;
+using Gildbrook.Game.Puzzle.Turns;
+
+namespace Gildbrook.Game.Previews;
+
+/// <summary>Plays one move at every turn: two specials swapped in the middle of the board, or one set off.</summary>
+internal sealed class SkillShow(E_Blocktype first, E_Blocktype second) : Component
+{
+    private const float Pause = 0.5f;
+
+    protected override void OnStarted() => StartRoutine(PlayAll());
+
+    private IEnumerator<Wait> PlayAll()
+    {
+        while (true)
+        {
+            yield return Wait.Until(static () => FindTurn() is not null);
+            Place(first, 0);
+            if (second != E_Blocktype.NORMAL)
+                Place(second, 1);
+            yield return Wait.Seconds(Pause);
+
+            if (FindTurn() is not { } engine)
+                continue;
+
+            if (second == E_Blocktype.NORMAL && first != E_Blocktype.RAINBOW)
+                engine.DoubleClick(Cell(engine, 0));
+            else
+                engine.Swap(Cell(engine, 1), Cell(engine, 0));
+        }
+    }
+
+    private static GameEngine? FindTurn() => App.Current.Scenes.Find<GameEngine>() is { State: E_EngineState.USERTURN } engine ? engine : null;
+
+    private static BoardCell Cell(GameEngine engine, int offset)
+    {
+        GameState state = GameState.Instance;
+        return engine.Board!.getBoardCellByPos(((state.mincol + state.maxcol) / 2) + offset, (state.minrow + state.maxrow) / 2)!;
+    }
+
+    private static void Place(E_Blocktype kind, int offset) =>
+        Cell(FindTurn()!, offset).Replace(GameBoardManager.Instance.AllocBlock(kind, null)!);
+}
