@@ -9,6 +9,10 @@ internal static class BoardOutline
     /// <summary>The same where the frame runs inside the cell's width.</summary>
     private const float Within = 38;
 
+    /// <summary>Effects and the marks of ways out lie before the frame.</summary>
+    private const float SideDepth = 2;
+    private const float CornerDepth = 1;
+
     /// <summary>The light comes from above.</summary>
     private const float ShadowDrop = 34;
 
@@ -63,7 +67,7 @@ internal static class BoardOutline
     private static void Add(BoardCell cell, string clip, float x, float y, float turn)
     {
         PoolItemContainer piece = Take(cell, clip);
-        piece.Skin.LocalPosition = new Vector3(cell.displayX + x, cell.displayY + y, clip == "SIDE" ? 0 : -1);
+        piece.Skin.LocalPosition = new Vector3(cell.displayX + x, cell.displayY + y, clip == "SIDE" ? SideDepth : CornerDepth);
         piece.Skin.LocalRotation = turn;
         GameBoardDisplayManager.Instance.Add(piece.Skin, BoardLayer.OuterEffects);
     }

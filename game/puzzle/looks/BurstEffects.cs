@@ -34,7 +34,7 @@ internal static class BurstEffects
         [
             Halo("halo", Color.Hex(light), 1.8f, 0.18f),
             Spread("ring", Color.Hex(main), 0.6f, 1.5f, 0.24f),
-            Flash("flash", 2, 0.12f),
+            new ClipTrack("flash") { Scale = [(0, 1), (0.1f, 1.5f)], Alpha = [(0, 0.55f), (0.1f, 0)], Tint = [(0, Color.Hex(main))] },
         ],
         Particles = [Pieces(6, $"part_chip_{color}")],
     };

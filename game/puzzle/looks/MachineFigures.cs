@@ -20,7 +20,7 @@ internal static class MachineFigures
         },
         new FigureDesign("PRODUCE")
         {
-            Parts = [new FigurePart(Body, "generator")],
+            Parts = [new FigurePart(Body, "generator") { Scale = new Vector2(0.9f, 1) }],
             Clips =
             [
                 new Clip("PRODUCEIDLE", 1),
