@@ -27,11 +27,13 @@ public sealed class GameServer : IDisposable
         _store = new PlayerStore(databaseFile, log);
         _players = new PlayerFinder(_store, content, clock);
         new StartCalls(content, clock, _players).AddTo(_calls);
-        new LevelCalls(content).AddTo(_calls);
+        var piggyBank = new PiggyBank(content);
+        piggyBank.AddTo(_calls);
+        new LevelCalls(content, piggyBank).AddTo(_calls);
         new ItemCalls(content).AddTo(_calls);
         new EpisodeCalls(content, clock).AddTo(_calls);
         new EventCalls(content).AddTo(_calls);
-        new StoreCalls(content, clock).AddTo(_calls);
+        new StoreCalls(content, piggyBank, clock).AddTo(_calls);
     }
 
     /// <param name="path">Below the server's address, such as "/auth/login".</param>

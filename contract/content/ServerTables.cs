@@ -68,7 +68,11 @@ public sealed class LeagueRules
 public sealed class PiggyBankStep
 {
     public int piggyNum;
+
+    /// <summary>Jewels for each won level, to open it, and at most.</summary>
+    public int piggyEachCoin;
     public int piggyNeedCoin;
+    public int capacity;
     public string product = "";
 }
 

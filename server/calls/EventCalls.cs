@@ -5,7 +5,7 @@ using Gildbrook.Server.Players;
 
 namespace Gildbrook.Server.Calls;
 
-/// <summary>Profile names. No live event runs yet, and the replies say so.</summary>
+/// <summary>Profile names. Of the live events only the piggy bank runs yet, and the replies say so.</summary>
 internal sealed class EventCalls(GameContent content)
 {
     private const int MaxNameLength = 30;
@@ -19,7 +19,6 @@ internal sealed class EventCalls(GameContent content)
 
     public void AddTo(CallTable calls)
     {
-        calls.Add<Net_PiggyBank>(static (_, _) => new Net_PiggyBankResult());
         calls.Add<Net_PartyTime>(static (_, _) => new NetPartyTimeResultDataOnLogin());
         calls.Add<Net_League_Info>(static (_, _) => new Net_LeagueInfo());
         calls.Add<Net_League_Rank>(static (_, _) => new Net_LeagueRank());

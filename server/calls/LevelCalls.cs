@@ -7,7 +7,7 @@ using Gildbrook.Server.Players;
 namespace Gildbrook.Server.Calls;
 
 /// <summary>Levels: their records, their start and what a win pays.</summary>
-internal sealed class LevelCalls(GameContent content)
+internal sealed class LevelCalls(GameContent content, PiggyBank piggyBank)
 {
     public void AddTo(CallTable calls)
     {
@@ -66,6 +66,7 @@ internal sealed class LevelCalls(GameContent content)
         player.tries.RemoveAll(tries => tries.gid == request.gid);
         if (request.gid == player.info.current_game_level)
             player.info.current_game_level = Math.Min(player.info.current_game_level, content.LastLevel) + 1;
+        piggyBank.Feed(player, request.gid);
         reply.data.user_earn_coins = coins;
         return reply;
     }

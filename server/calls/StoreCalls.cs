@@ -7,7 +7,7 @@ using Gildbrook.Server.Players;
 namespace Gildbrook.Server.Calls;
 
 /// <summary>Books what the store has sold.</summary>
-internal sealed class StoreCalls(GameContent content, TimeProvider clock)
+internal sealed class StoreCalls(GameContent content, PiggyBank piggyBank, TimeProvider clock)
 {
     public void AddTo(CallTable calls) => calls.Add<Net_StorePurchase>(Purchased);
 
@@ -20,7 +20,8 @@ internal sealed class StoreCalls(GameContent content, TimeProvider clock)
             return reply;
 
         player.transactions.Add(notice.transaction_id);
-        player.AddJewels(grant.Jewels);
+        PiggyBankStep? pig = content.Tables.piggyBank.Find(step => step.product == notice.product_id);
+        player.AddJewels(pig is null ? grant.Jewels : piggyBank.Open(player, pig));
         player.Add(grant.Items, clock.GetUtcNow());
         player.paid += content.Tables.storeProducts.products.Find(product => product.id == notice.product_id)?.price ?? 0;
         player.info.pay_count++;

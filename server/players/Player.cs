@@ -16,6 +16,10 @@ internal sealed class Player
     /// <summary>Seconds since 1970 in UTC.</summary>
     public long unlimitedLifeEnd;
     public List<LevelTries> tries = [];
+
+    /// <summary>The number of the pig, from 0, and the jewels in it.</summary>
+    public int piggyStep;
+    public int piggySaved;
     public WonLevel lastWin = new();
 
     /// <summary>Career and limited-time rooms that the player has touched.</summary>

@@ -1,4 +1,5 @@
 using Gildbrook.Contract.Calls;
+using Gildbrook.Contract.Events;
 using Gildbrook.Contract.Home;
 using Gildbrook.Contract.Player;
 
@@ -115,6 +116,24 @@ public sealed class BalanceTests : ServerTest
 
         UserInfo info = LogIn().myInfo;
         Assert.Equal((310, 2, "2.49", 5), (info.cash, info.pay_count, info.avgPayPrice, CountItem(2)));
+    }
+
+    [Fact]
+    public void The_piggy_bank_fills_with_wins_and_gives_all_it_holds()
+    {
+        foreach (int gid in (int[])[1, 2, 3, 3, 3])
+            Send(new Net_LevelEnd { gid = gid, game_result = true });
+        Assert.Equal((1, 80, 80), Pig());
+        Send(new Net_StorePurchase { product_id = "qtz_piggy_bank_400", transaction_id = "t" });
+
+        Assert.Equal((2, 0, 100), Pig());
+        Assert.Equal((4, 150, 180), Balance);
+
+        (int Number, int Saved, int Needed) Pig()
+        {
+            PiggyBankData pig = Send<Net_PiggyBankResult>(new Net_PiggyBank()).data;
+            return (pig.piggyNum, pig.piggySavedCoin, pig.piggyNeedCoin);
+        }
     }
 
     [Fact]

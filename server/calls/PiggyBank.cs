@@ -1,0 +1,48 @@
+using Gildbrook.Contract.Calls;
+using Gildbrook.Contract.Content;
+using Gildbrook.Contract.Events;
+using Gildbrook.Server.Players;
+
+namespace Gildbrook.Server.Calls;
+
+/// <summary>Each won level saves jewels for the player, which he can buy once there are enough. Then a larger pig follows.</summary>
+internal sealed class PiggyBank(GameContent content)
+{
+    private const int SwitchOption = 7;
+    private const int FirstLevelOption = 8;
+
+    /// <summary>Tells the game that there is a pig.</summary>
+    private const int Present = 100;
+
+    public void AddTo(CallTable calls) => calls.Add<Net_PiggyBank>((player, _) => new Net_PiggyBankResult { data = Show(player) });
+
+    public void Feed(Player player, int wonLevel)
+    {
+        if (Find(player) is { } step && wonLevel > content.GetOption(FirstLevelOption))
+            player.piggySaved = Math.Min(player.piggySaved + step.piggyEachCoin, step.capacity);
+    }
+
+    /// <summary>Empties the pig. Answers the jewels: never fewer than its price is for.</summary>
+    public int Open(Player player, PiggyBankStep bought)
+    {
+        int jewels = Find(player) == bought ? Math.Max(player.piggySaved, bought.piggyNeedCoin) : bought.piggyNeedCoin;
+        player.piggySaved = 0;
+        player.piggyStep = Math.Min(player.piggyStep + 1, content.Tables.piggyBank.Count - 1);
+        return jewels;
+    }
+
+    private PiggyBankStep? Find(Player player) =>
+        content.GetOption(SwitchOption) != 0 ? content.Tables.piggyBank.ElementAtOrDefault(player.piggyStep) : null;
+
+    private PiggyBankData Show(Player player) => Find(player) is not { } step
+        ? new PiggyBankData()
+        : new PiggyBankData
+        {
+            code = Present,
+            pid = step.piggyNum,
+            piggyNum = step.piggyNum,
+            piggyEachCoin = step.piggyEachCoin,
+            piggyNeedCoin = Math.Max(step.piggyNeedCoin, player.piggySaved),
+            piggySavedCoin = player.piggySaved,
+        };
+}
