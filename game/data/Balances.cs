@@ -41,7 +41,7 @@ public static class Balances
         public int EarnCoin(int amount)
         {
             App.Current.Log.Info($"EarnCoin : {amount}");
-            info.LastEarnCoin = amount;
+            info.LastEarnCoin += amount;
             return info.coin += amount;
         }
 

@@ -3,6 +3,7 @@ using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Ingame.Popups;
 using Gildbrook.Game.Lobby;
+using Gildbrook.Game.Lobby.Rewards;
 
 namespace Gildbrook.Game.Ingame;
 
@@ -11,8 +12,6 @@ public sealed class IngameScene : Component, ILevelScreens
 {
     /// <summary>Puts the middle of a full board into the middle of the screen.</summary>
     private const float BoardShift = -GameEngineConfig.GAMEBOARD_POSITION_OFFSET_X * GameEngineConfig.TEST_SCALE;
-
-    private static readonly PopupTemplate _clearedPopup = new("LevelCleared", LevelClearedPopup.Build);
 
     private const float AimingShade = 0.5f;
 
@@ -86,9 +85,9 @@ public sealed class IngameScene : Component, ILevelScreens
     public void ShowReward(Action onClosed)
     {
         App.Sound.PlayMusic(SoundNames.BGM_PopUp_Level_Clear);
-        var popup = PopupManager.Instance.ShowPopup<LevelClearedPopup>(_clearedPopup);
-        popup.Coins = LevelResult.SendWon();
-        popup.SetPopupClosedAction(() =>
+        int level = FenLarkGlobalDataStorage.Instance.loadLevelDataFNW!.gid;
+        var reward = new LevelReward(level, LevelResult.SendWon(), _screen.GoalsPlace, CanGrow: !LevelTrial.IsRunning);
+        PopupLevelReward.Show(reward, () =>
         {
             onClosed();
             if (LevelTrial.IsRunning)

@@ -1,6 +1,7 @@
 using Gildbrook.Contract.Calls;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
+using Gildbrook.Game.Services.Ads;
 
 namespace Gildbrook.Game.Ingame;
 
@@ -26,6 +27,8 @@ public static class LevelResult
         DataManager.MyInfo.EarnCoin(coins);
         DataManager.UserInfo.MoveToNextGameLevel();
         DataManager.LifeData.AddLife();
+        DataManager.StatisticInfo.LevelClear();
+        InterstitialCount.AddWonLevel();
         NetworkMessageFunctions.Net_LevelEnd(Make(isWon: true, coins), onComplete: null);
         DataManager.Instance.SaveProgress();
         return coins;

@@ -8,6 +8,7 @@ public sealed class LevelScreen : Box
 {
     private const float LeftColumn = -806;
     private const float RightColumn = 807;
+    private const float GoalsRow = 74;
     private const int FewMoves = 5;
     private const float GoalsWidth = 232;
     private const float GoalsHeight = 240;
@@ -32,6 +33,9 @@ public sealed class LevelScreen : Box
         Add(new Box("Settings", at: (RightColumn, -406), size: (108, 108)) { new Image("button_settings"), _settings });
         Add(new Watcher(this));
     }
+
+    /// <summary>In the world.</summary>
+    public Vector2 GoalsPlace => ToWorld(new Vector2(LeftColumn, GoalsRow));
 
     public void EnableButtons(bool areUsable)
     {
@@ -67,7 +71,7 @@ public sealed class LevelScreen : Box
             grid.Add(new GoalView(goal));
         float scale = MathF.Min(LargestGoals, MathF.Min(GoalsWidth / size.Width, GoalsHeight / size.Height));
         grid.LocalScale = new Vector3(scale, scale, 1);
-        return new SidePanel("Goals", LocalizationText.Show("Ingame_Goals"), (LeftColumn, 74), (282, 317)) { grid };
+        return new SidePanel("Goals", LocalizationText.Show("Ingame_Goals"), (LeftColumn, GoalsRow), (282, 317)) { grid };
     }
 
     private void ShowMoves()

@@ -5,6 +5,7 @@ using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Ingame;
 using Gildbrook.Game.Lobby.Lives;
+using Gildbrook.Game.Lobby.PiggyBank;
 using Gildbrook.Game.Lobby.Popups;
 using Gildbrook.Game.Services.Ads;
 
@@ -41,6 +42,7 @@ public sealed class LobbyScene : Component
         App.Sound.PlayMusic(SoundNames.BGM_Title);
         LifeSystem.Instance.UpdateLifeInfo();
         PrepareLevelData();
+        PiggyBankInfo.Refresh();
         UILobbyMain.Instance!.ShowObjects(isFirstInLobby: true);
         ShowInterstitialAD(isShown =>
         {

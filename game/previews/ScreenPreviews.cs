@@ -1,9 +1,12 @@
+using Gildbrook.Contract.Events;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework.Effects;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Lobby;
+using Gildbrook.Game.Lobby.PiggyBank;
 using Gildbrook.Game.Lobby.Popups;
+using Gildbrook.Game.Lobby.Rewards;
 using Gildbrook.Game.Services;
 using Gildbrook.Game.Services.Intro;
 using Gildbrook.Game.Services.Social;
@@ -27,6 +30,15 @@ internal static class ScreenPreviews
         new("popup-review", static () => Show(static library => library.ReviewPopup)),
         new("popup-max-level", static () => Show(static library => library.PopUpMaxLevelAlert)),
         new("popup-new-room", static () => Show(static library => library.PopUpNewEpisodeAlert)),
+        new("popup-bonus-life", static () => Show(static library => library.BonusLifePopup)),
+        new("popup-buy-life", static () =>
+        {
+            DataManager.LifeData.life_count = 0;
+            Show(static library => library.BuyLifePopup);
+        }),
+        new("popup-ad-wait", static () => Show(static library => library.PopupRewardADWait)),
+        new("reward", static () => ShowReward(level: 3, jewels: 0)),
+        new("reward-piggy-bank", static () => ShowReward(level: 24, jewels: 210)),
         new("social-login", static () =>
         {
             AddBackground();
@@ -72,6 +84,16 @@ internal static class ScreenPreviews
         Fill<ForceUpdatePopup>(
             Show(static library => library.ForceUpdatePopup),
             popup => popup.Init(isForced, "Update_Title", "Update_Message", Framework.DefineValues.StorePage));
+
+    private static void ShowReward(int level, int jewels)
+    {
+        AddBackground();
+        App.Current.Scenes.Add(ScenePopups.Make());
+        GameOptionInfo.InitGameOption(DataManager.GameInfo.optionList);
+        DataManager.MyInfo.current_game_level = level + 1;
+        PiggyBankInfo.Data = new PiggyBankData { isLoaded = jewels > 0, piggyNum = 1, piggyEachCoin = 30, piggyNeedCoin = 400, piggySavedCoin = jewels };
+        PopupLevelReward.Show(new LevelReward(level, 85, new Vector2(200, 600), CanGrow: true), static () => { });
+    }
 
     private static void EnterLevel(int difficulty)
     {

@@ -25,7 +25,7 @@ public sealed class BuyLifePopup : DefaultPopup
     private BuyLifePopup()
     {
         _window = new WindowFrame("BuyLifePopup", LocalizationText.Show("Buy_Life_Title"), (1100, 800), Close);
-        _btnAd = new PlateButton("Watch ad", Plate.Secondary, LocalizationText.Show("Common_Button_Watch_Ad"), ShowRewardAD, width: ButtonWidth);
+        _btnAd = new PlateButton("WatchAd", Plate.Secondary, LocalizationText.Show("Common_Button_Watch_Ad"), ShowRewardAD, width: ButtonWidth);
         _window.Content.Add(new Box("Heart", at: (0, 30), size: (230, 230), Anchor.Top, pivot: (0.5f, 1))
         {
             new Image("icon_heart"),
@@ -37,7 +37,7 @@ public sealed class BuyLifePopup : DefaultPopup
         {
             new Row { Gap = 30 },
             _btnAd,
-            new PlateButton("Buy lives", Plate.Primary, LocalizationText.Show("Buy_Life_Amount"), OnBuyButton, width: ButtonWidth),
+            new PlateButton("BuyLives", Plate.Primary, LocalizationText.Show("Buy_Life_Amount"), OnBuyButton, width: ButtonWidth),
         });
         _window.Content.Add(new PriceTag((210, -146)) { Price = DefineValues.MAX_LIFE_PRICE });
     }

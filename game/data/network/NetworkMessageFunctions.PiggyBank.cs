@@ -1,0 +1,21 @@
+using Gildbrook.Contract.Calls;
+using Gildbrook.Contract.Events;
+
+namespace Gildbrook.Game.Data.Network;
+
+/// <content>The piggy bank.</content>
+public static partial class NetworkMessageFunctions
+{
+    private const int HasPiggyBank = 100;
+
+    /// <summary>Without an answer nobody is called.</summary>
+    public static void Net_PiggyBankInfo(Action<PiggyBankData> onComplete) =>
+        Send<Net_PiggyBankResult>(
+            new Net_PiggyBank(),
+            reply =>
+            {
+                reply.data.isLoaded = reply.data.code == HasPiggyBank;
+                onComplete(reply.data);
+            },
+            static () => { });
+}

@@ -1,0 +1,77 @@
+using Gildbrook.Contract.Events;
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Lobby.Rewards;
+
+namespace Gildbrook.Game.Lobby.PiggyBank;
+
+/// <summary>After a won level: its jewels jump into the pig.</summary>
+internal sealed class UIPiggyBank : Box
+{
+    private const int JewelCount = 6;
+    private const float JumpSeconds = 0.55f;
+    private const float CountSeconds = 0.5f;
+
+    private static readonly Vector2 _slot = new(0, 130);
+
+    private readonly NumberAutoCountEffect _count;
+    private readonly Box _pig;
+    private readonly int _from;
+    private readonly int _to;
+
+    private UIPiggyBank(PiggyBankData data)
+        : base("Piggy bank", isShown: false)
+    {
+        _from = data.piggySavedCoin;
+        _to = Math.Min(_from + data.piggyEachCoin, PiggyBankInfo.Capacity);
+        var number = new Label("", 96, outline: Theme.OnTeal);
+        _count = new NumberAutoCountEffect(number);
+        _pig = new Box("Pig", at: (0, -20), size: (420, 420)) { new Image($"piggy_{PiggyBankInfo.Fullness}") };
+        Add(new Box("Title", at: (0, 330), size: (560, 136)) { new Image("panel_title"), new Box("Text", at: (0, 8), size: (440, 80)) { Theme.Title(LocalizationText.Show("Piggy_Title")) } });
+        Add(_pig);
+        Add(new Box("Saved", at: (0, -310), size: (420, 120))
+        {
+            new Box("Jewel", at: (-130, 0), size: (110, 110)) { new Image("icon_jewel") },
+            new Box("Count", at: (50, 4), size: (260, 110)) { number },
+        });
+    }
+
+    /// <summary>Null when that level feeds no pig.</summary>
+    public static UIPiggyBank? Find(int wonLevel) =>
+        PiggyBankInfo.CanUsePiggy && wonLevel > GameOptionInfo.Piggy_start_level ? new UIPiggyBank(PiggyBankInfo.Data) : null;
+
+    public IEnumerator<Wait> Play()
+    {
+        Show();
+        _count.Show(_from);
+        LocalScale = new Vector3(0.6f, 0.6f, 1);
+        this.TweenScale(1, 0.3f).Ease(Ease.OutBack);
+        yield return Wait.Seconds(0.45f);
+
+        for (int i = 0; i < JewelCount; i++)
+        {
+            float x = (i % 2 == 0 ? -1 : 1) * App.LooksRandom.NextFloat(360, 620);
+            var jewel = new RewardFlight("icon_jewel", new Vector2(x, -120));
+            Add(jewel);
+            jewel.Appear();
+            jewel.Fly(new Vector2(x * 0.45f, 400), _slot, JumpSeconds, Ease.InOutSine, Swallow);
+            yield return Wait.Seconds(0.09f);
+        }
+
+        yield return Wait.Seconds(JumpSeconds + CountSeconds + 0.4f);
+        this.TweenScale(0, 0.2f).Ease(Ease.InBack);
+        yield return Wait.Seconds(0.2f);
+        Hide();
+    }
+
+    private void Swallow()
+    {
+        App.Sound.Play(_to > _from ? SoundNames.SFX_PIGGY_JEWEL_IN : SoundNames.SFX_PIGGY_JEWEL_REJECT);
+        _pig.StopTweens();
+        _pig.LocalScale = Vector3.One;
+        _pig.TweenPunchScale(0.12f, 0.2f, swings: 1);
+        if (_count.Shown == _from && _to > _from)
+            _count.Play(_from, _to, CountSeconds);
+    }
+}

@@ -1,0 +1,215 @@
+using Gildbrook.Engine.Particles;
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Ingame.Popups;
+using Gildbrook.Game.Lobby.PiggyBank;
+
+namespace Gildbrook.Game.Lobby.Rewards;
+
+/// <summary>Celebrates a won level: the pig gets its jewels, the coins fly and are counted, and may still grow. A click skips ahead.</summary>
+public sealed class PopupLevelReward : Component
+{
+    /// <summary>Above the level, below popups.</summary>
+    private const int Order = 5;
+    private const float ShadeAlpha = 0.75f;
+    private const int CoinThrows = 10;
+    private const float SecondsBetweenCoins = 0.03f;
+    private const float CoinFlightSeconds = 0.6f;
+    private const float CountSeconds = 1;
+
+    /// <summary>Makes room for the buttons.</summary>
+    private const float WellRise = 150;
+    private const float RaysTurnSeconds = 24;
+
+    private static readonly ParticleDesign _confetti = new("part_chip_red", "part_chip_yellow", "part_chip_green", "part_chip_blue", "part_chip_magenta")
+    {
+        Rate = 26, Length = 2.5f, Life = (3, 4.5f), Area = new Vector2(1900, 20), Direction = 270, Spread = 50, Speed = (120, 260), Gravity = 90,
+        Rotation = (0, 360), Spin = (-260, 260), Size = (0.5f, 1.1f), AlphaOverLife = [(0.8f, 1), (1, 0)],
+    };
+
+    private readonly LevelReward _reward;
+    private readonly Action _onContinue;
+    private readonly Image _shade = new(Picture.White) { Tint = Color.Black.Fade(0) };
+    private readonly NumberAutoCountEffect _coinAmount;
+    private readonly Box _coinIcon = new("Coin", at: (-170, 0), size: (170, 170)) { new Image("icon_coin") };
+    private readonly Box _mainGroup = new("Reward", anchor: Anchor.Fill, isShown: false);
+    private readonly Box _buttonGroup = new("Buttons", anchor: Anchor.Fill, isShown: false);
+    private readonly Fade _buttonFade = new() { Alpha = 0 };
+    private readonly Box _well;
+    private readonly Box _skipHint;
+    private readonly PlateButton _btnShowAd;
+    private readonly PlateButton _btnCoin2X;
+    private readonly PopupTween _tween;
+    private readonly UIPiggyBank? _piggyBank;
+    private int _target;
+    private bool _isSkipped;
+
+    private PopupLevelReward(LevelReward reward, Action onContinue)
+    {
+        (_reward, _onContinue, _target) = (reward, onContinue, reward.Coins);
+        _piggyBank = UIPiggyBank.Find(reward.Level);
+        var amount = new Label("0", 120, outline: Theme.OnWood);
+        _coinAmount = new NumberAutoCountEffect(amount);
+        _btnShowAd = new PlateButton("AdCoins", Plate.Secondary, LocalizationText.Show("Reward_Button_Ad"), OnBtnShowAd, width: 380);
+        _btnCoin2X = new PlateButton("DoubleCoins", Plate.Secondary, LocalizationText.Show("Reward_Button_Double"), OnBuyCoinByJewel, width: 380);
+
+        var frame = new WindowFrame("Window", LocalizationText.Show("Reward_Title"), (1040, 720));
+        _well = new Box("Earned", size: (720, 230))
+        {
+            new Image("panel_well"),
+            _coinIcon,
+            new Box("Amount", at: (90, 6), size: (360, 150)) { amount },
+        };
+        frame.Content.Add(_well);
+        frame.Content.Add(_buttonGroup);
+        _buttonGroup.Add(_buttonFade);
+        _buttonGroup.Add(new Box("More", at: (0, 140), size: (0, 130), Anchor.FillBottom, pivot: (0.5f, 0)) { new Row { Gap = 24 }, _btnShowAd, _btnCoin2X });
+        _buttonGroup.Add(new PlateButton("Continue", Plate.Primary, LocalizationText.Show("Common_Button_Continue"), OnBtnContinue, at: (0, 54), width: 420, anchor: Anchor.Bottom));
+        _btnShowAd.Add(new Box("Sign", at: (62, 8), size: (74, 74), Anchor.Left) { new Image("icon_ad") { TakesPointer = false } });
+        _btnCoin2X.Add(new PriceTag((90, 70)) { Price = DefineValues.ADD_COIN_LEVEL_SUCCESS_JEWEL_PRICE });
+
+        var rosalind = new Box("Rosalind", at: (-690, -110), size: (560, 840)) { new Image("character_rosalind_proud") { KeepsShape = true } };
+        var barnaby = new Box("Barnaby", at: (690, -110), size: (560, 840)) { new Image("character_barnaby_happy") { KeepsShape = true } };
+        Rays = new Box("Rays", size: (1700, 1700)) { new Image("rays") { Tint = Color.White.Fade(0.55f) } };
+        _mainGroup.Add(new Button(Skip));
+        _mainGroup.Add(Rays);
+        _mainGroup.Add(rosalind);
+        _mainGroup.Add(barnaby);
+        _mainGroup.Add(frame);
+        _tween = new PopupTween { MainBG = frame, UiMid = _well, CharFemale = rosalind, CharMale = barnaby };
+        _skipHint = new Box("Skip", at: (0, 40), size: (700, 44), Anchor.Bottom) { new Label(LocalizationText.Show("Reward_Skip"), 28, outline: Theme.OnDark) };
+    }
+
+    private Box Rays { get; }
+
+    /// <param name="onContinue">Runs once the player has seen enough.</param>
+    public static void Show(LevelReward reward, Action onContinue)
+    {
+        var screen = new PopupLevelReward(reward, onContinue);
+        var canvas = new Canvas("Reward", Order)
+        {
+            new Box("Shade", anchor: Anchor.Fill) { screen._shade, new Button(screen.Skip) },
+            screen._skipHint,
+            screen._mainGroup,
+            screen._tween,
+            screen,
+        };
+        if (screen._piggyBank is not null)
+            canvas.Add(screen._piggyBank);
+        App.Current.Scenes.Add(canvas);
+    }
+
+    protected override void OnStarted()
+    {
+        Object.TweenValue(() => _shade.Tint.Alpha, alpha => _shade.Tint = Color.Black.Fade(alpha), ShadeAlpha, 0.3f);
+        StartRoutine(ProcessPopup());
+    }
+
+    private IEnumerator<Wait> ProcessPopup()
+    {
+        if (_piggyBank is not null)
+        {
+            Routine feeding = StartRoutine(_piggyBank.Play());
+            yield return Wait.Until(() => _isSkipped || !feeding.IsRunning);
+            feeding.Stop();
+            _piggyBank.Hide();
+        }
+
+        _isSkipped = false;
+        _mainGroup.Show();
+        _coinAmount.Show(0);
+        Rays.TweenRotation(-360, RaysTurnSeconds).Ease(Ease.Linear).Repeat(0);
+        _mainGroup.Add(new Box("Confetti", at: (0, 40), anchor: Anchor.Top) { new Particles(_confetti) });
+        App.Sound.Play(SoundNames.SFX_REWARD_STAR_1);
+        _tween.ShowPopup(callback: null);
+        yield return Pause(1.1f);
+
+        for (int i = 0; i < CoinThrows && !_isSkipped; i++)
+        {
+            ThrowCoin(isFirst: i == 0);
+            yield return Wait.Seconds(SecondsBetweenCoins);
+        }
+
+        yield return Pause(CoinFlightSeconds + CountSeconds);
+        _coinAmount.Show(_target);
+        ShowButtons();
+    }
+
+    private void Skip() => _isSkipped = true;
+
+    /// <summary>Ends early when the player clicks.</summary>
+    private Wait Pause(float seconds)
+    {
+        double end = App.Clock.Now + seconds;
+        return Wait.Until(() => _isSkipped || App.Clock.IsReached(end));
+    }
+
+    private void ThrowCoin(bool isFirst)
+    {
+        Vector2 from = _mainGroup.ToLocal(_reward.From);
+        Vector2 to = _mainGroup.ToLocal(_coinIcon.ToWorld(Vector2.Zero));
+        var coin = new RewardFlight("icon_coin", from);
+        _mainGroup.Add(coin);
+        coin.Appear();
+        coin.Fly(Vector2.Lerp(from, to, 0.3f) + new Vector2(0, 100), to, CoinFlightSeconds, Ease.InCirc, () =>
+        {
+            App.Sound.Play(SoundNames.SFX_COIN_COLLECT);
+            Bump();
+            if (isFirst && !_isSkipped)
+                _coinAmount.Play(0, _target, CountSeconds);
+        });
+    }
+
+    private void Bump()
+    {
+        _coinIcon.StopTweens();
+        _coinIcon.LocalScale = Vector3.One;
+        _coinIcon.TweenPunchScale(0.18f, 0.15f, swings: 1);
+    }
+
+    private void ShowButtons()
+    {
+        _skipHint.Hide();
+        _well.TweenLocalY(WellRise, 0.3f);
+        _btnShowAd.IsShown = _reward.CanGrow && ClearCoinBoost.HasAd;
+        _btnCoin2X.IsShown = _reward.CanGrow && ClearCoinBoost.HasJewels;
+        _buttonGroup.Show();
+        _buttonGroup.TweenValue(() => _buttonFade.Alpha, alpha => _buttonFade.Alpha = alpha, 1, 0.4f);
+    }
+
+    private void OnBtnShowAd()
+    {
+        _btnShowAd.Button.IsInteractable = false;
+        ClearCoinBoost.WatchAd(_reward.Level, _target, coins => Grow(_btnShowAd, coins));
+    }
+
+    private void OnBuyCoinByJewel()
+    {
+        _btnCoin2X.Button.IsInteractable = false;
+        ClearCoinBoost.PayJewels(_reward.Level, _target, coins => Grow(_btnCoin2X, coins));
+    }
+
+    /// <summary>The answer may come when the player has gone on.</summary>
+    private void Grow(PlateButton button, int coins)
+    {
+        if (this.IsMissing())
+            return;
+
+        button.Button.IsInteractable = true;
+        if (coins == 0)
+            return;
+
+        button.Hide();
+        _coinAmount.Play(_target, _target + coins, CountSeconds);
+        _target += coins;
+        App.Sound.Play(SoundNames.SFX_FINALE_GET_COIN);
+        Bump();
+    }
+
+    private void OnBtnContinue()
+    {
+        _buttonFade.TakesPointer = false;
+        _onContinue();
+    }
+}
