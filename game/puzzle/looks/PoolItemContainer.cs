@@ -1,53 +1,31 @@
 namespace Gildbrook.Game.Puzzle.Looks;
 
-/// <summary>One copy of a template, lent to a piece or an effect.</summary>
+/// <summary>A copy of a template, lent to one piece or effect until it gives it back. Each loan is a new container.</summary>
 public sealed class PoolItemContainer
 {
     private readonly IngameObjectPoolManager _manager;
-    private readonly Vector3 _originalPosition;
-    private readonly Vector3 _originalScale;
-    private readonly float _originalRotation;
-    private bool _isTaken;
+    private readonly TemplateCopy _copy;
+    private bool _isTaken = true;
 
-    internal PoolItemContainer(string name, IngameObjectPoolManager manager)
+    internal PoolItemContainer(TemplateCopy copy, IngameObjectPoolManager manager)
     {
-        Name = name;
+        _copy = copy;
         _manager = manager;
-        Skin = BoardTemplates.Make(name);
-        Figure = Skin.Get<Figure>();
-        _originalPosition = Skin.LocalPosition;
-        _originalScale = Skin.LocalScale;
-        _originalRotation = Skin.LocalRotation;
-        Skin.Hide();
-        manager.Object.Add(Skin);
     }
 
-    public string Name { get; }
-
-    public SceneObject Skin { get; }
+    public SceneObject Skin => _copy.Skin;
 
     /// <summary>What plays the template's clips, if it has any.</summary>
-    public Figure? Figure { get; }
+    public Figure? Figure => _copy.Figure;
 
-    /// <summary>A second return is ignored: two users would share one copy.</summary>
+    /// <summary>A second return is ignored: the copy may serve somebody else by then.</summary>
     public void Release()
     {
-        if (!_isTaken || Skin.IsMissing() || _manager.IsMissing())
+        if (!_isTaken)
             return;
 
         _isTaken = false;
-        Skin.StopTweens();
-        Skin.Hide();
-        _manager.Object.Add(Skin);
-        _manager.PutBack(this);
-    }
-
-    internal void Take()
-    {
-        _isTaken = true;
-        Skin.LocalPosition = _originalPosition;
-        Skin.LocalScale = _originalScale;
-        Skin.LocalRotation = _originalRotation;
-        Skin.Show();
+        if (!Skin.IsMissing() && !_manager.IsMissing())
+            _manager.PutBack(_copy);
     }
 }

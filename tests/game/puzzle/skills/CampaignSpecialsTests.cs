@@ -1,0 +1,66 @@
+using Gildbrook.Contract.Levels;
+using Gildbrook.Engine;
+using Gildbrook.Engine.Chance;
+using Gildbrook.Game.Ingame;
+using Gildbrook.Game.Puzzle.Grid;
+using Gildbrook.Game.Puzzle.Objects;
+using Gildbrook.Game.Puzzle.Play;
+using Gildbrook.Game.Puzzle.State;
+
+namespace Gildbrook.Game.Tests.Puzzle.Skills;
+
+/// <summary>Specials swapped at chance places of the shipped levels, among all their obstacles.</summary>
+public sealed class CampaignSpecialsTests
+{
+    private const int SwapsALevel = 8;
+
+    private static readonly E_Blocktype[] _kinds = [E_Blocktype.VERTICAL, E_Blocktype.HORIZONTAL, E_Blocktype.BOMB, E_Blocktype.BOOMERANG, E_Blocktype.RAINBOW];
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    public void Among_all_obstacles_specials_leave_a_sound_board(int remainder)
+    {
+        using var shipped = new ShippedApp();
+        LevelDataByFNW[] levels = [.. Enumerable.Range(1, 70).Where(number => number % 4 == remainder % 4)
+            .Select(number => LevelCatalogue.Find(shipped.App.Options.PackageFiles, number)!)];
+        foreach (LevelDataByFNW record in levels)
+        {
+            using var app = new App();
+            var level = new GameLevelData();
+            level.ParseTempData(record);
+            var play = new LevelPlay(app, level);
+            var chance = new RandomStream((ulong)record.gid);
+            string last = "the start";
+            for (int i = 0; i <= SwapsALevel; i++)
+            {
+                Assert.True(play.Settle() is not null, $"Level {record.gid} never rests after {last}.");
+                Assert.True(play.FindFault() is null, $"Level {record.gid} after {last}: {play.FindFault()}");
+                Assert.Equal(0, app.Log.ErrorCount);
+                if (play.HasEnded)
+                    break;
+
+                GameState.Instance.CurrentMove = SwapsALevel;
+                last = SwapSomewhere(play, chance);
+            }
+        }
+    }
+
+    private static string SwapSomewhere(LevelPlay play, RandomStream chance)
+    {
+        (BoardCell, BoardCell)[] places = [.. play.Board.Cells.Where(IsPlain).SelectMany(cell => cell.listNearBoardCell.Where(IsPlain).Select(near => (cell, near)))];
+        if (places.Length == 0)
+            return "nothing";
+
+        (BoardCell first, BoardCell second) = places[chance.Next(places.Length)];
+        foreach (BoardCell cell in (ReadOnlySpan<BoardCell>)[first, second])
+            cell.Replace(GameBoardManager.Instance.AllocBlock(_kinds[chance.Next(_kinds.Length)], null)!);
+        string what = $"{first.block!.type} in {first} and {second.block!.type} in {second}";
+        play.Engine.Swap(first, second);
+        return what;
+    }
+
+    private static bool IsPlain(BoardCell cell) => cell.block is NormalBlock { layered: null };
+}
