@@ -15,14 +15,14 @@ internal sealed class BoardEffectGallery : Box
         : base("Effects", anchor: Anchor.Fill)
     {
         Add(new Image("panel_wood"));
-        Box cells = new("Cells", anchor: Anchor.Fill) { new Grid(6, 320, 540) };
+        Box cells = new("Cells", anchor: Anchor.Fill) { new Grid(6, 300, 490) };
         Add(cells);
         foreach (string effect in BoardTemplates.Effects.Order(StringComparer.Ordinal).Skip(page * 12).Take(12))
         {
             var place = new Box("Place", at: (0, 30)) { new Sprite("tile_a") };
             place.LocalScale = new Vector3(1.05f, 1.05f, 1);
             _places.Add((effect, place));
-            cells.Add(new Box(effect, size: (316, 530))
+            cells.Add(new Box(effect, size: (300, 490))
             {
                 place,
                 new Box("Name", at: (0, 20), size: (0, 40), Anchor.FillBottom) { new Label(effect, Theme.SmallestSize, Theme.Ink) },

@@ -69,8 +69,8 @@ internal static class EffectDesigns
                 new ParticleDesign("fx_puff") { Rate = 30, Loops = true, Life = (0.25f, 0.45f), Size = (0.24f, 0.42f), StaysBehind = true, AlphaOverLife = [(0, 0.9f), (1, 0)], SizeOverLife = [(0, 0.6f), (1, 1.4f)] },
             ],
         },
-        new EffectDesign("SWAPEFFECT_GO") { Particles = [Trail("fx_glow", 60, (0.6f, 0.75f), 0.16f)] },
-        new EffectDesign("SWAPEFFECT_BACK") { Particles = [Trail("fx_glow", 60, (0.45f, 0.55f), 0.12f)] },
+        new EffectDesign("SWAPEFFECT_GO") { Particles = [Trail("fx_glow", 60, (0.85f, 1), 0.32f, Gold)] },
+        new EffectDesign("SWAPEFFECT_BACK") { Particles = [Trail("fx_glow", 60, (0.7f, 0.8f), 0.25f, Gold)] },
         .. RainbowEffects.All,
         new EffectDesign("GENERATORACTION", 0.6f) { Particles = [Puffs(5, 220)] },
         new EffectDesign("LAWNMOWER_START", 0.5f)

@@ -104,15 +104,16 @@ internal static class EffectParts
     };
 
     /// <summary>Stays behind on the way of what it hangs on.</summary>
-    public static ParticleDesign Trail(string picture, float rate, FloatRange size, float life) => new(picture)
+    public static ParticleDesign Trail(string picture, float rate, FloatRange size, float life, Color? tint = null) => new(picture)
     {
+        TintOverLife = [(0, tint ?? Color.White)],
         Rate = rate,
         Loops = true,
         Life = (life * 0.7f, life),
         Area = new Vector2(16, 16),
         Size = size,
         StaysBehind = true,
-        SizeOverLife = [(0, 1), (1, 0.2f)],
-        AlphaOverLife = [(0, 0.8f), (1, 0)],
+        SizeOverLife = [(0, 1), (1, 0.4f, Ease.InQuad)],
+        AlphaOverLife = [(0, 0.8f), (1, 0, Ease.Linear)],
     };
 }

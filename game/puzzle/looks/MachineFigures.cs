@@ -36,12 +36,19 @@ internal static class MachineFigures
             Parts = [new FigurePart(Mark), new FigurePart(Body, "tool_hammer") { Position = new Vector2(45, 20), Pivot = new Vector2(35, -40) }],
             Clips =
             [
-                new Clip("TARGETING", 0.5f) { Aim(), new ClipTrack(Body) { Scale = [(0, 0.5f), (0.25f, 1.15f), (0.4f, 1)], Alpha = [(0, 0), (0.15f, 1)] } },
+                new Clip("TARGETING", 0.36f) { Aim(), new ClipTrack(Body) { Scale = [(0, 0.5f), (0.2f, 1.15f), (0.32f, 1)], Alpha = [(0, 0), (0.12f, 1)] } },
                 new Clip("CLEAN", 1)
                 {
+                    new ClipTrack(Mark)
+                    {
+                        Pictures = [(0, "mark_target"), (0.8f, "fx_flash")],
+                        Scale = [(0, 1), (0.7f, 0.85f, Ease.InOutSine), (0.8f, 0.4f), (0.86f, 0.75f), (0.95f, 0.65f)],
+                        Alpha = [(0, 1), (0.88f, 1), (0.96f, 0)],
+                    },
                     new ClipTrack(Body)
                     {
-                        Rotation = [(0, 0), (0.55f, -40, Ease.InOutSine), (0.7f, -44), (0.8f, 35, Ease.InQuad), (1, 25)],
+                        Rotation = [(0, 0), (0.5f, -46, Ease.InOutSine), (0.7f, -52), (0.8f, 35, Ease.InQuad), (0.86f, 20), (1, 25)],
+                        Scale = [(0, 1), (0.5f, 1.2f, Ease.InOutSine), (0.7f, 1.2f), (0.8f, 1, Ease.InQuad)],
                         Alpha = [(0, 1), (0.88f, 1), (1, 0)],
                     },
                 },

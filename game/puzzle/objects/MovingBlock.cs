@@ -238,7 +238,12 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
     private static bool HasArrived(float way, float place, float target) =>
         Math.Abs(way) < FlatWay || (way < 0 ? place <= target : place >= target);
 
-    private static void ShowEffect(SceneObject? effect, bool isShown) => effect?.IsShown = isShown;
+    /// <summary>It is put in its place first: trails begin where they are shown.</summary>
+    private void ShowEffect(SceneObject? effect, bool isShown)
+    {
+        effect?.LocalPosition = new Vector3(x, y, 0);
+        effect?.IsShown = isShown;
+    }
 
     private void SetDropMState()
     {
