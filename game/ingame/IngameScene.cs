@@ -14,6 +14,7 @@ public sealed class IngameScene : Component, ILevelScreens
     private const float BoardShift = -GameEngineConfig.GAMEBOARD_POSITION_OFFSET_X * GameEngineConfig.TEST_SCALE;
 
     private const float AimingShade = 0.5f;
+    private const int ExtraMoves = 3;
 
     private readonly Image _aimingShade = new(Picture.White) { Tint = Color.Black.Fade(0), TakesPointer = false };
     private readonly LevelScreen _screen;
@@ -72,10 +73,20 @@ public sealed class IngameScene : Component, ILevelScreens
 
     public void ShowTutorial(int index, Action onClosed) => Show<PopupTutorial>(static library => library.PopupTutorial).Set(index, onClosed);
 
+    public void GrantExtraMoves()
+    {
+        FenLarkGlobalDataStorage store = FenLarkGlobalDataStorage.Instance;
+        if (!store.ShownAdd3moveRewardAD)
+            return;
+
+        store.ShownAdd3moveRewardAD = false;
+        _screen.FlyMoves(ExtraMoves, static () => GameState.Instance.AddMoves(ExtraMoves));
+    }
+
     public void ShowOutOfMoves(Action onClosed)
     {
         App.Sound.Play(SoundNames.BGM_OutOfMove);
-        Show<PopupIngameOutOfMoves>(static library => library.PopupIngameOutOfMoves).Set(_screen.FlyMoves, onClosed);
+        Show<PopupIngameOutOfMoves>(static library => library.PopupIngameOutOfMoves).Set(count => _screen.FlyMoves(count), onClosed);
     }
 
     public void ShowItemShop(int item, Action onClosed) => Show<PopUpIngameItemShopTidemoor>(static library => library.PopUpItemStore).SetData(item, onClosed);

@@ -44,7 +44,7 @@ public sealed class LevelScreen : Box
     }
 
     /// <summary>Won moves fly from the middle to their counter.</summary>
-    public void FlyMoves(int count)
+    public void FlyMoves(int count, Action? onLanded = null)
     {
         var badge = new Box("Won moves", size: (200, 200)) { new Image($"badge_moves_{count}") { TakesPointer = false } };
         Add(badge);
@@ -54,6 +54,7 @@ public sealed class LevelScreen : Box
         badge.TweenLocalPosition(new Vector3(LeftColumn, 382, 0), 0.5f).Delay(0.6f).Ease(Ease.InBack).OnEnd(() =>
         {
             badge.Destroy();
+            onLanded?.Invoke();
             _movesBox.TweenPunchScale(0.3f, 0.3f, swings: 1);
             App.Sound.Play(SoundNames.SFX_UI_ADD_MOVE_EFFECT);
         });

@@ -75,9 +75,7 @@ public sealed class PopupIngameOutOfMoves : PopUpForIngame
 
     private void AddMoves(int count)
     {
-        GameState state = GameState.Instance;
-        state.CurrentMove += count;
-        state.RemainMove = state.CurrentMove;
+        GameState.Instance.AddMoves(count);
         _onMoves?.Invoke(count);
         Close();
     }

@@ -152,6 +152,13 @@ public sealed class GameState : SingletonForSceneObject<GameState>
         ITEM_CANCELED = canceled;
     }
 
+    /// <summary>Bought or won moves count for the level's result too.</summary>
+    public void AddMoves(int count)
+    {
+        CurrentMove += count;
+        RemainMove = CurrentMove;
+    }
+
     public void ItemExecuteComplete()
     {
         RefuseItem();

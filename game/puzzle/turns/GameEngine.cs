@@ -254,6 +254,7 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
     private void SetStateApplyBooster()
     {
         State = E_EngineState.APPLYBOOSTER;
+        screens.GrantExtraMoves();
         if (!LevelState.boosterApplied || LevelState.boosters.Count > 0)
             GameSkillManager.Instance.Add(new SkillApplyBooster(Board!));
     }

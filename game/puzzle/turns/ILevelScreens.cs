@@ -11,6 +11,11 @@ public interface ILevelScreens
     /// <param name="index">The group of pages.</param>
     void ShowTutorial(int index, Action onClosed) => onClosed();
 
+    /// <summary>Asked whenever boosters may act. Moves that the player won before the level come once; nobody waits for them.</summary>
+    void GrantExtraMoves()
+    {
+    }
+
     /// <summary>May add moves to the level.</summary>
     void ShowOutOfMoves(Action onClosed) => onClosed();
 

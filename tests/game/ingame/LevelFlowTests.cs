@@ -1,7 +1,10 @@
+using Gildbrook.Contract.Levels;
 using Gildbrook.Engine;
 using Gildbrook.Engine.Interface;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Ingame;
+using Gildbrook.Game.Puzzle.Grid;
+using Gildbrook.Game.Puzzle.Objects;
 using Gildbrook.Game.Puzzle.State;
 using Gildbrook.Game.Puzzle.Turns;
 
@@ -28,6 +31,22 @@ public sealed class LevelFlowTests : IDisposable
         Assert.Equal(E_EngineState.ITEM, Engine.State);
         Assert.Equal(moves, GameState.Instance.CurrentMove);
         Assert.Empty(_shipped.Errors);
+    }
+
+    [Fact]
+    public void Moves_won_before_the_level_come_once()
+    {
+        FenLarkGlobalDataStorage.Instance.ShownAdd3moveRewardAD = true;
+        Start(17);
+        int moves = GameState.Instance.leveldata.move;
+        _shipped.Run(2);
+        Assert.Equal((moves + 3, moves + 3), (GameState.Instance.CurrentMove, GameState.Instance.RemainMove));
+
+        BoardCell cell = Engine.Board!.Cells.First(static cell => cell.block is NormalBlock { layered: null });
+        cell.Replace(GameBoardManager.Instance.AllocBlock(E_Blocktype.HORIZONTAL, null)!);
+        Engine.DoubleClick(cell);
+        _shipped.Run(10);
+        Assert.Equal(moves + 2, GameState.Instance.CurrentMove);
     }
 
     private void Start(int level)

@@ -38,17 +38,24 @@ internal sealed class PreparedBoard : IDisposable
         return made;
     }
 
+    public BlockLayeredBase Cover(int column, int row, E_BlockLayeredType kind)
+    {
+        BlockLayeredBase made = GameBoardManager.Instance.AllocBlockLayeredBase(kind, new GameBoardObjectParameter { L = 1 })!;
+        this[column, row].block!.AttachBlockLayered(made);
+        return made;
+    }
+
     public void Tick(int count = 1)
     {
         for (int i = 0; i < count; i++)
             App.Advance(App.Clock.TickLength);
     }
 
-    /// <summary>Ticks until no skill runs; answers how many that took.</summary>
+    /// <summary>Ticks until no skill runs and no bomb is about to blow; answers how many that took.</summary>
     public int RunSkills()
     {
         int ticks = 0;
-        for (; !GameSkillManager.Instance.IsStable; ticks++)
+        for (; !GameSkillManager.Instance.IsStable || Play.Board.GetBlocks(static block => block is BombBlock { GeneralState: E_BlockState.POPPING }).Count > 0; ticks++)
         {
             Assert.True(ticks < 1500, "a skill never ends");
             Tick();

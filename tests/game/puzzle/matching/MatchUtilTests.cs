@@ -1,4 +1,5 @@
 using Gildbrook.Contract.Levels;
+using Gildbrook.Game.Puzzle.Matching;
 using Gildbrook.Game.Puzzle.Objects;
 
 namespace Gildbrook.Game.Tests.Puzzle.Matching;
@@ -30,5 +31,24 @@ public sealed class MatchUtilTests
 
         Assert.Equal(made, board[3, 3].block!.type);
         board.AssertSound();
+    }
+
+    [Fact]
+    public void Under_ice_no_special_can_be_made_and_a_free_cell_takes_over()
+    {
+        using var board = new PreparedBoard(TestLevels.Calm(7, 7));
+        foreach ((int column, int row) in (ReadOnlySpan<(int, int)>)[(1, 3), (2, 3), (3, 4), (4, 3)])
+            board.Put(column, row, E_Blocktype.NORMAL, color: 1);
+        // Nobody swaps what is frozen: the match is found when its last piece comes to rest.
+        board.Put(3, 3, E_Blocktype.NORMAL, color: 1);
+        board.Cover(3, 3, E_BlockLayeredType.ICE);
+
+        MatchUtil.HandleMatch(BoardUtil.FindMatch(board[3, 3]), isuserswap: false);
+
+        SpecialBlockBase made = Assert.Single(GameBoardManager.Instance.Blocks.OfType<SpecialBlockBase>());
+        Assert.Equal((E_Blocktype.VERTICAL, 3), (made.type, board.PlaceOf(made.boardcell!).Row));
+        Assert.NotEqual(3, board.PlaceOf(made.boardcell!).Column);
+        board.Tick(40);
+        Assert.Contains(board.Play.Board.Cells, static cell => cell.block is NormalBlock { color: 1, layered: null });
     }
 }

@@ -33,6 +33,25 @@ public sealed class SkillTests
         board.AssertSound();
     }
 
+    [Fact]
+    public void A_line_stops_at_a_shield_and_a_bomb_reaches_nothing_behind_one()
+    {
+        using var board = new PreparedBoard(TestLevels.Calm(9, 9));
+        board.Put(6, 4, E_Blocktype.SHIELD);
+        board.Put(2, 4, E_Blocktype.HORIZONTAL);
+        Assert.Equal(
+            Enumerable.Range(0, 7).Select(static column => (column, 4)),
+            board.CollectPops(() => board.Play.Engine.DoubleClick(board[2, 4])).Order());
+
+        board.AssertSound();
+        board.Put(4, 5, E_Blocktype.SHIELD);
+        board.Put(4, 4, E_Blocktype.BOMB);
+        HashSet<(int, int)> popped = board.CollectPops(() => board.Play.Engine.DoubleClick(board[4, 4]));
+        Assert.Contains((4, 5), popped);
+        Assert.Contains((4, 2), popped);
+        Assert.DoesNotContain((4, 6), popped);
+    }
+
     [Theory]
     [InlineData(4, 4, 8, 21)]
     [InlineData(0, 0, 3, 8)]
