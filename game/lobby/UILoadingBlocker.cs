@@ -72,7 +72,7 @@ public sealed class UILoadingBlocker : Singleton<UILoadingBlocker>, ILateStep
     {
         LevelDataByFNW? level = FenLarkGlobalDataStorage.Instance.loadLevelDataFNW;
         LevelEnterEffect intro = level?.difficulty == HardDifficulty ? _introHard : _intro;
-        ShowLoadingBlocker(bHideLoadingAnimation: false);
+        ShowLoadingBlocker(bHideLoadingAnimation: true);
         IsGameStartEffectEnd = false;
         _animationCallback = intro.Callback;
         _animationCallback.onAnimationFinished = OnAnimationFinished;

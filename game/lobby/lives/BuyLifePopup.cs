@@ -24,7 +24,7 @@ public sealed class BuyLifePopup : DefaultPopup
 
     private BuyLifePopup()
     {
-        _window = new WindowFrame("BuyLifePopup", LocalizationText.Show("Buy_Life_Title"), (1100, 800), Close);
+        _window = new WindowFrame("Window", LocalizationText.Show("Buy_Life_Title"), (1100, 800), Close);
         _btnAd = new PlateButton("WatchAd", Plate.Secondary, LocalizationText.Show("Common_Button_Watch_Ad"), ShowRewardAD, width: ButtonWidth);
         _window.Content.Add(new Box("Heart", at: (0, 30), size: (230, 230), Anchor.Top, pivot: (0.5f, 1))
         {
@@ -45,8 +45,7 @@ public sealed class BuyLifePopup : DefaultPopup
     public static SceneObject Build()
     {
         var popup = new BuyLifePopup();
-        popup._window.Add(popup);
-        return popup._window;
+        return new Box("BuyLifePopup") { new Box("Below the bar", at: (0, -50)) { popup._window }, popup };
     }
 
     /// <summary>Runs when the popup has gone after lives were bought with jewels.</summary>
