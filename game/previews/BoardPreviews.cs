@@ -1,3 +1,5 @@
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Puzzle.Effects;
 using Gildbrook.Game.Puzzle.Looks;
 
 namespace Gildbrook.Game.Previews;
@@ -13,7 +15,20 @@ internal static class BoardPreviews
         .. BoardTemplates.Figures.Values.SelectMany(static design => Pages(design.Clips.Count, ClipsAPage)
             .Select(page => Page($"clips-{design.Name.ToLowerInvariant()}", page, () => new ClipStrips(design, page)))),
         .. Pages(BoardTemplates.Effects.Count(), EffectsAPage).Select(static page => Page("effects", page, () => new BoardEffectGallery(page))),
+        Praise("TOAST_GREATACTION", "ribbon_combo_1"),
+        Praise("TOAST_BRAVO", "ribbon_combo_2"),
+        Praise("TOAST_FANTASTIC", "ribbon_combo_3"),
+        Praise("TOAST_SUPERSTAR", "ribbon_combo_4"),
+        Praise("TOAST_SHUFFLE", "ribbon_shuffle"),
     ];
+
+    private static KeyValuePair<string, Action> Praise(string term, string ribbon) => new(term.ToLowerInvariant().Replace('_', '-'), () =>
+    {
+        App.Current.Scenes.Add(new Canvas { new Box("Background", anchor: Anchor.Fill) { new Image("panel_wood") } });
+        var toast = new Toast(LocalizationText.Show(term), ribbon);
+        App.Current.Scenes.Add(toast);
+        toast.Play(static () => { });
+    });
 
     private static IEnumerable<int> Pages(int count, int aPage) => Enumerable.Range(0, (count + aPage - 1) / aPage);
 

@@ -1,3 +1,5 @@
+using Gildbrook.Engine.Particles;
+
 namespace Gildbrook.Game.Puzzle.Effects;
 
 /// <summary>A word on a ribbon that pops up over the board, stays a moment and rises away.</summary>
@@ -8,6 +10,21 @@ internal sealed class Toast : SceneObject
     private const float LeaveDelay = 0.9f;
     private const float LeaveTime = 0.3f;
     private const float Rise = 140;
+    private const float FullScale = 1.35f;
+
+    private static readonly ParticleDesign _stars = new("fx_star", "fx_spark")
+    {
+        Burst = 16,
+        Life = (0.6f, 1),
+        Area = new Vector2(620, 60),
+        Speed = (700, 1300),
+        Drag = 3,
+        Gravity = 900,
+        Rotation = (0, 360),
+        Spin = (-300, 300),
+        Size = (0.9f, 1.6f),
+        SizeOverLife = [(0, 0.5f), (0.1f, 1), (0.7f, 0.9f), (1, 0)],
+    };
 
     private readonly Box _ribbon;
     private readonly Fade _fade = new();
@@ -16,14 +33,23 @@ internal sealed class Toast : SceneObject
         : base("Toast")
     {
         var label = new Label(text, 64, Color.White, new Color(0.36f, 0.16f, 0.06f)) { SmallestSize = 30 };
-        _ribbon = new Box("Ribbon", size: (640, 220)) { new Image(ribbon) { TakesPointer = false, KeepsShape = true }, _fade, new Box("Text", size: (430, 90)) { label } };
-        Add(new Canvas("Canvas", Order) { _ribbon });
+        _ribbon = new Box("Ribbon", size: (640, 220))
+        {
+            new Image(ribbon) { TakesPointer = false, KeepsShape = true },
+            _fade,
+            new Box("Text", size: (430, 90)) { label },
+        };
+        Add(new Canvas("Canvas", Order)
+        {
+            new Box("Stars", size: (0, 0)) { new Particles(_stars) },
+            _ribbon,
+        });
     }
 
     public void Play(Action onEnd)
     {
         _ribbon.LocalScale = new Vector3(0.6f, 0.6f, 1);
-        _ribbon.TweenScale(1, AppearTime).Ease(Ease.OutBack);
+        _ribbon.TweenScale(FullScale, AppearTime).Ease(Ease.OutBack);
         _ribbon.TweenLocalY(_ribbon.LocalPosition.Y + Rise, LeaveTime).Ease(Ease.InQuad).Delay(LeaveDelay);
         _ribbon.TweenValue(() => _fade.Alpha, alpha => _fade.Alpha = alpha, 0, LeaveTime).Delay(LeaveDelay).OnEnd(() =>
         {
