@@ -104,6 +104,10 @@ public sealed class App : IDisposable
     /// </summary>
     public void Advance(double elapsed)
     {
+        // What quits with the app has gone by now.
+        if (IsQuitting)
+            return;
+
         Enter();
         _realTime += elapsed;
         _owedTime += elapsed;

@@ -82,6 +82,9 @@ public sealed class InputScript
                 foreach (char letter in string.Join(' ', words[1..]))
                     _app.Keys.Type(letter);
                 break;
+            case "quit":
+                _app.Quit();
+                break;
             case "screenshot":
                 _saveScreenshot(words[1]);
                 break;

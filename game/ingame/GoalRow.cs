@@ -1,16 +1,16 @@
 namespace Gildbrook.Game.Ingame;
 
-/// <summary>The goals of the running level beside each other, as popups show them.</summary>
+/// <summary>The goals of a level beside each other, as popups show them.</summary>
 public sealed class GoalRow : Box
 {
     private const int MostGoals = 4;
     private const float Scale = 1.5f;
     private const float Gap = 36;
 
-    public GoalRow()
+    public GoalRow(IEnumerable<CollectData> allGoals)
         : base("Goals", anchor: Anchor.Fill)
     {
-        List<CollectData> goals = [.. GameState.Instance.collectTargets.Take(MostGoals)];
+        List<CollectData> goals = [.. allGoals.Take(MostGoals)];
         float step = (GoalView.Width * Scale) + Gap;
         for (int i = 0; i < goals.Count; i++)
         {

@@ -43,7 +43,7 @@ public sealed class IngameScene : Component, ILevelScreens
             LevelStartSlidePopUp = new PopupTemplate("LevelStartSlidePopUp", PopUpLevelStartSlidePopUp.Build),
             PopupTutorial = new PopupTemplate("PopupTutorial", PopupTutorial.Build),
             PopupIngameOutOfMoves = new PopupTemplate("PopupIngameOutOfMoves", PopupIngameOutOfMoves.Build),
-            PopUpItemStore = new PopupTemplate("PopUpItemStore", PopUpIngameItemShopTidemoor.Build),
+            PopUpItemStore = new PopupTemplate("PopUpItemStore", static () => ItemBundlePopup.Build("PopUpItemStore")),
             IngameOptionPopUp = new PopupTemplate("IngameOptionPopUp", PopUpOptionIngame.Build),
             IngameQuitPopUp = new PopupTemplate("IngameQuitPopUp", () => PopUpExitIngame.Build(GiveUp)),
         }));
@@ -89,7 +89,7 @@ public sealed class IngameScene : Component, ILevelScreens
         Show<PopupIngameOutOfMoves>(static library => library.PopupIngameOutOfMoves).Set(count => _screen.FlyMoves(count), onClosed);
     }
 
-    public void ShowItemShop(int item, Action onClosed) => Show<PopUpIngameItemShopTidemoor>(static library => library.PopUpItemStore).SetData(item, onClosed);
+    public void ShowItemShop(int item, Action onClosed) => Show<ItemBundlePopup>(static library => library.PopUpItemStore).SetData(item, onClosed);
 
     public void ShowNoPossibleMoves(Action onClosed) => PopupIngameNoPossibleMoves.Show(_canvas, onClosed);
 
@@ -116,7 +116,10 @@ public sealed class IngameScene : Component, ILevelScreens
         BackButtonHandler.Instance.StartBackButtonEvent();
         EnableUI(isActive: false);
         _engine.Init();
-        UILoadingBlocker.Instance.LetsLevelStart(_engine.StartLevel);
+        if (UILoadingBlocker.Instance.IsEntering)
+            UILoadingBlocker.Instance.LetsLevelStart(_engine.StartLevel);
+        else
+            _engine.StartLevel();
     }
 
     private static void Leave() => SceneController.SwitchScene(EnumSceneNames._2_Lobby);

@@ -27,8 +27,6 @@ public sealed class ToolBar : Box
         Add(new Watcher(this));
     }
 
-    public static string PictureOf(int iid) => iid == (int)Enum_ItemIID.Hammer ? "icon_hammer" : "icon_hammer_cross";
-
     public void EnableButtons(bool areUsable)
     {
         foreach (ToolSlot slot in _slots)

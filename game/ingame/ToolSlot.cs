@@ -20,7 +20,7 @@ internal sealed class ToolSlot : Box
         (Type, Item, IsAllowed) = (type, item, isAllowed);
         Button = new Button(() => press(this));
         Add(_frame);
-        Add(new Box("Icon", size: (132, 132)) { new Image(ToolBar.PictureOf((int)item)) { TakesPointer = false, Tint = Color.White.Fade(isAllowed ? 1 : LockedAlpha) } });
+        Add(new Box("Icon", size: (132, 132)) { new Image(ItemPictures.Of((int)item)) { TakesPointer = false, Tint = Color.White.Fade(isAllowed ? 1 : LockedAlpha) } });
         Add(_badge = new Box("Badge", at: (62, -58), size: (66, 70)) { new Image("badge_count") { TakesPointer = false }, new Box("Count", at: (0, 2), size: (56, 44)) { _count } });
         Add(_plus = new Box("Plus", at: (62, -58), size: (66, 66)) { new Image("button_plus") { TakesPointer = false } });
         if (!isAllowed)

@@ -8,7 +8,9 @@ internal sealed class LevelEnterEffect : Box
 {
     private const string Enter = "ENTER";
     private const float Length = 1.75f;
-    private const float Shut = 0.4f;
+
+    /// <summary>When the doors have closed; what lies behind them may change then.</summary>
+    public const float Shut = 0.4f;
     private const float Open = 1.2f;
 
     /// <summary>From the middle of the screen to that of an open wing, which then stands just outside.</summary>

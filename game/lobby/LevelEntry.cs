@@ -20,11 +20,15 @@ public static class LevelEntry
         (store.loadLevelDataFNW, store.boosterFlag) = (level, boosterFlag);
         DataManager.StatisticInfo.LevelStart();
         UILoadingBlocker.Instance.ShowGameEnterEffect();
-        NetworkMessageFunctions.Net_LevelStart(level.gid, static _ =>
-        {
-            UILobbyMain.Instance?.HideObjects();
-            SceneController.SwitchScene(EnumSceneNames.Ingame);
-        });
+        double shutTime = App.Current.Clock.Now + LevelEnterEffect.Shut;
+        NetworkMessageFunctions.Net_LevelStart(level.gid, _ =>
+            UILoadingBlocker.Instance.Object.TweenNothing((float)Math.Max(shutTime - App.Current.Clock.Now, 0)).OnEnd(ChangeScenes));
         return true;
+    }
+
+    private static void ChangeScenes()
+    {
+        UILobbyMain.Instance?.HideObjects();
+        SceneController.SwitchScene(EnumSceneNames.Ingame);
     }
 }

@@ -79,6 +79,9 @@ public sealed class UILoadingBlocker : Singleton<UILoadingBlocker>, ILateStep
         intro.Play(level?.gid ?? 0);
     }
 
+    /// <summary>The way into a level is being shown.</summary>
+    public bool IsEntering => _intro.IsShown || _introHard.IsShown;
+
     /// <summary>Does not ask the way into a hard level.</summary>
     public bool IsEnterFX() => _intro.IsShown;
 

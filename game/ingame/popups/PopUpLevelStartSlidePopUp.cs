@@ -13,7 +13,7 @@ public sealed class PopUpLevelStartSlidePopUp : PopUpForIngame
     {
         var popup = new PopUpLevelStartSlidePopUp();
         var frame = new WindowFrame("Window", LocalizationText.Show("Level_Slide_Title"), (1000, 520));
-        frame.Content.Add(new GoalRow());
+        frame.Content.Add(new GoalRow(GameState.Instance.collectTargets));
         return new Box("LevelStartSlidePopUp")
         {
             new Box("Anywhere", size: (Screen.Width * 2, Screen.Height * 2)) { new Button(popup.CloseOnce) { ClickSound = "" } },

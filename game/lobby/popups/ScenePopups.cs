@@ -1,4 +1,6 @@
 using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Ingame.Popups;
+using Gildbrook.Game.Ingame.Start;
 using Gildbrook.Game.Lobby.Lives;
 using Gildbrook.Game.Services;
 using Gildbrook.Game.Services.Ads;
@@ -13,6 +15,8 @@ public static class ScenePopups
         OptionPopup = new PopupTemplate("OptionPopup", OptionPopup.Build),
         ExitPopup = new PopupTemplate("ExitPopup", ExitPopup.Build),
         ErrorPopup = new PopupTemplate("ErrorPopup", ErrorPopup.Build),
+        LevelStartPopup = new PopupTemplate("LevelStartPopup", LevelStartPopup.Build),
+        PopUpBoosterShop = new PopupTemplate("PopUpBoosterShop", static () => ItemBundlePopup.Build("PopUpBoosterShop")),
         PopUpConnectionLost = new PopupTemplate("PopUpConnectionLost", NoticePopup.BuildConnectionLost),
         ForceUpdatePopup = new PopupTemplate("ForceUpdatePopup", ForceUpdatePopup.Build),
         ReviewPopup = new PopupTemplate("ReviewPopup", ReviewPopup.Build),

@@ -1,9 +1,7 @@
-using Gildbrook.Game.Framework;
-
-namespace Gildbrook.Game.Ingame.Popups;
+namespace Gildbrook.Game.Framework;
 
 /// <summary>What something costs in jewels, on a little ribbon over its button.</summary>
-internal sealed class PriceTag : Box
+public sealed class PriceTag : Box
 {
     private readonly Label _price = Theme.Counter("");
 

@@ -6,8 +6,8 @@ using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Ingame.Popups;
 
-/// <summary>Sells one bundle of a tool that the player has run out of.</summary>
-public sealed class PopUpIngameItemShopTidemoor : PopUpForIngame
+/// <summary>Sells one bundle of a tool or booster that the player has run out of.</summary>
+public sealed class ItemBundlePopup : PopUpForIngame
 {
     private const int Bundle = 1;
 
@@ -19,17 +19,18 @@ public sealed class PopUpIngameItemShopTidemoor : PopUpForIngame
     private WindowFrame _frame = null!;
     private ShopItemInfo _itemInfo = new();
 
-    private PopUpIngameItemShopTidemoor() => _buy = new PlateButton("Buy", Plate.Primary, LocalizationText.Show("Common_Button_Buy"), Buy, at: (0, 65), anchor: Anchor.Bottom);
+    private ItemBundlePopup() => _buy = new PlateButton("Buy", Plate.Primary, LocalizationText.Show("Common_Button_Buy"), Buy, at: (0, 65), anchor: Anchor.Bottom);
 
-    public static SceneObject Build()
+    /// <param name="name">That of the template.</param>
+    public static SceneObject Build(string name)
     {
-        var popup = new PopUpIngameItemShopTidemoor();
+        var popup = new ItemBundlePopup();
         popup._frame = new WindowFrame("Window", "", (960, 800), popup.Close);
         popup._frame.Content.Add(new Box("Icon", at: (0, 130), size: (220, 220)) { popup._icon, new Box("Count", at: (90, -80), size: (130, 70)) { popup._count } });
         popup._frame.Content.Add(new Box("Text", at: (0, -10), size: (740, 100)) { popup._description });
         popup._frame.Content.Add(popup._price);
         popup._frame.Content.Add(popup._buy);
-        return new Box("PopUpItemStore") { popup._frame, popup };
+        return new Box(name) { popup._frame, popup };
     }
 
     /// <summary>Call it right after the popup has been shown.</summary>
@@ -37,7 +38,7 @@ public sealed class PopUpIngameItemShopTidemoor : PopUpForIngame
     {
         SetPopupClosedAction(onClose);
         _itemInfo = DataManager.GameInfo.shopInfo.GetShopItemInfo(iid) ?? new ShopItemInfo { iid = iid };
-        _icon.PictureName = ToolBar.PictureOf(iid);
+        _icon.PictureName = ItemPictures.Of(iid);
         _count.Text = $"×{_itemInfo.bundle_1_cnt}";
         _price.Price = _itemInfo.bundle_1_price;
         if (DataManager.GameInfo.GetItemInfoDesc(iid) is not { } description)

@@ -1,0 +1,81 @@
+using Gildbrook.Contract.Player;
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Lobby;
+using Gildbrook.Game.Services.Ads;
+
+namespace Gildbrook.Game.Ingame.Start;
+
+/// <summary>The way from the lobby into the player's next level: its goals, boosters to take along, and the life it costs.</summary>
+public sealed class LevelStartPopup : DefaultPopup
+{
+    private const int HardDifficulty = 0;
+
+    private readonly List<UIBooster> _boosters = [];
+    private readonly PlateButton _ad;
+
+    private LevelStartPopup() => _ad = new PlateButton("Ad", Plate.Secondary, LocalizationText.Show("Level_Extra_Moves"), ShowRewardAD, width: 500);
+
+    public static SceneObject Build()
+    {
+        FenLarkGlobalDataStorage storage = FenLarkGlobalDataStorage.Instance;
+        LevelDataByFNW level = storage.loadLevelDataFNW!;
+        storage.AllClearBooster();
+        var popup = new LevelStartPopup();
+        var frame = new WindowFrame("Window", LocalizationText.Show("Level_Title", level.gid), (1060, 980), popup.Close);
+        if (level.difficulty == HardDifficulty)
+            frame.Add(new Box("Hard", at: (60, -70), size: (210, 90), Anchor.TopLeft) { new Image("panel_ribbon"), new Label(LocalizationText.Show("Level_Hard"), 32, outline: Theme.OnRed) });
+        frame.Content.Add(Heading("Level_Goals", 330));
+        frame.Content.Add(new Box("Goals", at: (0, 210), size: (800, 190)) { new GoalRow(GoalsOf(level)) });
+        frame.Content.Add(Heading("Level_Boosters", 70));
+        var row = new Box("Boosters", at: (0, -60), size: (800, 190)) { new Row { Gap = 36 } };
+        foreach (BOOSTER_IID iid in Enum.GetValues<BOOSTER_IID>())
+        {
+            var booster = new UIBooster(iid);
+            popup._boosters.Add(booster);
+            row.Add(booster);
+        }
+
+        frame.Content.Add(row);
+        frame.Content.Add(new Box("Buttons", size: (0, 130), anchor: Anchor.FillBottom, pivot: (0.5f, 0))
+        {
+            new Row { Gap = 26 },
+            popup._ad,
+            new PlateButton("StartLevel", Plate.Primary, LocalizationText.Show("Level_Button_Play"), popup.OnStartLevel, width: 340),
+        });
+        return new Box("LevelStartPopup") { frame, popup };
+    }
+
+    protected override void PlayedIn() => _ad.Button.IsInteractable = GoogleMobileAdsManager.Instance.IsReadyRewardAD();
+
+    private static Box Heading(string term, float y) => new("Heading", at: (0, y), size: (800, 50)) { Theme.Body(LocalizationText.Show(term)) };
+
+    /// <summary>For show only: the level itself reads them again.</summary>
+    private static IEnumerable<CollectData> GoalsOf(LevelDataByFNW record)
+    {
+        var level = new GameLevelData();
+        level.ParseTempData(record);
+        return level.ParseGoals().Select(static goal => new CollectData(goal));
+    }
+
+    private void OnStartLevel()
+    {
+        SetPopupClosedAction(StartLevel);
+        Close();
+    }
+
+    private void StartLevel() =>
+        LevelEntry.Enter(FenLarkGlobalDataStorage.Instance.loadLevelDataFNW!, _boosters.Sum(static booster => booster.FlagNum));
+
+    private void ShowRewardAD()
+    {
+        UILoadingBlocker.Instance.ShowLoadingBlocker(bHideLoadingAnimation: true);
+        GoogleMobileAdsManager.Instance.RewardADRequest(isEarned =>
+        {
+            UILoadingBlocker.Instance.CloseLoadingBlocker();
+            FenLarkGlobalDataStorage.Instance.ShownAdd3moveRewardAD |= isEarned;
+            OnStartLevel();
+        });
+    }
+}
