@@ -176,6 +176,6 @@ internal static class ObstacleFigures
     private static IEnumerable<Clip> BarClips(string size) =>
     [
         new Clip($"HIDDENIDLE_{size}", 1) { Show($"goldbar_{size.ToLowerInvariant()}") },
-        new Clip($"HIDDENPOP_{size}", 0.4f) { new ClipTrack(Body) { Pictures = [(0, $"goldbar_{size.ToLowerInvariant()}")], Scale = [(0, 0.6f), (0.15f, 0.85f), (0.3f, 0.75f)], Rotation = [(0, 0), (0.15f, 5), (0.3f, 0)] } },
+        new Clip($"HIDDENPOP_{size}", 0.6f) { new ClipTrack(Body) { Pictures = [(0, $"goldbar_{size.ToLowerInvariant()}")], Scale = [(0, 0.6f), (0.18f, 0.85f), (0.6f, 0.45f, Ease.InOutSine)], Rotation = [(0, 0), (0.18f, 6), (0.6f, -3, Ease.InOutSine)] } },
     ];
 }
