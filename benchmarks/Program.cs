@@ -4,6 +4,7 @@ using Gildbrook.Benchmarks;
 Dictionary<string, Action> benchmarks = new()
 {
     ["engine"] = EngineBenchmark.Run,
+    ["skills"] = SkillBenchmark.Run,
 };
 
 string[] wanted = args.Length > 0 ? args : [.. benchmarks.Keys];
