@@ -1,3 +1,5 @@
+using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Ingame.Popups;
 using Gildbrook.Game.Puzzle.Grid;
 using Gildbrook.Game.Puzzle.Objects;
 using Gildbrook.Game.Puzzle.Turns;
@@ -15,7 +17,7 @@ internal sealed class SkillShow(E_Blocktype first, E_Blocktype second) : Compone
     {
         while (true)
         {
-            yield return Wait.Until(static () => FindTurn() is not null);
+            yield return Wait.Until(IsTurn);
             Place(first, 0);
             if (second != E_Blocktype.NORMAL)
                 Place(second, 1);
@@ -29,6 +31,14 @@ internal sealed class SkillShow(E_Blocktype first, E_Blocktype second) : Compone
             else
                 engine.Swap(Cell(engine, 1), Cell(engine, 0));
         }
+    }
+
+    /// <summary>The goals would only keep the show waiting.</summary>
+    private static bool IsTurn()
+    {
+        if (PopupManager.Instance.GetActivePopup() is PopUpLevelStartSlidePopUp slide)
+            slide.Close();
+        return FindTurn() is not null;
     }
 
     private static GameEngine? FindTurn() => App.Current.Scenes.Find<GameEngine>() is { State: E_EngineState.USERTURN } engine ? engine : null;

@@ -15,6 +15,8 @@ public abstract class PlaneFlight(Board board, BoardCell origin, bool iscarpet) 
     private const float FullTurn = 360;
     private const float HeadingTolerance = 0.2f;
     private const float FlatHeading = 0.01f;
+    private const float WingGap = 55;
+    private const float WingWay = 150;
 
     private PoolItemContainer? _plane;
     private PoolItemContainer? _smoke;
@@ -25,6 +27,7 @@ public abstract class PlaneFlight(Board board, BoardCell origin, bool iscarpet) 
     private float _startRotation;
     private float _turned;
     private int _clockwise;
+    private Vector2 _place;
     private Vector2 _heading;
 
     private enum Step
@@ -34,6 +37,9 @@ public abstract class PlaneFlight(Board board, BoardCell origin, bool iscarpet) 
         Turning,
         Diving,
     }
+
+    /// <summary>Where the plane is seen in its formation: 0 in the middle, −1 and 1 beside it.</summary>
+    public int Wing { get; init; }
 
     protected bool IsCarpet { get; } = iscarpet;
 
@@ -50,11 +56,12 @@ public abstract class PlaneFlight(Board board, BoardCell origin, bool iscarpet) 
         _mark = GameEffectManager.Take("WILD_SKEL", target.displayX, target.displayY);
         _mark.Figure!.Play("TARGETING");
         _plane = GameEffectManager.Take("WILD_SKEL", origin.displayX, origin.displayY);
-        _plane.Skin.LocalPosition = new Vector3(origin.DisplayPosition, PlaneDepth);
+        _place = origin.DisplayPosition;
         _smoke = GameEffectManager.Take("PLANETARGETLASER", SmokeOffset, 0);
         _plane.Skin.Add(_smoke.Skin);
         _smoke.Skin.Hide();
         SetStartRotate();
+        Show();
         _startDelay = StartDelay + (Vector2.Distance(origin.DisplayPosition, target.DisplayPosition) < CloseTarget ? CloseTargetDelay : 0);
         _plane.Figure!.Play("PLANEMOVESTART", onEnd: OnTakenOff);
     }
@@ -129,7 +136,7 @@ public abstract class PlaneFlight(Board board, BoardCell origin, bool iscarpet) 
     {
         _turned += GameEngineConfig.PLANE_ROTATE_VELOCITY * delta;
         SetHeading();
-        Vector2 toTarget = _target.DisplayPosition - Place;
+        Vector2 toTarget = _target.DisplayPosition - _place;
         Vector2 wanted = toTarget == Vector2.Zero ? _heading : Vector2.Normalize(toTarget);
         if (_turned < FullTurn && (_turned < LeastTurn || (_heading - wanted).Length() > HeadingTolerance))
         {
@@ -139,15 +146,16 @@ public abstract class PlaneFlight(Board board, BoardCell origin, bool iscarpet) 
 
         _step = Step.Diving;
         _heading = new Vector2(MathF.Abs(wanted.X) > FlatHeading ? wanted.X : 0, MathF.Abs(wanted.Y) > FlatHeading ? wanted.Y : 0);
-        Place = new Vector2(_heading.X == 0 ? _target.displayX : Place.X, _heading.Y == 0 ? _target.displayY : Place.Y);
+        _place = new Vector2(_heading.X == 0 ? _target.displayX : _place.X, _heading.Y == 0 ? _target.displayY : _place.Y);
     }
 
     private void Dive(float delta)
     {
-        Vector2 next = Place + (_heading * GameEngineConfig.PLANE_MOVE_VELOCITY * delta * 2);
+        Vector2 next = _place + (_heading * GameEngineConfig.PLANE_MOVE_VELOCITY * delta * 2);
         bool hasX = HasReached(_heading.X, next.X, _target.displayX);
         bool hasY = HasReached(_heading.Y, next.Y, _target.displayY);
-        Place = new Vector2(hasX ? _target.displayX : next.X, hasY ? _target.displayY : next.Y);
+        _place = new Vector2(hasX ? _target.displayX : next.X, hasY ? _target.displayY : next.Y);
+        Show();
         if (!hasX || !hasY)
             return;
 
@@ -158,15 +166,21 @@ public abstract class PlaneFlight(Board board, BoardCell origin, bool iscarpet) 
         GameEffectManager.Instance.AddPlaneFinalPopEffect(_target.displayX, _target.displayY);
     }
 
-    private Vector2 Place
+    /// <summary>Planes that set off together are drawn beside each other, though they fly the same way; they meet it at both ends.</summary>
+    private void Show()
     {
-        get => new(_plane!.Skin.LocalPosition.X, _plane.Skin.LocalPosition.Y);
-        set => _plane!.Skin.LocalPosition = new Vector3(value, PlaneDepth);
+        float way = Math.Min(Vector2.Distance(_place, origin.DisplayPosition), Vector2.Distance(_place, _target.DisplayPosition));
+        Vector2 side = new Vector2(-_heading.Y, _heading.X) * Wing * WingGap * Math.Min(way / WingWay, 1);
+        _plane!.Skin.LocalPosition = new Vector3(_place + side, PlaneDepth);
     }
 
     private static bool HasReached(float heading, float place, float target) => heading < 0 ? place <= target : place >= target;
 
-    private void Fly(float delta) => Place += _heading * GameEngineConfig.PLANE_MOVE_VELOCITY * delta;
+    private void Fly(float delta)
+    {
+        _place += _heading * GameEngineConfig.PLANE_MOVE_VELOCITY * delta;
+        Show();
+    }
 }
 
 /// <summary>The plane of a boomerang pops its target.</summary>

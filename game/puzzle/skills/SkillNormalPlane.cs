@@ -5,6 +5,9 @@ public sealed class SkillNormalPlane(Board board, BoardCell origin, bool iscarpe
 {
     private readonly bool _isCarpet = iscarpet || origin.IsCarpetSourceable || origin.block?.IsPopBySomthingCarpeted == true;
 
+    /// <summary>See <see cref="PlaneFlight.Wing"/>.</summary>
+    public int Wing { get; init; }
+
     public override void Ignite()
     {
         if (!noeffect)
@@ -20,7 +23,7 @@ public sealed class SkillNormalPlane(Board board, BoardCell origin, bool iscarpe
                 near.block!.SetPopBySkill();
         }
 
-        GameSkillManager.Instance.Add(new SkillTwoByTwoProjectile(Board, origin, _isCarpet));
+        GameSkillManager.Instance.Add(new SkillTwoByTwoProjectile(Board, origin, _isCarpet) { Wing = Wing });
         isDone = true;
     }
 

@@ -46,15 +46,13 @@ public abstract class BoomerangCombination(Board board, BlockBase master, BlockB
 public sealed class SkillTwoByTwoCombination(Board board, BlockBase master, BlockBase slave)
     : BoomerangCombination(board, master, slave, E_SoundType.BLOCK_PLANE_LAUNCH)
 {
-    private const int PlaneCount = 3;
-
     protected override void Launch()
     {
         Pop(Origin.listNearBoardCell);
         Pop(Origin.listDiagnalBoardCell);
         GameEffectManager.Instance.AddPlaneTakeOffEffect(Origin.displayX, Origin.displayY, isbig: true);
-        for (int i = 0; i < PlaneCount; i++)
-            GameSkillManager.Instance.Add(new SkillNormalPlane(Board, Origin, IsCarpet, noeffect: true));
+        for (int wing = -1; wing <= 1; wing++)
+            GameSkillManager.Instance.Add(new SkillNormalPlane(Board, Origin, IsCarpet, noeffect: true) { Wing = wing });
     }
 }
 
