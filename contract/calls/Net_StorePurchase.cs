@@ -4,7 +4,7 @@ namespace Gildbrook.Contract.Calls;
 /// The store's notice that a player has paid. The game grants a purchase itself; without this notice the next login
 /// would take it back.
 /// </summary>
-public sealed class Net_StorePurchase() : NetMessage(default, "/store/purchased")
+public sealed class Net_StorePurchase() : NetEvent(true, default, "/store/purchased")
 {
     public string product_id = "";
 

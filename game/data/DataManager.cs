@@ -23,6 +23,7 @@ public sealed class DataManager : Singleton<DataManager>
     private EpisodeProgressContainer _episodeProgress = new();
     private SpecialEpisodeProgressContainer _specialEpisodeProgress = new();
     private AlteredDecorationItemSlotInfoContainer _alteredSlots = new();
+    private ContentsData _contentsData = new();
     private bool _isPlaying;
 
     /// <summary>The kind of room that the player is in.</summary>
@@ -58,6 +59,8 @@ public sealed class DataManager : Singleton<DataManager>
     public static SpecialEpisodeProgressContainer SpecialEpisodeProgress => Instance._specialEpisodeProgress;
 
     public static AlteredDecorationItemSlotInfoContainer AlteredDecorationItemSlotInfo => Instance._alteredSlots;
+
+    public static ContentsData ContentsDataInfo => Instance._contentsData;
 
     /// <summary>The room that the player is in, of the kind entered.</summary>
     public static int CurrentEpisodeCode => CurrentEnteredEpisodeType == EPISODE_TYPE.CAREER
@@ -107,6 +110,7 @@ public sealed class DataManager : Singleton<DataManager>
     public void ResetUserInfo()
     {
         _userInfo.myInfo.tr_uid = "";
+        _contentsData = new ContentsData();
         CurrentEnteredEpisodeType = EPISODE_TYPE.CAREER;
         SaveAllDataToFile();
         _isPlaying = false;

@@ -32,6 +32,7 @@ public static partial class NetworkMessageFunctions
             reply =>
             {
                 DataManager.MyInfo.SetStartItemCount(reply.data.remainItems);
+                DataManager.ContentsDataInfo.LeagueInfo?.SetLevelStartInfo(reply.data.game_try_count, reply.data.addLeaguePoint);
                 onComplete?.Invoke(true);
             },
             () =>
@@ -50,6 +51,10 @@ public static partial class NetworkMessageFunctions
             reply =>
             {
                 DataManager.MyInfo.SetIngameItemCount(reply.ResultItemsFromServer);
+                // Without a place and without time left there is no league in the answer.
+                bool isLeague = reply.data.leagueResult.joined || reply.data.leagueResult.remain_time > 0;
+                if (request.game_result && request.gid >= GameOptionInfo.league_start_level && isLeague)
+                    DataManager.ContentsDataInfo.UpdateLeagueInfo(reply.data.leagueResult);
                 onComplete?.Invoke(true, reply.ResultCoinFromServer);
             },
             () => onComplete?.Invoke(true, request.earn_coins),
@@ -112,6 +117,14 @@ public static partial class NetworkMessageFunctions
                 onComplete?.Invoke(true);
             },
             () => onComplete?.Invoke(false));
+
+    /// <summary>
+    /// Tells that the store has sold something for money. The caller grants it at once; without this the next login
+    /// would take it back.
+    /// </summary>
+    /// <param name="transactionId">The store's own number of the sale.</param>
+    public static void Net_StorePurchase(string productId, string transactionId) =>
+        Send(new Net_StorePurchase { product_id = productId, transaction_id = transactionId });
 
     /// <summary>Fetches the newest form of a level. Without an answer it is the one at hand, if any.</summary>
     public static void Net_LoadLevel(Action<bool, LevelDataByFNW?> onComplete, int gid) =>

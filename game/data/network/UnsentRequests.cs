@@ -35,6 +35,7 @@ public sealed class UnsentRequests
         ["/episode/clear"] = typeof(Net_EpisodeClear),
         ["/episode_period/clear"] = typeof(Net_EpisodeClear),
         ["/logs/set_prologue"] = typeof(Net_SetEpisodePrologue),
+        ["/store/purchased"] = typeof(Net_StorePurchase),
     }.ToFrozenDictionary();
 
     private readonly App _app;

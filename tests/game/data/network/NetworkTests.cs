@@ -33,6 +33,7 @@ public sealed class NetworkTests : IDisposable
         UseItem,
         BuyMoves,
         FurnishRoom,
+        PayMoney,
     }
 
     public static TheoryData<Deed, Trouble> Everything =>
@@ -150,6 +151,31 @@ public sealed class NetworkTests : IDisposable
             Assert.Equal(2, CountReadable($"{whole[..^2]},{text}]}}"));
     }
 
+    /// <summary>A network's own login page, a proxy in trouble, a broken server.</summary>
+    [Theory]
+    [InlineData(200, "<html>Welcome to our hotel!</html>")]
+    [InlineData(200, "")]
+    [InlineData(200, "[]")]
+    [InlineData(200, "{\"result\":true,\"data\":{")]
+    [InlineData(302, "")]
+    [InlineData(502, "<html>Bad gateway</html>")]
+    [InlineData(503, "{\"result\":true}")]
+    public void What_is_no_answer_frees_the_caller_once_and_what_must_arrive_waits(int status, string body)
+    {
+        using var web = new FixedAnswer(status, body);
+        using var app = new App(new AppOptions { Web = web });
+        DataManager.MyInfo.cash = 100;
+        NetworkMessageFunctions.Net_UseJewel(Enum_JewelUseType.Move5, 90, Note);
+        NetworkMessageFunctions.Net_UserProfile(Note, "Ann", 1);
+        for (int i = 0; i < 100; i++)
+            app.Advance(0.02);
+
+        Assert.Equal(["True", "False"], _answers);
+        Assert.Equal(10, DataManager.MyInfo.cash);
+        Assert.Equal(1, new UnsentRequests(app).Count);
+        Assert.Equal(0, app.Log.ErrorCount);
+    }
+
     private int CountReadable(string file)
     {
         var files = new MemoryFiles();
@@ -195,8 +221,19 @@ public sealed class NetworkTests : IDisposable
                 NetworkMessageFunctions.Net_SelectEpisodeSlot(1, 1, 0, 0, 100, 1, (isDone, _) => Note(isDone));
                 me.SpendCoin(100);
                 break;
+            case Deed.PayMoney:
+                me.EarnCash(110);
+                NetworkMessageFunctions.Net_StorePurchase("qtz_jewel_110_new", "sale 1");
+                _game.App.Post(() => Note(true));
+                break;
         }
     }
 
     private void Note(bool answer) => _answers.Add($"{answer}");
+
+    private sealed class FixedAnswer(int status, string body) : HttpMessageHandler
+    {
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken) =>
+            Task.FromResult(new HttpResponseMessage((System.Net.HttpStatusCode)status) { Content = new StringContent(body) });
+    }
 }

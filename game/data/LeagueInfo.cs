@@ -1,0 +1,70 @@
+using Gildbrook.Contract.League;
+
+namespace Gildbrook.Game.Data;
+
+/// <summary>The league that runs, and where the player stands in it.</summary>
+public sealed class LeagueInfo
+{
+    private const int GraceSeconds = 2;
+    private const int DefaultMaxGrade = 4;
+
+    private readonly LeagueInfoData _leagueData;
+    private DateTimeOffset _leagueEndTime;
+
+    public LeagueInfo(LeagueInfoData data)
+    {
+        _leagueData = data;
+        myLeaguePoint = data.league_point;
+        UpdateLeagueRemainTime(data.remain_time);
+    }
+
+    public LeagueRankData? leagueRankData { get; set; }
+
+    public LeagueRewardData? leagueRewardData { get; set; }
+
+    /// <summary>The place last shown, from 1; 0 before.</summary>
+    public int myLank { get; set; }
+
+    /// <summary>From 0; -1 while unknown.</summary>
+    public int myLeagueType { get; set; } = -1;
+
+    /// <summary>As last shown.</summary>
+    public int myLeaguePoint { get; set; }
+
+    /// <summary>Earned with the last level and not shown yet.</summary>
+    public int addedLeaguePoint { get; set; }
+
+    /// <summary>The last level has brought the player into a league.</summary>
+    public bool justJoin { get; set; }
+
+    public bool IsJoined => _leagueData.joined;
+
+    public bool IsJoinAvailable => _leagueData is { joined: false, join_available: true };
+
+    public bool IsRewardAvailable => _leagueData.reward_available;
+
+    /// <summary>Of the level being played, from 1; 0 before any.</summary>
+    public int TryCount { get; private set; }
+
+    /// <summary>What winning the level being played would earn.</summary>
+    public int PointsAtStake { get; private set; }
+
+    public int GetLeagueRemainSeconds() => (int)Math.Max((_leagueEndTime - App.Current.Clock.UtcNow).TotalSeconds, 0);
+
+    public int GetLeagueMaxGrade() => _leagueData.league_max_grade == 0 ? DefaultMaxGrade : _leagueData.league_max_grade;
+
+    public void SetLevelStartInfo(int count, int leaguePoint) => (TryCount, PointsAtStake) = (count, leaguePoint);
+
+    public void SetRewarded() => _leagueData.reward_available = false;
+
+    public void UpdateLeagueData(LeagueGameEndData result)
+    {
+        _leagueData.joined = result.joined;
+        addedLeaguePoint = result.addedLeaguePoint;
+        justJoin = result.justJoin;
+        UpdateLeagueRemainTime(result.remain_time);
+    }
+
+    private void UpdateLeagueRemainTime(int seconds) =>
+        _leagueEndTime = App.Current.Clock.UtcNow.AddSeconds(seconds > 0 ? seconds + GraceSeconds : 0);
+}

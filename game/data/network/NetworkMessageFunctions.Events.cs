@@ -1,0 +1,74 @@
+using Gildbrook.Contract.Calls;
+using Gildbrook.Contract.Events;
+using Gildbrook.Contract.League;
+using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Lobby;
+
+namespace Gildbrook.Game.Data.Network;
+
+/// <content>What runs in the lobby for a time. Without an answer, or after a refusal, there is nothing.</content>
+public static partial class NetworkMessageFunctions
+{
+    public static void Net_PiggyBankInfo(Action<bool>? onComplete) =>
+        Send<Net_PiggyBankResult>(
+            new Net_PiggyBank(),
+            reply =>
+            {
+                DataManager.ContentsDataInfo.PiggyBankInfo.Update(reply.data);
+                onComplete?.Invoke(true);
+            },
+            () => onComplete?.Invoke(false));
+
+    public static void Net_League_Info(Action<LeagueInfoData?> onComplete) =>
+        Send<Net_LeagueInfo>(new Net_League_Info(), reply => onComplete(reply.data), () => onComplete(null));
+
+    /// <summary>The ranking is kept with the league. Without an answer the player is told.</summary>
+    public static void Net_League_Rank(Action<bool>? onComplete) =>
+        Send<Net_LeagueRank>(
+            new Net_League_Rank(),
+            reply =>
+            {
+                bool isValid = reply.data.success && DataManager.ContentsDataInfo.LeagueInfo is not null;
+                if (isValid)
+                    DataManager.ContentsDataInfo.LeagueInfo!.leagueRankData = reply.data;
+                onComplete?.Invoke(isValid);
+            },
+            () =>
+            {
+                onComplete?.Invoke(false);
+                if (PopupLibrary.Instance?.PopUpConnectionLost is { } template)
+                    PopupManager.Instance.ShowPopup(template);
+            });
+
+    public static void Net_League_Reward(Action<LeagueRewardData?> onComplete) =>
+        Send<Net_LeagueReward>(
+            new Net_League_Reward(),
+            reply => Unblock(() => onComplete(reply.data.success ? reply.data : null)),
+            () => Unblock(() => onComplete(null)));
+
+    /// <summary>The server may clean the name.</summary>
+    public static void Net_UserProfile(Action<bool>? onComplete, string user_name, int user_pic) =>
+        Send<Net_UserProfileResult>(
+            new Net_UserProfile { user_name = user_name, user_pic = user_pic },
+            reply =>
+            {
+                DataManager.MyInfo.SetUserName(reply.data.clean_word);
+                DataManager.MyInfo.SetUserPic(reply.data.input_pic);
+                Unblock(() => onComplete?.Invoke(true));
+            },
+            () => Unblock(() => onComplete?.Invoke(false)));
+
+    public static void Net_SaleFree_Get(Action<bool> onComplete) =>
+        Send<NetSaleFreeGet>(new Net_SaleFree(), reply => onComplete(reply.data.success), () => onComplete(false));
+
+    public static void Net_SaleExtra_Get(Action<NetSaleExtraReardData?> onComplete) =>
+        Send<NetSaleExtraGet>(new Net_SaleExtra(), reply => onComplete(reply.data.rewardInfo), () => onComplete(null));
+
+    public static void Net_PeriodeReward() => Send(new Net_PeriodReward());
+
+    private static void Unblock(Action next)
+    {
+        UILoadingBlocker.Instance.CloseLoadingBlocker();
+        next();
+    }
+}

@@ -1,0 +1,165 @@
+using System.Diagnostics;
+using System.Globalization;
+using Gildbrook.Content;
+using Gildbrook.Contract.Calls;
+using Gildbrook.Contract.Content;
+using Gildbrook.Engine;
+using Gildbrook.Engine.Storage;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Data.Network;
+using Gildbrook.Server;
+using Gildbrook.Server.Local;
+using Microsoft.Data.Sqlite;
+
+namespace Gildbrook.Game.Tests.Data.Network;
+
+/// <summary>A real process plays on real files, with its server in it, and is killed again and again.</summary>
+public sealed class PowerCutTests : IDisposable
+{
+    private const string FolderVariable = "GILDBROOK_POWER_CUT_FOLDER";
+    private const string CutsVariable = "GILDBROOK_POWER_CUTS";
+    private const int FirstCoins = 150;
+
+    private readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory("gildbrook-cuts-");
+
+    public void Dispose() => _folder.Delete(recursive: true);
+
+    [Fact]
+    public async Task A_game_that_is_killed_loses_nothing_and_counts_nothing_twice()
+    {
+        int cuts = int.Parse(Environment.GetEnvironmentVariable(CutsVariable) ?? "6", CultureInfo.InvariantCulture);
+        for (int cut = 0; cut < cuts; cut++)
+            await PlayAndKill(TimeSpan.FromMilliseconds(Random.Shared.Next(400)));
+
+        using var machine = new Machine(_folder.FullName);
+        machine.LogIn();
+        Assert.Equal(EarnedAtServer(), DataManager.MyInfo.coin - FirstCoins);
+        string known = ServedGame.Describe(DataManager.UserInfo);
+        machine.LogIn();
+        Assert.Equal(known, ServedGame.Describe(DataManager.UserInfo));
+
+        // What was begun may have been too late; what came back from its call was safe.
+        Assert.InRange(EarnedAtServer(), Count("safe"), Count("begun"));
+        Assert.True(Count("safe") > cuts);
+    }
+
+    /// <summary>Not a test of its own: the other one starts it in a process and kills that.</summary>
+    [Fact(Explicit = true)]
+    public void Play_until_killed()
+    {
+        using var machine = new Machine(Environment.GetEnvironmentVariable(FolderVariable)!);
+        machine.LogIn();
+        while (true)
+        {
+            File.AppendAllText(machine.PathOf("begun"), ".");
+            NetworkMessageFunctions.Net_LevelEnd(new Net_LevelEnd { gid = 1, game_result = true, earn_coins = 1 }, null);
+            File.AppendAllText(machine.PathOf("safe"), ".");
+            DataManager.MyInfo.EarnCoin(1);
+            machine.MakeTrouble();
+            machine.Run(Random.Shared.Next(4));
+        }
+    }
+
+    private async Task PlayAndKill(TimeSpan playTime)
+    {
+        long before = Count("safe");
+        var start = new ProcessStartInfo("dotnet")
+        {
+            ArgumentList = { typeof(PowerCutTests).Assembly.Location, "-method", $"{typeof(PowerCutTests).FullName}.{nameof(Play_until_killed)}", "-explicit", "only" },
+            Environment = { [FolderVariable] = _folder.FullName },
+            RedirectStandardOutput = true,
+        };
+        using Process game = Process.Start(start)!;
+        Task<string> output = game.StandardOutput.ReadToEndAsync();
+        for (int i = 0; i < 3000 && Count("safe") == before && !game.HasExited; i++)
+            await Task.Delay(10);
+        await Task.Delay(playTime);
+        Assert.False(game.HasExited, game.HasExited ? await output : "");
+        game.Kill(entireProcessTree: true);
+        await game.WaitForExitAsync();
+    }
+
+    private long Count(string ledger)
+    {
+        var file = new FileInfo(Path.Combine(_folder.FullName, ledger));
+        return file.Exists ? file.Length : 0;
+    }
+
+    private long EarnedAtServer()
+    {
+        using var players = new SqliteConnection($"Data Source={Machine.PlayersFile(_folder.FullName)};Pooling=False");
+        players.Open();
+        using SqliteCommand command = players.CreateCommand();
+        command.CommandText = "SELECT COUNT(*) FROM reply WHERE path = '/game/end'";
+        return (long)command.ExecuteScalar()!;
+    }
+
+    private sealed class Machine : IDisposable
+    {
+        private readonly string _folder;
+        private readonly App _app;
+        private readonly GameServer _server;
+        private readonly LocalServerHandler _web;
+        private readonly ServerSwitches _switches = new();
+
+        public Machine(string folder)
+        {
+            _folder = folder;
+            _server = new GameServer(GameContent.Open(ContentFolder.Path), PlayersFile(folder), TimeProvider.System, Console.WriteLine);
+            _web = new LocalServerHandler(Task.FromResult(_server), _switches, TimeProvider.System);
+            _app = new App(new AppOptions
+            {
+                DataFiles = new DiskFiles(PathOf("player")),
+                PackageFiles = new DiskFiles(ContentFolder.Path),
+                Web = _web,
+                NewInstallationId = static () => Guid.NewGuid().ToString("N"),
+            });
+        }
+
+        public static string PlayersFile(string folder) => Path.Combine(folder, "players.db");
+
+        public string PathOf(string name) => Path.Combine(_folder, name);
+
+        /// <summary>As the title does it: first everything that waits goes to the server.</summary>
+        public void LogIn()
+        {
+            _switches.IsOffline = false;
+            bool isDone = false;
+            for (int i = 0; i < 10_000 && !isDone; i++)
+            {
+                if (!NetworkClient.Instance.IsSyncingOfflineData)
+                    NetworkMessageFunctions.Net_Login(done => isDone |= done, "", "", "");
+                Run(5);
+            }
+
+            Assert.True(isDone);
+            DataManager.Instance.BeginPlay();
+        }
+
+        public void MakeTrouble()
+        {
+            int trouble = Random.Shared.Next(20);
+            if (trouble == 0)
+                _switches.FailNext(ServerFault.NoAnswer);
+            if (trouble is 1 or 2)
+                _app.SetFocus(trouble == 1);
+            _switches.IsOffline = trouble is 3 or 4 || (_switches.IsOffline && trouble > 8);
+        }
+
+        public void Run(int ticks)
+        {
+            for (int i = 0; i < ticks; i++)
+            {
+                Thread.Sleep(1);
+                _app.Advance(0.02);
+            }
+        }
+
+        public void Dispose()
+        {
+            _app.Dispose();
+            _web.Dispose();
+            _server.Dispose();
+        }
+    }
+}
