@@ -2,7 +2,7 @@ using Gildbrook.Game.Ingame;
 
 namespace Gildbrook.Game.Previews;
 
-/// <summary>Every special block and every pair of them, set off again and again: "skill-bomb", "skill-rainbow-vertical".</summary>
+/// <summary>Every special block and every pair of them, set off again and again: "skill-bomb", "skill-rainbow-vertical". Also start boosters and praise.</summary>
 internal static class SkillPreviews
 {
     private const int UsedColumns = 9;
@@ -12,6 +12,12 @@ internal static class SkillPreviews
     public static IEnumerable<KeyValuePair<string, Action>> All =>
     [
         .. _kinds.Select(static kind => Show($"skill-{Word(kind)}", kind, E_Blocktype.NORMAL)),
+        new("skill-start-boosters", static () =>
+        {
+            FenLarkGlobalDataStorage.Instance.boosterFlag = 7;
+            LevelTrial.Start(Board());
+        }),
+        new("toasts", static () => SceneObject.Spawn("ToastShow").Add(new ToastShow())),
         .. _kinds.SelectMany(static (kind, i) => _kinds.Take(i + 1).Select(other => Show($"skill-{Word(kind)}-{Word(other)}", kind, other))),
     ];
 

@@ -43,6 +43,9 @@ public abstract class PlaneFlight(Board board, BoardCell origin, bool iscarpet) 
 
     protected bool IsCarpet { get; } = iscarpet;
 
+    /// <summary>What flies, once there is a target.</summary>
+    protected SceneObject? Plane => _plane?.Skin;
+
     public override void Ignite()
     {
         if (HommingTargets.Find(Board, IsCarpet) is not { } target)
@@ -180,54 +183,5 @@ public abstract class PlaneFlight(Board board, BoardCell origin, bool iscarpet) 
     {
         _place += _heading * GameEngineConfig.PLANE_MOVE_VELOCITY * delta;
         Show();
-    }
-}
-
-/// <summary>The plane of a boomerang pops its target.</summary>
-public sealed class SkillTwoByTwoProjectile(Board board, BoardCell origin, bool iscarpet) : PlaneFlight(board, origin, iscarpet)
-{
-    protected override void Strike(BoardCell target)
-    {
-        if (target.IsPoppable)
-            target.block!.SetPopByMarble();
-        if (IsCarpet)
-            target.LayCarpet();
-    }
-}
-
-/// <summary>A plane that carries another special to its target, where a plain one flies on.</summary>
-public sealed class SkillTwoByTwoCombinationProjectile2(Board board, BoardCell origin, E_Blocktype combinedtype, bool iscarpet)
-    : PlaneFlight(board, origin, iscarpet)
-{
-    public override void Ignite()
-    {
-        GameSoundManager.PlaySFX(E_SoundType.BLOCK_PLANE_LAUNCH);
-        GameSoundManager.PlaySFX(E_SoundType.BLOCK_MATCH_THREE);
-        base.Ignite();
-    }
-
-    protected override void Strike(BoardCell target)
-    {
-        if (IsCarpet)
-            target.LayCarpet();
-        target.block?.SetPop(affectnear: false, byskill: false);
-        GameSkillManager skills = GameSkillManager.Instance;
-        var line = new LineClear { IsCarpet = IsCarpet, IgnoresOrigin = true };
-        switch (combinedtype)
-        {
-            case E_Blocktype.VERTICAL:
-                skills.AddVerticalRemoveSkill(Board, target, line);
-                break;
-            case E_Blocktype.HORIZONTAL:
-                skills.AddHorizontalRemoveSkill(Board, target, line);
-                break;
-            case E_Blocktype.BOMB:
-                skills.AddBombSkill2(Board, target, IsCarpet);
-                break;
-            default:
-                return;
-        }
-
-        skills.Add(new SkillTwoByTwoCombinationProjectile2(Board, target, E_Blocktype.NORMAL, IsCarpet));
     }
 }
