@@ -4,6 +4,8 @@ using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Ingame.Popups;
 using Gildbrook.Game.Lobby;
 using Gildbrook.Game.Lobby.Rewards;
+using Gildbrook.Game.Lobby.Shop;
+using Gildbrook.Game.Services.Ads;
 
 namespace Gildbrook.Game.Ingame;
 
@@ -44,6 +46,9 @@ public sealed class IngameScene : Component, ILevelScreens
             PopupTutorial = new PopupTemplate("PopupTutorial", PopupTutorial.Build),
             PopupIngameOutOfMoves = new PopupTemplate("PopupIngameOutOfMoves", PopupIngameOutOfMoves.Build),
             PopUpItemStore = new PopupTemplate("PopUpItemStore", static () => ItemBundlePopup.Build("PopUpItemStore")),
+            PopUpJewelStore = new PopupTemplate("PopUpJewelStore", PopUpProductStore.Build),
+            PopUpConnectionLost = new PopupTemplate("PopUpConnectionLost", NoticePopup.BuildConnectionLost),
+            PopupRewardADWait = new PopupTemplate("PopupRewardADWait", PopupRewardADWait.Build),
             IngameOptionPopUp = new PopupTemplate("IngameOptionPopUp", PopUpOptionIngame.Build),
             IngameQuitPopUp = new PopupTemplate("IngameQuitPopUp", () => PopUpExitIngame.Build(GiveUp)),
         }));

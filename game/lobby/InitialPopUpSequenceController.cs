@@ -1,6 +1,11 @@
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Lobby.PiggyBank;
+using Gildbrook.Game.Lobby.Shop;
+
 namespace Gildbrook.Game.Lobby;
 
-/// <summary>What may open by itself when the player comes into the lobby: one after the other, then the completion.</summary>
+/// <summary>What may open by itself when the player comes into the lobby: one popup after the other, then the completion.</summary>
 public sealed class InitialPopUpSequenceController
 {
     private readonly Queue<Action> _actionQueue = [];
@@ -12,6 +17,9 @@ public sealed class InitialPopUpSequenceController
     public void CheckStart(Action onComplete)
     {
         _onComplete = onComplete;
+        RegisterAction(() => Show(Offers.TakeStarterPackChance(), static library => library.PopUpStaterPack));
+        RegisterAction(() => Show(PiggyBankInfo.CanUsePiggy && PiggyBankInfo.TakeChanceToPopUp(), static library => library.PopUpPiggyBank));
+        RegisterAction(() => Show(Offers.TakeSeasonPackChance(), static library => library.PopUpBlackFriday));
         Next();
     }
 
@@ -26,5 +34,13 @@ public sealed class InitialPopUpSequenceController
         Action? onComplete = _onComplete;
         _onComplete = null;
         onComplete?.Invoke();
+    }
+
+    private void Show(bool isDue, Func<PopupLibrary, PopupTemplate?> choose)
+    {
+        if (isDue && !GlobalFunctions.IsOffline)
+            PopupManager.Instance.ShowPopup<DefaultPopup>(choose(PopupLibrary.Instance!)!, showAfterActiveIsClosed: true).SetPopupClosedAction(Next);
+        else
+            Next();
     }
 }

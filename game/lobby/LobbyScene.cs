@@ -7,6 +7,7 @@ using Gildbrook.Game.Ingame;
 using Gildbrook.Game.Lobby.Lives;
 using Gildbrook.Game.Lobby.PiggyBank;
 using Gildbrook.Game.Lobby.Popups;
+using Gildbrook.Game.Lobby.Shop;
 using Gildbrook.Game.Services.Ads;
 
 namespace Gildbrook.Game.Lobby;
@@ -28,7 +29,7 @@ public sealed class LobbyScene : Component
         App app = App.Current;
         var scene = new LobbyScene();
         var canvas = new Canvas("Lobby");
-        UILobbyMain.AddTo(canvas, scene.OnLevelStart, scene.OnRandomLevelStart);
+        AddOffers(UILobbyMain.AddTo(canvas, scene.OnLevelStart, scene.OnRandomLevelStart).ContentsButtons);
         canvas.Add(scene);
         app.Scenes.Add(canvas);
         app.Scenes.Add(ScenePopups.Make());
@@ -42,14 +43,34 @@ public sealed class LobbyScene : Component
         App.Sound.PlayMusic(SoundNames.BGM_Title);
         LifeSystem.Instance.UpdateLifeInfo();
         PrepareLevelData();
-        PiggyBankInfo.Refresh();
         UILobbyMain.Instance!.ShowObjects(isFirstInLobby: true);
         ShowInterstitialAD(isShown =>
         {
             if (isShown)
                 NetworkMessageFunctions.Net_ADView(TO_SERVER_LOG_ADID.INTERSTITIAL);
-            _initialPopUpSequence.CheckStart(AllInitialPopUpClosed);
+            PiggyBankInfo.Refresh(ShowInitialPopUps);
         });
+    }
+
+    private static void AddOffers(Box column)
+    {
+        column.Add(UILobbyBtnPiggyBank.Build());
+        column.Add(new OfferButton("StarterPack", "offer_starter", static () => Open(PopupLibrary.Instance!.PopUpStaterPack), static () => Offers.HasStarterPack));
+        column.Add(new OfferButton("SeasonPack", "offer_season", static () => Open(PopupLibrary.Instance!.PopUpBlackFriday), static () => Offers.HasSeasonPack));
+    }
+
+    private static void Open(PopupTemplate? popup) => PopupManager.Instance.ShowPopup(popup!, showAfterActiveIsClosed: true);
+
+    /// <summary>A player who has begun something else already is left alone.</summary>
+    private void ShowInitialPopUps()
+    {
+        if (this.IsMissing())
+            return;
+
+        if (UILobbyMain.Instance!.IsAway || PopupManager.Instance.AreThereActivePopups || UILoadingBlocker.Instance.IsEnterFX())
+            AllInitialPopUpClosed();
+        else
+            _initialPopUpSequence.CheckStart(AllInitialPopUpClosed);
     }
 
     private static void PrepareLevelData()
@@ -126,10 +147,7 @@ public sealed class LobbyScene : Component
         }
 
         FenLarkGlobalDataStorage.Instance.loadLevelDataFNW = level;
-        if (PopupLibrary.Instance!.LevelStartPopup is { } popup)
-            PopupManager.Instance.ShowPopup(popup, showAfterActiveIsClosed: true);
-        else
-            LevelEntry.Enter(level);
+        PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.LevelStartPopup!, showAfterActiveIsClosed: true);
     }
 
     /// <summary>The player presses again when they have come.</summary>

@@ -35,6 +35,9 @@ public sealed class UILobbyMain : Component
     /// <summary>The frame of the current scene, if it has one.</summary>
     public static UILobbyMain? Instance => _instance.Value;
 
+    /// <summary>The frame has made room for something else.</summary>
+    public bool IsAway { get; private set; } = true;
+
     /// <summary>At the lower left, for the ways into the player's rooms.</summary>
     public Box RoomButtons { get; } = new("Room buttons", at: (45, 60), size: (700, 180), Anchor.BottomLeft, pivot: (0, 0)) { new Row { Gap = 36, Packing = Packing.Start } };
 
@@ -66,6 +69,7 @@ public sealed class UILobbyMain : Component
 
     public void HideObjects()
     {
+        IsAway = true;
         _topUIGroupInfo!.HideObjects();
         Slide(BottomAwayY, SideAwayX);
         EnableButtons(false);
@@ -74,6 +78,7 @@ public sealed class UILobbyMain : Component
     /// <param name="isFirstInLobby">The player has just come in: shows what he has earned outside.</param>
     public void ShowObjects(bool isFirstInLobby)
     {
+        IsAway = false;
         _topUIGroupInfo!.UpdateInfo();
         _topUIGroupInfo.ShowObjects();
         Slide(0, 0);

@@ -36,6 +36,11 @@ internal static class ScreenPreviews
             DataManager.LifeData.life_count = 0;
             Show(static library => library.BuyLifePopup);
         }),
+        new("popup-jewel-shop", static () => Show(static library => library.PopUpJewelStore)),
+        new("popup-starter-pack", static () => Show(static library => library.PopUpStaterPack)),
+        new("popup-season-pack", static () => Show(static library => library.PopUpBlackFriday)),
+        new("popup-piggy-bank", static () => ShowPiggyBank(jewels: 210)),
+        new("popup-piggy-bank-full", static () => ShowPiggyBank(jewels: 450)),
         new("popup-ad-wait", static () => Show(static library => library.PopupRewardADWait)),
         new("reward", static () => ShowReward(level: 3, jewels: 0)),
         new("reward-piggy-bank", static () => ShowReward(level: 24, jewels: 210)),
@@ -85,13 +90,23 @@ internal static class ScreenPreviews
             Show(static library => library.ForceUpdatePopup),
             popup => popup.Init(isForced, "Update_Title", "Update_Message", Framework.DefineValues.StorePage));
 
+    private static void ShowPiggyBank(int jewels)
+    {
+        PiggyBankInfo.Data = MakePig(jewels);
+        Show(static library => library.PopUpPiggyBank);
+    }
+
+    private static PiggyBankData MakePig(int jewels) =>
+        new() { isLoaded = true, piggyNum = 1, piggyEachCoin = 30, piggyNeedCoin = Math.Max(jewels, 400), piggySavedCoin = jewels };
+
     private static void ShowReward(int level, int jewels)
     {
         AddBackground();
         App.Current.Scenes.Add(ScenePopups.Make());
         GameOptionInfo.InitGameOption(DataManager.GameInfo.optionList);
         DataManager.MyInfo.current_game_level = level + 1;
-        PiggyBankInfo.Data = new PiggyBankData { isLoaded = jewels > 0, piggyNum = 1, piggyEachCoin = 30, piggyNeedCoin = 400, piggySavedCoin = jewels };
+        if (jewels > 0)
+            PiggyBankInfo.Data = MakePig(jewels);
         PopupLevelReward.Show(new LevelReward(level, 85, new Vector2(200, 600), CanGrow: true), static () => { });
     }
 

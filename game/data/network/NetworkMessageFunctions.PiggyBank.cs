@@ -8,8 +8,8 @@ public static partial class NetworkMessageFunctions
 {
     private const int HasPiggyBank = 100;
 
-    /// <summary>Without an answer nobody is called.</summary>
-    public static void Net_PiggyBankInfo(Action<PiggyBankData> onComplete) =>
+    /// <summary>Null without an answer.</summary>
+    public static void Net_PiggyBankInfo(Action<PiggyBankData?> onComplete) =>
         Send<Net_PiggyBankResult>(
             new Net_PiggyBank(),
             reply =>
@@ -17,5 +17,5 @@ public static partial class NetworkMessageFunctions
                 reply.data.isLoaded = reply.data.code == HasPiggyBank;
                 onComplete(reply.data);
             },
-            static () => { });
+            () => onComplete(null));
 }

@@ -5,16 +5,20 @@ namespace Gildbrook.Game.Framework.Popups;
 /// <summary>Says one thing and can only be closed.</summary>
 public sealed class NoticePopup : DefaultPopup
 {
-    public static SceneObject BuildConnectionLost()
+    public static SceneObject BuildConnectionLost() => Build("PopUpConnectionLost", "Connection_Title", "Connection_Text");
+
+    public static SceneObject BuildPurchaseFailed() => Build("PurchaseFailed", "Error_Title", "Error_Purchase");
+
+    private static MessageWindow Build(string name, string titleTerm, string textTerm)
     {
         var popup = new NoticePopup();
         var window = new MessageWindow(
-            "PopUpConnectionLost",
-            "Connection_Title",
+            name,
+            titleTerm,
             "icon_offline",
             popup.Close,
             new PlateButton("Okay", Plate.Primary, LocalizationText.Show("Common_Button_Close"), popup.Close));
-        window.Text.Text = LocalizationText.Show("Connection_Text");
+        window.Text.Text = LocalizationText.Show(textTerm);
         window.Add(popup);
         return window;
     }

@@ -7,6 +7,12 @@ namespace Gildbrook.Game.Lobby.PiggyBank;
 /// <summary>What the server last said about the player's piggy bank.</summary>
 public static class PiggyBankInfo
 {
+    /// <summary>1 once the popup of a full pig has opened by itself; a purchase makes it 0 again.</summary>
+    public const string ShownFullKey = "shownFirstFullPopUp";
+
+    /// <summary>1 once the popup has opened by itself for a newcomer.</summary>
+    private const string ShownKey = "piggyOldMember";
+
     private static readonly AppState<PiggyBankData> _piggyBankData = new(static () => new PiggyBankData());
 
     /// <summary>Another record with each answer.</summary>
@@ -28,5 +34,22 @@ public static class PiggyBankInfo
     /// <summary>The most jewels that the pig can hold.</summary>
     public static int Capacity => Data.piggyNum switch { 1 => 550, 2 => 700, 3 => 990, _ => 0 };
 
-    public static void Refresh() => NetworkMessageFunctions.Net_PiggyBankInfo(static data => Data = data);
+    /// <summary>Whether the popup may open by itself: once for a newcomer and once for each full pig. Asking counts as opening.</summary>
+    public static bool TakeChanceToPopUp()
+    {
+        App app = App.Current;
+        bool isNewlyFull = IsFull && app.Preferences.GetInt(ShownFullKey) == 0;
+        bool isNew = app.Preferences.GetInt(ShownKey) == 0;
+        if (isNewlyFull)
+            app.Preferences.SetInt(ShownFullKey, 1);
+        app.Preferences.SetInt(ShownKey, 1);
+        return isNewlyFull || isNew;
+    }
+
+    /// <param name="onEnd">Runs in any case.</param>
+    public static void Refresh(Action? onEnd = null) => NetworkMessageFunctions.Net_PiggyBankInfo(data =>
+    {
+        Data = data ?? Data;
+        onEnd?.Invoke();
+    });
 }

@@ -2,6 +2,8 @@ using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Ingame.Popups;
 using Gildbrook.Game.Ingame.Start;
 using Gildbrook.Game.Lobby.Lives;
+using Gildbrook.Game.Lobby.PiggyBank;
+using Gildbrook.Game.Lobby.Shop;
 using Gildbrook.Game.Services;
 using Gildbrook.Game.Services.Ads;
 
@@ -23,6 +25,10 @@ public static class ScenePopups
         PopUpMaxLevelAlert = new PopupTemplate("PopUpMaxLevelAlert", PopUpMaxLevelAlert.Build),
         BonusLifePopup = new PopupTemplate("BonusLifePopup", BonusLifePopup.Build),
         BuyLifePopup = new PopupTemplate("BuyLifePopup", BuyLifePopup.Build),
+        PopUpJewelStore = new PopupTemplate("PopUpJewelStore", PopUpProductStore.Build),
+        PopUpStaterPack = new PopupTemplate("PopUpStaterPack", OfferPopup.BuildStarterPack),
+        PopUpBlackFriday = new PopupTemplate("PopUpBlackFriday", OfferPopup.BuildSeasonPack),
+        PopUpPiggyBank = new PopupTemplate("PopUpPiggyBank", PopUpPiggyBank.Build),
         PopupRewardADWait = new PopupTemplate("PopupRewardADWait", PopupRewardADWait.Build),
         PopUpNewEpisodeAlert = new PopupTemplate("PopUpNewEpisodeAlert", PopUpNewEpisodeAlert.Build),
     });

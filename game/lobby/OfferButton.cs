@@ -1,0 +1,40 @@
+using Gildbrook.Game.Framework;
+
+namespace Gildbrook.Game.Lobby;
+
+/// <summary>A picture at the side of the lobby that opens an offer, with a few words below it.</summary>
+public sealed class OfferButton : Box
+{
+    private readonly Image _picture;
+    private readonly Label _text = new("", 30, outline: Theme.OnWood) { SmallestSize = Theme.SmallestSize };
+
+    /// <param name="isOffered">The button goes for good once this is false.</param>
+    public OfferButton(string name, string picture, Action open, Func<bool> isOffered)
+        : base(name, size: (140, 150))
+    {
+        _picture = new Image(picture) { TakesPointer = false };
+        Add(new Box("Picture", at: (0, 14), size: (132, 132)) { _picture });
+        Add(new Box("Text", at: (0, -54), size: (150, 40)) { _text });
+        Add(new Button(open) { ClickSound = SoundNames.SFX_Click });
+        Add(new Watcher(isOffered));
+    }
+
+    public string Picture
+    {
+        set => _picture.PictureName = value;
+    }
+
+    public string Text
+    {
+        set => _text.Text = value;
+    }
+
+    private sealed class Watcher(Func<bool> isOffered) : Component, ILateStep
+    {
+        public void LateStep(float seconds)
+        {
+            if (!isOffered())
+                Object.Hide();
+        }
+    }
+}

@@ -1,0 +1,59 @@
+using Gildbrook.Contract.Events;
+using Gildbrook.Contract.Shop;
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Lobby.Shop;
+
+namespace Gildbrook.Game.Lobby.PiggyBank;
+
+/// <summary>The pig and its jewels, for sale once there are enough.</summary>
+public sealed class PopUpPiggyBank : DefaultPopup
+{
+    private readonly Purchase _purchase;
+
+    private PopUpPiggyBank(Purchase purchase) => _purchase = purchase;
+
+    public static SceneObject Build()
+    {
+        PiggyBankData data = PiggyBankInfo.Data;
+        EnumPackageProductList product = data.piggyNum switch
+        {
+            3 => EnumPackageProductList.qtz_piggy_bank_800,
+            2 => EnumPackageProductList.qtz_piggy_bank_500,
+            _ => EnumPackageProductList.qtz_piggy_bank_400,
+        };
+        var popup = new PopUpPiggyBank(new Purchase($"{product}", data.piggyNeedCoin));
+        var frame = new WindowFrame("Window", LocalizationText.Show("Piggy_Title"), (1000, 860), popup.Close);
+        var buy = new PlateButton("BuyPig", Plate.Primary, popup._purchase.PriceText, popup.Buy, at: (0, 65), width: 400, anchor: Anchor.Bottom);
+        buy.Button.IsInteractable = PiggyBankInfo.IsFull;
+        frame.Content.Add(new Box("Pig", at: (0, 150), size: (320, 320)) { new Image($"piggy_{PiggyBankInfo.Fullness}") });
+        frame.Content.Add(MakeGauge(data));
+        frame.Content.Add(new Box("Text", at: (0, -135), size: (760, 90)) { Theme.Body(LocalizationText.Show(PiggyBankInfo.IsFull ? "Piggy_Full" : "Piggy_Text")) });
+        frame.Content.Add(buy);
+        return new Box("PopUpPiggyBank") { frame, popup };
+    }
+
+    private static Box MakeGauge(PiggyBankData data)
+    {
+        const float Width = 520;
+        const float Inset = 11;
+        const float Shortest = 28;
+        float share = Math.Clamp((float)data.piggySavedCoin / Math.Max(data.piggyNeedCoin, 1), 0, 1);
+        return new Box("Saved", at: (0, -50), size: (Width, 52))
+        {
+            new Image("bar_track"),
+            new Box("Fill", at: (Inset, 0), size: (Math.Max((Width - (2 * Inset)) * share, Shortest), 28), Anchor.Left, pivot: (0, 0.5f), isShown: share > 0) { new Image("bar_fill") },
+            new Box("Jewel", at: (0, 2), size: (84, 84), Anchor.Left) { new Image("icon_jewel") },
+            new Box("Count", at: (0, 2), size: (300, 50)) { new Label($"{data.piggySavedCoin}/{data.piggyNeedCoin}", 38, outline: Theme.OnWood) },
+        };
+    }
+
+    private void Buy() => _purchase.Buy(() =>
+    {
+        App.Preferences.SetInt(PiggyBankInfo.ShownFullKey, 0);
+        PiggyBankInfo.Refresh();
+        if (!this.IsMissing())
+            Close();
+    });
+}

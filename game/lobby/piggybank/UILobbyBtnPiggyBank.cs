@@ -1,0 +1,40 @@
+using Gildbrook.Contract.Events;
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Popups;
+
+namespace Gildbrook.Game.Lobby.PiggyBank;
+
+/// <summary>The pig at the side of the lobby: how full it is, and the way to it.</summary>
+public sealed class UILobbyBtnPiggyBank : Component, ILateStep
+{
+    private readonly OfferButton _button = new("PiggyBank", "piggy_1", Open, static () => PiggyBankInfo.IsOnPiggy);
+    private PiggyBankData? _shown;
+
+    public static Box Build()
+    {
+        var pig = new UILobbyBtnPiggyBank();
+        pig._button.Add(pig);
+        return pig._button;
+    }
+
+    public void LateStep(float seconds)
+    {
+        if (_shown == PiggyBankInfo.Data)
+            return;
+
+        _shown = PiggyBankInfo.Data;
+        _button.Picture = $"piggy_{PiggyBankInfo.Fullness}";
+        _button.Text = LocalizationText.Show(!_shown.isLoaded ? "Piggy_Refresh" : PiggyBankInfo.IsFull ? "Life_UI_Full" : $"{_shown.piggySavedCoin}");
+    }
+
+    private static void Open()
+    {
+        if (GlobalFunctions.IsOffline)
+            PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.PopUpConnectionLost!);
+        else if (PiggyBankInfo.CanUsePiggy)
+            PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.PopUpPiggyBank!, showAfterActiveIsClosed: true);
+        else
+            PiggyBankInfo.Refresh();
+    }
+}

@@ -1,0 +1,23 @@
+using Gildbrook.Contract.Shop;
+using Gildbrook.Game.Framework;
+
+namespace Gildbrook.Game.Lobby.Shop;
+
+/// <summary>Nothing but jewels for one price.</summary>
+internal sealed class NewJewelItem : Box
+{
+    public const float Width = 284;
+    public const float Height = 296;
+
+    private const int FirstProduct = 7;
+
+    public NewJewelItem(CashShopInfo jewels, Action<Purchase> buy)
+        : base($"Jewels{jewels.cid}", size: (Width, Height))
+    {
+        var purchase = new Purchase($"{(EnumProductList)jewels.cid}", jewels.cash);
+        Add(new Image("panel_row"));
+        Add(new Box("Picture", at: (0, 78), size: (150, 150)) { new Image($"jewels_{jewels.cid - FirstProduct + 1}") });
+        Add(new Box("Count", at: (0, 18), size: (220, 56)) { new Label($"{jewels.cash}", 48, outline: Theme.OnTeal) });
+        Add(new PlateButton($"Buy{purchase.Product}", Plate.Primary, purchase.PriceText, () => buy(purchase), at: (0, -82), width: 256));
+    }
+}

@@ -1,0 +1,68 @@
+using Gildbrook.Contract.Player;
+using Gildbrook.Contract.Shop;
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Popups;
+
+namespace Gildbrook.Game.Lobby.Shop;
+
+/// <summary>One package in a window of its own.</summary>
+public sealed class OfferPopup : DefaultPopup
+{
+    private const int Hammer = (int)Enum_ItemIID.Hammer;
+    private const int UnlimitedLife = 19;
+    private const float PieceScale = 1.35f;
+
+    private readonly Purchase _purchase;
+    private readonly Action _onBought;
+
+    private OfferPopup(Purchase purchase, Action onBought) => (_purchase, _onBought) = (purchase, onBought);
+
+    public static SceneObject BuildStarterPack()
+    {
+        UserStatisticInfo statistic = DataManager.StatisticInfo;
+        statistic.didOpenStarterPackPopup = true;
+        statistic.starter_back_last_close_day = App.Current.Clock.LocalNow.Day;
+        return Build(
+            "Starter",
+            "offer_starter",
+            new Purchase($"{EnumPackageProductList.qtz_starter_pack}", 100, new ItemAmount(Hammer, 2), new ItemAmount(UnlimitedLife, 3600)),
+            () => statistic.boughtStartPack = 1);
+    }
+
+    public static SceneObject BuildSeasonPack() => Build(
+        "Season",
+        "offer_season",
+        new Purchase($"{EnumPackageProductList.qtz_special_599}", 300, new ItemAmount(Hammer, 3), new ItemAmount(UnlimitedLife, 10800)),
+        static () => { });
+
+    private static Box Build(string term, string picture, Purchase purchase, Action onBought)
+    {
+        var popup = new OfferPopup(purchase, onBought);
+        var frame = new WindowFrame("Window", LocalizationText.Show($"{term}_Title"), (1080, 830), popup.Close);
+        frame.Content.Add(new Box("Picture", at: (-290, 110), size: (330, 330)) { new Image(picture) });
+        frame.Content.Add(new Box("Jewel", at: (40, 190), size: (130, 130)) { new Image("icon_jewel") });
+        frame.Content.Add(new Box("Jewels", at: (230, 190), size: (240, 110)) { new Label($"{purchase.Jewels}", 100, outline: Theme.OnTeal) });
+        var pieces = new Box("Items", at: (155, 50), size: (400, 140)) { new Image("panel_well"), new Row { Gap = 40 } };
+        foreach (ItemAmount item in purchase.Items)
+            pieces.Add(new Box("Place", size: (PackageItemPiece.Width * PieceScale, PackageItemPiece.Height * PieceScale)) { Enlarge(new PackageItemPiece(item)) });
+        frame.Content.Add(pieces);
+        frame.Content.Add(new Box("Text", at: (0, -100), size: (780, 100)) { Theme.Body(LocalizationText.Show($"{term}_Text")) });
+        frame.Content.Add(new PlateButton("BuyOffer", Plate.Primary, purchase.PriceText, popup.Buy, at: (0, 65), width: 400, anchor: Anchor.Bottom));
+        return new Box($"{term} pack") { frame, popup };
+    }
+
+    private static Box Enlarge(Box piece)
+    {
+        piece.LocalScale = new Vector3(PieceScale, PieceScale, 1);
+        return piece;
+    }
+
+    private void Buy() => _purchase.Buy(() =>
+    {
+        _onBought();
+        if (!this.IsMissing())
+            Close();
+    });
+}

@@ -1,0 +1,114 @@
+using System.Globalization;
+using Gildbrook.Contract.Shop;
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Popups;
+
+namespace Gildbrook.Game.Lobby.Shop;
+
+/// <summary>The jewel shop: first what suits the player, then, if he asks for more, everything.</summary>
+public sealed class PopUpProductStore : DefaultPopup
+{
+    private const float Gap = 20;
+    private const int RecommendedJewels = 3;
+
+    private readonly Box _productsGroup = new("Recommended", anchor: Anchor.Fill) { new Row { Gap = Gap } };
+    private readonly Box _allProducts = new("All", anchor: Anchor.FillLeft, pivot: (0, 0.5f)) { new Row { Gap = Gap, FitsContent = true } };
+    private readonly Box _allProductsContainer;
+
+    private PopUpProductStore()
+    {
+        _allProductsContainer = new Box("Everything", anchor: Anchor.Fill, isShown: false) { new Mask(), new Scroller { IsHorizontal = true }, _allProducts };
+        SetRecommendedProducts();
+        SetAllProducts();
+    }
+
+    public static SceneObject Build()
+    {
+        var popup = new PopUpProductStore();
+        var frame = new WindowFrame("Window", LocalizationText.Show("Shop_Title"), (1680, 850), popup.Close);
+        frame.Content.Add(popup._productsGroup);
+        frame.Content.Add(popup._allProductsContainer);
+        var root = new Box("PopUpJewelStore") { new Box("Below the bar", at: (0, -50)) { frame }, popup };
+        if (UILobbyMain.Instance is null)
+            root.Add(MakeBalance());
+        return root;
+    }
+
+    public override void PlayPopupInAnimation()
+    {
+        UILobbyMain.TopUI_UpFront();
+        base.PlayPopupInAnimation();
+    }
+
+    protected override void OnDisabled() => UILobbyMain.TopUI_Restore();
+
+    /// <summary>For scenes without a top bar.</summary>
+    private static Box MakeBalance()
+    {
+        var jewels = new BalanceCounter("Jewels", 260, "icon_jewel");
+        jewels.Show(DataManager.MyInfo.GetCash());
+        return new Box("Balance", size: (Screen.Width, Screen.Height)) { jewels };
+    }
+
+    private static IEnumerable<int> Parse(string? numbers) =>
+        (numbers ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(static number => int.Parse(number, CultureInfo.InvariantCulture));
+
+    private void SetRecommendedProducts()
+    {
+        ShopInfo shop = DataManager.GameInfo.shopInfo;
+        ShopLineUp? lineUp = shop.GetProperShopLineUp(DataManager.MyInfo.GetAvgPayPrice());
+        foreach (int pid in Parse(lineUp?.pids))
+            AddPackage(_productsGroup, shop.GetPackageShopInfo(pid));
+
+        var jewels = new Box("Jewels", size: ((2 * NewJewelItem.Width) + Gap, (2 * NewJewelItem.Height) + Gap)) { new Grid(2, NewJewelItem.Width, NewJewelItem.Height) { Gap = new Vector2(Gap) } };
+        foreach (int cid in Parse(lineUp?.cids).Take(RecommendedJewels))
+            AddJewels(jewels, shop.GetCashShopInfo(cid));
+        jewels.Add(new Box("MoreProducts", size: (NewJewelItem.Width, NewJewelItem.Height))
+        {
+            new Image("panel_row"),
+            new Box("Picture", at: (0, 60), size: (170, 170)) { new Image("icon_gift") },
+            new PlateButton("More", Plate.Teal, LocalizationText.Show("Shop_Button_More"), OnClickMore, at: (0, -80), width: 256),
+        });
+        _productsGroup.Add(jewels);
+    }
+
+    /// <summary>Players who have paid before see the largest package first.</summary>
+    private void SetAllProducts()
+    {
+        ShopInfo shop = DataManager.GameInfo.shopInfo;
+        IEnumerable<PackageShopInfo> packages = shop.shopPackageList.OrderBy(static package => package.pid);
+        foreach (PackageShopInfo package in DataManager.MyInfo.IsPaymentUser ? packages.Reverse() : packages)
+            AddPackage(_allProducts, package);
+
+        var jewels = new Box("Jewels", size: ((3 * NewJewelItem.Width) + (2 * Gap), (2 * NewJewelItem.Height) + Gap)) { new Grid(3, NewJewelItem.Width, NewJewelItem.Height) { Gap = new Vector2(Gap) } };
+        foreach (CashShopInfo row in shop.shopCashList)
+            AddJewels(jewels, row);
+        _allProducts.Add(jewels);
+    }
+
+    private void AddPackage(Box group, PackageShopInfo? package)
+    {
+        if (package is not null)
+            group.Add(new PackageItem(package, Buy));
+    }
+
+    private void AddJewels(Box group, CashShopInfo? jewels)
+    {
+        if (jewels is not null)
+            group.Add(new NewJewelItem(jewels, Buy));
+    }
+
+    private void OnClickMore()
+    {
+        _productsGroup.Hide();
+        _allProductsContainer.Show();
+    }
+
+    private void Buy(Purchase purchase) => purchase.Buy(() =>
+    {
+        if (!this.IsMissing())
+            Close();
+    });
+}
