@@ -15,8 +15,6 @@ public sealed class ContentsData
     /// <summary>Event tickets collected in the level being played.</summary>
     public ReactiveProperty<int> currentCollecTicketCountInLastLevel { get; } = new(0);
 
-    public PiggyBankInfo PiggyBankInfo { get; } = new();
-
     /// <summary>Null until the server has told of one.</summary>
     public LeagueInfo? LeagueInfo { get; private set; }
 

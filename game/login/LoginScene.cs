@@ -151,7 +151,6 @@ public sealed class LoginScene : Component
         DataManager.LifeData.UpdateLifeInfo();
         ShowTRUID();
         AddSPOTimeLimit();
-        NetworkMessageFunctions.Net_PiggyBankInfo(null);
         NetworkMessageFunctions.Net_EpisodeProgressInfo(
             OnEpisodeProgress, DataManager.AlteredDecorationItemSlotInfo.GetLastestSlotVersion());
         NetworkMessageFunctions.Net_SpecialEpisodeProgressInfo(null);

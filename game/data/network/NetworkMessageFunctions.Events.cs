@@ -1,5 +1,4 @@
 using Gildbrook.Contract.Calls;
-using Gildbrook.Contract.Events;
 using Gildbrook.Contract.League;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Lobby;
@@ -9,16 +8,6 @@ namespace Gildbrook.Game.Data.Network;
 /// <content>What runs in the lobby for a time. Without an answer, or after a refusal, there is nothing.</content>
 public static partial class NetworkMessageFunctions
 {
-    public static void Net_PiggyBankInfo(Action<bool>? onComplete) =>
-        Send<Net_PiggyBankResult>(
-            new Net_PiggyBank(),
-            reply =>
-            {
-                DataManager.ContentsDataInfo.PiggyBankInfo.Update(reply.data);
-                onComplete?.Invoke(true);
-            },
-            () => onComplete?.Invoke(false));
-
     public static void Net_League_Info(Action<LeagueInfoData?> onComplete) =>
         Send<Net_LeagueInfo>(new Net_League_Info(), reply => onComplete(reply.data), () => onComplete(null));
 
