@@ -74,11 +74,7 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
 
     protected override void Update(GameTime gameTime)
     {
-        // Not at once: the library is then still busy with the key.
-        if (_isFullScreenAsked)
-            _graphics.ToggleFullScreen();
-        _isFullScreenAsked = false;
-
+        ToggleFullScreen();
         PresentationParameters window = GraphicsDevice.PresentationParameters;
         Letterbox letterbox = Letterbox.Fit(window.BackBufferWidth, window.BackBufferHeight);
         bool isNewSize = letterbox != _letterbox;
@@ -136,6 +132,23 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
     }
 
     private bool IsLastFrame => _frame == _options.Frames;
+
+    /// <summary>Not with the key at once: the library is then still busy with it.</summary>
+    private void ToggleFullScreen()
+    {
+        if (!_isFullScreenAsked)
+            return;
+
+        _isFullScreenAsked = false;
+        if (!_graphics.IsFullScreen)
+        {
+            // The size to come back to.
+            _graphics.PreferredBackBufferWidth = GraphicsDevice.PresentationParameters.BackBufferWidth;
+            _graphics.PreferredBackBufferHeight = GraphicsDevice.PresentationParameters.BackBufferHeight;
+        }
+
+        _graphics.ToggleFullScreen();
+    }
 
     private double NextElapsed()
     {

@@ -75,6 +75,9 @@ public sealed class InputScript
                 Add(PointerAction.Move, Place(words, 3));
                 Add(PointerAction.Release, Place(words, 3));
                 break;
+            case "scroll":
+                Add(PointerAction.Scroll, new Vector2(0, float.Parse(words[1], CultureInfo.InvariantCulture)));
+                break;
             case "key":
                 _app.Keys.Add(Enum.Parse<KeyCommand>(words[1], ignoreCase: true));
                 break;

@@ -14,6 +14,8 @@ public static class PreviewBook
         ["level-1"] = static () => PlayLevel(1),
         ["particles"] = static () => App.Current.Scenes.Add(new ParticleGallery()),
         ["home-effects"] = static () => OnCanvas(new HomeEffectGallery()),
+        ["pictures"] = static () => OnCanvas(AssetGalleries.MakePictures()),
+        ["sounds"] = static () => OnCanvas(AssetGalleries.MakeSounds()),
         ["widgets"] = static () => OnCanvas(new WidgetGallery()),
     }, StringComparer.Ordinal);
 
