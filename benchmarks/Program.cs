@@ -1,10 +1,18 @@
 using Gildbrook.Benchmarks;
 
+if (args is [EmptyWindow.Name])
+{
+    using var window = new EmptyWindow();
+    window.Run();
+    return 0;
+}
+
 // A new benchmark is a line here. Without arguments all run; with names only those.
 Dictionary<string, Action> benchmarks = new()
 {
     ["engine"] = EngineBenchmark.Run,
     ["skills"] = SkillBenchmark.Run,
+    ["window"] = WindowBenchmark.Run,
 };
 
 string[] wanted = args.Length > 0 ? args : [.. benchmarks.Keys];

@@ -32,7 +32,8 @@ public sealed class PictureAtlas : IDisposable
         if (_textures[page] is { } texture)
             return texture;
 
-        Task<byte[][]> reading = _readings[page] ??= Task.Run(() => Read(page));
+        Prepare(page);
+        Task<byte[][]> reading = _readings[page]!;
         if (!waits && !reading.IsCompleted)
             return null;
 
@@ -43,8 +44,8 @@ public sealed class PictureAtlas : IDisposable
     /// <summary>Begins to read a page that will be needed soon.</summary>
     public void Prepare(int page)
     {
-        if (_textures[page] is null)
-            _readings[page] ??= Task.Run(() => Read(page));
+        if (_textures[page] is null && _readings[page] is null)
+            _readings[page] = StartReading(page);
     }
 
     public void Dispose()
@@ -63,6 +64,9 @@ public sealed class PictureAtlas : IDisposable
             record.Pixels[3] / (float)page.Height);
         return new AtlasPlace(record.Page, source, new System.Numerics.Vector4(record.Part[0], record.Part[1], record.Part[2], record.Part[3]));
     }
+
+    /// <summary>By itself, since the closure would otherwise be made with each look at a page.</summary>
+    private Task<byte[][]> StartReading(int page) => Task.Run(() => Read(page));
 
     private byte[][] Read(int number)
     {

@@ -15,7 +15,14 @@ public sealed class QuadPainter : IDisposable
     private readonly PictureAtlas _atlas;
     private readonly BasicEffect _effect;
     private readonly RasterizerState _clipping = new() { CullMode = CullMode.None, ScissorTestEnable = true };
-    private readonly SamplerState _sampler = new() { Filter = TextureFilter.Linear, AddressU = TextureAddressMode.Clamp, AddressV = TextureAddressMode.Clamp };
+    private readonly SamplerState _sampler = new()
+    {
+        // Crisper than the default and still without jagged edges.
+        Filter = TextureFilter.Linear,
+        MipMapLevelOfDetailBias = -0.25f,
+        AddressU = TextureAddressMode.Clamp,
+        AddressV = TextureAddressMode.Clamp,
+    };
     private readonly VertexPositionColorTexture[] _vertices = new VertexPositionColorTexture[MaxQuads * 4];
     private readonly DynamicVertexBuffer _buffer;
     private readonly IndexBuffer _indices;
@@ -38,6 +45,16 @@ public sealed class QuadPainter : IDisposable
 
     /// <summary>Draw calls of the last pictures, for measuring.</summary>
     public int CallCount { get; set; }
+
+    /// <summary>Begins to read all that a picture needs, side by side.</summary>
+    public void Prepare(ReadOnlySpan<Quad> quads)
+    {
+        foreach (ref readonly Quad quad in quads)
+        {
+            if (quad.Picture != 0)
+                _atlas.Prepare(_atlas.Find(quad.Picture).Page);
+        }
+    }
 
     /// <summary>False when a page had not arrived: the picture is then incomplete.</summary>
     public bool Draw(ReadOnlySpan<Quad> quads, int targetWidth, int targetHeight, bool waits)

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Gildbrook.Engine.Drawing;
 using Microsoft.Xna.Framework;
@@ -12,8 +13,8 @@ namespace Gildbrook.Desktop.Drawing;
 /// </summary>
 public sealed class Stage(GraphicsDevice device, QuadPainter painter) : IDisposable
 {
-    /// <summary>A shorter beginning is drawn as fast as it is copied.</summary>
-    private const int ShortestBackdrop = 12;
+    /// <summary>Parts of the screen's area, drawn one over another, from which on a copy is faster.</summary>
+    private const float SmallestBackdrop = 0.7f;
 
     /// <summary>Pictures that a beginning must have stood still for.</summary>
     private const int StillPictures = 3;
@@ -37,14 +38,16 @@ public sealed class Stage(GraphicsDevice device, QuadPainter painter) : IDisposa
     {
         FitTargets(width, height);
         ReadOnlySpan<Quad> quads = list.Quads;
+        painter.Prepare(quads);
         int same = CountSame(quads);
         if (same < _backdropCount)
             _backdropCount = 0;
         bool isComplete = GrowBackdrop(quads, same, waits);
         device.SetRenderTarget(_picture);
-        device.Clear(Color.Black);
         if (_backdropCount > 0)
             Copy(_backdrop!, new Rectangle(0, 0, width, height));
+        else
+            device.Clear(Color.Black);
         isComplete &= painter.Draw(quads[_backdropCount..], width, height, waits);
         Picture = _picture;
         if (list.Warp.IsSeen)
@@ -94,7 +97,7 @@ public sealed class Stage(GraphicsDevice device, QuadPainter painter) : IDisposa
 
         int count = Math.Min(_stillCount, quads.Length);
         _stillFor = 0;
-        if (count < ShortestBackdrop || count <= _backdropCount)
+        if (count <= _backdropCount || AreaOf(quads[..count]) < SmallestBackdrop)
             return true;
 
         device.SetRenderTarget(_backdrop);
@@ -104,10 +107,19 @@ public sealed class Stage(GraphicsDevice device, QuadPainter painter) : IDisposa
         return isComplete;
     }
 
+    /// <summary>In areas of the whole screen.</summary>
+    private static float AreaOf(ReadOnlySpan<Quad> quads)
+    {
+        float area = 0;
+        foreach (ref readonly Quad quad in quads)
+            area += Math.Abs(quad.Place.GetDeterminant());
+        return area / (Screen.Width * Screen.Height);
+    }
+
     private int CountSame(ReadOnlySpan<Quad> quads)
     {
         int shared = Math.Min(quads.Length, _lastCount);
-        int size = Marshal.SizeOf<Quad>();
+        int size = Unsafe.SizeOf<Quad>();
         ReadOnlySpan<byte> now = MemoryMarshal.AsBytes(quads[..shared]);
         ReadOnlySpan<byte> before = MemoryMarshal.AsBytes(_last.AsSpan(0, shared));
         return now.CommonPrefixLength(before) / size;
