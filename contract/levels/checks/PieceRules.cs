@@ -3,6 +3,9 @@ namespace Gildbrook.Contract.Levels.Checks;
 /// <summary>Every piece needs the room and the facts that it works with.</summary>
 internal static class PieceRules
 {
+    /// <summary>Columns and rows of the gold bars that are drawn.</summary>
+    private static readonly (int, int)[] _barSizes = [(1, 1), (1, 2), (2, 1), (2, 2), (2, 3), (3, 2)];
+
     public static IEnumerable<LevelProblem> Check(LevelView level) =>
         CheckCells(level).Concat(CheckPlates(level)).Concat(CheckBars(level)).Concat(CheckSpawners(level)).Concat(CheckBelts(level));
 
@@ -46,10 +49,14 @@ internal static class PieceRules
         {
             if (bar.Any(place => !place.IsOnGrid || !taken.Add(place)))
                 yield return new LevelProblem("a gold bar overlaps another or leaves the grid", bar[0]);
+            else if (!_barSizes.Contains((Span(bar, static place => place.Column), Span(bar, static place => place.Row))))
+                yield return new LevelProblem("there is no gold bar of this size", bar[0]);
             else if (!bar.Any(place => level.Cells.TryGetValue(place, out BoardCellData? cell) && cell.tilelayeredtype != E_TileLayeredType.NONE))
                 yield return new LevelProblem("a gold bar needs a covered cell", bar[0]);
         }
     }
+
+    private static int Span(BoardPlace[] bar, Func<BoardPlace, int> side) => bar.Max(side) - bar.Min(side) + 1;
 
     private static IEnumerable<LevelProblem> CheckSpawners(LevelView level)
     {
@@ -80,7 +87,7 @@ internal static class PieceRules
             if (cells.Length < 2 || cells.Any(place => level.TileAt(place) != E_Tiletype.NORMAL))
                 yield return new LevelProblem("a belt needs two or more normal cells", belt.Start);
             else if (cells.Any(place => !taken.Add(place)))
-                yield return new LevelProblem("two belts share a cell", belt.Start);
+                yield return new LevelProblem("belts may not share or cross a cell", belt.Start);
         }
     }
 
@@ -89,13 +96,13 @@ internal static class PieceRules
     {
         BoardPlace place = belt.Start;
         yield return place;
-        foreach (char letter in belt.Path)
+        for (int i = 0; i < belt.Path.Length; i++)
         {
-            int way = "DRUL".IndexOf(letter);
+            int way = "DRUL".IndexOf(belt.Path[i]);
             if (way < 0)
-                throw new LevelFormatException($"'{letter}' is no way of a belt");
+                throw new LevelFormatException($"'{belt.Path[i]}' is no way of a belt");
             place = place.Step(way);
-            if (place != belt.Start)
+            if (place != belt.Start || i < belt.Path.Length - 1)
                 yield return place;
         }
     }

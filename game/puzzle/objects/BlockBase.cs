@@ -330,6 +330,8 @@ public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : 
             return;
         }
 
+        // A kind without a pop clip was hidden by the hit.
+        visible = true;
         if (boardcell is { } cell && !IsMovingSuspended && IsDroppableState && DropSearch.FindDropToBoardCell(cell) is { } next)
             SetDropTo(next);
         GeneralState = E_BlockState.STABLE;

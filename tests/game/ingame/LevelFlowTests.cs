@@ -1,6 +1,8 @@
 using Gildbrook.Contract.Levels;
 using Gildbrook.Engine;
 using Gildbrook.Engine.Interface;
+using Gildbrook.Engine.Scenes;
+using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Ingame;
 using Gildbrook.Game.Puzzle.Grid;
@@ -49,9 +51,36 @@ public sealed class LevelFlowTests : IDisposable
         Assert.Equal(moves + 2, GameState.Instance.CurrentMove);
     }
 
+    [Fact]
+    public void Twenty_levels_in_a_row_leave_nothing_behind()
+    {
+        Start(14);
+        Leave();
+        int objects = CountObjects();
+        for (int i = 0; i < 19; i++)
+        {
+            Start(14 + i);
+            Leave();
+        }
+
+        Assert.InRange(CountObjects(), 0, objects);
+        Assert.Empty(_shipped.Errors);
+    }
+
+    private int CountObjects() => App.Scenes.FindAll<Component>().Count();
+
+    /// <summary>Into a scene with nothing in it.</summary>
+    private void Leave()
+    {
+        App.Scenes.Register("Nothing", static () => { });
+        App.Scenes.Load("Nothing");
+        App.Advance(0.1);
+    }
+
     private void Start(int level)
     {
         LevelTrial.Start(LevelCatalogue.Find(App.Options.PackageFiles, level)!);
+        SceneController.ReloadScene(EnumSceneNames.Ingame);
         for (int i = 0; i < 1000 && App.Scenes.Find<GameEngine>()?.State != E_EngineState.USERTURN; i++)
         {
             if (PopupManager.Instance.GetActivePopup() is { } popup && i % 50 == 0)
