@@ -96,7 +96,7 @@ public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : 
         cover.z = z + (GameEngineConfig.OFFSET_TYPE_Z * (int)type);
     }
 
-    /// <summary>The cover counts toward the goals and the block may fall.</summary>
+    /// <summary>The cover counts toward the goals.</summary>
     public void DetachBlockLayered()
     {
         if (layered is not { } cover)
@@ -104,7 +104,6 @@ public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : 
 
         boardcell?.Board.OnBlockLayeredRemoved(boardcell, cover);
         layered = null;
-        CheckDrop();
     }
 
     /// <summary>Takes the cover off without counting it, for the block that takes this one's place.</summary>
@@ -346,8 +345,10 @@ public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : 
         target.Board.onEmpty(old);
     }
 
+    /// <summary>What still covers the block goes with it.</summary>
     protected void LeaveCell()
     {
+        layered?.SetSoftTerminate();
         if (boardcell is not { } cell)
             return;
 

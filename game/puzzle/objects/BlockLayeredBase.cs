@@ -53,9 +53,12 @@ public abstract class BlockLayeredBase(E_BlockLayeredType type, BlockLayeredProp
         PlayExternalPopAnimation();
     }
 
+    /// <summary>Leaves its block at once and counts.</summary>
     public void SetSoftTerminate()
     {
-        LeaveBlock();
+        BlockBase? owner = block;
+        block = null;
+        owner?.DetachBlockLayered();
         _state = E_BlockLayeredState.READYTODISPOSE;
     }
 
@@ -75,8 +78,9 @@ public abstract class BlockLayeredBase(E_BlockLayeredType type, BlockLayeredProp
             return;
         }
 
-        LeaveBlock();
-        _state = E_BlockLayeredState.READYTODISPOSE;
+        BlockBase? owner = block;
+        SetSoftTerminate();
+        owner?.CheckDrop();
     }
 
     public virtual void PlayBounceAnimation()
@@ -111,11 +115,4 @@ public abstract class BlockLayeredBase(E_BlockLayeredType type, BlockLayeredProp
 
     protected override float CalculateZOrder(float value) =>
         value - GameEngineConfig.OFFSET_CATEGORY_Z - (GameEngineConfig.OFFSET_TYPE_Z * (int)type);
-
-    private void LeaveBlock()
-    {
-        BlockBase? owner = block;
-        block = null;
-        owner?.DetachBlockLayered();
-    }
 }

@@ -31,16 +31,17 @@ internal sealed class PreparedBoard : IDisposable
 
     public (int Column, int Row) PlaceOf(BoardCell cell) => (cell.Col - _corner.Column, cell.Row - _corner.Row);
 
-    public BlockBase Put(int column, int row, E_Blocktype kind, int color = -1)
+    public BlockBase Put(int column, int row, E_Blocktype kind, int color = -1, int health = -1, int heading = -1)
     {
-        BlockBase made = GameBoardManager.Instance.AllocBlock(kind, new GameBoardObjectParameter { C = color })!;
+        BlockBase made = GameBoardManager.Instance.AllocBlock(kind, new GameBoardObjectParameter { C = color, L = health, S = heading })!;
         this[column, row].Replace(made);
+        made.SetAdditionalData();
         return made;
     }
 
-    public BlockLayeredBase Cover(int column, int row, E_BlockLayeredType kind)
+    public BlockLayeredBase Cover(int column, int row, E_BlockLayeredType kind, int health = 1)
     {
-        BlockLayeredBase made = GameBoardManager.Instance.AllocBlockLayeredBase(kind, new GameBoardObjectParameter { L = 1 })!;
+        BlockLayeredBase made = GameBoardManager.Instance.AllocBlockLayeredBase(kind, new GameBoardObjectParameter { L = health })!;
         this[column, row].block!.AttachBlockLayered(made);
         return made;
     }

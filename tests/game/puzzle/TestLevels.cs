@@ -26,6 +26,17 @@ internal static class TestLevels
         blue    BA.C6
         blocks  BA
         rainbows BH
+        wood    BI
+        jelly   BG
+        cushions BJ
+        cakes   BM
+        birds   BN
+        bubbles BK
+        trucks  BL
+        cans    BF
+        ice     LC
+        ropes   LA
+        slime   LB
         """);
 
     public static GameLevelData Read(string text)
