@@ -17,6 +17,7 @@ internal static class TestLevels
         b     TA:BA.C6
         _     TA
         ||    TB
+        U     TA:BF
         goals
         red     BA.C1
         yellow  BA.C2
@@ -37,6 +38,8 @@ internal static class TestLevels
         ice     LC
         ropes   LA
         slime   LB
+        gold    MA
+        carpet  YB
         """);
 
     public static GameLevelData Read(string text)

@@ -1,0 +1,35 @@
+using Gildbrook.Contract.Levels;
+using Gildbrook.Game.Puzzle.Grid;
+using Gildbrook.Game.Puzzle.Objects;
+using Gildbrook.Game.Puzzle.Turns;
+
+namespace Gildbrook.Game.Tests.Puzzle.Objects;
+
+public sealed class CoverTests
+{
+    [Theory]
+    [InlineData(E_BlockLayeredType.ICE, true, true)]
+    [InlineData(E_BlockLayeredType.SPRINGJAIL, false, true)]
+    [InlineData(E_BlockLayeredType.SLIME, false, false)]
+    public void Covers_hold_their_block(E_BlockLayeredType kind, bool falls, bool matches)
+    {
+        using var board = new PreparedBoard(TestLevels.Calm(7, 7));
+        BlockBase covered = board.Put(3, 3, E_Blocktype.NORMAL, color: 1);
+        BlockLayeredBase cover = board.Cover(3, 3, kind, health: 3);
+        Assert.DoesNotContain(board.Play.FindMoves(), move => move.First == board[3, 3] || move.Second == board[3, 3]);
+
+        board.Put(2, 3, E_Blocktype.NORMAL, color: 1);
+        board.Put(4, 4, E_Blocktype.NORMAL, color: 1);
+        board.Play.Engine.Swap(board[4, 3], board[4, 4]);
+        Assert.Equal(matches ? E_EngineState.POSTSWAP : E_EngineState.FAKESWAP, board.Play.Engine.State);
+        board.AssertSound();
+        Assert.Equal(matches, cover.health < 3);
+        Assert.Equal(1, covered.health);
+
+        BoardCell place = covered.boardcell!;
+        board.Play.Engine.BeginMove(E_EngineState.POSTSWAP);
+        board.Play.Board.getBoardCellByPos(place.Col, place.Row - 1)!.block!.SetPopByHammer();
+        board.AssertSound();
+        Assert.Equal(falls, covered.boardcell != place);
+    }
+}

@@ -1,0 +1,90 @@
+using Gildbrook.Contract.Levels;
+using Gildbrook.Game.Puzzle.Objects;
+using Gildbrook.Game.Puzzle.Turns;
+
+namespace Gildbrook.Game.Tests.Puzzle.Objects;
+
+/// <summary>Headings: 0 down, 1 right, 2 up, 3 left.</summary>
+public sealed class TruckTests
+{
+    [Fact]
+    public void A_truck_drives_a_cell_for_each_hit_and_leaves_new_blocks()
+    {
+        using PreparedBoard board = Make();
+        BlockBase truck = Hit(board, 1, 3, heading: 1, hits: 2);
+        BlockBase[] ahead = [board[2, 3].block!, board[3, 3].block!];
+
+        Play(board);
+
+        Assert.Equal((3, 3), board.PlaceOf(truck.boardcell!));
+        Assert.All([1, 2], column => Assert.Equal(E_Blocktype.NORMAL, board[column, 3].block!.type));
+        Assert.DoesNotContain(ahead, GameBoardManager.Instance.Blocks.Contains);
+        Assert.Equal(9, board.State.collectTargets[0].currentRealCount);
+    }
+
+    [Fact]
+    public void A_truck_sets_off_the_special_that_it_runs_over()
+    {
+        using PreparedBoard board = Make();
+        board.Put(3, 3, E_Blocktype.VERTICAL);
+        BlockBase top = board[3, 6].block!;
+        Hit(board, 2, 3, heading: 1, hits: 1);
+
+        Play(board);
+
+        Assert.DoesNotContain(top, GameBoardManager.Instance.Blocks);
+    }
+
+    [Fact]
+    public void A_truck_at_the_edge_counts_at_once_and_leaves_after_the_move()
+    {
+        using PreparedBoard board = Make();
+        BlockBase truck = Hit(board, 6, 3, heading: 1, hits: 1);
+        Assert.Equal(8, board.State.collectTargets[0].currentRealCount);
+        Assert.Equal((6, 3), board.PlaceOf(truck.boardcell!));
+
+        Play(board);
+
+        Assert.DoesNotContain(truck, GameBoardManager.Instance.Blocks);
+        Assert.Equal(8, board.State.collectTargets[0].currentRealCount);
+    }
+
+    [Fact]
+    public void Of_two_trucks_face_to_face_one_gives_way()
+    {
+        using PreparedBoard board = Make();
+        BlockBase[] trucks = [Hit(board, 2, 3, heading: 1, hits: 1), Hit(board, 3, 3, heading: 3, hits: 1)];
+        Play(board);
+        Assert.Single(trucks, GameBoardManager.Instance.Blocks.Contains);
+    }
+
+    [Fact]
+    public void Four_trucks_in_a_ring_come_to_rest()
+    {
+        using PreparedBoard board = Make();
+        board.Put(2, 3, E_Blocktype.JACKINTHEBOX, heading: 1);
+        board.Put(3, 3, E_Blocktype.JACKINTHEBOX, heading: 0);
+        board.Put(3, 2, E_Blocktype.JACKINTHEBOX, heading: 3);
+        board.Put(2, 2, E_Blocktype.JACKINTHEBOX, heading: 2);
+        board.Play.Engine.BeginMove(E_EngineState.POSTSWAP);
+        foreach ((int column, int row) in ((int, int)[])[(2, 3), (3, 3), (3, 2), (2, 2)])
+            board[column, row].block!.SetPopByHammer();
+        board.AssertSound();
+    }
+
+    private static PreparedBoard Make() => new(TestLevels.Calm(7, 7, goals: "9 trucks"));
+
+    private static BlockBase Hit(PreparedBoard board, int column, int row, int heading, int hits)
+    {
+        BlockBase truck = board.Put(column, row, E_Blocktype.JACKINTHEBOX, heading: heading);
+        for (int i = 0; i < hits; i++)
+            truck.SetPopByHammer();
+        return truck;
+    }
+
+    private static void Play(PreparedBoard board)
+    {
+        board.Play.Engine.BeginMove(E_EngineState.POSTSWAP);
+        board.AssertSound();
+    }
+}
