@@ -1,6 +1,7 @@
 using Gildbrook.Contract.Home;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Errors;
 using Gildbrook.Game.Home;
 using Gildbrook.Game.Ingame;
 using Gildbrook.Game.Lobby;
@@ -18,7 +19,7 @@ public static class GameScenes
         app.Scenes.Register(nameof(EnumSceneNames._1_Login), BuildLogin);
         app.Scenes.Register(nameof(EnumSceneNames._2_Lobby), BuildLobby);
         app.Scenes.Register(nameof(EnumSceneNames.Ingame), IngameScene.Build);
-        SceneObject.Spawn("SceneController").Add(new SceneController()).Object.Keep();
+        app.Scenes.Add(new SceneObject("Services") { new CrashManager(), new SceneController() }).Keep();
         SceneController.SwitchScene(EnumSceneNames._1_Login);
     }
 
