@@ -118,13 +118,14 @@ public static partial class NetworkMessageFunctions
             },
             () => onComplete?.Invoke(false));
 
-    /// <summary>
-    /// Tells that the store has sold something for money. The caller grants it at once; without this the next login
-    /// would take it back.
-    /// </summary>
+    /// <summary>Tells that the player has paid with money. The caller gives what was bought; without this the next login would take it back.</summary>
     /// <param name="transactionId">The store's own number of the sale.</param>
-    public static void Net_StorePurchase(string productId, string transactionId) =>
-        Send(new Net_StorePurchase { product_id = productId, transaction_id = transactionId });
+    public static void Net_StorePurchase(string productId, string transactionId, Action<bool>? onComplete) =>
+        Send<Net_ResultBase>(
+            new Net_StorePurchase { product_id = productId, transaction_id = transactionId },
+            _ => onComplete?.Invoke(true),
+            () => onComplete?.Invoke(true),
+            () => onComplete?.Invoke(false));
 
     /// <summary>Fetches the newest form of a level. Without an answer it is the one at hand, if any.</summary>
     public static void Net_LoadLevel(Action<bool, LevelDataByFNW?> onComplete, int gid) =>

@@ -1,9 +1,7 @@
 using System.Globalization;
-using Gildbrook.Contract.Calls;
 using Gildbrook.Contract.Content;
 using Gildbrook.Contract.Json;
 using Gildbrook.Engine.Storage;
-using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework;
 
@@ -17,14 +15,12 @@ public enum PurchaseResult
 }
 
 /// <summary>
-/// The shop for real money, which is play money here. It tells the game server of each purchase before it says that
-/// anything was bought, so that the player's account holds it whatever happens to the game.
+/// The shop for real money, which is play money here. The game server hears of each purchase, at the latest when it can
+/// be reached again, so that the player's account holds it whatever happens to the game.
 /// </summary>
 public sealed class IAPManager : Singleton<IAPManager>
 {
     private const string CatalogueFile = "tables/storeProducts.json";
-    private const int Tries = 3;
-    private const double SecondsPerTry = 5;
 
     private StoreCatalogue? _catalogue;
 
@@ -38,31 +34,11 @@ public sealed class IAPManager : Singleton<IAPManager>
     public void Buy(string productId, Action<PurchaseResult> onEnd) => CheckoutWindow.Open(GetPriceText(productId), isPaid =>
     {
         if (isPaid)
-            Report(MakeNotice(productId), Tries, onEnd);
+            NetworkMessageFunctions.Net_StorePurchase(productId, MakeTransactionId(), stands => onEnd(stands ? PurchaseResult.Bought : PurchaseResult.Failed));
         else
             onEnd(PurchaseResult.Cancelled);
     });
 
-    private static bool IsBooked(string reply) => RecordJson.Read<NetErrorMessage>(reply) is { result: true };
-
-    private Net_StorePurchase MakeNotice(string productId) => new()
-    {
-        product_id = productId,
-        transaction_id = string.Create(CultureInfo.InvariantCulture, $"{App.Clock.UtcNow:yyyyMMddHHmmssfff}-{App.Clock.TickNumber}"),
-        version = DefineValues.Version,
-        tr_uid = DataManager.GetTRUID(),
-        device_id = DefineValues.DeviceUniqueID,
-    };
-
-    /// <summary>A notice whose answer was lost is repeated; the server books it once.</summary>
-    private void Report(Net_StorePurchase notice, int triesLeft, Action<PurchaseResult> onEnd) =>
-        App.Web.PostJson(NetworkDefines.NET_SERVER_ADDR + notice.uri, RecordJson.Write(notice), SecondsPerTry, reply =>
-        {
-            if (reply.IsSuccess)
-                onEnd(IsBooked(reply.Text) ? PurchaseResult.Bought : PurchaseResult.Failed);
-            else if (triesLeft > 1)
-                Report(notice, triesLeft - 1, onEnd);
-            else
-                onEnd(PurchaseResult.Failed);
-        });
+    private string MakeTransactionId() =>
+        string.Create(CultureInfo.InvariantCulture, $"{App.Clock.UtcNow:yyyyMMddHHmmssfff}-{App.Clock.TickNumber}");
 }

@@ -223,8 +223,7 @@ public sealed class NetworkTests : IDisposable
                 break;
             case Deed.PayMoney:
                 me.EarnCash(110);
-                NetworkMessageFunctions.Net_StorePurchase("qtz_jewel_110_new", "sale 1");
-                _game.App.Post(() => Note(true));
+                NetworkMessageFunctions.Net_StorePurchase("qtz_jewel_110_new", "sale 1", Note);
                 break;
         }
     }
