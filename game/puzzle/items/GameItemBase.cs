@@ -25,8 +25,10 @@ public abstract class GameItemBase(string template)
 
     public void Destroy()
     {
-        _effect?.Release();
+        // Its clip ends with the release, which must not strike any more.
+        PoolItemContainer? effect = _effect;
         _effect = null;
+        effect?.Release();
     }
 
     protected abstract bool ValidateTarget(BoardCell target);

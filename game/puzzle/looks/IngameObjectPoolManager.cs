@@ -29,8 +29,8 @@ public sealed class IngameObjectPoolManager : SingletonForSceneObject<IngameObje
 
     internal void PutBack(TemplateCopy copy)
     {
-        copy.Skin.StopTweens();
         copy.Skin.Hide();
+        copy.Skin.StopTweens();
         Object.Add(copy.Skin);
         FreeOf(copy.Name).Enqueue(copy);
     }

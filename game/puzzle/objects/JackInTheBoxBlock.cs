@@ -185,9 +185,10 @@ public sealed class JackInTheBoxBlock() : BlockBase(E_Blocktype.JACKINTHEBOX, Pr
         });
     }
 
+    /// <summary>Goes on even if the clip can't be seen, but not once the truck has given back its skin.</summary>
     private void PlayThen(string word, Action next) => Figure!.Play(ClipOf(word), onEnd: reason =>
     {
-        if (reason is not (ClipEnd.Destroyed or ClipEnd.Replaced))
+        if (Skin is not null && reason is not (ClipEnd.Destroyed or ClipEnd.Replaced))
             next();
     });
 

@@ -24,7 +24,8 @@ public sealed class GameSkillManager : SingletonForSceneObject<GameSkillManager>
     {
         Add(new SkillLineRemove(board, origin, DropDirection.North, line));
         Add(new SkillLineRemove(board, origin, DropDirection.South, line));
-        GameEffectManager.Instance.AddLineEffect(origin.displayX, origin.displayY, isvertical: true, line.IsPlain);
+        bool isOnBoard = board.Cells.Any(cell => cell.isUsing && cell.Col == origin.Col);
+        GameEffectManager.Instance.AddLineEffect(origin.displayX, origin.displayY, isvertical: true, line.IsPlain || !isOnBoard);
     }
 
     /// <summary>Left and right from the cell.</summary>
@@ -32,14 +33,17 @@ public sealed class GameSkillManager : SingletonForSceneObject<GameSkillManager>
     {
         Add(new SkillLineRemove(board, origin, DropDirection.West, line));
         Add(new SkillLineRemove(board, origin, DropDirection.East, line));
-        GameEffectManager.Instance.AddLineEffect(origin.displayX, origin.displayY, isvertical: false, line.IsPlain);
+        bool isOnBoard = board.Cells.Any(cell => cell.isUsing && cell.Row == origin.Row);
+        GameEffectManager.Instance.AddLineEffect(origin.displayX, origin.displayY, isvertical: false, line.IsPlain || !isOnBoard);
     }
 
     /// <summary>One of the blasts of two bombs.</summary>
     public void AddBombSkill(Board board, BoardCell origin, bool iscarpet)
     {
         Add(new SkillBomb(board, origin, iscarpet));
-        GameEffectManager.Instance.AddBombEffect(origin.displayX, origin.displayY);
+        // Beside the board it still reaches some cells, but nobody should see a bang in the room.
+        if (origin.isUsing)
+            GameEffectManager.Instance.AddBombEffect(origin.displayX, origin.displayY);
     }
 
     /// <summary>The blast of a bomb block.</summary>

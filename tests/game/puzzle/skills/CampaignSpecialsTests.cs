@@ -1,6 +1,7 @@
 using Gildbrook.Contract.Levels;
 using Gildbrook.Engine;
 using Gildbrook.Engine.Chance;
+using Gildbrook.Engine.Logging;
 using Gildbrook.Game.Ingame;
 using Gildbrook.Game.Puzzle.Grid;
 using Gildbrook.Game.Puzzle.Objects;
@@ -46,6 +47,46 @@ public sealed class CampaignSpecialsTests
                 last = SwapSomewhere(play, chance);
             }
         }
+    }
+
+    /// <summary>Whatever acts at that moment, trucks, tools and boosters included, is gone when the next level begins.</summary>
+    [Fact]
+    public void Levels_left_at_any_moment_leave_nothing_to_the_next()
+    {
+        using var shipped = new ShippedApp();
+        LevelDataByFNW[] records = [.. Enumerable.Range(1, 70).Select(number => LevelCatalogue.Find(shipped.App.Options.PackageFiles, number)!)];
+        using var app = new App();
+        string errors = "";
+        app.Log.Written += entry => errors += entry.Kind is LogKind.Log or LogKind.Warning ? "" : entry.Message;
+        var chance = new RandomStream(7);
+        LevelPlay? play = null;
+        for (int i = 0; i < 300; i++)
+        {
+            var level = new GameLevelData();
+            level.ParseTempData(records[chance.Next(records.Length)]);
+            if (play is null)
+            {
+                play = new LevelPlay(app, level, boosterBits: 7);
+            }
+            else
+            {
+                GameState.Instance.SetLevel(level, chance.Next(8));
+                play.Engine.Init();
+                play.Engine.StartLevel();
+            }
+
+            if (i % 3 > 0)
+            {
+                Assert.NotNull(play.Settle());
+                Assert.True(play.FindFault() is null, $"Level {level.gid}, number {i}: {play.FindFault()}");
+                SwapSomewhere(play, chance);
+            }
+
+            for (int ticks = chance.Next(200); ticks > 0; ticks--)
+                app.Advance(app.Clock.TickLength);
+        }
+
+        Assert.Empty(errors);
     }
 
     private static string SwapSomewhere(LevelPlay play, RandomStream chance)
