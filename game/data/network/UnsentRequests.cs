@@ -78,10 +78,15 @@ public sealed class UnsentRequests
             Save();
     }
 
+    /// <summary>Of those who had no id yet.</summary>
     public void SetPlayer(string playerId)
     {
         foreach (NetEvent request in _requests.Values)
-            request.tr_uid = playerId;
+        {
+            if (request.tr_uid.Length == 0)
+                request.tr_uid = playerId;
+        }
+
         Save();
     }
 
