@@ -8,8 +8,6 @@ internal static class Offers
 {
     private const int StarterPackLevel = 24;
 
-    private static readonly AppState<bool> _hasShownSeasonPack = new(static () => false);
-
     public static bool HasStarterPack =>
         !DataManager.MyInfo.IsPaymentUser
         && (DataManager.StatisticInfo.boughtMove == 1 || DataManager.MyInfo.GetCurrentGameLevel() >= StarterPackLevel);
@@ -29,10 +27,10 @@ internal static class Offers
     /// <summary>Once a run. Asking uses the chance up.</summary>
     public static bool TakeSeasonPackChance()
     {
-        if (_hasShownSeasonPack.Value || !HasSeasonPack)
+        if (DataManager.ContentsDataInfo.IsBlackFridaySessionPopUp || !HasSeasonPack)
             return false;
 
-        _hasShownSeasonPack.Value = true;
+        DataManager.ContentsDataInfo.IsBlackFridaySessionPopUp = true;
         return true;
     }
 }
