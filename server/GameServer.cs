@@ -29,7 +29,9 @@ public sealed class GameServer : IDisposable
         new StartCalls(content, clock, _players).AddTo(_calls);
         var piggyBank = new PiggyBank(content);
         piggyBank.AddTo(_calls);
-        new LevelCalls(content, piggyBank).AddTo(_calls);
+        var league = new League(content, clock);
+        league.AddTo(_calls);
+        new LevelCalls(content, piggyBank, league).AddTo(_calls);
         new ItemCalls(content).AddTo(_calls);
         new EpisodeCalls(content, clock).AddTo(_calls);
         new EventCalls(content).AddTo(_calls);

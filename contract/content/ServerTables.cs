@@ -1,5 +1,6 @@
 using Gildbrook.Contract.Calls;
 using Gildbrook.Contract.Events;
+using Gildbrook.Contract.League;
 using Gildbrook.Contract.Player;
 using Gildbrook.Contract.Shop;
 
@@ -13,6 +14,11 @@ public sealed class ServerTables
     public List<FixedGrant> fixedGrants = [];
     public JewelPrices jewels = new();
     public LeagueRules league = new();
+
+    /// <summary>The fourth place's row of a tier counts for all further places with a reward.</summary>
+    public List<LeagueRewardInfo> leagueRewards = [];
+    public List<string> rivalNames = [];
+    public List<CalendarEvent> calendar = [];
     public List<PiggyBankStep> piggyBank = [];
     public SaleOffers sale = new();
     public List<string> wordFilter = [];
@@ -57,12 +63,6 @@ public sealed class JewelUse
 {
     public Enum_JewelUseType type;
     public int price;
-}
-
-public sealed class LeagueRules
-{
-    /// <summary>Points for a win at the first try, the second and so on; the last counts for all further ones.</summary>
-    public int[] pointsByTry = [];
 }
 
 public sealed class PiggyBankStep

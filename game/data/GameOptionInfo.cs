@@ -1,4 +1,5 @@
 using System.Globalization;
+using Gildbrook.Contract.League;
 using Gildbrook.Contract.Rules;
 
 namespace Gildbrook.Game.Data;
@@ -7,7 +8,7 @@ namespace Gildbrook.Game.Data;
 public static class GameOptionInfo
 {
     /// <summary>First level of the league.</summary>
-    public const int league_start_level = 26;
+    public const int league_start_level = LeagueRules.FirstLevel;
 
     private static readonly AppState<Dictionary<int, int>> _values = new(static () => []);
 

@@ -5,7 +5,7 @@ using Gildbrook.Server.Players;
 
 namespace Gildbrook.Server.Calls;
 
-/// <summary>Profile names. Of the live events only the piggy bank runs yet, and the replies say so.</summary>
+/// <summary>Profile names. The other live events of this class do not run yet, and the replies say so.</summary>
 internal sealed class EventCalls(GameContent content)
 {
     private const int MaxNameLength = 30;
@@ -20,9 +20,6 @@ internal sealed class EventCalls(GameContent content)
     public void AddTo(CallTable calls)
     {
         calls.Add<Net_PartyTime>(static (_, _) => new NetPartyTimeResultDataOnLogin());
-        calls.Add<Net_League_Info>(static (_, _) => new Net_LeagueInfo());
-        calls.Add<Net_League_Rank>(static (_, _) => new Net_LeagueRank());
-        calls.Add<Net_League_Reward>(static (_, _) => new Net_LeagueReward());
         calls.Add<Net_UserProfile>(SetProfile);
         calls.Add<Net_SaleFree>(static (_, _) => new NetSaleFreeGet { result = true });
         calls.Add<Net_SaleExtra>(static (_, _) => new NetSaleExtraGet());

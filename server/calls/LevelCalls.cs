@@ -7,7 +7,7 @@ using Gildbrook.Server.Players;
 namespace Gildbrook.Server.Calls;
 
 /// <summary>Levels: their records, their start and what a win pays.</summary>
-internal sealed class LevelCalls(GameContent content, PiggyBank piggyBank)
+internal sealed class LevelCalls(GameContent content, PiggyBank piggyBank, League league)
 {
     public void AddTo(CallTable calls)
     {
@@ -35,10 +35,9 @@ internal sealed class LevelCalls(GameContent content, PiggyBank piggyBank)
             player.tries.Add(tries = new LevelTries { gid = request.gid });
         tries.count++;
 
-        int[] points = content.Tables.league.pointsByTry;
         reply.data.remainItems = player.CountItems(6, 7, 8);
         reply.data.game_try_count = tries.count;
-        reply.data.addLeaguePoint = points.Length == 0 ? 0 : points[Math.Min(tries.count, points.Length) - 1];
+        reply.data.addLeaguePoint = league.FindPoints(tries.count);
         return reply;
 
         void Take(BOOSTER_IID booster, int chosen)
@@ -63,6 +62,7 @@ internal sealed class LevelCalls(GameContent content, PiggyBank piggyBank)
         int coins = Math.Clamp(request.earn_coins, 0, most);
         player.AddCoins(coins);
         player.lastWin = new WonLevel { gid = request.gid, coins = coins };
+        reply.data.leagueResult = league.Score(player, request.gid, player.tries.Find(tries => tries.gid == request.gid)?.count ?? 1);
         player.tries.RemoveAll(tries => tries.gid == request.gid);
         if (request.gid == player.info.current_game_level)
             player.info.current_game_level = Math.Min(player.info.current_game_level, content.LastLevel) + 1;

@@ -22,6 +22,12 @@ internal sealed class Player
     public int piggySaved;
     public WonLevel lastWin = new();
 
+    /// <summary>The tier from which the player's next league starts.</summary>
+    public int leagueTier;
+
+    /// <summary>Finished leagues whose reward waits, then the running one if the player has joined it.</summary>
+    public List<LeagueSeat> leagues = [];
+
     /// <summary>Career and limited-time rooms that the player has touched.</summary>
     public List<EpisodeProgressInfo> rooms = [];
     public int currentRoom;
@@ -78,6 +84,18 @@ internal sealed class LevelTries
 {
     public int gid;
     public int count;
+}
+
+/// <summary>A player's place in one league. The rivals follow from it.</summary>
+internal sealed class LeagueSeat
+{
+    /// <summary>Of the calendar.</summary>
+    public int round;
+    public int tier;
+    public int points;
+
+    /// <summary>Seconds since 1970 in UTC.</summary>
+    public long joinedAt;
 }
 
 /// <summary>The last level won, for which the player may still get more coins.</summary>

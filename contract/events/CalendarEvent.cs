@@ -1,0 +1,31 @@
+using System.Globalization;
+
+namespace Gildbrook.Contract.Events;
+
+/// <summary>Something that runs for some days again and again, always from midnight in UTC.</summary>
+public sealed class CalendarEvent
+{
+    public string @event = "";
+
+    /// <summary>The first day, such as "2026-01-05".</summary>
+    public string from = "";
+    public int days;
+
+    /// <summary>Days from one start to the next.</summary>
+    public int every;
+
+    /// <summary>The round that runs at that time or ran last.</summary>
+    public EventRound FindRound(DateTimeOffset time) => GetRound((int)Math.Floor((time - First).TotalDays / every));
+
+    /// <param name="number">From 0.</param>
+    public EventRound GetRound(int number)
+    {
+        DateTimeOffset start = First.AddDays((double)number * every);
+        return new EventRound(number, start.AddDays(days), start.AddDays(every));
+    }
+
+    private DateTimeOffset First => DateTimeOffset.Parse(from, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal);
+}
+
+/// <param name="NextStart">Of the round after it.</param>
+public readonly record struct EventRound(int Number, DateTimeOffset End, DateTimeOffset NextStart);

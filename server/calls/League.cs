@@ -1,0 +1,151 @@
+using Gildbrook.Contract.Calls;
+using Gildbrook.Contract.Content;
+using Gildbrook.Contract.Events;
+using Gildbrook.Contract.League;
+using Gildbrook.Server.Players;
+
+namespace Gildbrook.Server.Calls;
+
+/// <summary>
+/// Won levels bring points in a room of rivals. When time is up, the best are rewarded, and many change to a room of a
+/// better or lesser tier. A reward is booked in the call that tells of it, so it is paid once whatever happens to the reply.
+/// </summary>
+internal sealed class League(GameContent content, TimeProvider clock)
+{
+    private const int PlacesWithReward = 10;
+
+    /// <summary>The last place with a row of its own.</summary>
+    private const int LastRewardRow = 4;
+
+    private readonly CalendarEvent? _calendar = content.Tables.calendar.Find(static row => row.@event == "league");
+
+    private DateTimeOffset Now => clock.GetUtcNow();
+
+    public void AddTo(CallTable calls)
+    {
+        calls.Add<Net_League_Info>((player, _) => new Net_LeagueInfo { data = Describe(player) });
+        calls.Add<Net_League_Rank>((player, _) => new Net_LeagueRank { data = Rank(player) });
+        calls.Add<Net_League_Reward>((player, _) => new Net_LeagueReward { data = Reward(player) });
+    }
+
+    /// <param name="tries">From 1.</param>
+    public int FindPoints(int tries)
+    {
+        int[] points = content.Tables.league.pointsByTry;
+        return points.Length == 0 ? 0 : points[Math.Clamp(tries, 1, points.Length) - 1];
+    }
+
+    /// <summary>Counts a won level. The first one takes the player into a room.</summary>
+    public LeagueGameEndData Score(Player player, int level, int tries)
+    {
+        if (level < LeagueRules.FirstLevel || FindRunning() is not { } round)
+            return new LeagueGameEndData();
+
+        LeagueSeat? seat = FindSeat(player, round);
+        bool isNew = seat is null;
+        if (seat is null)
+        {
+            int tier = player.leagues.Count > 0 ? FindNextTier(player, player.leagues[^1]) : player.leagueTier;
+            player.leagues.Add(seat = new LeagueSeat { round = round.Number, tier = tier, joinedAt = Now.ToUnixTimeSeconds() });
+        }
+
+        int points = FindPoints(tries);
+        seat.points += points;
+        return new LeagueGameEndData
+        {
+            reward_available = player.leagues.Count > 1,
+            remain_time = SecondsTo(round.End),
+            addedLeaguePoint = points,
+            justJoin = isNew,
+            joined = true,
+        };
+    }
+
+    private LeagueInfoData Describe(Player player)
+    {
+        EventRound? running = FindRunning();
+        LeagueSeat? seat = running is { } round ? FindSeat(player, round) : null;
+        return new LeagueInfoData
+        {
+            join_available = running is not null && seat is null,
+            reward_available = player.leagues.Count > (seat is null ? 0 : 1),
+            league_point = seat?.points ?? 0,
+            remain_time = running is { } current ? SecondsTo(current.End) : 0,
+            league_max_grade = content.Tables.league.league_max_grade,
+            next_league_remain_time = _calendar is null ? 0 : SecondsTo(_calendar.FindRound(Now).NextStart),
+            joined = seat is not null,
+        };
+    }
+
+    private LeagueRankData Rank(Player player)
+    {
+        if (FindRunning() is not { } round || FindSeat(player, round) is not { } seat)
+            return new LeagueRankData();
+
+        return new LeagueRankData
+        {
+            success = true,
+            rewardInfo = FindRewards(seat.tier),
+            rankInfo = [.. new LeagueRoom(content, player, seat, round.End).Rank(Now)
+                .Select(member => Fill(new LeagueRankMemberData { expected_league_result = member.Move }, member, seat))],
+        };
+    }
+
+    private LeagueRewardData Reward(Player player)
+    {
+        EventRound? running = FindRunning();
+        if (player.leagues.Find(seat => seat.round != running?.Number) is not { } finished)
+            return new LeagueRewardData();
+
+        List<RankedMember> members = RankFinished(player, finished);
+        int place = members.FindIndex(member => member.Id == player.Id);
+        LeagueRewardInfo[] rewards = FindRewards(finished.tier);
+        LeagueRewardInfo own = rewards.ElementAtOrDefault(place) ?? new LeagueRewardInfo();
+        player.Add(own.GetItems(), Now);
+        player.leagueTier = finished.tier + members[place].Move;
+        player.leagues.Remove(finished);
+        return new LeagueRewardData
+        {
+            success = true,
+            result_raise = members[place].Move,
+            myRewardInfo = own,
+            rewardInfo = rewards,
+            rankInfo = [.. members.Select(member => Fill(new LeagueRewardListData { league_result = member.Move }, member, finished))],
+        };
+    }
+
+    private List<RankedMember> RankFinished(Player player, LeagueSeat seat)
+    {
+        DateTimeOffset end = _calendar!.GetRound(seat.round).End;
+        return new LeagueRoom(content, player, seat, end).Rank(end);
+    }
+
+    private int FindNextTier(Player player, LeagueSeat seat) =>
+        seat.tier + RankFinished(player, seat).Find(member => member.Id == player.Id).Move;
+
+    private EventRound? FindRunning() =>
+        _calendar?.FindRound(Now) is { } round && Now < round.End ? round : null;
+
+    private static LeagueSeat? FindSeat(Player player, EventRound round) =>
+        player.leagues.Find(seat => seat.round == round.Number);
+
+    private LeagueRewardInfo[] FindRewards(int tier) =>
+    [
+        .. Enumerable.Range(1, PlacesWithReward)
+            .Select(place => content.Tables.leagueRewards.Find(row => row.league_type == tier && row.rank == Math.Min(place, LastRewardRow)))
+            .OfType<LeagueRewardInfo>(),
+    ];
+
+    private int SecondsTo(DateTimeOffset time) => (int)Math.Clamp((time - Now).TotalSeconds, 0, int.MaxValue);
+
+    private static T Fill<T>(T row, RankedMember member, LeagueSeat seat)
+        where T : LeagueMember
+    {
+        row.league_type = seat.tier;
+        row.tr_uid = member.Id;
+        row.league_point = member.Points;
+        row.user_name = member.Name;
+        row.user_pic = member.Picture;
+        return row;
+    }
+}

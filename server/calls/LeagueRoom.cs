@@ -1,0 +1,66 @@
+using Gildbrook.Contract.Content;
+using Gildbrook.Contract.League;
+using Gildbrook.Server.Players;
+
+namespace Gildbrook.Server.Calls;
+
+/// <summary>A member of a room, with the tier change that the place brings.</summary>
+internal readonly record struct RankedMember(int Id, string Name, int Picture, int Points, int Move);
+
+/// <summary>
+/// The player and simulated rivals. Nothing of the rivals is stored: who they are and how they play follows from the
+/// player's seat, so the room is the same whenever it is asked for.
+/// </summary>
+internal sealed class LeagueRoom(GameContent content, Player player, LeagueSeat seat, DateTimeOffset end)
+{
+    private const int PictureCount = 10;
+
+    /// <summary>Numbers of players have more digits.</summary>
+    private const int FirstRivalId = 1001;
+
+    /// <summary>
+    /// The share of their final points that rivals have when the player joins: he comes into a room full of life, has
+    /// somebody to overtake, and the end is the same.
+    /// </summary>
+    private const float LeastHeadStart = 0.05f;
+    private const float MostHeadStart = 0.3f;
+
+    /// <summary>All points are multiples of it.</summary>
+    private const int PointStep = 10;
+
+    /// <summary>Best first. Who has as many points as the player stands below.</summary>
+    public List<RankedMember> Rank(DateTimeOffset time)
+    {
+        List<RankedMember> members = [new RankedMember(player.Id, player.info.user_name, player.info.user_pic, seat.points, 0), .. MakeRivals(time)];
+        members = [.. members.OrderByDescending(static member => member.Points)];
+        for (int place = 0; place < members.Count; place++)
+            members[place] = members[place] with { Move = FindMove(place, members.Count) };
+        return members;
+    }
+
+    private IEnumerable<RankedMember> MakeRivals(DateTimeOffset time)
+    {
+        DateTimeOffset joined = DateTimeOffset.FromUnixTimeSeconds(seat.joinedAt);
+        double days = Math.Max((end - joined).TotalDays, 0);
+        double passed = days == 0 ? 1 : Math.Clamp((time - joined).TotalDays / days, 0, 1);
+        RivalPace pace = content.Tables.league.rivalPointsADay.Find(row => row.league_type == seat.tier) ?? new RivalPace();
+        var chance = new Random(player.Id ^ (seat.round * 7919));
+        string[] names = [.. content.Tables.rivalNames];
+        chance.Shuffle(names);
+        for (int i = 0; i < content.Tables.league.members - 1; i++)
+        {
+            double final = days * (pace.least + (chance.NextDouble() * (pace.most - pace.least)));
+            double headStart = LeastHeadStart + (chance.NextDouble() * (MostHeadStart - LeastHeadStart));
+            int points = (int)(final * (headStart + ((1 - headStart) * passed))) / PointStep * PointStep;
+            yield return new RankedMember(FirstRivalId + i, names.ElementAtOrDefault(i) ?? "", chance.Next(PictureCount), points, 0);
+        }
+    }
+
+    private int FindMove(int place, int count)
+    {
+        LeagueRules rules = content.Tables.league;
+        if (place < rules.rise)
+            return seat.tier < rules.league_max_grade - 1 ? 1 : 0;
+        return place >= count - rules.fall && seat.tier > 0 ? -1 : 0;
+    }
+}

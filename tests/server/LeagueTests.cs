@@ -1,0 +1,67 @@
+using Gildbrook.Content;
+using Gildbrook.Contract.Calls;
+using Gildbrook.Contract.Content;
+using Gildbrook.Contract.League;
+
+namespace Gildbrook.Server.Tests;
+
+public sealed class LeagueTests : ServerTest
+{
+    private const int Level = LeagueRules.FirstLevel;
+
+    private static readonly GameContent _shipped = GameContent.Open(ContentFolder.Path);
+
+    /// <summary>On the first day of a league.</summary>
+    public LeagueTests() => Clock.Now = new DateTimeOffset(2026, 3, 3, 9, 0, 0, TimeSpan.Zero);
+
+    protected override GameContent Content => _shipped;
+
+    [Fact]
+    public void A_won_level_takes_the_player_into_a_room_in_which_he_rises()
+    {
+        LogIn();
+        Assert.Equal((true, false), (Info().join_available, Info().joined));
+        Assert.False(Send<Net_LeagueRank>(new Net_League_Rank()).data.success);
+        Assert.False(Win(Level - 1).joined);
+
+        LeagueGameEndData first = Win(Level);
+        Assert.Equal((true, true, 40), (first.justJoin, first.joined, first.addedLeaguePoint));
+        int before = FindPlace();
+        for (int i = 0; i < 5; i++)
+            Assert.False(Win(Level).justJoin);
+
+        Assert.True(FindPlace() < before, $"from {before} to {FindPlace()}");
+        Assert.Equal((240, false, true), (Info().league_point, Info().join_available, Info().joined));
+    }
+
+    /// <summary>The game may be killed before it has shown anything, or hear nothing at all.</summary>
+    [Fact]
+    public void A_reward_is_paid_once()
+    {
+        LogIn();
+        for (int i = 0; i < 60; i++)
+            Win(Level);
+        Clock.Now += TimeSpan.FromDays(3);
+        Assert.True(Info().reward_available);
+        int before = CountItem(2);
+        // The next league has begun for him before he asks.
+        Win(Level);
+
+        LeagueRewardData result = Send<Net_LeagueReward>(new Net_League_Reward()).data;
+        int hammers = result.myRewardInfo.GetItems().Single(static item => item.Id == 2).Count;
+        Assert.Equal((true, 1, 2400), (result.success, result.result_raise, result.rankInfo[0].league_point));
+        Restart();
+        Assert.False(Send<Net_LeagueReward>(new Net_League_Reward()).data.success);
+        Assert.Equal(before + hammers, CountItem(2));
+        Assert.Equal((40, false, true), (Info().league_point, Info().reward_available, Info().joined));
+        Assert.All(Send<Net_LeagueRank>(new Net_League_Rank()).data.rankInfo, static member => Assert.Equal(1, member.league_type));
+    }
+
+    private LeagueInfoData Info() => Send<Net_LeagueInfo>(new Net_League_Info()).data;
+
+    private LeagueGameEndData Win(int level) =>
+        Send<NetLevelEndResult>(new Net_LevelEnd { gid = level, game_result = true }).data.leagueResult;
+
+    private int FindPlace() =>
+        Send<Net_LeagueRank>(new Net_League_Rank()).data.rankInfo.FindIndex(static member => member.tr_uid > 1_000_000);
+}
