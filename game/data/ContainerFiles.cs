@@ -7,14 +7,15 @@ using Gildbrook.Engine.Storage;
 namespace Gildbrook.Game.Data;
 
 /// <summary>The containers as files: the player's own, else those of a fresh installation.</summary>
-internal static class ContainerFiles
+internal sealed class ContainerFiles(AppOptions options)
 {
+    private readonly Dictionary<string, string> _written = [];
+
     /// <summary>An empty container when neither can be read. A damaged file is kept under another name.</summary>
-    public static T Read<T>()
+    public T Read<T>()
         where T : DataContainerBase, new()
     {
         var empty = new T();
-        AppOptions options = App.Current.Options;
         if (Read<T>(options.DataFiles, empty.FileName, out string fault) is { } own)
             return own;
 
@@ -27,14 +28,20 @@ internal static class ContainerFiles
         return empty;
     }
 
-    public static void Write(DataContainerBase container)
+    /// <summary>Does nothing when the file holds just that: a disk takes its time for each write.</summary>
+    public void Write(DataContainerBase container)
     {
         if (!container.HasContent)
             return;
 
+        string text = container.ToFileText();
+        if (_written.GetValueOrDefault(container.FileName) == text)
+            return;
+
         try
         {
-            App.Current.Options.DataFiles.WriteText(container.FileName, container.ToFileText());
+            options.DataFiles.WriteText(container.FileName, text);
+            _written[container.FileName] = text;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {

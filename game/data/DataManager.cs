@@ -17,6 +17,7 @@ public sealed class DataManager : Singleton<DataManager>
     private static readonly AppState<EPISODE_TYPE> _enteredEpisodeType = new(static () => EPISODE_TYPE.CAREER);
     private static readonly AppState<bool> _isFirstLobby = new(static () => false);
 
+    private ContainerFiles _files = null!;
     private UserInfoContainer _userInfo = new();
     private GameLevelDataContainer _levelData = new();
     private GameInfoContainer _gameInfo = new();
@@ -86,9 +87,9 @@ public sealed class DataManager : Singleton<DataManager>
         if (!_isPlaying)
             return;
 
-        ContainerFiles.Write(_levelData);
-        ContainerFiles.Write(_gameInfo);
-        ContainerFiles.Write(_alteredSlots);
+        _files.Write(_levelData);
+        _files.Write(_gameInfo);
+        _files.Write(_alteredSlots);
         SaveProgress();
     }
 
@@ -99,8 +100,8 @@ public sealed class DataManager : Singleton<DataManager>
             return;
 
         _userInfo.lifeData.UpdateLifeInfo();
-        ContainerFiles.Write(_userInfo);
-        ContainerFiles.Write(_episodeProgress);
+        _files.Write(_userInfo);
+        _files.Write(_episodeProgress);
     }
 
     /// <summary>
@@ -166,7 +167,17 @@ public sealed class DataManager : Singleton<DataManager>
         && StatisticInfo.starter_back_last_close_day != App.Clock.LocalNow.Day
         && !MyInfo.IsPaymentUser;
 
-    protected override void OnCreated() => ReadAll();
+    protected override void OnCreated()
+    {
+        _files = new ContainerFiles(App.Options);
+        _userInfo = _files.Read<UserInfoContainer>();
+        _levelData = _files.Read<GameLevelDataContainer>();
+        _gameInfo = _files.Read<GameInfoContainer>();
+        _episodeProgress = _files.Read<EpisodeProgressContainer>();
+        _specialEpisodeProgress = _files.Read<SpecialEpisodeProgressContainer>();
+        _alteredSlots = _files.Read<AlteredDecorationItemSlotInfoContainer>();
+        GameOptionInfo.InitGameOption(_gameInfo.optionList);
+    }
 
     protected override void OnFocusChanged(bool hasFocus)
     {
@@ -180,16 +191,5 @@ public sealed class DataManager : Singleton<DataManager>
     {
         base.OnQuit();
         SaveAllDataToFile();
-    }
-
-    private void ReadAll()
-    {
-        _userInfo = ContainerFiles.Read<UserInfoContainer>();
-        _levelData = ContainerFiles.Read<GameLevelDataContainer>();
-        _gameInfo = ContainerFiles.Read<GameInfoContainer>();
-        _episodeProgress = ContainerFiles.Read<EpisodeProgressContainer>();
-        _specialEpisodeProgress = ContainerFiles.Read<SpecialEpisodeProgressContainer>();
-        _alteredSlots = ContainerFiles.Read<AlteredDecorationItemSlotInfoContainer>();
-        GameOptionInfo.InitGameOption(_gameInfo.optionList);
     }
 }

@@ -27,6 +27,18 @@ public sealed class NetworkClient : Singleton<NetworkClient>, IFrameStep
 
     protected override void OnCreated() => _networkCore = new NetworkCore(App);
 
+    protected override void OnFocusChanged(bool hasFocus)
+    {
+        if (!hasFocus)
+            _networkCore.SaveAnswered();
+    }
+
+    protected override void OnQuit()
+    {
+        base.OnQuit();
+        _networkCore.SaveAnswered();
+    }
+
     private static NetEvent Sign(NetEvent request)
     {
         request.version = DefineValues.Version;

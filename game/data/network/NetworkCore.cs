@@ -71,6 +71,8 @@ internal sealed class NetworkCore(App app)
             reply => OnRequestFinished(request, reply));
     }
 
+    public void SaveAnswered() => _unsent.SaveAnswered();
+
     /// <summary>The screens that asked are gone. What must be sent still is.</summary>
     public void ForgetCallers()
     {
@@ -141,7 +143,7 @@ internal sealed class NetworkCore(App app)
         }
     }
 
-    /// <summary>The request leaves the file last: what ends the game before that makes it repeat a request, which the server notices.</summary>
+    /// <summary>The request leaves the queue last: what ends the game before that makes it repeat a request, which the server notices.</summary>
     private void OnSuccessSendMessage(NetEvent request, string text)
     {
         try

@@ -15,6 +15,9 @@ public sealed class UnsentRequests
 {
     private const string CounterKey = "last_must_send_index";
 
+    /// <summary>The counter is written ahead by so many, to spare the disk. After a restart numbers are left out.</summary>
+    private const int ReservedNumbers = 100;
+
     /// <summary>Numbers beyond come from no game.</summary>
     private const int MaxIndex = int.MaxValue / 2;
 
@@ -41,6 +44,8 @@ public sealed class UnsentRequests
     private readonly App _app;
     private readonly SortedDictionary<int, NetEvent> _requests = [];
     private int _lastIndex;
+    private int _lastReserved;
+    private bool _hasAnswered;
 
     public UnsentRequests(App app)
     {
@@ -67,14 +72,22 @@ public sealed class UnsentRequests
     public void Add(NetEvent request)
     {
         request.messageIdx = ++_lastIndex;
-        _app.Preferences.SetInt(CounterKey, _lastIndex);
+        if (_lastIndex > _lastReserved)
+        {
+            _lastReserved = _lastIndex + ReservedNumbers;
+            _app.Preferences.SetInt(CounterKey, _lastReserved);
+        }
+
         _requests.Add(request.messageIdx, request);
         Save();
     }
 
-    public void Remove(NetEvent request)
+    /// <summary>The file follows with the next request or <see cref="SaveAnswered"/>: one sent again by mistake does no harm.</summary>
+    public void Remove(NetEvent request) => _hasAnswered |= _requests.Remove(request.messageIdx);
+
+    public void SaveAnswered()
     {
-        if (_requests.Remove(request.messageIdx))
+        if (_hasAnswered)
             Save();
     }
 
@@ -147,6 +160,7 @@ public sealed class UnsentRequests
 
     private void Save()
     {
+        _hasAnswered = false;
         try
         {
             string text = RecordJson.Write(new SavedList { eventList = [.. _requests.Values.Select(RecordJson.Write)] });
