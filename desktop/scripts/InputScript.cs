@@ -3,15 +3,22 @@ using System.Numerics;
 using Gildbrook.Engine.Drawing;
 using Gildbrook.Engine.Input;
 using Gildbrook.Engine.Interface;
+using Gildbrook.Game.Puzzle.Play;
+using Gildbrook.Game.Puzzle.Turns;
 
 namespace Gildbrook.Desktop.Scripts;
 
 /// <summary>Inputs at the number of a picture, one a line. Places are measured from the upper left corner of a picture of 1920 × 1080.</summary>
 public sealed class InputScript
 {
+    private const int RestFrames = 6;
+
     private readonly App _app;
     private readonly Action<string> _saveScreenshot;
     private readonly Queue<(int Frame, string[] Words)> _steps;
+
+    private Vector2? _lastPlace;
+    private int _restFrames;
 
     /// <summary>Pictures by which all later steps are put off.</summary>
     private int _waited;
@@ -34,7 +41,7 @@ public sealed class InputScript
     {
         while (_steps.TryPeek(out (int Frame, string[] Words) step) && step.Frame <= frame - _waited)
         {
-            if (step.Words[0] == "await" && FindButton(step.Words[1]) is null)
+            if ((step.Words[0] == "await" && !HasComeToRest(FindButton(step.Words[1]))) || (step.Words[0] == "solve" && PlayLevel()))
             {
                 _waited++;
                 return;
@@ -68,7 +75,7 @@ public sealed class InputScript
             case "click":
                 Click(Place(words, 1));
                 break;
-            case "await":
+            case "await" or "solve":
                 break;
             case "drag":
                 Add(PointerAction.Press, Place(words, 1));
@@ -94,6 +101,24 @@ public sealed class InputScript
             default:
                 throw new InvalidDataException($"A script can't {words[0]}.");
         }
+    }
+
+    /// <summary>Buttons may slide in; a click would miss one that still moves.</summary>
+    private bool HasComeToRest(Vector2? place)
+    {
+        _restFrames = place is not null && place == _lastPlace ? _restFrames + 1 : 0;
+        _lastPlace = place;
+        return _restFrames >= RestFrames;
+    }
+
+    /// <summary>Makes the next move of the running level; false once it has ended.</summary>
+    private bool PlayLevel()
+    {
+        if (_app.Scenes.Find<GameEngine>() is not { } engine || engine.State == E_EngineState.END)
+            return false;
+        if (engine.State == E_EngineState.USERTURN)
+            MoveChooser.Play(engine, _app.LooksRandom);
+        return engine.State is not (E_EngineState.POSTFINALE or E_EngineState.OUTOFMOVE);
     }
 
     /// <summary>The middle of the topmost button that can be pressed and stands in an object of this name.</summary>

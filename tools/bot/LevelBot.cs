@@ -42,7 +42,7 @@ internal static class LevelBot
                     return new PlayResult(seed, play.IsWon, moves, GameState.Instance.CurrentMove, longest, null);
                 if (play.FindFault() is { } fault)
                     return Fail(fault);
-                if (!Move(app, play))
+                if (!MoveChooser.Play(play.Engine, app.LooksRandom))
                     return Fail("there is no move");
                 moves++;
             }
@@ -53,54 +53,5 @@ internal static class LevelBot
         }
 
         PlayResult Fail(string problem) => new(seed, false, moves, 0, longest, problem);
-    }
-
-    private static bool Move(App app, LevelPlay play)
-    {
-        List<BoardCell> specials = [.. play.Board.Cells.Where(static cell => cell is { IsUserSwappable: true, IsActivatableByDoubleClick: true })];
-        if (specials.Count > 0 && app.LooksRandom.Next(3) == 0)
-        {
-            play.Engine.DoubleClick(specials[app.LooksRandom.Next(specials.Count)]);
-            return true;
-        }
-
-        List<(BoardCell First, BoardCell Second)> moves = play.FindMoves();
-        if (moves.Count == 0)
-            return false;
-
-        (BoardCell first, BoardCell second) = moves.MaxBy(move => Worth(move.First, move.Second) + app.LooksRandom.NextFloat(0, 3));
-        play.Engine.Swap(first, second);
-        return true;
-    }
-
-    private static float Worth(BoardCell first, BoardCell second)
-    {
-        if (first.block is SpecialBlockBase && second.block is SpecialBlockBase)
-            return 6;
-
-        BoardCell.ExchangeQuietly(first, second);
-        float worth = Worth(BoardUtil.FindMatch(first)) + Worth(BoardUtil.FindMatch(second));
-        BoardCell.ExchangeQuietly(first, second);
-        return worth;
-    }
-
-    private static float Worth(MatchInfo? match)
-    {
-        if (match is null)
-            return 0;
-
-        float special = match.GetMatchResultType() switch
-        {
-            E_MATCHTYPE.NORMAL_WILD => 5,
-            E_MATCHTYPE.NORMAL_BOMB => 4,
-            E_MATCHTYPE.NORMAL_LINE => 3,
-            E_MATCHTYPE.NROMAL_PLANE => 2,
-            _ => 0,
-        };
-        GameState state = GameState.Instance;
-        int wanted = match.getMatchingBlocks().Count(block => !state.CheckCompleteBlock(block));
-        int obstacles = match.getMatchingBoardCells().Append(match.matchOrigin)
-            .Sum(static cell => cell.listNearBoardCell.Count(static near => near.block?.IsObstacle == true) + (cell.tile?.layered is null ? 0 : 1));
-        return special + wanted + obstacles;
     }
 }

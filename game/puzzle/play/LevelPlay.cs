@@ -40,24 +40,7 @@ public sealed class LevelPlay
     }
 
     /// <summary>Every pair of neighbours that may be swapped with an effect.</summary>
-    public List<(BoardCell First, BoardCell Second)> FindMoves()
-    {
-        var moves = new List<(BoardCell, BoardCell)>();
-        foreach (BoardCell cell in Board.Cells)
-        {
-            if (cell is not { IsTileOccupiable: true, IsUserSwappable: true })
-                continue;
-
-            foreach (BoardCell near in cell.listNearBoardCell)
-            {
-                bool isNew = near.Col > cell.Col || near.Row > cell.Row || near.block is null;
-                if (isNew && near.IsTileOccupiable && (near.block is null || near.IsUserSwappable) && CanSwap(cell, near))
-                    moves.Add((cell, near));
-            }
-        }
-
-        return moves;
-    }
+    public List<(BoardCell First, BoardCell Second)> FindMoves() => MoveChooser.FindMoves(Board);
 
     /// <summary>The same for the same board, whatever the runtime.</summary>
     public uint Checksum()
@@ -98,7 +81,4 @@ public sealed class LevelPlay
             return $"a {lost.type} belongs to no cell";
         return GameState.Instance.IsBoardFreeze ? "the board is still frozen" : null;
     }
-
-    private static bool CanSwap(BoardCell first, BoardCell second) =>
-        (first.block is SpecialBlockBase && second.block is SpecialBlockBase) || BoardUtil.CheckSwapPossible(first, second);
 }
