@@ -10,6 +10,7 @@ if (args is [EmptyWindow.Name])
 // A new benchmark is a line here. Without arguments all run; with names only those.
 Dictionary<string, Action> benchmarks = new()
 {
+    ["board"] = BoardBenchmark.Run,
     ["engine"] = EngineBenchmark.Run,
     ["skills"] = SkillBenchmark.Run,
     ["window"] = WindowBenchmark.Run,
