@@ -18,10 +18,25 @@ internal static class SkillBenchmark
 
     public static void Run()
     {
+        Wait();
         Play("ordinary moves", null);
         Play("two bombs", (E_Blocktype.BOMB, E_Blocktype.BOMB));
         Play("rainbow and line", (E_Blocktype.RAINBOW, E_Blocktype.VERTICAL));
         Play("two rainbows", (E_Blocktype.RAINBOW, E_Blocktype.RAINBOW));
+    }
+
+    /// <summary>The board at rest, hint included.</summary>
+    private static void Wait()
+    {
+        using var app = new App();
+        var play = new LevelPlay(app, FullBoard());
+        play.Settle();
+        var list = new DrawList();
+        Measure.Repeat("waiting for the player", 600, FrameTime, () =>
+        {
+            app.Advance(FrameTime);
+            app.Screen.Draw(list);
+        });
     }
 
     private static void Play(string what, (E_Blocktype First, E_Blocktype Second)? specials)

@@ -2,7 +2,7 @@ using Gildbrook.Game.Ingame;
 
 namespace Gildbrook.Game.Previews;
 
-/// <summary>Every special block and every pair of them, set off again and again: "skill-bomb", "skill-rainbow-vertical". Also start boosters and praise.</summary>
+/// <summary>Every special block and every pair of them, set off again and again: "skill-bomb", "skill-rainbow-vertical". Also matches that make specials, start boosters and praise.</summary>
 internal static class SkillPreviews
 {
     private const int UsedColumns = 9;
@@ -16,6 +16,11 @@ internal static class SkillPreviews
         {
             FenLarkGlobalDataStorage.Instance.boosterFlag = 7;
             LevelTrial.Start(Board());
+        }),
+        new("matches", static () =>
+        {
+            LevelTrial.Start(Board());
+            SceneObject.Spawn("MatchShow").Add(new MatchShow()).Object.Keep();
         }),
         new("toasts", static () => SceneObject.Spawn("ToastShow").Add(new ToastShow())),
         .. _kinds.SelectMany(static (kind, i) => _kinds.Take(i + 1).Select(other => Show($"skill-{Word(kind)}-{Word(other)}", kind, other))),

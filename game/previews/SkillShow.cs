@@ -34,19 +34,19 @@ internal sealed class SkillShow(E_Blocktype first, E_Blocktype second) : Compone
     }
 
     /// <summary>The goals would only keep the show waiting.</summary>
-    private static bool IsTurn()
+    internal static bool IsTurn()
     {
         if (PopupManager.Instance.GetActivePopup() is PopUpLevelStartSlidePopUp slide)
             slide.Close();
         return FindTurn() is not null;
     }
 
-    private static GameEngine? FindTurn() => App.Current.Scenes.Find<GameEngine>() is { State: E_EngineState.USERTURN } engine ? engine : null;
+    internal static GameEngine? FindTurn() => App.Current.Scenes.Find<GameEngine>() is { State: E_EngineState.USERTURN } engine ? engine : null;
 
-    private static BoardCell Cell(GameEngine engine, int offset)
+    internal static BoardCell Cell(GameEngine engine, int columns, int rows = 0)
     {
         GameState state = GameState.Instance;
-        return engine.Board!.getBoardCellByPos(((state.mincol + state.maxcol) / 2) + offset, (state.minrow + state.maxrow) / 2)!;
+        return engine.Board!.getBoardCellByPos(((state.mincol + state.maxcol) / 2) + columns, ((state.minrow + state.maxrow) / 2) + rows)!;
     }
 
     private static void Place(E_Blocktype kind, int offset) =>
