@@ -25,6 +25,7 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
     private readonly SoundDevice _sounds;
     private readonly GraphicsDeviceManager _graphics;
     private readonly List<string> _screenshots = [];
+    private readonly List<Action<byte[]>> _askedPictures = [];
     private readonly Stopwatch _watch = new();
     private DrawList _list = new();
     private DrawList _shown = new();
@@ -71,6 +72,7 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
             _script = new InputScript(file, _app, _screenshots.Add);
         Activated += (_, _) => _app.SetFocus(true);
         Deactivated += (_, _) => _app.SetFocus(false);
+        _app.Screen.Photographer = _askedPictures.Add;
         _watch.Start();
     }
 
@@ -96,7 +98,7 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
         (_list, _shown) = (_shown, _list);
         _app.Screen.Draw(_list);
         _frame++;
-        bool mustDraw = isNewSize || !_isComplete || _screenshots.Count > 0 || IsLastFrame || !_list.IsSameAs(_shown);
+        bool mustDraw = isNewSize || !_isComplete || _screenshots.Count > 0 || _askedPictures.Count > 0 || IsLastFrame || !_list.IsSameAs(_shown);
         if (mustDraw)
             return;
 
@@ -175,5 +177,19 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
         }
 
         _screenshots.Clear();
+        HandOverPictures();
+    }
+
+    private void HandOverPictures()
+    {
+        if (_askedPictures.Count == 0)
+            return;
+
+        using var stream = new MemoryStream();
+        _stage!.Picture!.SaveAsPng(stream, _letterbox.Width, _letterbox.Height);
+        byte[] picture = stream.ToArray();
+        foreach (Action<byte[]> tell in _askedPictures)
+            tell(picture);
+        _askedPictures.Clear();
     }
 }

@@ -32,6 +32,7 @@ internal static class PlayerApp
             Web = web,
             NewInstallationId = static () => Guid.NewGuid().ToString("N"),
             OpenLink = OpenLink,
+            HandOverPicture = HandOverPicture,
             Language = SystemLibrary.ReadLanguage(),
             Device = new DeviceFacts
             {
@@ -42,6 +43,13 @@ internal static class PlayerApp
                 MemoryMegabytes = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20),
             },
         });
+    }
+
+    private static void HandOverPicture(string name, byte[] picture)
+    {
+        string folder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.Create), FolderName);
+        new DiskFiles(folder).Write(name, picture);
+        OpenLink(new Uri(folder));
     }
 
     private static void OpenLink(Uri link)

@@ -41,6 +41,9 @@ public sealed class AppOptions
     /// <summary>Shows a page or a new letter in the player's own programs. Called only with links that <see cref="App.OpenLink"/> lets through.</summary>
     public Action<Uri> OpenLink { get; init; } = static _ => { };
 
+    /// <summary>Gives the player a copy of a picture of his, under this name, and shows him where it is.</summary>
+    public Action<string, byte[]> HandOverPicture { get; init; } = static (_, _) => { };
+
     /// <summary>Two letters, such as "en" or "de".</summary>
     public string Language { get; init; } = "en";
 }

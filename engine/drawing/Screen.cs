@@ -25,11 +25,23 @@ public sealed class Screen
     /// <summary>Each scene sets its own; it stands at <see cref="View.Pixels"/> when a scene enters.</summary>
     public View View { get; set; } = View.Pixels;
 
+    /// <summary>Set by the window: hands over the next picture that it shows, as PNG.</summary>
+    public Action<Action<byte[]>>? Photographer { get; set; }
+
     /// <summary>The pointer in the world.</summary>
     public Vector2 PointerInWorld => View.ScreenToWorld(_app.Pointer.Position);
 
     /// <summary>A widget lies under the pointer: a press in this tick belongs to it and not to the world.</summary>
     public bool IsPointerOverInterface => _pointerRouter.IsOverInterface;
+
+    /// <summary>Tells the picture as it stands after this tick, as PNG, in a later one; null without a window.</summary>
+    public void TakePicture(Action<byte[]?> onTaken)
+    {
+        if (Photographer is { } photographer)
+            photographer(picture => _app.Post(() => onTaken(picture)));
+        else
+            _app.Post(() => onTaken(null));
+    }
 
     /// <summary>Fills the list with the picture between the last two ticks.</summary>
     public void Draw(DrawList list)
