@@ -1,5 +1,3 @@
-using Gildbrook.Contract.Home;
-using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Errors;
 using Gildbrook.Game.Home;
@@ -30,13 +28,9 @@ public static class GameScenes
         app.Scenes.Add(ScenePopups.Make());
     }
 
-    private static void BuildLobby()
+    internal static void BuildLobby()
     {
-        App app = App.Current;
-        int code = DataManager.CurrentEpisodeCode;
-        EpisodeData room = RoomBook.Find(app.Options.PackageFiles, code) ?? throw new InvalidOperationException($"There is no room {code}.");
-        IReadOnlyList<int> chosen = DataManager.EpisodeProgress.Find(code)?.selectedSlotItems ?? [];
-        app.Scenes.Add(new Canvas("Room", order: 0) { new RoomView(room, chosen) });
+        UIEpisodeDataContainer.AddToScene();
         LobbyScene.AddToScene();
     }
 }

@@ -13,5 +13,7 @@ public sealed class DecorationItemSlot : DecorationItemSlotInfo
     [JsonIgnore]
     public int CurrnetSelectedItemIdx = -1;
 
+    public bool IsPurchaced => CurrnetSelectedItemIdx >= 0;
+
     public uint SlotVersion => slotVersion == 0 ? 1 : slotVersion;
 }

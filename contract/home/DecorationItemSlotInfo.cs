@@ -37,4 +37,7 @@ public sealed class DecorationItemDetail
 
     /// <summary>The moving form's template, empty for none.</summary>
     public string prefItem = "";
+
+    /// <summary>The square of the picture that stands for the item in lists: left, top and width.</summary>
+    public float[] iconCrop = [];
 }

@@ -1,4 +1,5 @@
 using Gildbrook.Contract.Home;
+using Gildbrook.Game.Data.Network;
 
 namespace Gildbrook.Game.Data;
 
@@ -12,6 +13,9 @@ public sealed class EpisodeProgressContainer : EpisodeProgressToSave
     public int currentEpisodeSubNo => currentEpisodeCode % 10;
 
     public EpisodeProgressInfo? CurrentEpisodeProgressInfo => Find(currentEpisodeCode);
+
+    /// <summary>The room shown last in this run.</summary>
+    public EpisodeData? currentEpisodeData { get; private set; }
 
     public EpisodeProgressInfo? Find(int episodeCode) => episodeProgressInfo.Find(room => room.episodeCode == episodeCode);
 
@@ -31,8 +35,52 @@ public sealed class EpisodeProgressContainer : EpisodeProgressToSave
         if (currentEpisodeCode >= GameOptionInfo.FinalEpisodeCode || next < 0)
             return false;
 
-        lastEpisodeCode = next;
+        lastEpisodeCode = Math.Max(lastEpisodeCode, next);
         return true;
+    }
+
+    /// <summary>The player enters the room, which then shows what he has chosen in it.</summary>
+    public void SetCurrentEpisodeData(EpisodeData episodeData)
+    {
+        currentEpisodeData = episodeData;
+        currentEpisodeCode = episodeData.EpisodeCode;
+        if (Find(currentEpisodeCode) is not { } progress)
+            episodeProgressInfo.Add(progress = new EpisodeProgressInfo { episodeCode = currentEpisodeCode, isOpened = true });
+        // A record that is too short would count as a finished room.
+        while (progress.selectedSlotItems.Count < episodeData.listDecorationSlots.Count)
+            progress.selectedSlotItems.Add(-1);
+        episodeData.UpdateProgressData(progress.selectedSlotItems);
+    }
+
+    /// <summary>
+    /// Buys an item or, at price 0, changes it. It stands and is paid for at once; without the coins, or when the server
+    /// refuses, everything is as before.
+    /// </summary>
+    /// <param name="onComplete">Told once whether the choice stands.</param>
+    public void SetCurrentEpisodeSlotItem(int slotIdx, int nIdx, int price, uint slotVersion, Action<bool> onComplete)
+    {
+        if (!DataManager.MyInfo.IsEnoughToSpendCoin(price) || CurrentEpisodeProgressInfo is not { } room)
+        {
+            onComplete(false);
+            return;
+        }
+
+        int before = room.selectedSlotItems[slotIdx];
+        NetworkMessageFunctions.Net_SelectEpisodeSlot(currentEpisodeNo, currentEpisodeSubNo, slotIdx, nIdx, price, slotVersion, (stands, _) =>
+        {
+            if (!stands)
+            {
+                DataManager.MyInfo.coin += price;
+                room.selectedSlotItems[slotIdx] = before;
+                currentEpisodeData?.UpdateProgressData(room.selectedSlotItems);
+            }
+
+            onComplete(stands);
+        });
+        DataManager.MyInfo.SpendCoin(price);
+        room.UpdateSlotItem(slotIdx, nIdx);
+        currentEpisodeData?.UpdateProgressData(room.selectedSlotItems);
+        DataManager.Instance.SaveProgress();
     }
 
     public int GetMyMaxEpisodeCode() =>

@@ -43,7 +43,6 @@ public sealed class LobbyScene : Component
         App.Sound.PlayMusic(SoundNames.BGM_Title);
         LifeSystem.Instance.UpdateLifeInfo();
         PrepareLevelData();
-        UILobbyMain.Instance!.ShowObjects(isFirstInLobby: true);
         ShowInterstitialAD(isShown =>
         {
             if (isShown)

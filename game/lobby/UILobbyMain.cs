@@ -1,6 +1,7 @@
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Effects;
 
 namespace Gildbrook.Game.Lobby;
 
@@ -16,6 +17,7 @@ public sealed class UILobbyMain : Component
     private readonly Box _bottomObjects = new("Bottom", anchor: Anchor.Fill);
     private readonly Box _btnMaxLevel;
     private readonly Label _playLevelNo = new("", Theme.ButtonSize, outline: Theme.OnGreen) { SmallestSize = Theme.SmallestSize };
+    private readonly Box _playArrow = new("Arrow", at: (0, 96), isShown: false);
     private UITopUIGroupInfo? _topUIGroupInfo;
 
     private UILobbyMain(Action play, Action playRandomLevel)
@@ -23,13 +25,15 @@ public sealed class UILobbyMain : Component
         _btnMaxLevel = new PlateButton("LuckyDip", Plate.Secondary, LocalizationText.Show("Lucky_Dip_Title"), playRandomLevel, at: (-260, 270), anchor: Anchor.BottomRight) { IsShown = false };
         _bottomObjects.Add(RoomButtons);
         _bottomObjects.Add(_btnMaxLevel);
-        _bottomObjects.Add(new Box("Play", at: (-260, 128), size: (432, 156), Anchor.BottomRight)
+        PlayButton = new Box("Play", at: (-260, 128), size: (432, 156), Anchor.BottomRight)
         {
             new Image("button_primary"),
             new Button(play) { ClickSound = SoundNames.SFX_Click },
             new Box("Word", at: (0, 36), size: (340, 44)) { new Label(LocalizationText.Show("Lobby_Button_Play"), 32, outline: Theme.OnGreen) },
             new Box("Level", at: (0, -16), size: (360, 70)) { _playLevelNo },
-        });
+            _playArrow,
+        };
+        _bottomObjects.Add(PlayButton);
     }
 
     /// <summary>The frame of the current scene, if it has one.</summary>
@@ -37,6 +41,9 @@ public sealed class UILobbyMain : Component
 
     /// <summary>The frame has made room for something else.</summary>
     public bool IsAway { get; private set; } = true;
+
+    /// <summary>Leads into the next level.</summary>
+    public Box PlayButton { get; }
 
     /// <summary>At the lower left, for the ways into the player's rooms.</summary>
     public Box RoomButtons { get; } = new("Room buttons", at: (45, 60), size: (700, 180), Anchor.BottomLeft, pivot: (0, 0)) { new Row { Gap = 36, Packing = Packing.Start } };
@@ -66,6 +73,14 @@ public sealed class UILobbyMain : Component
     public static void TopUI_UpFront() => Instance?._topUIGroupInfo?.TopUISortingOrder_UpFront();
 
     public static void TopUI_Restore() => Instance?._topUIGroupInfo?.TopUISortingOrder_Restore();
+
+    /// <summary>Points at the way to more coins.</summary>
+    public void ShowStartButtonArrow(bool isShown)
+    {
+        if (isShown && _playArrow.Children.Count == 0)
+            _playArrow.Add(ParticlePoolManager.Instance.FX_TutoArrow.Build());
+        _playArrow.IsShown = isShown;
+    }
 
     public void HideObjects()
     {

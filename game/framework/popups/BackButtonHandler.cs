@@ -17,6 +17,9 @@ public sealed class BackButtonHandler : Singleton<BackButtonHandler>
     /// <summary>Answers the popup to open when nothing is left to close. Set by the scene that has one.</summary>
     public Action? OpenOptions { get; set; }
 
+    /// <summary>The key stays without effect, whoever else blocks and frees it meanwhile.</summary>
+    public bool IsHeld { get; set; }
+
     public void BlockBackButton(bool bSet) => _bBlockButton = bSet;
 
     public void StartBackButtonEvent()
@@ -64,7 +67,7 @@ public sealed class BackButtonHandler : Singleton<BackButtonHandler>
     {
         while (true)
         {
-            if (!_bBlockButton && App.Keys.Command == KeyCommand.Back && HandleBackKey())
+            if (!_bBlockButton && !IsHeld && App.Keys.Command == KeyCommand.Back && HandleBackKey())
                 yield return Wait.Seconds(PauseSeconds);
             else
                 yield return Wait.Frame;

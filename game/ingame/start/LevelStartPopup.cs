@@ -2,6 +2,7 @@ using Gildbrook.Contract.Player;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Home.Tutorials;
 using Gildbrook.Game.Lobby;
 using Gildbrook.Game.Services.Ads;
 
@@ -65,8 +66,11 @@ public sealed class LevelStartPopup : DefaultPopup
         Close();
     }
 
-    private void StartLevel() =>
+    private void StartLevel()
+    {
+        TutorialManager.MoveNextStep(Enum_TutorialCode.FirstSlot);
         LevelEntry.Enter(FenLarkGlobalDataStorage.Instance.loadLevelDataFNW!, _boosters.Sum(static booster => booster.FlagNum));
+    }
 
     private void ShowRewardAD()
     {

@@ -1,4 +1,5 @@
 using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Home.Story;
 using Gildbrook.Game.Ingame.Popups;
 using Gildbrook.Game.Ingame.Start;
 using Gildbrook.Game.Lobby.Lives;
@@ -21,6 +22,8 @@ public static class ScenePopups
         PopUpBoosterShop = new PopupTemplate("PopUpBoosterShop", static () => ItemBundlePopup.Build("PopUpBoosterShop")),
         PopUpConnectionLost = new PopupTemplate("PopUpConnectionLost", NoticePopup.BuildConnectionLost),
         ForceUpdatePopup = new PopupTemplate("ForceUpdatePopup", ForceUpdatePopup.Build),
+        EpisodeRewardPopup = new PopupTemplate("EpisodeRewardPopup", EpisodeRewardPopup.Build),
+        PopUpEpisodehare = new PopupTemplate("PopUpEpisodehare", PopUpEpisodeShare.Build),
         ReviewPopup = new PopupTemplate("ReviewPopup", ReviewPopup.Build),
         PopUpMaxLevelAlert = new PopupTemplate("PopUpMaxLevelAlert", PopUpMaxLevelAlert.Build),
         BonusLifePopup = new PopupTemplate("BonusLifePopup", BonusLifePopup.Build),

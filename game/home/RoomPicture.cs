@@ -1,0 +1,18 @@
+using Gildbrook.Contract.Home;
+
+namespace Gildbrook.Game.Home;
+
+/// <summary>A room as it stands, to look at only.</summary>
+public sealed class RoomPicture : Box
+{
+    public RoomPicture(EpisodeData room)
+        : base("Room picture", size: (Screen.Width, Screen.Height))
+    {
+        Add(new Box("Walls") { new Image($"{room.EpisodeCode}_{room.spriteMainBG}") { TakesPointer = false } });
+        foreach (DecorationItemSlot slot in room.listDecorationSlots.OrderBy(static slot => slot.layerPriority))
+        {
+            if (slot.GetSlotDecorationImage() is { } picture)
+                Add(new Box(slot.itemName, at: (slot.iconPos[0], slot.iconPos[1])) { new Image(picture) { TakesPointer = false } });
+        }
+    }
+}

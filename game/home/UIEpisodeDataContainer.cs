@@ -1,0 +1,222 @@
+using Gildbrook.Contract.Home;
+using Gildbrook.Contract.Player;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Data.Network;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Events;
+using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Home.Slots;
+using Gildbrook.Game.Home.Story;
+using Gildbrook.Game.Home.Tutorials;
+using Gildbrook.Game.Lobby;
+
+namespace Gildbrook.Game.Home;
+
+/// <summary>The player's room of the career: shows it, offers what may be furnished next, and tells its story.</summary>
+public sealed class UIEpisodeDataContainer : Component
+{
+    private const int FirstEpisode = 10011;
+
+    private readonly List<UIEpisodeSlotItem> _mySlotList = [];
+    private readonly UIEpisodeView _view;
+    private readonly UICutscene _uiCutscene;
+    private readonly RoomEnding _ending;
+    private List<DecorationItemSlot> _slotPriority = [];
+    private EpisodeData _episodeData = new();
+
+    private UIEpisodeDataContainer(Canvas room, Canvas front)
+    {
+        _view = UIEpisodeView.AddTo(room, OnClickBackground);
+        SelectWindow = UISlotItemSelectWindow.AddTo(front);
+        _uiCutscene = UICutscene.AddTo(front);
+        _ending = new RoomEnding(_uiCutscene, UIEpisodeClearEffect.AddTo(front, _view.Root), static () => { });
+    }
+
+    public UISlotItemSelectWindow SelectWindow { get; }
+
+    /// <summary>The hosts are talking.</summary>
+    public bool IsActiveCutscene => _uiCutscene.IsPlaying;
+
+    private static EpisodeProgressInfo Progress => DataManager.EpisodeProgress.CurrentEpisodeProgressInfo!;
+
+    /// <summary>Lays the room below the lobby's frame, and all that belongs to it above.</summary>
+    public static void AddToScene()
+    {
+        var room = new Canvas("Room", order: 0);
+        var front = new Canvas("Home", order: 3);
+        room.Add(new UIEpisodeDataContainer(room, front));
+        App.Current.Scenes.Add(room);
+        App.Current.Scenes.Add(front);
+    }
+
+    /// <param name="isUserSwitch">The player has chosen this room: a finished one plays its end again.</param>
+    /// <returns>False when there is no such room; then the old one stays.</returns>
+    public bool LoadEpisodeData(int episodeCode, bool isUserSwitch)
+    {
+        if (RoomBook.Find(App.Options.PackageFiles, episodeCode) is not { } room)
+        {
+            App.Log.Error($"There is no room {episodeCode}.");
+            return false;
+        }
+
+        RoomBook.ReadTexts(App.Options.PackageFiles, episodeCode);
+        _episodeData = room;
+        _slotPriority = [];
+        room.UpdateSlotList(DataManager.AlteredDecorationItemSlotInfo.GetNewerVersionSlotList(episodeCode));
+        DataManager.EpisodeProgress.SetCurrentEpisodeData(room);
+        PlayAmbience();
+        GenerateSlots();
+        Begin(isUserSwitch);
+        return true;
+    }
+
+    public void SlotSelected(UIEpisodeSlotItem tapped)
+    {
+        if (_mySlotList.Exists(static slot => slot.IsNowSelected))
+        {
+            OnCancelSlotItemSelect();
+            return;
+        }
+
+        tapped.ClickCurrentState();
+        foreach (UIEpisodeSlotItem slot in _mySlotList)
+        {
+            if (slot != tapped)
+                slot.SetSlotAsDefaultState(setDisable: true);
+        }
+    }
+
+    public bool AbleToBePlaced(int slotID) => _slotPriority.Exists(slot => slot.slotID == slotID);
+
+    /// <param name="isTaken">False when the choice could not be paid for after all.</param>
+    public void ConfirmSlotItem(bool isTaken)
+    {
+        if (this.IsMissing())
+            return;
+
+        if (isTaken)
+            TutorialManager.MoveNextStep(Enum_TutorialCode.FirstSlot);
+        else
+            EndTutorial();
+        UpdateSlotPriority();
+        if (Progress.IsAbleToPlayEpilogueCutscene())
+            _ending.Play(_episodeData, _mySlotList);
+        else if (!TutorialManager.IsTutorialInProgress)
+            UILobbyMain.Instance?.ShowObjects(isFirstInLobby: false);
+    }
+
+    public void OnCancelSlotItemSelect()
+    {
+        if (TutorialManager.IsTutorialInProgress)
+            return;
+
+        if (SelectWindow.IsSlotOpen)
+            SelectWindow.Close(isConfirm: false);
+        else
+            SetAsDefaultState();
+    }
+
+    /// <summary>The player can't do what it asks for, and must not be stuck.</summary>
+    public void EndTutorial()
+    {
+        if (!TutorialManager.IsTutorialInProgress)
+            return;
+
+        TutorialManager.End();
+        UILobbyMain.Instance?.ShowObjects(isFirstInLobby: false);
+    }
+
+    protected override void OnStarted()
+    {
+        SignalManager<bool>.AddListener(SignalTypes.CLOSE_SLOT_WINDOW, OnSlotWindowClosed);
+        LoadEpisodeData(DataManager.EpisodeProgress.currentEpisodeCode, isUserSwitch: false);
+    }
+
+    protected override void OnDestroyed() => SignalManager<bool>.RemoveListener(SignalTypes.CLOSE_SLOT_WINDOW, OnSlotWindowClosed);
+
+    private static void OnClickBackground()
+    {
+        if (!TutorialManager.IsTutorialInProgress)
+            BackButtonHandler.Instance.ExecuteAll();
+    }
+
+    private void OnSlotWindowClosed(bool isConfirmed)
+    {
+        if (isConfirmed)
+            return;
+
+        SetAsDefaultState();
+        UILobbyMain.Instance?.ShowObjects(isFirstInLobby: false);
+    }
+
+    private void PlayAmbience()
+    {
+        if (!_episodeData.IsOutsideEpisode())
+            App.Sound.Stop(SoundNames.SFX_LOBBY_OUTSIDE);
+        else if (!App.Sound.IsPlaying(SoundNames.SFX_LOBBY_OUTSIDE))
+            App.Sound.Play(SoundNames.SFX_LOBBY_OUTSIDE, loops: true);
+    }
+
+    private void GenerateSlots()
+    {
+        _view.ShowRoom($"{_episodeData.EpisodeCode}_{_episodeData.spriteMainBG}");
+        _mySlotList.Clear();
+        foreach (DecorationItemSlot slot in _episodeData.listDecorationSlots.OrderBy(static slot => slot.layerPriority))
+            _mySlotList.Add(UIEpisodeSlotItem.AddTo(_view, slot, this));
+    }
+
+    private void UpdateSlotPriority()
+    {
+        _slotPriority = SlotOffer.Choose(_episodeData.listDecorationSlots);
+        UIEpisodeSlotItem[] offered = [.. _slotPriority.Select(slot => _mySlotList.Find(item => item.MySlotInfo == slot)!)];
+        Vector2[] places = [.. offered.Select(static item => item.Marks.At)];
+        SlotOffer.PushApart(places);
+        for (int i = 0; i < offered.Length; i++)
+            offered[i].Marks.At = places[i];
+        SetAsDefaultState();
+    }
+
+    private void SetAsDefaultState()
+    {
+        foreach (UIEpisodeSlotItem slot in _mySlotList)
+            slot.SetSlotAsDefaultState(setDisable: false);
+    }
+
+    private void Begin(bool isUserSwitch)
+    {
+        if (Progress.HaveToPlayPrologueCutscene())
+        {
+            SetAsDefaultState();
+            _uiCutscene.Play(_episodeData.cutscenePrologue, OnPrologueRead);
+            return;
+        }
+
+        UpdateSlotPriority();
+        if (Progress.IsAbleToPlayEpilogueCutscene())
+            _ending.Play(_episodeData, _mySlotList);
+        else if (isUserSwitch && Progress.IsThisEpisodeCleared())
+            _ending.PlayAgain(_mySlotList);
+        else if (!StartTutorial())
+            UILobbyMain.Instance?.ShowObjects(isFirstInLobby: true);
+    }
+
+    private void OnPrologueRead()
+    {
+        NetworkMessageFunctions.Net_SetEpisodePrologue(_episodeData.EpisodeCode);
+        UpdateSlotPriority();
+        if (!StartTutorial())
+            UILobbyMain.Instance?.ShowObjects(isFirstInLobby: true);
+    }
+
+    /// <summary>Only in the very first room, before anything is bought there.</summary>
+    private bool StartTutorial()
+    {
+        if (_episodeData.EpisodeCode != FirstEpisode || Progress.GetPlacedSlotCount() > 0 || !DataManager.UserInfo.TutorialAvailibilityCheck(Enum_TutorialCode.FirstSlot))
+            return false;
+
+        UIEpisodeSlotItem first = _mySlotList.Find(item => item.MySlotInfo == _slotPriority[0])!;
+        _slotPriority.RemoveRange(1, _slotPriority.Count - 1);
+        SetAsDefaultState();
+        return TutorialManager.TutorialStart(Enum_TutorialCode.FirstSlot, first);
+    }
+}

@@ -1,0 +1,147 @@
+using Gildbrook.Game.Framework.Effects;
+
+namespace Gildbrook.Game.Home.Slots;
+
+/// <summary>
+/// What is to be seen in a slot. Things fall onto their feet, with weight and dust; floors and walls are laid from one
+/// side to the other, over what was there.
+/// </summary>
+public sealed class FurniturePiece : Box
+{
+    private const float SurfaceWidth = 1000;
+    private const float SurfaceSeconds = 0.45f;
+    private const float FallSeconds = 0.16f;
+    private const float InstallHeight = 130;
+    private const float SeenAlpha = 0.02f;
+
+    private readonly Image _image = new() { SolidFrom = SeenAlpha };
+    private readonly Image _former = new() { TakesPointer = false };
+    private readonly Box _body;
+    private readonly Box _formerBody;
+    private bool _isBreaking;
+
+    /// <param name="click">Hears clicks on what can be seen of the piece.</param>
+    public FurniturePiece(string name, Action click)
+        : base(name)
+    {
+        _body = new Box(name, size: (0, 0), pivot: (0.5f, 0), isShown: false) { _image, new Button(click) { TakesPointer = false, GivesWay = false } };
+        _formerBody = new Box("Former", size: (0, 0), isShown: false) { _former };
+        Add(_formerBody);
+        Add(_body);
+    }
+
+    /// <summary>Between the feet, from the middle of the piece.</summary>
+    private Vector2 Feet => new(0, -_body.Size.Y / 2);
+
+    private bool IsSurface => _body.Size.X > SurfaceWidth;
+
+    /// <summary>Null shows nothing. A piece that is there already stays as it stands.</summary>
+    /// <returns>Whether anything has changed.</returns>
+    public bool ShowPicture(string? picture)
+    {
+        if (_isBreaking ? picture is null : _body.IsShown && _image.PictureName == picture)
+            return false;
+
+        _former.PictureName = _body.IsShown ? _image.PictureName : "";
+        Rest();
+        _body.IsShown = picture is not null;
+        if (picture is null)
+            return true;
+
+        _image.PictureName = picture;
+        _image.SetNativeSize();
+        _body.At = Feet;
+        return true;
+    }
+
+    /// <param name="height">Where it falls from.</param>
+    public void Land(float height)
+    {
+        if (!_body.IsShown)
+            return;
+
+        Rest();
+        if (IsSurface)
+        {
+            LaySurface();
+            return;
+        }
+
+        _body.At = Feet + new Vector2(0, height);
+        _body.TweenAt(Feet, FallSeconds).Ease(Ease.InQuad).OnEnd(() =>
+        {
+            AddPuffs();
+            _body.LocalScale = new Vector3(1.07f, 0.88f, 1);
+            _body.TweenScale(1, 0.5f).Ease(Ease.OutElastic);
+        });
+    }
+
+    /// <summary>The player has taken it: it hops once more for good. What lies flat stays.</summary>
+    public void Install()
+    {
+        if (!IsSurface)
+            Land(InstallHeight);
+    }
+
+    /// <summary>It shakes, breaks down and is gone.</summary>
+    public void BreakDown()
+    {
+        Rest();
+        _isBreaking = true;
+        _body.TweenShake(14, 0.35f);
+        _body.TweenScale(new Vector2(1.1f, 0), 0.22f).Delay(0.35f).Ease(Ease.InQuad).OnEnd(() =>
+        {
+            _isBreaking = false;
+            _body.Hide();
+        });
+        this.TweenNothing(0.4f).OnEnd(() =>
+        {
+            AddPuffs();
+            ParticlePoolManager.Instance.PlayParticle(ParticlePoolManager.Instance.Particle_Install, this, playAuto: true).Object.LocalPosition = new Vector3(Feet, 0);
+        });
+    }
+
+    /// <summary>Grows a little beyond its size and back.</summary>
+    public void Pop()
+    {
+        Rest();
+        _body.TweenScale(IsSurface ? 1 : 1.1f, 0.12f);
+        _body.TweenScale(1, 0.305f).Delay(0.12f);
+    }
+
+    private void Rest()
+    {
+        _isBreaking = false;
+        _body.StopTweens();
+        _body.LocalScale = Vector3.One;
+        _body.At = Feet;
+        _image.Filled = 1;
+        _formerBody.Hide();
+    }
+
+    private void LaySurface()
+    {
+        _formerBody.IsShown = _former.PictureName.Length > 0;
+        _former.SetNativeSize();
+        _image.Filled = 0;
+        _body.TweenValue(() => _image.Filled, filled => _image.Filled = filled, 1, SurfaceSeconds).Ease(Ease.InOutQuad).OnEnd(_formerBody.Hide);
+    }
+
+    private void AddPuffs()
+    {
+        float reach = Math.Max((_body.Size.X / 2) - 40, 40);
+        AddPuff(-reach, isMirrored: false);
+        AddPuff(reach, isMirrored: true);
+    }
+
+    private void AddPuff(float x, bool isMirrored)
+    {
+        var fade = new Fade { TakesPointer = false };
+        var puff = new Box("Puff", at: (x, Feet.Y + 30)) { new Image("placed_puff") { IsMirrored = isMirrored, TakesPointer = false }, fade };
+        Add(puff);
+        puff.LocalScale = new Vector3(0.6f, 0.6f, 1);
+        puff.TweenScale(1.1f, 0.35f);
+        puff.TweenLocalX(x * 1.12f, 0.35f);
+        puff.TweenValue(() => fade.Alpha, alpha => fade.Alpha = alpha, 0, 0.35f).Ease(Ease.InQuad).OnEnd(puff.Destroy);
+    }
+}

@@ -1,0 +1,23 @@
+using Gildbrook.Game.Framework;
+
+namespace Gildbrook.Game.Home.Slots;
+
+/// <summary>A paper tag with a number of coins.</summary>
+public sealed class PriceLabel : Box
+{
+    private readonly Label _number = new("", Theme.RowSize, Theme.Ink) { SmallestSize = 20 };
+
+    public PriceLabel(int price)
+        : base("Price", size: (180, 84))
+    {
+        Add(new Image("price_tag") { TakesPointer = false });
+        Add(new Box("Coin", at: (70, 2), size: (52, 52), Anchor.Left) { new Image("icon_coin") { TakesPointer = false } });
+        Add(new Box("Number", at: (132, 2), size: (72, 50), Anchor.Left) { _number });
+        Price = price;
+    }
+
+    public int Price
+    {
+        set => _number.Text = $"{value}";
+    }
+}

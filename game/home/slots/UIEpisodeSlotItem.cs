@@ -1,0 +1,108 @@
+using Gildbrook.Contract.Home;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Effects;
+using Gildbrook.Game.Framework.States;
+using Gildbrook.Game.Home.Tutorials;
+using Gildbrook.Game.Lobby;
+
+namespace Gildbrook.Game.Home.Slots;
+
+/// <summary>A slot of the room on screen: what stands there and, above the whole room, its icons.</summary>
+public sealed class UIEpisodeSlotItem : Component
+{
+    private readonly UIFSM _fsm = new();
+
+    private UIEpisodeSlotItem(DecorationItemSlot slotInfo, UIEpisodeDataContainer room)
+    {
+        (MySlotInfo, Room) = (slotInfo, room);
+        int number = slotInfo.slotID % 100;
+        Piece = new FurniturePiece($"Piece{number}", OnClickIcon);
+        Icon = new SlotIcon(slotInfo, $"Slot{number}", OnClickIcon);
+        Marks = new Box(slotInfo.itemName) { Icon };
+        _fsm.AddState(new UISlot_NotActivated(this));
+        _fsm.AddState(new UISlot_IconActivated(this));
+        _fsm.AddState(new UISlot_IconSelectConfirm(this));
+        _fsm.AddState(new UISlot_ItemSelectable(this));
+        _fsm.AddState(new UISlot_ItemSelected(this));
+    }
+
+    public DecorationItemSlot MySlotInfo { get; }
+
+    public UIEpisodeDataContainer Room { get; }
+
+    public FurniturePiece Piece { get; }
+
+    public SlotIcon Icon { get; }
+
+    /// <summary>Holds the icons, at the place where the player finds them.</summary>
+    public Box Marks { get; }
+
+    public EnumEpisodeSlotState currentState => (EnumEpisodeSlotState)(_fsm.CurrentState?.StateID ?? 0);
+
+    /// <summary>The player is about to furnish it.</summary>
+    public bool IsNowSelected => currentState is EnumEpisodeSlotState.IconSelectConfirm or EnumEpisodeSlotState.ItemSelectable;
+
+    private Vector2 Place => new(MySlotInfo.iconPos[0], MySlotInfo.iconPos[1]);
+
+    public static UIEpisodeSlotItem AddTo(UIEpisodeView view, DecorationItemSlot slotInfo, UIEpisodeDataContainer room)
+    {
+        var item = new UIEpisodeSlotItem(slotInfo, room);
+        Vector2 place = item.Place;
+        view.Pieces.Add(new Box(slotInfo.itemName, at: (place.X, place.Y)) { item.Piece, item });
+        item.Marks.At = UISlotOutOfBoundaryChecker.CheckOutOfBoundary(place);
+        view.Marks.Add(item.Marks);
+        return item;
+    }
+
+    /// <summary>Shows what is bought, what was found, or the way to buy it.</summary>
+    /// <param name="setDisable">Leaves out the icon.</param>
+    public void SetSlotAsDefaultState(bool setDisable)
+    {
+        Piece.ShowPicture(MySlotInfo.GetSlotDecorationImage());
+        if (MySlotInfo.IsPurchaced)
+            ChangeStateOnce(MySlotInfo.IsDemolitionSlot() ? EnumEpisodeSlotState.NotActivated : EnumEpisodeSlotState.ItemSelected);
+        else if (setDisable || !Room.AbleToBePlaced(MySlotInfo.slotID))
+            ChangeStateOnce(EnumEpisodeSlotState.NotActivated);
+        else
+            ChangeStateOnce(EnumEpisodeSlotState.IconActivated);
+    }
+
+    public void ClickCurrentState() => _fsm.OnClickCurrentState();
+
+    public void ChangeState(EnumEpisodeSlotState state) => _fsm.ChangeState((int)state);
+
+    public void ShowInstalled() => PlayEffect(ParticlePoolManager.Instance.Particle_Install_Completed);
+
+    /// <summary>Coins fall out, and the way to more is shown.</summary>
+    public void ShowNotEnoughCoin()
+    {
+        App.Sound.Play(SoundNames.SFX_Slot_NotEnoughCoin);
+        PlayEffect(ParticlePoolManager.Instance.Particle_NotEnoughCoin);
+        Marks.TweenShake(16, 0.4f, randomness: 0);
+        UILobbyMain.Instance?.ShowStartButtonArrow(true);
+    }
+
+    /// <summary>The room as it was found, for a look back.</summary>
+    public void SetForEpisodeClearEffectHide() =>
+        Piece.ShowPicture(MySlotInfo.IsDemolitionSlot() ? null : MySlotInfo.GetDefaultDecorationImage());
+
+    public void SetForEpisodeClearEffectShow()
+    {
+        Piece.ShowPicture(MySlotInfo.GetSlotDecorationImage());
+        Piece.Pop();
+    }
+
+    private void PlayEffect(Framework.Pooling.Template effect) => ParticlePoolManager.Instance.PlayParticle(effect, Marks, playAuto: true);
+
+    private void ChangeStateOnce(EnumEpisodeSlotState state)
+    {
+        if (_fsm.CurrentState is null || currentState != state)
+            ChangeState(state);
+    }
+
+    private void OnClickIcon()
+    {
+        if (!TutorialManager.IsTutorialInProgress || currentState == EnumEpisodeSlotState.IconActivated)
+            Room.SlotSelected(this);
+    }
+}

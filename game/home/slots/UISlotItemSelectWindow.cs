@@ -1,0 +1,139 @@
+using Gildbrook.Contract.Home;
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Effects;
+using Gildbrook.Game.Framework.Events;
+using Gildbrook.Game.Framework.Screens;
+using Gildbrook.Game.Home.Tutorials;
+
+namespace Gildbrook.Game.Home.Slots;
+
+/// <summary>The strip below the room with the items for one slot. It serves whichever slot opened it last.</summary>
+public sealed class UISlotItemSelectWindow : UIObjectWithEffectBase
+{
+    /// <summary>Told instead of an item's number: it is taken.</summary>
+    public const int Confirmed = 999;
+
+    /// <summary>Likewise: everything stays as it was.</summary>
+    public const int Cancelled = -1;
+
+    private const float RestY = 150;
+    private const float AwayY = -260;
+    private const float SlideSeconds = 0.3f;
+
+    private readonly Box _window = new("Items", at: (0, AwayY), size: (1240, 264), Anchor.Bottom, isShown: false);
+    private readonly Box _items = new("Thumbnails", size: (800, 240)) { new Row { Gap = 24 } };
+    private readonly Label _name = new("", 40, outline: Theme.OnTeal) { SmallestSize = Theme.SmallestSize };
+    private readonly PriceLabel _price = new(0) { At = new Vector2(510, -86) };
+    private readonly Box _cancel;
+    private readonly List<ItemThumbnail> _thumbnails = [];
+    private Action<int>? _currentSelectAction;
+
+    private UISlotItemSelectWindow()
+    {
+        _cancel = new Box("LeaveItem", at: (-510, 0)) { new Image("button_cancel"), new Button(OnCancelButton) { ClickSound = SoundNames.SFX_Click } };
+        _window.Add(new Image("panel_wood"));
+        _window.Add(_items);
+        _window.Add(_cancel);
+        ConfirmButton = new Box("TakeItem", at: (510, 14)) { new Image("button_confirm"), new Button(OnConfirmButton) { ClickSound = SoundNames.SFX_Click } };
+        _window.Add(ConfirmButton);
+        _window.Add(_price);
+        _window.Add(new Box("Name", at: (0, 14), size: (420, 100), Anchor.Top) { new Image("dialogue_name"), new Box("Text", at: (0, 2), size: (330, 60)) { _name } });
+    }
+
+    public Box ConfirmButton { get; }
+
+    public bool IsSlotOpen => _currentSelectAction is not null;
+
+    public static UISlotItemSelectWindow AddTo(SceneObject canvas)
+    {
+        var window = new UISlotItemSelectWindow();
+        canvas.Add(new Box("Choice", anchor: Anchor.Fill) { window._window, window });
+        return window;
+    }
+
+    /// <param name="onSelectItem">Told each item that is tried, then <see cref="Confirmed"/> or <see cref="Cancelled"/> once.</param>
+    public void OpenSlotItemSelectWindow(DecorationItemSlot slotInfo, Action<int> onSelectItem)
+    {
+        _currentSelectAction = onSelectItem;
+        _name.Text = LocalizationText.Show(slotInfo.itemName);
+        _price.Price = slotInfo.price;
+        _price.IsShown = !slotInfo.IsPurchaced;
+        _cancel.IsShown = !TutorialManager.IsTutorialInProgress;
+        FillThumbnails(slotInfo);
+        if (slotInfo.IsPurchaced)
+            Mark(slotInfo.CurrnetSelectedItemIdx);
+        else
+            OnSelectObject(0);
+        RegisterCloseButtonEvent(OnCancelButton);
+        UIOpen();
+        SignalManager<DecorationItemSlot>.Notify(SignalTypes.OPEN_SLOT_WINDOW, slotInfo);
+    }
+
+    public void Close(bool isConfirm)
+    {
+        if (!IsSlotOpen)
+            return;
+
+        Action<int>? action = _currentSelectAction;
+        _currentSelectAction = null;
+        UIClose();
+        RemoveCloseButtonEvent();
+        action?.Invoke(isConfirm ? Confirmed : Cancelled);
+        SignalManager<bool>.Notify(SignalTypes.CLOSE_SLOT_WINDOW, isConfirm);
+    }
+
+    protected override void OnStarted()
+    {
+        ParticlePoolManager pool = ParticlePoolManager.Instance;
+        OpenEffect = pool.PlayParticle(pool.Particle_SlotOpen, _window, playAuto: false);
+        CloseEffect = pool.PlayParticle(pool.Particle_SlotClose, _window, playAuto: false);
+    }
+
+    protected override void PlayOpenAnimation()
+    {
+        _window.Show();
+        _window.StopTweens();
+        _window.TweenAt(new Vector2(0, RestY), SlideSeconds).Ease(Ease.OutBack);
+    }
+
+    protected override void PlayCloseAnimation()
+    {
+        _window.StopTweens();
+        _window.TweenAt(new Vector2(0, AwayY), SlideSeconds).OnEnd(_window.Hide);
+    }
+
+    private void OnConfirmButton() => Close(isConfirm: true);
+
+    private void OnCancelButton()
+    {
+        if (!TutorialManager.IsTutorialInProgress)
+            Close(isConfirm: false);
+    }
+
+    private void OnSelectObject(int idx)
+    {
+        Mark(idx);
+        _currentSelectAction?.Invoke(idx);
+    }
+
+    private void FillThumbnails(DecorationItemSlot slotInfo)
+    {
+        foreach (ItemThumbnail old in _thumbnails)
+            old.Destroy();
+        _thumbnails.Clear();
+        for (int i = 0; i < slotInfo.itemList.Count; i++)
+        {
+            int idx = i;
+            var thumbnail = new ItemThumbnail(i + 1, slotInfo.itemList[i], () => OnSelectObject(idx));
+            _thumbnails.Add(thumbnail);
+            _items.Add(thumbnail);
+        }
+    }
+
+    private void Mark(int idx)
+    {
+        for (int i = 0; i < _thumbnails.Count; i++)
+            _thumbnails[i].IsChosen = i == idx;
+    }
+}

@@ -1,0 +1,20 @@
+using Gildbrook.Contract.Player;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Home.Tutorials;
+
+namespace Gildbrook.Game.Home.Slots;
+
+/// <summary>Its icon invites to furnish it.</summary>
+internal sealed class UISlot_IconActivated(UIEpisodeSlotItem slotItem) : UISlotBase(EnumEpisodeSlotState.IconActivated, slotItem)
+{
+    public override void OnEnter() => SlotItem.Icon.Appear();
+
+    public override void OnExit() => SlotItem.Icon.Hide();
+
+    public override void OnAction()
+    {
+        SlotItem.App.Sound.Play(SoundNames.SFX_Slot_Click);
+        TutorialManager.MoveNextStep(Enum_TutorialCode.FirstSlot);
+        SlotItem.ChangeState(EnumEpisodeSlotState.IconSelectConfirm);
+    }
+}

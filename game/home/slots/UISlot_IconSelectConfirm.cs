@@ -1,0 +1,61 @@
+using Gildbrook.Contract.Player;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Effects;
+using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Home.Tutorials;
+using Gildbrook.Game.Lobby;
+
+namespace Gildbrook.Game.Home.Slots;
+
+/// <summary>Its icon is to be dragged onto its place, which takes the price's worth of coins.</summary>
+internal sealed class UISlot_IconSelectConfirm : UISlotBase
+{
+    /// <summary>In the first room of every house a finger shows how.</summary>
+    private const int FirstRoom = 11;
+
+    private readonly Box _group;
+    private readonly UIDragDrop _dragDrop;
+
+    public UISlot_IconSelectConfirm(UIEpisodeSlotItem slotItem)
+        : base(EnumEpisodeSlotState.IconSelectConfirm, slotItem)
+    {
+        (_group, _dragDrop) = UIDragDrop.Build(slotItem.MySlotInfo, OnDropSuccess);
+        slotItem.Marks.Add(_group);
+    }
+
+    public override void OnEnter()
+    {
+        _group.Show();
+        _group.LocalScale = new Vector3(0.5f, 0.5f, 1);
+        _group.TweenScale(1, 0.3f).Ease(Ease.OutBack);
+        _dragDrop.SetPosition();
+        _dragDrop.SetEffects(hasFinger: GlobalFunctions.GetEpisodeCodeFromSlotID(SlotItem.MySlotInfo.slotID) % 10000 == FirstRoom);
+        BackButtonHandler.Instance.RegisterEvent(Cancel);
+    }
+
+    public override void OnExit()
+    {
+        _dragDrop.ReturnEffects();
+        _group.Hide();
+        if (BackButtonHandler.HasInstance)
+            BackButtonHandler.Instance.RemoveEvent(Cancel);
+    }
+
+    private void Cancel() => SlotItem.Room.OnCancelSlotItemSelect();
+
+    private void OnDropSuccess()
+    {
+        if (!DataManager.MyInfo.IsEnoughToSpendCoin(SlotItem.MySlotInfo.price))
+        {
+            SlotItem.Room.EndTutorial();
+            SlotItem.ShowNotEnoughCoin();
+            return;
+        }
+
+        SlotItem.App.Sound.Play(SoundNames.SFX_Slot_Drop);
+        UILobbyMain.Instance?.ShowStartButtonArrow(false);
+        SlotItem.ChangeState(EnumEpisodeSlotState.ItemSelectable);
+        TutorialManager.MoveNextStep(Enum_TutorialCode.FirstSlot);
+    }
+}

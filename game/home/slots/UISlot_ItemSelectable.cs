@@ -1,0 +1,62 @@
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Lobby;
+
+namespace Gildbrook.Game.Home.Slots;
+
+/// <summary>The player tries items in the room until he takes one or leaves it.</summary>
+internal sealed class UISlot_ItemSelectable(UIEpisodeSlotItem slotItem) : UISlotBase(EnumEpisodeSlotState.ItemSelectable, slotItem)
+{
+    private const float PreviewHeight = 70;
+
+    private int _lastSelectedIdx;
+
+    public override void OnEnter()
+    {
+        _lastSelectedIdx = Math.Max(SlotItem.MySlotInfo.CurrnetSelectedItemIdx, 0);
+        if (SlotItem.MySlotInfo.IsDemolitionSlot())
+        {
+            SlotItem.Piece.BreakDown();
+            Confirm();
+            return;
+        }
+
+        UILobbyMain.Instance?.HideObjects();
+        SlotItem.Room.SelectWindow.OpenSlotItemSelectWindow(SlotItem.MySlotInfo, OnSelectObject);
+    }
+
+    private void OnSelectObject(int idx)
+    {
+        if (idx == UISlotItemSelectWindow.Confirmed)
+            Confirm();
+        else if (idx != UISlotItemSelectWindow.Cancelled)
+            Try(idx);
+    }
+
+    private void Try(int idx)
+    {
+        SlotItem.App.Sound.Play(SoundNames.SFX_Slot_Click);
+        _lastSelectedIdx = idx;
+        if (SlotItem.Piece.ShowPicture(SlotItem.MySlotInfo.GetSlotDecorationImage(idx)))
+            SlotItem.Piece.Land(PreviewHeight);
+    }
+
+    /// <summary>The first choice is paid for, later ones are free.</summary>
+    private void Confirm()
+    {
+        var slot = SlotItem.MySlotInfo;
+        bool isDemolition = slot.IsDemolitionSlot();
+        bool isNew = _lastSelectedIdx != slot.CurrnetSelectedItemIdx;
+        int price = slot.IsPurchaced ? 0 : slot.price;
+        if (isNew)
+            DataManager.EpisodeProgress.SetCurrentEpisodeSlotItem(slot.SlotIndex, _lastSelectedIdx, price, slot.SlotVersion, SlotItem.Room.ConfirmSlotItem);
+        else
+            SlotItem.Room.ConfirmSlotItem(true);
+        SlotItem.ChangeState(isDemolition ? EnumEpisodeSlotState.NotActivated : EnumEpisodeSlotState.ItemSelected);
+        if (!isDemolition && isNew)
+        {
+            SlotItem.Piece.Install();
+            SlotItem.ShowInstalled();
+        }
+    }
+}

@@ -1,0 +1,15 @@
+using Gildbrook.Game.Framework;
+
+namespace Gildbrook.Game.Home.Slots;
+
+/// <summary>Furnished. A click lets the player choose anew, for free.</summary>
+internal sealed class UISlot_ItemSelected(UIEpisodeSlotItem slotItem) : UISlotBase(EnumEpisodeSlotState.ItemSelected, slotItem)
+{
+    public override void OnEnter() => SlotItem.Icon.Hide();
+
+    public override void OnAction()
+    {
+        SlotItem.App.Sound.Play(SoundNames.SFX_Slot_Click);
+        SlotItem.ChangeState(EnumEpisodeSlotState.ItemSelectable);
+    }
+}

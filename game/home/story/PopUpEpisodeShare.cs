@@ -1,0 +1,48 @@
+using Gildbrook.Contract.Home;
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Popups;
+
+namespace Gildbrook.Game.Home.Story;
+
+/// <summary>Offers the player the picture of his finished room.</summary>
+public sealed class PopUpEpisodeShare : DefaultPopup
+{
+    private const float PictureWidth = 800;
+
+    private readonly WindowFrame _frame;
+    private readonly Box _imgScreenShot = new("Room", size: (PictureWidth, PictureWidth * 9 / 16)) { new Mask() };
+    private byte[] _picture = [];
+    private int _episodeCode;
+
+    private PopUpEpisodeShare()
+    {
+        _frame = new WindowFrame("Window", "", (1060, 900), Close);
+        _frame.Content.Add(new Box("Paper", at: (0, 90), size: (PictureWidth + 36, (PictureWidth * 9 / 16) + 36)) { new Image("panel_well"), _imgScreenShot });
+        _frame.Content.Add(new Box("Text", at: (0, 146), size: (800, 44), Anchor.Bottom) { Theme.Body(LocalizationText.Show("Share_Text")) });
+        _frame.Content.Add(new PlateButton("SaveCopy", Plate.Primary, LocalizationText.Show("Share_Button_Copy"), Share, at: (0, 50), width: 460, anchor: Anchor.Bottom));
+    }
+
+    public static SceneObject Build()
+    {
+        var popup = new PopUpEpisodeShare();
+        return new Box("PopUpEpisodehare") { popup._frame, popup };
+    }
+
+    /// <param name="picture">As PNG.</param>
+    public void SetScreenShot(byte[] picture) => _picture = picture;
+
+    public void SetData(EpisodeData room)
+    {
+        _episodeCode = room.EpisodeCode;
+        _frame.Title.Text = LocalizationText.Show($"EP{_episodeCode}_Title");
+        const float scale = PictureWidth / Screen.Width;
+        _imgScreenShot.Add(new RoomPicture(room) { LocalScale = new Vector3(scale, scale, 1) });
+    }
+
+    private void Share()
+    {
+        App.Options.HandOverPicture($"gildbrook-{_episodeCode}.png", _picture);
+        Close();
+    }
+}

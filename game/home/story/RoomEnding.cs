@@ -1,0 +1,82 @@
+using Gildbrook.Contract.Home;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Data.Network;
+using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Home.Slots;
+using Gildbrook.Game.Lobby;
+using Gildbrook.Game.Lobby.Popups;
+
+namespace Gildbrook.Game.Home.Story;
+
+/// <summary>What follows the last piece of a room: the hosts' last words, a look back, the reward, and the way into the next room.</summary>
+internal sealed class RoomEnding(UICutscene cutscene, UIEpisodeClearEffect clearEffect, Action chooseNextRoom)
+{
+    private byte[]? _picture;
+
+    public void Play(EpisodeData room, IReadOnlyList<UIEpisodeSlotItem> slots) =>
+        cutscene.Play(room.cutsceneEpilogue, () =>
+        {
+            FinishRoom(room.EpisodeCode);
+            clearEffect.PlayEpisodeClearEffect(slots, TakePicture);
+        });
+
+    /// <summary>For a visitor of a room that was finished before.</summary>
+    public void PlayAgain(IReadOnlyList<UIEpisodeSlotItem> slots)
+    {
+        UILobbyMain.Instance?.HideObjects();
+        clearEffect.PlayEpisodeClearEffect(slots, static () => UILobbyMain.Instance?.ShowObjects(isFirstInLobby: false));
+    }
+
+    /// <summary>All at once, so that whoever leaves now finds the next room open. Who has left before hears the last words again.</summary>
+    private static void FinishRoom(int episodeCode)
+    {
+        DataManager.EpisodeProgress.CurrentEpisodeProgressInfo!.SetAsPlayedEpilogueCutscene();
+        NetworkMessageFunctions.Net_EpisodeClear(episodeCode, static isCleared =>
+        {
+            if (!isCleared)
+                App.Current.Log.Error("episode clear failed");
+        });
+        DataManager.EpisodeProgress.MoveToNextEpisode();
+        DataManager.Instance.SaveProgress();
+    }
+
+    private void TakePicture() => EpisodeScreenShotCapture.TakeScreenShot(picture =>
+    {
+        _picture = picture;
+        Show(PopupLibrary.Instance!.EpisodeRewardPopup!, AskForReview);
+    });
+
+    private void AskForReview()
+    {
+        if (DataManager.StatisticInfo.clickedReviewButton)
+            OfferPicture();
+        else
+            Show(PopupLibrary.Instance!.ReviewPopup!, OfferPicture);
+    }
+
+    private void OfferPicture()
+    {
+        if (_picture is not { } picture)
+        {
+            OnAfterEpisodeEnd();
+            return;
+        }
+
+        var popup = (PopUpEpisodeShare)Show(PopupLibrary.Instance!.PopUpEpisodehare!, OnAfterEpisodeEnd);
+        popup.SetScreenShot(picture);
+        popup.SetData(DataManager.EpisodeProgress.currentEpisodeData!);
+    }
+
+    private void OnAfterEpisodeEnd()
+    {
+        UILobbyMain.Instance?.ShowObjects(isFirstInLobby: true);
+        chooseNextRoom();
+    }
+
+    private static DefaultPopup Show(PopupTemplate template, Action onClosed)
+    {
+        var popup = (DefaultPopup)PopupManager.Instance.ShowPopup(template, showAfterActiveIsClosed: true);
+        popup.SetPopupClosedAction(onClosed);
+        return popup;
+    }
+}

@@ -1,0 +1,116 @@
+using Gildbrook.Contract.Home;
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Lobby;
+
+namespace Gildbrook.Game.Home.Story;
+
+/// <summary>Plays a conversation of the hosts over the room, a click for each line, and then what was to follow it.</summary>
+public sealed class UICutscene : Component
+{
+    private const float CoverMoveSize = 150;
+    private const float CoverSeconds = 1;
+
+    private readonly Box _root = new("Cutscene", anchor: Anchor.Fill, isShown: false);
+    private readonly Box _topBlocker = new("Upper bar", size: (0, CoverMoveSize), anchor: Anchor.FillTop, pivot: (0.5f, 0));
+    private readonly Box _bottomBlocker = new("Lower bar", size: (0, CoverMoveSize), anchor: Anchor.FillBottom, pivot: (0.5f, 1));
+    private readonly Box _tapAnywhereText;
+    private readonly UICharacterSpeaking _speaking = new();
+
+    /// <summary>Fills the screen, and can be used while a line stands there whole.</summary>
+    private readonly Button _next;
+    private CutsceneDataContainer _cutsceneInfo = new();
+    private Action? _onEnd;
+    private int _nextLine;
+
+    private UICutscene()
+    {
+        _next = new Button(OnClick) { GivesWay = false };
+        var bar = Theme.OnDark;
+        _topBlocker.Add(new Image(Picture.White) { Tint = bar });
+        _bottomBlocker.Add(new Image(Picture.White) { Tint = bar });
+        _tapAnywhereText = new Box("Hint", at: (0, CoverMoveSize / 2), size: (700, 50), Anchor.Bottom) { new Label(LocalizationText.Show("Dialogue_Next"), 30) { Tint = Color.White.Fade(0.8f) } };
+        _root.Add(new Box("NextLine", anchor: Anchor.Fill) { new Image(), _next });
+        _root.Add(_speaking);
+        _root.Add(_topBlocker);
+        _root.Add(_bottomBlocker);
+        _root.Add(_tapAnywhereText);
+    }
+
+    /// <summary>From the opening until the bars have gone.</summary>
+    public bool IsPlaying { get; private set; }
+
+    public static UICutscene AddTo(SceneObject canvas)
+    {
+        var cutscene = new UICutscene();
+        canvas.Add(new Box("Story", anchor: Anchor.Fill) { cutscene._root, cutscene });
+        return cutscene;
+    }
+
+    /// <param name="onEnd">Runs when the last line has been read and the bars have gone; at once without any line. The lobby's frame stays away.</param>
+    public void Play(CutsceneDataContainer cutsceneInfo, Action onEnd)
+    {
+        if (cutsceneInfo.cutsceneScripts.Length == 0)
+        {
+            onEnd();
+            return;
+        }
+
+        (_cutsceneInfo, _onEnd) = (cutsceneInfo, onEnd);
+        UIOpen();
+    }
+
+    private void UIOpen()
+    {
+        UILobbyMain.Instance?.HideObjects();
+        App.Sound.Play(SoundNames.SFX_Cutscene_In);
+        IsPlaying = true;
+        _nextLine = 0;
+        _root.Show();
+        _tapAnywhereText.LocalScale = Vector3.Zero;
+        _topBlocker.At = Vector2.Zero;
+        _bottomBlocker.At = Vector2.Zero;
+        _next.IsInteractable = false;
+        new Sequence(Object)
+            .Append(_bottomBlocker.TweenAt(new Vector2(0, CoverMoveSize), CoverSeconds))
+            .Join(_topBlocker.TweenAt(new Vector2(0, -CoverMoveSize), CoverSeconds))
+            .OnEnd(() =>
+            {
+                _tapAnywhereText.TweenScale(1, 0.2f);
+                ShowNextLine();
+            });
+    }
+
+    private void OnClick()
+    {
+        _next.IsInteractable = false;
+        if (_nextLine == _cutsceneInfo.cutsceneScripts.Length)
+            UIClose();
+        else
+            ShowNextLine();
+    }
+
+    private void ShowNextLine()
+    {
+        App.Sound.Play(SoundNames.SFX_Click);
+        _speaking.SetInfo(_cutsceneInfo.cutsceneScripts[_nextLine++], () => _next.IsInteractable = true);
+    }
+
+    private void UIClose()
+    {
+        App.Sound.Play(SoundNames.SFX_Cutscene_Out);
+        _tapAnywhereText.TweenScale(0, 0.1f);
+        _speaking.Close();
+        new Sequence(Object)
+            .Append(_bottomBlocker.TweenAt(Vector2.Zero, CoverSeconds))
+            .Join(_topBlocker.TweenAt(Vector2.Zero, CoverSeconds))
+            .OnEnd(Finish);
+    }
+
+    private void Finish()
+    {
+        _root.Hide();
+        IsPlaying = false;
+        _onEnd?.Invoke();
+    }
+}

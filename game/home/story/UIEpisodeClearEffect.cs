@@ -1,0 +1,105 @@
+using Gildbrook.Engine.Particles;
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Home.Slots;
+using Gildbrook.Game.Lobby;
+
+namespace Gildbrook.Game.Home.Story;
+
+/// <summary>Looks back at a finished room: first as it was found, then piece by piece as it is now. Takes every input meanwhile.</summary>
+public sealed class UIEpisodeClearEffect : Component
+{
+    private const float LookBackSeconds = 1.25f;
+    private const float BeforeSeconds = 0.3f;
+    private const float ZoomSeconds = 0.4f;
+    private const float SecondsPerSlot = 0.12f;
+    private const float CheerSeconds = 2.33f;
+
+    private static readonly ParticleDesign _confetti = new("part_chip_red", "part_chip_yellow", "part_chip_green", "part_chip_blue", "part_chip_magenta")
+    {
+        Burst = 50, Rate = 40, Length = 1.6f, Life = (2, 3.2f), Area = new Vector2(1900, 20), Direction = 270, Spread = 60, Speed = (200, 520), Gravity = 160,
+        Rotation = (0, 360), Spin = (-260, 260), Size = (0.6f, 1.2f), AlphaOverLife = [(0.8f, 1), (1, 0)],
+    };
+
+    private readonly Box _room;
+    private readonly Image _flash = new(Picture.White) { Tint = Color.Clear, TakesPointer = false };
+    private readonly Box _title;
+    private readonly Particles _shower = new(_confetti) { PlaysWhenShown = false };
+
+    private UIEpisodeClearEffect(Box room)
+    {
+        _room = room;
+        _title = new Box("Title", at: (0, 120), size: (900, 150), isShown: false)
+        {
+            new Image("panel_title") { TakesPointer = false },
+            new Box("Text", at: (0, 8), size: (760, 96)) { new Label(LocalizationText.Show("Room_Reward_Title"), 68, outline: Theme.OnTeal) { SmallestSize = Theme.SmallestSize } },
+        };
+    }
+
+    /// <param name="room">Is zoomed about its middle.</param>
+    public static UIEpisodeClearEffect AddTo(SceneObject canvas, Box room)
+    {
+        var effect = new UIEpisodeClearEffect(room);
+        canvas.Add(new Box("Room finished", anchor: Anchor.Fill)
+        {
+            new Box("Flash", anchor: Anchor.Fill) { effect._flash },
+            new Box("Confetti", anchor: Anchor.Top) { effect._shower },
+            effect._title,
+            effect,
+        });
+        return effect;
+    }
+
+    public void PlayEpisodeClearEffect(IReadOnlyList<UIEpisodeSlotItem> slotList, Action onCompleteAction) =>
+        StartRoutine(Play(slotList, onCompleteAction));
+
+    private IEnumerator<Wait> Play(IReadOnlyList<UIEpisodeSlotItem> slots, Action onComplete)
+    {
+        UILoadingBlocker.Instance.ShowLoadingBlocker(bHideLoadingAnimation: true);
+        Flash(1, LookBackSeconds);
+        yield return Wait.Seconds(LookBackSeconds);
+
+        foreach (UIEpisodeSlotItem slot in slots)
+            slot.SetForEpisodeClearEffectHide();
+        _room.LocalScale = new Vector3(2, 2, 1);
+        Flash(0, BeforeSeconds + ZoomSeconds);
+        yield return Wait.Seconds(BeforeSeconds);
+
+        float revealSeconds = (slots.Count * SecondsPerSlot) + 0.297f;
+        _room.TweenScale(1.25f, ZoomSeconds);
+        _room.TweenScale(1, revealSeconds - ZoomSeconds).Delay(ZoomSeconds);
+        StartRoutine(Reveal(slots));
+        yield return Wait.Seconds(revealSeconds + 0.15f + ZoomSeconds);
+
+        Cheer();
+        yield return Wait.Seconds(CheerSeconds);
+
+        _title.Hide();
+        UILoadingBlocker.Instance.CloseLoadingBlocker();
+        onComplete();
+    }
+
+    private IEnumerator<Wait> Reveal(IReadOnlyList<UIEpisodeSlotItem> slots)
+    {
+        yield return Wait.Seconds(ZoomSeconds);
+        foreach (UIEpisodeSlotItem slot in slots)
+        {
+            slot.SetForEpisodeClearEffectShow();
+            App.Sound.Play(SoundNames.SFX_Slot_Drop, 0.5f);
+            yield return Wait.Seconds(SecondsPerSlot);
+        }
+    }
+
+    private void Flash(float alpha, float seconds) =>
+        Object.TweenValue(() => _flash.Tint.Alpha, value => _flash.Tint = _flash.Tint with { Alpha = value }, alpha, seconds).Ease(Ease.InQuad);
+
+    private void Cheer()
+    {
+        App.Sound.Play(SoundNames.SFX_FINALE);
+        _shower.Play();
+        _title.Show();
+        _title.LocalScale = new Vector3(0, 0, 1);
+        _title.TweenScale(1, 0.4f).Ease(Ease.OutBack);
+        _title.TweenScale(0, 0.25f).Delay(CheerSeconds - 0.3f).Ease(Ease.InBack);
+    }
+}

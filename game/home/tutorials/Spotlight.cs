@@ -1,0 +1,40 @@
+namespace Gildbrook.Game.Home.Tutorials;
+
+/// <summary>Darkens the screen but for a circle, and takes the pointer everywhere else.</summary>
+internal sealed class Spotlight : Box
+{
+    private const float PictureSize = 600;
+    private const float HoleSize = 304;
+
+    private readonly Box _hole = new("Hole", size: (PictureSize, PictureSize));
+
+    public Spotlight()
+        : base("Spotlight", anchor: Anchor.Fill, isShown: false)
+    {
+        _hole.Add(new Image("tuto_spotlight") { TakesPointer = false });
+        Surround(PictureSize / 2, static () => new Image(Picture.White) { Tint = Color.Hex("#1E0F24A8"), TakesPointer = false });
+        Surround(HoleSize / 2, static () => new Image());
+        Add(_hole);
+    }
+
+    /// <param name="place">In the world.</param>
+    /// <param name="scale">1 leaves a circle of 300 units.</param>
+    public void ShowAt(Vector2 place, float scale)
+    {
+        Show();
+        _hole.Position = new Vector3(place, 0);
+        _hole.StopTweens();
+        _hole.LocalScale = new Vector3(3, 3, 1);
+        _hole.TweenScale(scale, 0.45f);
+    }
+
+    /// <summary>Four areas about a square that reach beyond the screen.</summary>
+    private void Surround(float from, Func<Image> makeImage)
+    {
+        const float far = 4 * Screen.Width;
+        _hole.Add(new Box("Above", at: (0, from), size: (far, far), pivot: (0.5f, 0)) { makeImage() });
+        _hole.Add(new Box("Below", at: (0, -from), size: (far, far), pivot: (0.5f, 1)) { makeImage() });
+        _hole.Add(new Box("Left", at: (-from, 0), size: (far, 2 * from), pivot: (1, 0.5f)) { makeImage() });
+        _hole.Add(new Box("Right", at: (from, 0), size: (far, 2 * from), pivot: (0, 0.5f)) { makeImage() });
+    }
+}

@@ -1,0 +1,73 @@
+using Gildbrook.Game.Framework.Effects;
+using Gildbrook.Game.Home.Slots;
+using Gildbrook.Game.Lobby;
+
+namespace Gildbrook.Game.Home.Tutorials;
+
+/// <summary>From the first icon in the room over the first piece that is bought to the first level.</summary>
+internal sealed class Tutorial_FirstSlot : Box
+{
+    private const float LandingSeconds = 1.1f;
+    private const float SlideSeconds = 0.6f;
+
+    private readonly UIEpisodeSlotItem _firstSlot;
+    private readonly Spotlight _spotlight = new();
+
+    /// <summary>Takes every click while nothing is to be done.</summary>
+    private readonly Box _curtain = new("Curtain", anchor: Anchor.Fill, isShown: false) { new Image() };
+    private SceneObject? _arrow;
+
+    public Tutorial_FirstSlot(UIEpisodeSlotItem firstSlot)
+        : base("First slot", anchor: Anchor.Fill)
+    {
+        _firstSlot = firstSlot;
+        Add(_spotlight);
+        Add(_curtain);
+    }
+
+    /// <summary>Each begins when the player has done what the one before asked for.</summary>
+    public IEnumerable<Action> Steps => [ShowIcon, LetDrag, ShowConfirm, ShowPlay];
+
+    private void ShowIcon()
+    {
+        _spotlight.ShowAt(_firstSlot.Marks.ToWorld(Vector2.Zero), 0.8f);
+        PointAt(_firstSlot.Marks, height: 66);
+    }
+
+    /// <summary>The slot itself shows the way.</summary>
+    private void LetDrag() => Clear();
+
+    private void ShowConfirm() => PointAt(_firstSlot.Room.SelectWindow.ConfirmButton, height: 76);
+
+    private void ShowPlay()
+    {
+        Clear();
+        _curtain.Show();
+        this.TweenNothing(LandingSeconds).OnEnd(() =>
+        {
+            UILobbyMain.Instance?.ShowObjects(isFirstInLobby: false);
+            UILobbyMain.Instance?.ShowStartButtonArrow(true);
+        });
+        this.TweenNothing(LandingSeconds + SlideSeconds).OnEnd(() =>
+        {
+            if (UILobbyMain.Instance is { } lobby)
+                _spotlight.ShowAt(lobby.PlayButton.ToWorld(Vector2.Zero), 1.6f);
+            _curtain.Hide();
+        });
+    }
+
+    private void PointAt(SceneObject target, float height)
+    {
+        _arrow = ParticlePoolManager.Instance.FX_TutoArrow.Build();
+        _arrow.LocalPosition = new Vector3(0, height, 0);
+        target.Add(_arrow);
+    }
+
+    /// <summary>Takes back what the last step has shown.</summary>
+    public void Clear()
+    {
+        _spotlight.Hide();
+        _arrow?.Destroy();
+        _arrow = null;
+    }
+}

@@ -1,0 +1,140 @@
+using Gildbrook.Contract.Home;
+using Gildbrook.Engine.Input;
+using Gildbrook.Engine.Interface;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Home;
+using Gildbrook.Game.Home.Tutorials;
+using Gildbrook.Game.Login;
+using Gildbrook.Game.Tests.Data.Network;
+
+namespace Gildbrook.Game.Tests.Home;
+
+/// <summary>A player at home, with the real server, by clicks and drags.</summary>
+public sealed class HomeStoryTests : IDisposable
+{
+    private readonly ServedGame _game = new();
+
+    public HomeStoryTests()
+    {
+        _game.App.Preferences.SetInt("IntroVideoPlayed", 1);
+        GameScenes.Start();
+        EnterLobby();
+    }
+
+    private static EpisodeProgressInfo Room => DataManager.EpisodeProgress.CurrentEpisodeProgressInfo!;
+
+    private UIEpisodeDataContainer Home => _game.App.Scenes.Find<UIEpisodeDataContainer>()!;
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void A_new_player_reads_the_first_words_once_and_is_led_to_his_first_floor_and_level()
+    {
+        Assert.True(Home.IsActiveCutscene);
+        Restart();
+        Assert.True(Home.IsActiveCutscene);
+        ReadAll();
+        Restart();
+        Assert.False(Home.IsActiveCutscene);
+
+        Assert.True(TutorialManager.IsTutorialInProgress);
+        _game.App.Keys.Add(KeyCommand.Back);
+        _game.Run(0.5);
+        Assert.Null(PopupManager.Instance.GetActivePopup());
+        Buy(slot: 1, choice: 2);
+        Assert.Equal((2, 50), (Room.selectedSlotItems[0], DataManager.MyInfo.GetCoin()));
+        _game.Run(2);
+        Assert.NotNull(Find("Play"));
+
+        Restart();
+        Assert.Equal((2, 50), (Room.selectedSlotItems[0], DataManager.MyInfo.GetCoin()));
+        Assert.False(TutorialManager.IsTutorialInProgress);
+        Assert.Empty(_game.Errors);
+    }
+
+    [Fact]
+    public void What_stands_changes_for_free_and_nothing_is_bought_without_the_coins()
+    {
+        ReadAll();
+        Buy(slot: 1, choice: 1);
+        Restart();
+        Click("Piece1");
+        Click("TakeItem");
+        Assert.Equal((1, 50), (Room.selectedSlotItems[0], DataManager.MyInfo.GetCoin()));
+        Click("Piece1");
+        Click("Choice3");
+        Click("TakeItem");
+        Assert.Equal((3, 50), (Room.selectedSlotItems[0], DataManager.MyInfo.GetCoin()));
+
+        Click("Slot2");
+        Drop(slot: 2);
+        Assert.Equal((-1, 50), (Room.selectedSlotItems[1], DataManager.MyInfo.GetCoin()));
+        Assert.Empty(_game.Errors);
+    }
+
+    [Fact]
+    public void A_choice_that_the_server_refuses_is_given_back()
+    {
+        ReadAll();
+        Click("Slot1");
+        DataManager.MyInfo.coin = 1000;
+        Drop(slot: 1);
+        Click("TakeItem");
+        Click("Slot2");
+        Drop(slot: 2);
+        Assert.Equal((1, -1, 900), (Room.selectedSlotItems[0], Room.selectedSlotItems[1], DataManager.MyInfo.GetCoin()));
+        Assert.NotNull(Find("Slot2"));
+    }
+
+    private void Buy(int slot, int choice)
+    {
+        Click($"Slot{slot}");
+        Drop(slot);
+        Click($"Choice{choice}");
+        Click("TakeItem");
+    }
+
+    private void ReadAll()
+    {
+        while (Home.IsActiveCutscene)
+        {
+            Find("NextLine")?.Click();
+            _game.Run(0.5);
+        }
+    }
+
+    private void Drop(int slot)
+    {
+        var handle = (Box)_game.App.Scenes.Find<UIEpisodeDataContainer>()!.Object.Find($"Handle{slot}")!;
+        var target = (Box)handle.Parent!;
+        _game.App.Pointer.Add(new PointerEvent(PointerAction.Press, handle.ToWorld(default)));
+        _game.App.Pointer.Add(new PointerEvent(PointerAction.Move, target.ToWorld(default)));
+        _game.App.Pointer.Add(new PointerEvent(PointerAction.Release, target.ToWorld(default)));
+        _game.Run(0.6);
+    }
+
+    private Button? Find(string name) =>
+        _game.App.Scenes.FindAll<Button>().LastOrDefault(button => button.Object.Name == name && button.IsRunning && button.IsInteractable);
+
+    private void Click(string name)
+    {
+        (Find(name) ?? throw new InvalidOperationException($"There is no {name}.")).Click();
+        _game.Run(0.6);
+    }
+
+    private void Restart()
+    {
+        _game.Restart();
+        GameScenes.Start();
+        EnterLobby();
+    }
+
+    private void EnterLobby()
+    {
+        _game.Run(3);
+        ((TitleScreen)_game.App.Scenes.Find<LoginScene>()!.Object).StartButton.Button.Click();
+        _game.Run(1);
+        Assert.Equal("_2_Lobby", _game.App.Scenes.Current.Name);
+    }
+}
