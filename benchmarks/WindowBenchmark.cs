@@ -77,7 +77,7 @@ internal static class WindowBenchmark
             using var sprites = new SpriteBatch(GraphicsDevice);
             using var screen = new RenderTarget2D(GraphicsDevice, Width, Height);
             using var dot = new RenderTarget2D(GraphicsDevice, 1, 1);
-            Show("title", static () => App.Current.Scenes.Add(new Canvas { new TitleScreen(static () => { }) }));
+            Show("title", static () => App.Current.Scenes.Add(new Canvas { new TitleScreen(static () => { }, static () => { }) }));
             Show("level 1", static () => LevelTrial.Start(LevelCatalogue.Find(App.Current.Options.PackageFiles, 1)!));
             Exit();
 

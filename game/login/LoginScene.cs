@@ -30,9 +30,10 @@ public sealed class LoginScene : Component
 
     private LoginScene()
     {
-        _title = new TitleScreen(OnStartButtonClick);
+        _title = new TitleScreen(OnStartButtonClick, OnLoginFacebook);
         _title.ButtonGroup.IsShown = false;
         _title.StartButton.IsShown = false;
+        _title.LoginButton.IsShown = false;
     }
 
     private bool IsReadyToLogin => _beforeLoginFlag == LoginReadyFlag.ReadyToLogin;
@@ -87,6 +88,14 @@ public sealed class LoginScene : Component
 
     private void OnStartButtonClick() => Ready(LoginReadyFlag.StartButtonClicked);
 
+    private void OnLoginFacebook()
+    {
+        if (!GlobalFunctions.IsOffline)
+            FacebookLogin.Instance.FBLogin(isLoggedIn => _title.LoginButton.IsShown = !isLoggedIn);
+        else if (PopupLibrary.Instance?.PopUpConnectionLost is { } template)
+            PopupManager.Instance.ShowPopup(template);
+    }
+
     private void ShowTRUID()
     {
         string id = DataManager.GetTRUID();
@@ -133,6 +142,7 @@ public sealed class LoginScene : Component
         yield return Wait.Until(() => IsReadyToLogin);
         UILoadingBlocker.Instance.CloseLoadingBlocker();
         _title.StartButton.IsShown = true;
+        _title.LoginButton.IsShown = !FacebookLogin.Instance.IsLoggedIn;
 
         yield return Wait.Until(() => IsReadyToStartLogin);
         StartRoutine(BlockInput());

@@ -9,12 +9,11 @@ public sealed class TitleScreen : Box
 {
     private const float CloudWay = 2300;
 
-    private readonly Label _downloadingText = Theme.Counter("");
-
-    public TitleScreen(Action start)
+    public TitleScreen(Action start, Action logIn)
         : base("TitleScreen", anchor: Anchor.Fill)
     {
-        StartButton = new PlateButton("Start", Plate.Primary, LocalizationText.Show("Title_Button_Start"), start, at: (0, -445), width: 460);
+        StartButton = new PlateButton("Start", Plate.Primary, LocalizationText.Show("Title_Button_Start"), start, width: 460);
+        LoginButton = new PlateButton("Login", Plate.Teal, LocalizationText.Show("Titlescreen_button_fbconnect_3"), logIn, width: 280);
         Add(new Box("Street", anchor: Anchor.Fill) { new Image("title_bg") });
         AddCloud(-400, 410, 0.9f, 150);
         AddCloud(460, 430, 1.2f, 190);
@@ -23,8 +22,7 @@ public sealed class TitleScreen : Box
         Add(new TitlePlate((0, 310)));
         AddHost("character_rosalind_happy", -650);
         AddHost("character_barnaby_happy", 650);
-        Add(ButtonGroup = new Box("ButtonGroup", anchor: Anchor.Fill) { StartButton });
-        Add(new Box("Download", at: (0, -445), size: (900, 70)) { _downloadingText });
+        Add(ButtonGroup = new Box("ButtonGroup", at: (-15, -445), size: (800, 130)) { new Row { Gap = 20 }, StartButton, LoginButton });
         Add(new Box("Version", at: (-24, 20), size: (400, 40), Anchor.BottomRight, pivot: (1, 0)) { VersionText });
         Add(new Box("UserId", at: (24, 20), size: (900, 40), Anchor.BottomLeft, pivot: (0, 0)) { UserIdText });
     }
@@ -34,15 +32,12 @@ public sealed class TitleScreen : Box
 
     public PlateButton StartButton { get; }
 
+    /// <summary>For players whose account is known on another machine.</summary>
+    public PlateButton LoginButton { get; }
+
     public Label VersionText { get; } = MakeFact(TextAlign.Right);
 
     public Label UserIdText { get; } = MakeFact(TextAlign.Left);
-
-    /// <summary>Empty hides it.</summary>
-    public string DownloadingText
-    {
-        set => _downloadingText.Text = value;
-    }
 
     private static Label MakeFact(TextAlign align) => new("", Theme.SmallestSize, Color.White, Theme.OnDark) { Align = align };
 

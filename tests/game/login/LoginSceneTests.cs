@@ -1,10 +1,14 @@
+using Gildbrook.Content;
 using Gildbrook.Contract.Calls;
+using Gildbrook.Engine;
 using Gildbrook.Engine.Interface;
+using Gildbrook.Engine.Storage;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Login;
+using Gildbrook.Game.Services;
 using Gildbrook.Game.Tests.Data.Network;
 using Gildbrook.Server.Local;
 
@@ -20,7 +24,7 @@ public sealed class LoginSceneTests : IDisposable
         GameScenes.Start();
     }
 
-    private TitleScreen Title => (TitleScreen)_game.App.Scenes.Find<LoginScene>()!.Object;
+    private TitleScreen Title => (TitleScreen)App.Current.Scenes.Find<LoginScene>()!.Object;
 
     public void Dispose() => _game.Dispose();
 
@@ -112,6 +116,29 @@ public sealed class LoginSceneTests : IDisposable
         EnterLobby();
         Assert.Equal(id, DataManager.GetTRUID());
         Assert.Empty(_game.Errors);
+    }
+
+    [Fact]
+    public void A_newer_version_is_offered_and_an_answer_without_a_player_replaces_nobody()
+    {
+        using var web = new FixedAnswer(200, """{"result":true,"data":{"version":9999,"force_update":0,"title":"Update_Title","message":"Update_Message"}}""");
+        using var app = new App(new AppOptions { Web = web, DataFiles = _game.Files, PackageFiles = new DiskFiles(ContentFolder.Path) });
+        GameScenes.Start();
+        Run(3);
+        PopupBase popup = Assert.IsType<ForceUpdatePopup>(PopupManager.Instance.GetActivePopup());
+        popup.Close();
+        Run(1);
+        Title.StartButton.Button.Click();
+        Run(1);
+
+        Assert.Equal(EnumSceneNames._2_Lobby, SceneController.ThisSceneName);
+        Assert.StartsWith("level 1, 150 coins", ServedGame.Describe(DataManager.UserInfo), StringComparison.Ordinal);
+
+        void Run(double seconds)
+        {
+            for (int i = 0; i < seconds * 50; i++)
+                app.Advance(0.02);
+        }
     }
 
     private void Restart(bool keepsFiles = false)

@@ -229,10 +229,4 @@ public sealed class NetworkTests : IDisposable
     }
 
     private void Note(bool answer) => _answers.Add($"{answer}");
-
-    private sealed class FixedAnswer(int status, string body) : HttpMessageHandler
-    {
-        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken) =>
-            Task.FromResult(new HttpResponseMessage((System.Net.HttpStatusCode)status) { Content = new StringContent(body) });
-    }
 }
