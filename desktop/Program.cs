@@ -40,6 +40,13 @@ catch (ArgumentException exception)
     return 2;
 }
 
+using FileStream? playerLock = PlayerLock.Take(options, out string? refusal);
+if (refusal is not null)
+{
+    Console.Error.WriteLine(refusal);
+    return 2;
+}
+
 using var sounds = new SoundDevice(assets);
 using var server = new ServerLine(options, assets.Path);
 using App app = PlayerApp.Make(options, assets, sounds, server.Web);

@@ -59,6 +59,10 @@ public sealed class UnsentRequests
     /// <summary>The oldest one that has failed or comes from an earlier run.</summary>
     public NetEvent? FindFailed()
     {
+        // Asked in every tick, and looking at the values makes garbage.
+        if (_requests.Count == 0)
+            return null;
+
         foreach (NetEvent request in _requests.Values)
         {
             if (request.isFromFailedCache)

@@ -1,0 +1,28 @@
+namespace Gildbrook.Desktop;
+
+/// <summary>
+/// Keeps a second game away from a player's files, where both would give their calls the same numbers. It ends with the
+/// process, however that ends.
+/// </summary>
+internal static class PlayerLock
+{
+    /// <summary>Nothing to hold for runs that write nothing.</summary>
+    public static FileStream? Take(RunOptions options, out string? refusal)
+    {
+        refusal = null;
+        if (options.ShowsOneThing)
+            return null;
+
+        string folder = PlayerApp.FindDataFolder(options);
+        try
+        {
+            Directory.CreateDirectory(folder);
+            return new FileStream(Path.Combine(folder, "open.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            refusal = $"The game is already open, or its folder can't be used: {exception.Message}";
+            return null;
+        }
+    }
+}
