@@ -32,6 +32,17 @@ public sealed class SoundDesk
     /// <summary>Stops every voice of that sound.</summary>
     public void Stop(string name) => StopWhere(voice => voice.Sound.Name == name);
 
+    /// <summary>Stops the voice that began first; the others of that sound play on.</summary>
+    public void StopOne(string name)
+    {
+        int index = _voices.FindIndex(voice => voice.Sound.Name == name);
+        if (index < 0)
+            return;
+
+        _speaker.Stop(_voices[index].Number);
+        _voices.RemoveAt(index);
+    }
+
     public bool IsPlaying(string name) => CountVoices(name) > 0;
 
     /// <summary>Replaces the music that plays. Asking for the same music again lets it run on.</summary>

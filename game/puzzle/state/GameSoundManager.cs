@@ -12,7 +12,8 @@ public static class GameSoundManager
             App.Current.Sound.Play(name, loops: loops);
     }
 
-    public static void StopSFX(E_SoundType type) => App.Current.Sound.Stop(NameOf(type));
+    /// <summary>Ends one of the loops of that sound: two rainbows hum until both are done.</summary>
+    public static void StopSFX(E_SoundType type) => App.Current.Sound.StopOne(NameOf(type));
 
     /// <summary>Rises with each match of a cascade, from 1.</summary>
     public static void PlayCascade(int number) =>

@@ -24,8 +24,11 @@ public sealed class SkillWildCombination : CombinationSkill
     public override void Destroy()
     {
         base.Destroy();
+        if (_figure is null)
+            return;
+
         GameSoundManager.StopSFX(E_SoundType.BLOCK_WILD_PLAY);
-        _figure?.Release();
+        _figure.Release();
         _figure = null;
     }
 

@@ -3,6 +3,7 @@ using Gildbrook.Engine;
 using Gildbrook.Game.Puzzle.Grid;
 using Gildbrook.Game.Puzzle.Objects;
 using Gildbrook.Game.Puzzle.Play;
+using Gildbrook.Game.Puzzle.Skills;
 using Gildbrook.Game.Puzzle.Turns;
 
 namespace Gildbrook.Game.Tests.Puzzle.Skills;
@@ -104,6 +105,24 @@ public sealed class SkillTests
         Assert.Equal(reds.Length, popped.Count(static block => block is NormalBlock { color: 1 }));
         Assert.InRange(tick - struckAt[^1], 50, 60);
         board.AssertSound();
+    }
+
+    [Fact]
+    public void Two_rainbows_hum_until_both_are_done()
+    {
+        const string Hum = "st_sfx_block_special_5x1_start";
+        using var board = new PreparedBoard(TestLevels.Calm(9, 9));
+        board.Put(1, 1, E_Blocktype.RAINBOW).SetPopByETC();
+        board.Tick(30);
+        board.Put(7, 7, E_Blocktype.RAINBOW).SetPopByETC();
+
+        while (GameSkillManager.Instance.Skills.Any(static skill => skill is SkillRainbow3))
+        {
+            Assert.True(board.App.Sound.IsPlaying(Hum));
+            board.Tick();
+        }
+
+        Assert.False(board.App.Sound.IsPlaying(Hum));
     }
 
     /// <summary>Hit by something else it chooses a colour that a goal still wants, and counts once.</summary>
