@@ -15,7 +15,7 @@ public sealed class UICharacterSpeaking : Box
     private const float PopSeconds = 0.2f;
     private const float TailSide = 110;
 
-    private static readonly Color _listening = new(0.62f, 0.56f, 0.6f);
+    private static readonly Color _listening = new(0.76f, 0.7f, 0.74f);
 
     private readonly Speaker _left = new(-CharacterX);
     private readonly Speaker _right = new(CharacterX);

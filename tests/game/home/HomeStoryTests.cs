@@ -87,6 +87,44 @@ public sealed class HomeStoryTests : IDisposable
         Assert.NotNull(Find("Slot2"));
     }
 
+    [Fact]
+    public void Who_leaves_during_the_end_of_a_room_hears_it_again_or_finds_the_next_one_open()
+    {
+        ReadAll();
+        _game.Switches.IsOffline = true;
+        DataManager.MyInfo.coin = 1000;
+        for (int slot = 0; slot < 9; slot++)
+            Room.UpdateSlotItem(slot, 0);
+        DataManager.Instance.SaveProgress();
+        Restart();
+        Buy(slot: 10, choice: 2);
+        Assert.True(Home.IsActiveCutscene);
+
+        Restart();
+        Assert.True(Home.IsActiveCutscene);
+        Assert.Equal(10011, DataManager.EpisodeProgress.lastEpisodeCode);
+        ReadAll();
+
+        Restart();
+        Assert.False(Home.IsActiveCutscene);
+        Assert.Equal(10012, DataManager.EpisodeProgress.lastEpisodeCode);
+        Assert.Equal(800, DataManager.MyInfo.GetCoin());
+    }
+
+    [Fact]
+    public void The_reward_for_a_room_is_paid_once()
+    {
+        ReadAll();
+        int coins = DataManager.MyInfo.GetCoin();
+        PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.EpisodeRewardPopup!);
+        _game.Run(1);
+        Button claim = Find("Claim")!;
+        claim.Click();
+        claim.Click();
+        Assert.Equal(coins + 100, DataManager.MyInfo.GetCoin());
+        Assert.InRange(DataManager.LifeData.GetUnlimitedTimeLeft(), 3590, 3600);
+    }
+
     private void Buy(int slot, int choice)
     {
         Click($"Slot{slot}");
@@ -102,6 +140,8 @@ public sealed class HomeStoryTests : IDisposable
             Find("NextLine")?.Click();
             _game.Run(0.5);
         }
+
+        _game.Run(0.1);
     }
 
     private void Drop(int slot)
