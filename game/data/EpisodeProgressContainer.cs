@@ -90,5 +90,8 @@ public sealed class EpisodeProgressContainer : EpisodeProgressToSave
     public bool HasNewEpisode() => episodeProgressInfo.Exists(room =>
         room.isOpened && room.episodeCode <= currentEpisodeCode && room.HaveToPlayPrologueCutscene());
 
+    /// <summary>What is seen behind the puzzle while the player lives in the current room.</summary>
+    public string GetIngameBG() => $"{currentEpisodeCode}_{currentEpisodeData?.ingameBG ?? "ingame"}";
+
     public int GetLastEpisodeIndex() => episodeProgressInfo.FindIndex(room => room.episodeCode == lastEpisodeCode);
 }

@@ -5,6 +5,7 @@ using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Events;
 using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Home.Picker;
 using Gildbrook.Game.Home.Slots;
 using Gildbrook.Game.Home.Story;
 using Gildbrook.Game.Home.Tutorials;
@@ -21,6 +22,7 @@ public sealed class UIEpisodeDataContainer : Component
     private readonly UIEpisodeView _view;
     private readonly UICutscene _uiCutscene;
     private readonly RoomEnding _ending;
+    private readonly UIEpisodeSelectWindow _selectWindow;
     private List<DecorationItemSlot> _slotPriority = [];
     private EpisodeData _episodeData = new();
 
@@ -29,7 +31,8 @@ public sealed class UIEpisodeDataContainer : Component
         _view = UIEpisodeView.AddTo(room, OnClickBackground);
         SelectWindow = UISlotItemSelectWindow.AddTo(front);
         _uiCutscene = UICutscene.AddTo(front);
-        _ending = new RoomEnding(_uiCutscene, UIEpisodeClearEffect.AddTo(front, _view.Root), static () => { });
+        _ending = new RoomEnding(_uiCutscene, UIEpisodeClearEffect.AddTo(front, _view.Root), () => _selectWindow!.OpenEpisodeSelectWindow());
+        _selectWindow = UIEpisodeSelectWindow.AddTo(front, SwitchEpisode);
     }
 
     public UISlotItemSelectWindow SelectWindow { get; }
@@ -129,10 +132,24 @@ public sealed class UIEpisodeDataContainer : Component
     protected override void OnStarted()
     {
         SignalManager<bool>.AddListener(SignalTypes.CLOSE_SLOT_WINDOW, OnSlotWindowClosed);
+        UILobbyMain.Instance?.RoomButtons.Add(new UIButtonOpenEpisodeWidnow(_selectWindow.OpenEpisodeSelectWindow));
         LoadEpisodeData(DataManager.EpisodeProgress.currentEpisodeCode, isUserSwitch: false);
+        if (DataManager.IsFirstLobbyOnThisSession && Progress.IsThisEpisodeCleared() && DataManager.EpisodeProgress.GetMyMaxEpisodeCode() > _episodeData.EpisodeCode)
+            _selectWindow.OpenEpisodeSelectWindow();
     }
 
     protected override void OnDestroyed() => SignalManager<bool>.RemoveListener(SignalTypes.CLOSE_SLOT_WINDOW, OnSlotWindowClosed);
+
+    private bool SwitchEpisode(int episodeCode)
+    {
+        if (!LoadEpisodeData(episodeCode, isUserSwitch: true))
+            return false;
+
+        DataManager.CurrentEnteredEpisodeType = EPISODE_TYPE.CAREER;
+        NetworkMessageFunctions.Net_SwitchEpisode(episodeCode, EPISODE_TYPE.CAREER);
+        DataManager.Instance.SaveProgress();
+        return true;
+    }
 
     private static void OnClickBackground()
     {

@@ -1,4 +1,5 @@
 using Gildbrook.Engine.Interface;
+using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Ingame.Popups;
@@ -58,7 +59,7 @@ public sealed class IngameScene : Component, ILevelScreens
     public static void Build()
     {
         FenLarkGlobalDataStorage store = FenLarkGlobalDataStorage.Instance;
-        _ = new IngameScene(store.loadLevelDataFNW!, store.boosterFlag, "10011_ingame");
+        _ = new IngameScene(store.loadLevelDataFNW!, store.boosterFlag, DataManager.EpisodeProgress.GetIngameBG());
     }
 
     public void EnableUI(bool isActive) => _screen.EnableButtons(isActive);

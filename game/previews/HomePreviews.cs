@@ -16,6 +16,12 @@ internal static class HomePreviews
         new("room-half", static () => Show(furnished: 5)),
         new("room-last-piece", static () => Show(furnished: 9)),
         new("room-finished", static () => Show(furnished: 10)),
+        new("rooms", static () =>
+        {
+            Show(furnished: 10);
+            DataManager.EpisodeProgress.lastEpisodeCode = 10012;
+            DataManager.EpisodeProgress.CurrentEpisodeProgressInfo!.SetAsPlayedEpilogueCutscene();
+        }),
     ];
 
     /// <param name="furnished">That many slots, in the order in which the player would buy them.</param>

@@ -109,6 +109,12 @@ public sealed class HomeStoryTests : IDisposable
         Assert.False(Home.IsActiveCutscene);
         Assert.Equal(10012, DataManager.EpisodeProgress.lastEpisodeCode);
         Assert.Equal(800, DataManager.MyInfo.GetCoin());
+        Click("Enter");
+        Assert.True(Home.IsActiveCutscene);
+
+        Restart();
+        Assert.Equal(10012, DataManager.EpisodeProgress.currentEpisodeCode);
+        Assert.Equal([1, 1, 1, 1, 1, 1, 1, 1, 1, 2], DataManager.EpisodeProgress.Find(10011)!.selectedSlotItems);
     }
 
     [Fact]

@@ -1,0 +1,111 @@
+using Gildbrook.Contract.Home;
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Lobby;
+
+namespace Gildbrook.Game.Home.Picker;
+
+/// <summary>Every room of the career as a card, over the lobby.</summary>
+public sealed class UIEpisodeSelectWindow : UIObject
+{
+    private const float FadeSeconds = 0.25f;
+
+    private readonly Func<int, bool> _enterRoom;
+    private readonly UICoverFlowView _coverFlow;
+    private readonly Box _window;
+    private readonly Fade _fade = new() { Alpha = 0 };
+    private readonly List<UIEpisodeSelectCell> _cards = [];
+
+    private UIEpisodeSelectWindow(Func<int, bool> enterRoom)
+    {
+        _enterRoom = enterRoom;
+        _coverFlow = new UICoverFlowView(ShowFocus);
+        _window = new Box("Rooms", anchor: Anchor.Fill, isShown: false)
+        {
+            _fade,
+            new Image(Picture.White) { Tint = Color.Hex("#2E1A3AD8") },
+            new Box("Cards", at: (0, -50), size: (Screen.Width, Screen.Height)) { new Image(), _coverFlow },
+            new Box("Title", at: (0, -8), size: (560, 136), Anchor.Top, pivot: (0.5f, 1))
+            {
+                new Image("panel_title") { TakesPointer = false },
+                new Box("Text", at: (0, 8), size: (420, 84)) { Theme.Title(LocalizationText.Show("Lobby_Button_Rooms")) },
+            },
+            new Box("CloseRooms", at: (-78, -78), anchor: Anchor.TopRight) { new Image("button_close"), new Button(OnClose) { ClickSound = SoundNames.SFX_PopupClose } },
+        };
+    }
+
+    /// <param name="enterRoom">Given a room's code; false when it can't be shown.</param>
+    public static UIEpisodeSelectWindow AddTo(SceneObject canvas, Func<int, bool> enterRoom)
+    {
+        var window = new UIEpisodeSelectWindow(enterRoom);
+        canvas.Add(new Box("Picker", anchor: Anchor.Fill) { window._window, window });
+        return window;
+    }
+
+    /// <summary>With the room in the middle that the player has reached last.</summary>
+    public void OpenEpisodeSelectWindow()
+    {
+        BackButtonHandler.Instance.ExecuteAll();
+        App.Sound.Play(SoundNames.SFX_PopupOpen);
+        MakeCards();
+        _window.Show();
+        FadeTo(1);
+        RegisterCloseButtonEvent(OnClose);
+        UILobbyMain.Instance?.HideObjects();
+    }
+
+    private void MakeCards()
+    {
+        _cards.Clear();
+        EpisodeProgressContainer career = DataManager.EpisodeProgress;
+        foreach (EpisodeProgressInfo progress in career.episodeProgressInfo)
+        {
+            if (RoomBook.Find(App.Options.PackageFiles, progress.episodeCode) is not { } room)
+                continue;
+
+            RoomBook.ReadTexts(App.Options.PackageFiles, progress.episodeCode);
+            room.UpdateProgressData(progress.selectedSlotItems);
+            int index = _cards.Count;
+            _cards.Add(new UIEpisodeSelectCell(room, progress, () => _coverFlow.SelectCellIndex(index), () => Enter(progress.episodeCode)));
+        }
+
+        _coverFlow.SetCells(_cards, career.GetLastEpisodeIndex());
+    }
+
+    private void ShowFocus(int index)
+    {
+        for (int i = 0; i < _cards.Count; i++)
+            _cards[i].IsFocused = i == index;
+    }
+
+    private void Enter(int episodeCode)
+    {
+        if (!_coverFlow.IsAtRest)
+            return;
+
+        Close();
+        if (!_enterRoom(episodeCode))
+            PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.PopUpConnectionLost!);
+    }
+
+    private void OnClose()
+    {
+        Close();
+        UILobbyMain.Instance?.ShowObjects(isFirstInLobby: false);
+    }
+
+    private void Close()
+    {
+        RemoveCloseButtonEvent();
+        FadeTo(0).OnEnd(_window.Hide);
+    }
+
+    private Tween FadeTo(float alpha)
+    {
+        _fade.TakesPointer = alpha > 0;
+        _window.StopTweens();
+        return _window.TweenValue(() => _fade.Alpha, shown => _fade.Alpha = shown, alpha, FadeSeconds);
+    }
+}
