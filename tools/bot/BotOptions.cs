@@ -7,13 +7,16 @@ using Gildbrook.Game.Ingame;
 
 namespace Gildbrook.Tools.Bot;
 
-/// <summary>--levels 1-12,20 or --level-file FILE, and --seeds N.</summary>
+/// <summary>--levels 1-12,20 or --level-file FILE, --seeds N, and --moves N in place of each level's own.</summary>
 internal sealed class BotOptions
 {
     private readonly List<(int First, int Last)> _ranges = [];
     private string? _levelFile;
 
     public int Seeds { get; private set; } = 20;
+
+    /// <summary>0 for each level's own.</summary>
+    public int Moves { get; private set; }
 
     public int ShownProblems { get; } = 3;
 
@@ -34,8 +37,11 @@ internal sealed class BotOptions
                 case "--seeds":
                     options.Seeds = Number(value);
                     break;
+                case "--moves":
+                    options.Moves = Number(value);
+                    break;
                 default:
-                    throw new ArgumentException($"{arguments[i]} is unknown: use --levels 1-12, --level-file FILE, --seeds N.");
+                    throw new ArgumentException($"{arguments[i]} is unknown: use --levels 1-12, --level-file FILE, --seeds N, --moves N.");
             }
         }
 
@@ -44,6 +50,14 @@ internal sealed class BotOptions
 
     /// <summary>The whole campaign when nothing was chosen.</summary>
     public List<LevelDataByFNW> ReadLevels()
+    {
+        List<LevelDataByFNW> levels = ChooseLevels();
+        foreach (LevelDataByFNW level in levels)
+            level.move_cnt = Moves > 0 ? Moves : level.move_cnt;
+        return levels;
+    }
+
+    private List<LevelDataByFNW> ChooseLevels()
     {
         if (_levelFile is not null)
             return [RecordJson.Read<LevelDataByFNW>(File.ReadAllText(_levelFile)) ?? new LevelDataByFNW()];

@@ -23,6 +23,14 @@ internal sealed record LevelReport(int Number, IReadOnlyList<PlayResult> Results
         double left = won.Length > 0 ? won.Average(static result => result.MovesLeft) : 0;
         return string.Create(
             CultureInfo.InvariantCulture,
-            $"{Number,4}  won {100.0 * won.Length / Results.Count,3:0} %  moves left {left,4:0.0}  longest rest {Results.Max(static result => result.LongestRest),4:0.0} s  {Results.Sum(static result => result.Moves) / Took.TotalSeconds,6:0} moves/s");
+            $"{Number,4}  won {100.0 * won.Length / Results.Count,3:0} %  moves left {left,4:0.0}  needs {MovesFor(0.5),3} {MovesFor(0.7),3} {MovesFor(0.9),3}  longest rest {Results.Max(static result => result.LongestRest),4:0.0} s  {Results.Sum(static result => result.Moves) / Took.TotalSeconds,6:0} moves/s");
+    }
+
+    /// <summary>The moves with which this share of the plays is won, or a dash where not enough were.</summary>
+    private string MovesFor(double share)
+    {
+        int[] moves = [.. Results.Where(static result => result.IsWon).Select(static result => result.Moves).Order()];
+        int last = (int)Math.Ceiling(share * Results.Count) - 1;
+        return last < moves.Length ? moves[last].ToString(CultureInfo.InvariantCulture) : "-";
     }
 }
