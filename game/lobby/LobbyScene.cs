@@ -4,6 +4,7 @@ using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Ingame;
+using Gildbrook.Game.Lobby.League;
 using Gildbrook.Game.Lobby.Lives;
 using Gildbrook.Game.Lobby.PiggyBank;
 using Gildbrook.Game.Lobby.Popups;
@@ -53,6 +54,7 @@ public sealed class LobbyScene : Component
 
     private static void AddOffers(Box column)
     {
+        column.Add(UILeagueButton.Build());
         column.Add(UILobbyBtnPiggyBank.Build());
         column.Add(new OfferButton("StarterPack", "offer_starter", static () => Open(PopupLibrary.Instance!.PopUpStaterPack), static () => Offers.HasStarterPack));
         column.Add(new OfferButton("SeasonPack", "offer_season", static () => Open(PopupLibrary.Instance!.PopUpBlackFriday), static () => Offers.HasSeasonPack));
@@ -101,7 +103,15 @@ public sealed class LobbyScene : Component
         GoogleMobileAdsManager.Instance.ShowInterstitial(onComplete);
     }
 
-    private static void AllInitialPopUpClosed() => DataManager.IsFirstLobbyOnThisSession = false;
+    private void AllInitialPopUpClosed()
+    {
+        DataManager.IsFirstLobbyOnThisSession = false;
+        LeagueSystem.Instance.EnterLobby(IsAbleToShowLeagueReward, OnLevelStart);
+    }
+
+    /// <summary>The player is at home, and nothing else is open or going on.</summary>
+    private bool IsAbleToShowLeagueReward() =>
+        !this.IsMissing() && !UILobbyMain.Instance!.IsAway && !PopupManager.Instance.AreThereActivePopups && !UILoadingBlocker.Instance.IsEntering;
 
     private void OnLevelStart()
     {

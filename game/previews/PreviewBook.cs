@@ -9,7 +9,14 @@ public static class PreviewBook
     private const string SceneName = "Preview";
 
     /// <summary>Each builder fills the current scene.</summary>
-    public static IReadOnlyDictionary<string, Action> All { get; } = new SortedDictionary<string, Action>(new Dictionary<string, Action>([.. ScreenPreviews.All, .. BoardPreviews.All, .. SkillPreviews.All, .. HomePreviews.All])
+    public static IReadOnlyDictionary<string, Action> All { get; } = new SortedDictionary<string, Action>(new Dictionary<string, Action>(
+    [
+        .. ScreenPreviews.All,
+        .. LeaguePreviews.All,
+        .. HomePreviews.All,
+        .. BoardPreviews.All,
+        .. SkillPreviews.All,
+    ])
     {
         ["level-1"] = static () => PlayLevel(1),
         ["particles"] = static () => App.Current.Scenes.Add(new ParticleGallery()),

@@ -61,7 +61,7 @@ internal static class ScreenPreviews
         new("level-enter-hard", static () => EnterLevel(difficulty: 0)),
     ];
 
-    private static PopupBase Show(Func<PopupLibrary, PopupTemplate?> choose)
+    public static PopupBase Show(Func<PopupLibrary, PopupTemplate?> choose)
     {
         AddBackground();
         App.Current.Scenes.Add(ScenePopups.Make());

@@ -2,6 +2,7 @@ using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Home.Story;
 using Gildbrook.Game.Ingame.Popups;
 using Gildbrook.Game.Ingame.Start;
+using Gildbrook.Game.Lobby.League;
 using Gildbrook.Game.Lobby.Lives;
 using Gildbrook.Game.Lobby.PiggyBank;
 using Gildbrook.Game.Lobby.Shop;
@@ -33,6 +34,13 @@ public static class ScenePopups
         PopUpBlackFriday = new PopupTemplate("PopUpBlackFriday", OfferPopup.BuildSeasonPack),
         PopUpPiggyBank = new PopupTemplate("PopUpPiggyBank", PopUpPiggyBank.Build),
         PopupRewardADWait = new PopupTemplate("PopupRewardADWait", PopupRewardADWait.Build),
+        PopUpLeagueInfo = new PopupTemplate("PopUpLeagueInfo", PopupLeagueInfo.Build),
+        PopUpLeagueRank = new PopupTemplate("PopUpLeagueRank", PopupLeagueRanking.Build),
+        PopUpLeagueReward = new PopupTemplate("PopUpLeagueReward", PopupLeagueReward.Build),
+        PopUpLeagueRewardFX = new PopupTemplate("PopUpLeagueRewardFX", LeagueRewardFx.Build),
+        PopUpLeagueTier = new PopupTemplate("PopUpLeagueTier", PopupLeagueTierInfo.Build),
+        PopUpLeagueHelp = new PopupTemplate("PopUpLeagueHelp", PopupLeagueHelp.Build),
+        PopUpProfile = new PopupTemplate("PopUpProfile", PopupLeagueProfile.Build),
         PopUpNewEpisodeAlert = new PopupTemplate("PopUpNewEpisodeAlert", PopUpNewEpisodeAlert.Build),
     });
 }

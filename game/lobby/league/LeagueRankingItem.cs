@@ -1,0 +1,82 @@
+using Gildbrook.Contract.League;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Services.Social;
+
+namespace Gildbrook.Game.Lobby.League;
+
+/// <summary>One member in a league's table.</summary>
+internal sealed class LeagueRankingItem : Box
+{
+    public const float Width = 1010;
+    public const float Height = 106;
+
+    private const int MedalCount = 3;
+    private const int LastTier = 5;
+
+    private readonly Image _plate = new("panel_row") { TakesPointer = false };
+    private readonly Image _medal = new();
+    private readonly Label _number = new("", 46, outline: Theme.OnWood);
+    private readonly Image _picture = new();
+    private readonly Label _name = Theme.Row("");
+    private readonly Image _tier = new();
+    private readonly Image _arrow = new();
+    private readonly Label _points = new("", 42, Theme.Ink) { Align = Engine.Fonts.TextAlign.Left };
+    private readonly Image _box = new();
+    private readonly Box _rewardBox;
+
+    /// <param name="showReward">Hears the row whose box was clicked.</param>
+    public LeagueRankingItem(Action<LeagueRankingItem> showReward)
+        : base("Member", size: (Width, Height))
+    {
+        _rewardBox = new Box("Prize", at: (-66, 3), size: (94, 94), Anchor.Right) { _box, new Button(() => showReward(this)) { ClickSound = SoundNames.SFX_Click } };
+        Add(_plate);
+        Add(new Box("Place", at: (64, 4), size: (88, 88), Anchor.Left) { _medal, _number });
+        Add(new Box("Picture", at: (160, 4), size: (88, 88), Anchor.Left) { _picture });
+        Add(new Box("Name", at: (394, 4), size: (350, 60), Anchor.Left) { _name });
+        Add(new Box("Tier", at: (-378, 4), size: (86, 86), Anchor.Right) { _tier });
+        Add(new Box("Arrow", at: (-336, -14), size: (50, 50), Anchor.Right) { _arrow });
+        Add(new Box("Medal", at: (-270, 4), size: (66, 66), Anchor.Right) { new Image("icon_medal") });
+        Add(new Box("Points", at: (-178, 4), size: (110, 60), Anchor.Right) { _points });
+        Add(_rewardBox);
+    }
+
+    /// <summary>Null where the place has none.</summary>
+    public LeagueRewardInfo? Reward { get; private set; }
+
+    /// <param name="place">From 0.</param>
+    /// <param name="move">-1, 0 or 1: the tier change that this place brings.</param>
+    public void Show(LeagueMember member, int place, int move, LeagueRewardInfo? reward)
+    {
+        string id = $"{member.tr_uid}";
+        bool isOwn = id == DataManager.GetTRUID();
+        _plate.PictureName = isOwn ? "panel_row_own" : "panel_row";
+        _picture.PictureName = ProfilePictures.Find(member.user_pic, id);
+        _name.Text = FindName(member, id, isOwn);
+        _points.Text = $"{member.league_point}";
+        _tier.PictureName = $"tier_{Math.Clamp(member.league_type + move, 0, LastTier) + 1}";
+        _arrow.PictureName = move switch { > 0 => "icon_up", < 0 => "icon_down", _ => "" };
+        ShowPlace(place, reward);
+    }
+
+    public void ShowPlace(int place, LeagueRewardInfo? reward)
+    {
+        bool hasMedal = place < MedalCount;
+        _medal.PictureName = hasMedal ? $"icon_medal_{place + 1}" : "";
+        _number.Text = hasMedal ? "" : $"{place + 1}";
+        Reward = reward;
+        _rewardBox.IsShown = reward is not null;
+        if (reward is not null)
+            _box.PictureName = BoxPicture(reward, isOpen: false);
+    }
+
+    public static string BoxPicture(LeagueRewardInfo reward, bool isOpen) =>
+        $"box_{Math.Clamp(reward.reward_type, 1, 4)}_{(isOpen ? "open" : "closed")}";
+
+    private static string FindName(LeagueMember member, string id, bool isOwn)
+    {
+        if (member.user_name.Length > 0)
+            return member.user_name;
+        return isOwn && FacebookLogin.Instance.UserName is { Length: > 0 } name ? name : id;
+    }
+}

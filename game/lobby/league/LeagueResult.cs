@@ -1,0 +1,41 @@
+using Gildbrook.Contract.League;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Framework.Popups;
+
+namespace Gildbrook.Game.Lobby.League;
+
+/// <summary>Shows how a league has ended: the table, the player's box if he has won one, and his new tier.</summary>
+/// <param name="onEnd">Runs when the player has closed the last of it.</param>
+internal sealed class LeagueResult(LeagueRewardData result, Action onEnd)
+{
+    private static PopupLibrary Library => PopupLibrary.Instance!;
+
+    public void Show()
+    {
+        var table = PopupManager.Instance.ShowPopup<PopupLeagueReward>(Library.PopUpLeagueReward!);
+        table.Set(result);
+        table.SetPopupClosedAction(ShowBox);
+    }
+
+    private void ShowBox()
+    {
+        if (result.myRewardInfo.GetItems().Length == 0)
+        {
+            ShowTier();
+            return;
+        }
+
+        var box = PopupManager.Instance.ShowPopup<LeagueRewardFx>(Library.PopUpLeagueRewardFX!);
+        box.Set(result.myRewardInfo);
+        box.SetPopupClosedAction(ShowTier);
+    }
+
+    private void ShowTier()
+    {
+        string id = DataManager.GetTRUID();
+        int tier = result.rankInfo.Find(member => $"{member.tr_uid}" == id)?.league_type ?? 0;
+        var street = PopupManager.Instance.ShowPopup<PopupLeagueTierInfo>(Library.PopUpLeagueTier!);
+        street.SetResult(tier, result.result_raise, DataManager.ContentsDataInfo.LeagueInfo?.GetLeagueMaxGrade() ?? TierPictures.Count);
+        street.SetPopupClosedAction(onEnd);
+    }
+}

@@ -1,0 +1,153 @@
+using Gildbrook.Contract.League;
+using Gildbrook.Contract.Shop;
+using Gildbrook.Engine.Particles;
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Lobby.Shop;
+
+namespace Gildbrook.Game.Lobby.League;
+
+/// <summary>The box that a good place has earned. The first click opens it, the second sends its content to the lobby.</summary>
+public sealed class LeagueRewardFx : DefaultPopup
+{
+    private const float BoxSize = 340;
+    private const float BoxY = -110;
+    private const float ItemY = 190;
+    private const float ItemPitch = 212;
+    private const float ItemScale = 1.75f;
+    private const float SecondsBetweenItems = 0.12f;
+    private const float ItemSeconds = 0.55f;
+    private const float RaysTurnSeconds = 26;
+
+    private static readonly string[] _fireworkSounds = [SoundNames.SFX_REWARD_STAR_1, SoundNames.SFX_REWARD_STAR_2, SoundNames.SFX_REWARD_STAR_3, SoundNames.SFX_REWARD_STAR_4];
+
+    private static readonly ParticleDesign _firework = new("fx_spark", "fx_star")
+    {
+        Burst = 34, Length = 1.2f, Life = (0.6f, 1.2f), Speed = (180, 620), Drag = 3, Gravity = 260, Rotation = (0, 360), Spin = (-200, 200),
+        Size = (0.5f, 1.2f), SizeOverLife = [(0.5f, 1), (1, 0)], IsGlow = true,
+    };
+
+    private readonly Image _picture = new();
+    private readonly Box _box;
+    private readonly Box _rays = new("Rays", at: (0, BoxY), size: (1500, 1500)) { new Image("rays") { Tint = Color.White.Fade(0.5f), TakesPointer = false } };
+    private readonly Box _stage = new("Stage", anchor: Anchor.Fill);
+    private readonly PlateButton _button;
+    private readonly List<Box> _pieces = [];
+    private LeagueRewardInfo _reward = new();
+    private bool _isOpen;
+
+    private LeagueRewardFx()
+    {
+        _box = new Box("Box", at: (0, BoxY), size: (BoxSize, BoxSize)) { _picture, new Button(ClaimButton) };
+        _button = new PlateButton("Claim", Plate.Primary, LocalizationText.Show("League_Reward_Button_Open"), ClaimButton, at: (0, -410), width: 420);
+    }
+
+    public static SceneObject Build()
+    {
+        var popup = new LeagueRewardFx();
+        return new Box("PopUpLeagueRewardFX")
+        {
+            popup._rays,
+            new Box("Title", at: (0, 400), size: (760, 136)) { new Image("panel_title"), new Box("Text", at: (0, 8), size: (-140, -50), Anchor.Fill) { Theme.Title(LocalizationText.Show("League_Reward_Title")) } },
+            popup._box,
+            popup._stage,
+            popup._button,
+            popup,
+        };
+    }
+
+    public void Set(LeagueRewardInfo reward)
+    {
+        _reward = reward;
+        _picture.PictureName = LeagueRankingItem.BoxPicture(reward, isOpen: false);
+        _rays.TweenRotation(-360, RaysTurnSeconds).Ease(Ease.Linear).Repeat(0);
+        App.Sound.Play(SoundNames.SFX_REWARD_BOX_APEAR);
+    }
+
+    public override bool IgnoreBackButton() => true;
+
+    protected override void PlayedIn()
+    {
+        if (!_isOpen)
+            StartRoutine(Wriggle());
+    }
+
+    private IEnumerator<Wait> Wriggle()
+    {
+        while (!_isOpen)
+        {
+            _box.TweenShake(9, 0.5f, vibrato: 16);
+            App.Sound.Play(SoundNames.SFX_REWARD_BOX_IDLE);
+            yield return Wait.Seconds(1.4f);
+        }
+    }
+
+    private void ClaimButton()
+    {
+        if (!_isOpen)
+            Open();
+        else
+            Collect();
+    }
+
+    private void Open()
+    {
+        _isOpen = true;
+        _box.StopTweens();
+        _box.LocalPosition = new Vector3(0, BoxY, 0);
+        _box.LocalScale = Vector3.One;
+        _box.TweenPunchScale(0.2f, 0.5f, swings: 3);
+        _picture.PictureName = LeagueRankingItem.BoxPicture(_reward, isOpen: true);
+        App.Sound.Stop(SoundNames.SFX_REWARD_BOX_IDLE);
+        App.Sound.Play(SoundNames.SFX_REWARD_BOX_OPEN);
+        Burst(new Vector2(0, BoxY + 60));
+        ItemAmount[] items = _reward.GetItems();
+        for (int i = 0; i < items.Length; i++)
+            ThrowOut(items[i], i, items.Length);
+
+        _button.Button.IsInteractable = false;
+        _button.Label.Text = LocalizationText.Show("Common_Button_Claim");
+        float seconds = (items.Length * SecondsBetweenItems) + ItemSeconds;
+        Object.TweenNothing(seconds).OnEnd(() => _button.Button.IsInteractable = true);
+        StartRoutine(SoundFire());
+    }
+
+    private void ThrowOut(ItemAmount item, int number, int count)
+    {
+        var piece = new Box("Item", at: (0, BoxY)) { new PackageItemPiece(item) };
+        piece.LocalScale = new Vector3(0, 0, 1);
+        _stage.Add(piece);
+        _pieces.Add(piece);
+        float delay = number * SecondsBetweenItems;
+        var place = new Vector3((number - ((count - 1) / 2f)) * ItemPitch, ItemY, 0);
+        piece.TweenScale(ItemScale, ItemSeconds).Delay(delay).Ease(Ease.OutBack);
+        piece.TweenLocalPosition(place, ItemSeconds).Delay(delay).Ease(Ease.OutBack);
+    }
+
+    private IEnumerator<Wait> SoundFire()
+    {
+        for (int i = 0; ; i++)
+        {
+            yield return Wait.Seconds(0.55f);
+            App.Sound.Play(_fireworkSounds[i % _fireworkSounds.Length]);
+            Burst(new Vector2(App.LooksRandom.Next(-800, 800), App.LooksRandom.Next(0, 440)));
+        }
+    }
+
+    private void Burst(Vector2 place)
+    {
+        var burst = new Box("Firework", at: (place.X, place.Y)) { new Particles(_firework) };
+        _stage.Add(burst);
+        burst.TweenNothing(2.5f).OnEnd(burst.Destroy);
+    }
+
+    private void Collect()
+    {
+        ItemAmount[] items = _reward.GetItems();
+        for (int i = 0; i < _pieces.Count; i++)
+            LobbyFlight.FlyItem(items[i], _pieces[i].ToWorld(Vector2.Zero));
+        _stage.Hide();
+        Close();
+    }
+}

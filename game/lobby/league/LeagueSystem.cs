@@ -1,0 +1,185 @@
+using Gildbrook.Contract.League;
+using Gildbrook.Contract.Shop;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Data.Network;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Lobby.Lives;
+
+namespace Gildbrook.Game.Lobby.League;
+
+/// <summary>
+/// The league as the player goes through it: invited, in a room after the next won level, bringing home medals, and told of the
+/// result when time is up. All of it happens in the lobby, and only while nothing else is going on there.
+/// </summary>
+public sealed class LeagueSystem : Singleton<LeagueSystem>
+{
+    private const string HandShownKey = "League_button_tuto";
+    private const float MedalSeconds = 2.4f;
+
+    private Func<bool> _onIsLobbyReady = static () => false;
+    private Action? _startLevel;
+    private Routine? _watch;
+    private bool _shownToday;
+
+    private static LeagueInfo? League => DataManager.ContentsDataInfo.LeagueInfo;
+
+    /// <summary>The one of the current lobby, also while it is hidden.</summary>
+    public UILeagueButton? Button
+    {
+        get => field.IsMissing() ? null : field;
+        set;
+    }
+
+    /// <param name="onIsLobbyReady">The player is at home and does nothing else.</param>
+    /// <param name="startLevel">Opens the way into the player's next level.</param>
+    public void EnterLobby(Func<bool> onIsLobbyReady, Action startLevel)
+    {
+        (_onIsLobbyReady, _startLevel) = (onIsLobbyReady, startLevel);
+        if (DataManager.ContentsDataInfo.IsLeagueOnGoing())
+            CheckLeague();
+        else
+            ReinitLeagueSystem();
+    }
+
+    public void OnClickLeagueButton()
+    {
+        if (GlobalFunctions.IsOffline)
+            PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.PopUpConnectionLost!);
+        else if (League is { IsJoined: false })
+            ShowInvitation();
+        else
+            Net_LeagueRanking(ShowRanking);
+    }
+
+    /// <summary>Not without a life.</summary>
+    public void StartLevel()
+    {
+        if (LifeSystem.Instance.IsAbleToStartGame())
+            _startLevel?.Invoke();
+    }
+
+    private void ReinitLeagueSystem()
+    {
+        _watch?.Stop();
+        if (!GlobalFunctions.IsOffline && DataManager.UserInfo.GetCurrentGameLevel() >= GameOptionInfo.league_start_level)
+            NetworkMessageFunctions.Net_League_Info(InitLeagueSystem);
+    }
+
+    private void InitLeagueSystem(LeagueInfoData? data)
+    {
+        if (data is null)
+            return;
+
+        DataManager.ContentsDataInfo.InitLeagueInfo(data);
+        CheckLeague();
+    }
+
+    private void CheckLeague()
+    {
+        Button?.Refresh();
+        _watch?.Stop();
+        if (League is { } league && (DataManager.ContentsDataInfo.IsLeagueOnGoing() || league.IsRewardAvailable))
+            _watch = StartRoutine(Watch(league));
+    }
+
+    private IEnumerator<Wait> Watch(LeagueInfo league)
+    {
+        yield return Wait.Until(_onIsLobbyReady);
+        if (league.addedLeaguePoint > 0)
+            yield return Wait.For(StartRoutine(ShowMedals(league)));
+        else if (league is { IsRewardAvailable: false, IsJoinAvailable: true } && !_shownToday)
+            ShowInvitation();
+
+        while (!IsOver(league) || !_onIsLobbyReady())
+            yield return Wait.Seconds(1);
+        if (league.IsRewardAvailable || league.IsJoined)
+            Net_RequestReward();
+        else
+            ReinitLeagueSystem();
+    }
+
+    private static bool IsOver(LeagueInfo league) => league.IsRewardAvailable || league.GetLeagueRemainSeconds() == 0;
+
+    private IEnumerator<Wait> ShowMedals(LeagueInfo league)
+    {
+        int points = league.addedLeaguePoint;
+        league.addedLeaguePoint = 0;
+        league.myLeaguePoint += points;
+        Button?.SetLeagueAni(points);
+        if (!league.justJoin)
+            yield break;
+
+        league.justJoin = false;
+        yield return Wait.Seconds(MedalSeconds);
+        if (!_onIsLobbyReady())
+            yield break;
+
+        if (App.Preferences.GetInt(HandShownKey) == 1)
+        {
+            Net_LeagueRanking(ShowRanking);
+            yield break;
+        }
+
+        App.Preferences.SetInt(HandShownKey, 1);
+        Button?.ShowHand();
+    }
+
+    private void ShowInvitation()
+    {
+        _shownToday = true;
+        PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.PopUpLeagueInfo!, showAfterActiveIsClosed: true);
+    }
+
+    private static void ShowRanking() =>
+        PopupManager.Instance.ShowPopup<PopupLeagueRanking>(PopupLibrary.Instance!.PopUpLeagueRank!, showAfterActiveIsClosed: true).Set(League!);
+
+    private static void Net_LeagueRanking(Action onComplete)
+    {
+        UILoadingBlocker.Instance.ShowLoadingBlocker(bHideLoadingAnimation: true);
+        NetworkMessageFunctions.Net_League_Rank(isValid =>
+        {
+            UILoadingBlocker.Instance.CloseLoadingBlocker();
+            if (isValid)
+                onComplete();
+        });
+    }
+
+    private void Net_RequestReward()
+    {
+        UILoadingBlocker.Instance.ShowLoadingBlocker(bHideLoadingAnimation: true);
+        NetworkMessageFunctions.Net_League_Reward(OnReward);
+    }
+
+    /// <summary>The server has booked the reward already, and the game does the same before anything is shown.</summary>
+    private void OnReward(LeagueRewardData? result)
+    {
+        League?.SetRewarded();
+        if (result is null)
+            return;
+
+        foreach (ItemAmount item in result.myRewardInfo.GetItems())
+            AddReward(item);
+        DataManager.Instance.SaveProgress();
+        // Another league may run already. It waits until the old one has been shown.
+        NetworkMessageFunctions.Net_League_Info(data =>
+        {
+            if (data is not null)
+                DataManager.ContentsDataInfo.InitLeagueInfo(data);
+            Button?.Refresh();
+        });
+        if (PopupLibrary.Instance?.PopUpLeagueReward is not null)
+            new LeagueResult(result, CheckLeague).Show();
+    }
+
+    private static void AddReward(ItemAmount item)
+    {
+        const int Life = 18;
+        if (item.IsUnlimitedLife)
+            LifeSystem.Instance.AddUnlimitedLife(item.Count);
+        else if (item.Id == Life)
+            LifeSystem.Instance.AddLife(item.Count);
+        else
+            DataManager.MyInfo.UpdateReward(item.Id, item.Count);
+    }
+}

@@ -1,0 +1,144 @@
+using Gildbrook.Contract.League;
+using Gildbrook.Engine.Particles;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Framework;
+
+namespace Gildbrook.Game.Lobby.League;
+
+/// <summary>
+/// The members of a league in a list that scrolls. The player's own row lies above the others: it stops at the edges of the
+/// list instead of leaving it, and can rise or fall through the others, who make room.
+/// </summary>
+internal sealed class LeagueTable : Box
+{
+    private const float RowPitch = 112;
+    private const float LeastSeconds = 0.7f;
+    private const float MostSeconds = 2.4f;
+    private const float SecondsPerPlace = 0.14f;
+    private const float LiftedScale = 1.03f;
+    private const float LiftSeconds = 0.2f;
+
+    private static readonly ParticleDesign _sparks = new("fx_spark", "fx_star")
+    {
+        Burst = 40, Length = 1, Life = (0.4f, 0.9f), Area = new Vector2(LeagueRankingItem.Width, 60), Speed = (80, 420), Drag = 3, Rotation = (0, 360),
+        Spin = (-200, 200), Size = (0.4f, 1), SizeOverLife = [(0.4f, 1), (1, 0)], IsGlow = true,
+    };
+
+    private readonly Scroller _scroller = new();
+    private readonly RecycledList<LeagueRankingItem> _list;
+    private readonly LeagueRankingItem _own;
+    private List<LeagueRankMemberData> _others = [];
+    private LeagueRewardInfo[] _rewards = [];
+    private LeagueRankMemberData? _player;
+
+    /// <summary>Of the player, from 0; between two places while his row moves.</summary>
+    private float _place;
+
+    /// <param name="showReward">Hears the row whose box was clicked.</param>
+    public LeagueTable((float X, float Y) at, float height, Action<LeagueRankingItem> showReward)
+        : base("Table", at, size: (LeagueRankingItem.Width, height))
+    {
+        _list = new RecycledList<LeagueRankingItem>(RowPitch, () => new LeagueRankingItem(showReward), FillRow);
+        _own = new LeagueRankingItem(showReward) { Anchor = Anchor.Top, IsShown = false };
+        Add(new Mask());
+        Add(_scroller);
+        Add(new Box("Members", anchor: Anchor.FillTop, pivot: (0.5f, 1)));
+        Add(_list);
+        Add(_own);
+        Add(new Keeper(this));
+    }
+
+    /// <summary>The place of the player's row in the table's order, as far as it has come.</summary>
+    private int Slot => _player is null ? int.MaxValue : (int)MathF.Floor(_place);
+
+    /// <param name="place">Where the player stands at first, from 0; his true place if none is given.</param>
+    public void Show(LeagueRankData ranking, int? place = null)
+    {
+        string id = DataManager.GetTRUID();
+        _rewards = ranking.rewardInfo;
+        _player = ranking.rankInfo.Find(member => $"{member.tr_uid}" == id);
+        _others = [.. ranking.rankInfo.Where(member => member != _player)];
+        _own.IsShown = _player is not null;
+        _list.Count = ranking.rankInfo.Count;
+        if (_player is null)
+            return;
+
+        _place = Math.Clamp(place ?? ranking.rankInfo.IndexOf(_player), 0, _others.Count);
+        _own.Show(_player, Slot, _player.expected_league_result, FindReward(Slot));
+        _list.Refresh();
+        ScrollToPlayer();
+    }
+
+    /// <summary>Takes the player's row to another place before the eyes of the player.</summary>
+    public void Move(int place)
+    {
+        float seconds = Math.Clamp(Math.Abs(place - _place) * SecondsPerPlace, LeastSeconds, MostSeconds);
+        _scroller.Stop();
+        _scroller.TakesPointer = false;
+        _own.TweenScale(LiftedScale, LiftSeconds);
+        this.TweenValue(() => _place, SetPlace, place, seconds).Delay(LiftSeconds).Ease(Ease.InOutCubic).OnEnd(Land);
+    }
+
+    private void SetPlace(float place)
+    {
+        (int slot, int nearest) = (Slot, (int)MathF.Round(_place));
+        _place = place;
+        int now = (int)MathF.Round(place);
+        if (Slot != slot || now != nearest)
+            _list.Refresh();
+        if (now != nearest)
+        {
+            _own.ShowPlace(now, FindReward(now));
+            App.Sound.Play(SoundNames.SFX_FINALE_MOVE_COUNT);
+        }
+
+        ScrollToPlayer();
+    }
+
+    private void Land()
+    {
+        _scroller.TakesPointer = true;
+        _own.TweenScale(1, LiftSeconds).Ease(Ease.OutBack);
+        App.Sound.Play(SoundNames.SFX_MEDAL_ABSORB);
+        var burst = new Box("Sparks") { new Particles(_sparks) };
+        _own.Add(burst);
+        burst.TweenNothing(2).OnEnd(burst.Destroy);
+    }
+
+    private void ScrollToPlayer() =>
+        _scroller.Offset = Math.Clamp(((_place + 0.5f) * RowPitch) - (Size.Y / 2), 0, _scroller.MaxOffset);
+
+    private void FillRow(LeagueRankingItem row, int slot)
+    {
+        row.IsShown = slot != Slot;
+        if (!row.IsShown)
+            return;
+
+        LeagueRankMemberData member = _others[slot < Slot ? slot : slot - 1];
+        bool isStillAbove = slot == Slot + 1 && _place - Slot >= 0.5f;
+        int place = isStillAbove ? Slot : slot;
+        row.Show(member, place, member.expected_league_result, FindReward(place));
+    }
+
+    private LeagueRewardInfo? FindReward(int place) => place < _rewards.Length ? _rewards[place] : null;
+
+    /// <summary>The row below the player's slides up into the gap as far as the player's has come down, or the other way round.</summary>
+    private void PlaceRows()
+    {
+        if (_player is null)
+            return;
+
+        int makingRoom = Slot + 1 - _list.First;
+        if (makingRoom >= 0 && makingRoom < _list.Rows.Count)
+            _list.Rows[makingRoom].At = new Vector2(0, -((Slot + 1.5f) * RowPitch) + ((_place - Slot) * RowPitch));
+
+        float y = _scroller.Offset - ((_place + 0.5f) * RowPitch);
+        _own.At = new Vector2(0, Math.Clamp(y, (RowPitch / 2) - Size.Y, -RowPitch / 2));
+    }
+
+    /// <summary>Stands behind the list, so that it has the last word on the places.</summary>
+    private sealed class Keeper(LeagueTable table) : Component, ILateStep
+    {
+        public void LateStep(float seconds) => table.PlaceRows();
+    }
+}

@@ -1,0 +1,34 @@
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Popups;
+
+namespace Gildbrook.Game.Lobby.League;
+
+/// <summary>The rules in three sentences.</summary>
+public sealed class PopupLeagueHelp : DefaultPopup
+{
+    public static SceneObject Build()
+    {
+        var popup = new PopupLeagueHelp();
+        var frame = new WindowFrame("Window", LocalizationText.Show("League_Help_Title"), (1060, 860), popup.Close);
+        frame.Content.Add(new Box("Intro", at: (0, 262), size: (840, 90)) { new Label(LocalizationText.Show("League_Help_Title_sub"), Theme.HeadingSize, Theme.Ink) { Wraps = true, SmallestSize = Theme.SmallestSize } });
+        frame.Content.Add(MakeRule("icon_medal", "League_Help_Description_1", 116));
+        frame.Content.Add(MakeRule("icon_trophy", "League_Help_Description_2", -66));
+        frame.Content.Add(new PlateButton("GotIt", Plate.Primary, LocalizationText.Show("Ingame_finale_Skip"), popup.Close, at: (0, 65), anchor: Anchor.Bottom));
+        return new Box("PopUpLeagueHelp") { frame, popup };
+    }
+
+    /// <summary>For the corner of a league's window.</summary>
+    public static Box MakeButton() => new("Rules", at: (42, -48), anchor: Anchor.TopLeft)
+    {
+        new Image("button_help"),
+        new Button(static () => PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.PopUpLeagueHelp!)) { ClickSound = SoundNames.SFX_Click },
+    };
+
+    private static Box MakeRule(string picture, string term, float y) => new("Rule", at: (0, y), size: (860, 170))
+    {
+        new Image("panel_row"),
+        new Box("Picture", at: (96, 4), size: (118, 118), Anchor.Left) { new Image(picture) },
+        new Box("Text", at: (78, 4), size: (-210, -40), Anchor.Fill) { Theme.Body(LocalizationText.Show(term)) },
+    };
+}

@@ -1,0 +1,46 @@
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Services.Social;
+
+namespace Gildbrook.Game.Lobby.League;
+
+/// <summary>Invites the player into the running league. The next won level is the ticket.</summary>
+public sealed class PopupLeagueInfo : DefaultPopup
+{
+    private bool _isShowLevelStartPopup;
+
+    public static SceneObject Build()
+    {
+        var popup = new PopupLeagueInfo();
+        var frame = new WindowFrame("Window", LocalizationText.Show("League_Info_Title"), (1180, 880), popup.Close, titleWidth: 700);
+        frame.Add(PopupLeagueHelp.MakeButton());
+        var street = new Box("Street", at: (0, 176), size: (960, 220)) { new Image("panel_well"), new Row { Gap = 8 } };
+        for (int tier = 0; tier < TierPictures.Count; tier++)
+            street.Add(TierPictures.Make(tier, 112 + (tier * 8), TierPictures.Count));
+        frame.Content.Add(street);
+        frame.Content.Add(new Box("Text", at: (0, 0), size: (860, 100)) { Theme.Body(LocalizationText.Show("League_Info_Description")) });
+        frame.Content.Add(LeagueCountdown.Build((0, -104)));
+        frame.Content.Add(new PlateButton("Continue", Plate.Primary, LocalizationText.Show("Common_Button_Continue"), popup.ClickContinue, at: (0, 65), width: 420, anchor: Anchor.Bottom));
+        return new Box("PopUpLeagueInfo") { frame, popup };
+    }
+
+    public override void OnPopupClosed()
+    {
+        base.OnPopupClosed();
+        if (_isShowLevelStartPopup)
+            LeagueSystem.Instance.StartLevel();
+    }
+
+    /// <summary>Who has no name yet is asked for one first, a single time.</summary>
+    private void ClickContinue()
+    {
+        bool isNameless = DataManager.MyInfo.user_name.Length == 0 && !FacebookLogin.Instance.IsLoggedIn;
+        if (isNameless && !PopupLeagueProfile.HasShownTutorial)
+            PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.PopUpProfile!, showAfterActiveIsClosed: true);
+        else
+            _isShowLevelStartPopup = true;
+        Close();
+    }
+}

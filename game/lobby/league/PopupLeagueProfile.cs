@@ -1,0 +1,121 @@
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Data.Network;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Services.Social;
+
+namespace Gildbrook.Game.Lobby.League;
+
+/// <summary>The name and the picture under which others see the player.</summary>
+public sealed class PopupLeagueProfile : DefaultPopup
+{
+    private const string TutorialKey = "ProfileTuto";
+    private const int PictureCount = 10;
+    private const int MaxNameLength = 16;
+    private const float PictureSize = 138;
+
+    private readonly InputField _nameInputField = new(LocalizationText.Show("Profile_Name_Hint"), 40, Theme.Ink) { MaxLength = MaxNameLength };
+    private readonly Box[] _pictures = new Box[PictureCount];
+    private readonly Box _tutorial;
+
+    /// <summary>From 0; -1 until one is chosen.</summary>
+    private int _pic = DataManager.MyInfo.user_pic;
+
+    private PopupLeagueProfile()
+    {
+        _nameInputField.Text = DataManager.MyInfo.user_name;
+        _nameInputField.Changed += HideTutorial;
+        _tutorial = new Box("Tutorial", at: (0, -206), size: (660, 130), Anchor.Top, isShown: false)
+        {
+            new Image("panel_tooltip") { TakesPointer = false },
+            new Box("Text", size: (-70, -40), anchor: Anchor.Fill) { new Label(LocalizationText.Show("Profile_Tutorial_1"), 30) { Wraps = true, SmallestSize = Theme.SmallestSize } },
+            new Box("Tail", at: (0, 4), anchor: Anchor.Top) { new Image("panel_tooltip_tail") { TakesPointer = false } },
+        };
+        _tutorial.Find("Tail")!.LocalScale = new Vector3(1, -1, 1);
+    }
+
+    /// <summary>The player has been here and knows what for.</summary>
+    public static bool HasShownTutorial => App.Current.Preferences.GetInt(TutorialKey) == 1;
+
+    public static SceneObject Build()
+    {
+        var popup = new PopupLeagueProfile();
+        var frame = new WindowFrame("Window", LocalizationText.Show("Profile_Title"), (1100, 900), popup.Close);
+        frame.Content.Add(new Box("Name", at: (0, -70), size: (640, 96), Anchor.Top) { new Image("panel_input"), popup._nameInputField });
+        var pictures = new Box("Pictures", at: (0, -6), size: (860, 340)) { new Image("panel_well"), new Grid(PictureCount / 2, 160, 156) { Margin = new Margin(0, 14, 0, 14) } };
+        for (int i = 0; i < PictureCount; i++)
+            pictures.Add(popup._pictures[i] = popup.MakePicture(i));
+        frame.Content.Add(pictures);
+        frame.Content.Add(new Box("Buttons", size: (0, 130), anchor: Anchor.FillBottom, pivot: (0.5f, 0))
+        {
+            new Row { Gap = 26 },
+            new PlateButton("Log in", Plate.Secondary, LocalizationText.Show("Titlescreen_button_fbconnect_3"), popup.ClickFBLogin, width: 340) { IsShown = !FacebookLogin.Instance.IsLoggedIn },
+            new PlateButton("Save", Plate.Primary, LocalizationText.Show("Common_Button_Continue"), popup.SaveProfile, width: 400),
+        });
+        frame.Content.Add(popup._tutorial);
+        popup.CheckSelectImage();
+        return new Box("PopUpProfile") { new Box("Below the title", at: (0, -20)) { frame }, popup };
+    }
+
+    protected override void PlayedIn()
+    {
+        if (HasShownTutorial)
+            return;
+
+        App.Preferences.SetInt(TutorialKey, 1);
+        _tutorial.Show();
+        _tutorial.LocalScale = new Vector3(0, 0, 1);
+        _tutorial.TweenScale(1, 0.3f).Ease(Ease.OutBack);
+    }
+
+    private Box MakePicture(int number) => new($"Picture{number + 1}", size: (PictureSize, PictureSize))
+    {
+        new Image($"profile_{number + 1}") { TakesPointer = false },
+        new Button(() => ClickPic(number)) { ClickSound = SoundNames.SFX_Click },
+        new Box("Chosen", at: (-20, 20), size: (56, 56), Anchor.BottomRight, isShown: false) { new Image("icon_tick") { TakesPointer = false } },
+    };
+
+    private void HideTutorial(string name) => _tutorial.Hide();
+
+    private void ClickPic(int number)
+    {
+        _pic = number;
+        _tutorial.Hide();
+        CheckSelectImage();
+    }
+
+    private void CheckSelectImage()
+    {
+        string shown = ProfilePictures.Find(_pic, DataManager.GetTRUID());
+        for (int i = 0; i < PictureCount; i++)
+            _pictures[i].Find("Chosen")!.IsShown = shown == $"profile_{i + 1}";
+    }
+
+    private void ClickFBLogin()
+    {
+        UILoadingBlocker.Instance.ShowLoadingBlocker(bHideLoadingAnimation: false);
+        FacebookLogin.Instance.FBLogin(static isLoggedIn =>
+        {
+            UILoadingBlocker.Instance.CloseLoadingBlocker();
+            if (isLoggedIn)
+                SceneController.ResetAndRestartGame();
+        });
+    }
+
+    private void SaveProfile()
+    {
+        UILoadingBlocker.Instance.ShowLoadingBlocker(bHideLoadingAnimation: true);
+        NetworkMessageFunctions.Net_UserProfile(OnSaved, _nameInputField.Text, _pic);
+    }
+
+    private void OnSaved(bool isSaved)
+    {
+        if (this.IsMissing())
+            return;
+
+        if (!isSaved)
+            PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.PopUpConnectionLost!, showAfterActiveIsClosed: true);
+        Close();
+    }
+}

@@ -1,0 +1,95 @@
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Popups;
+
+namespace Gildbrook.Game.Lobby.League;
+
+/// <summary>The player's room: everyone's place, and his own as it has changed since he last looked.</summary>
+public sealed class PopupLeagueRanking : DefaultPopup
+{
+    private const float TableHeight = 640;
+    private const float LadderWidth = 280;
+    private const float TierPitch = 104;
+
+    private readonly RewardBubble _bubble = new();
+    private readonly LeagueTable _table;
+    private readonly Box _ladder = new("Ladder", at: (-524, 75), size: (LadderWidth, TableHeight)) { new Image("panel_well") };
+    private int? _newPlace;
+    private bool _isContinuing;
+
+    private PopupLeagueRanking() => _table = new LeagueTable((147, 75), TableHeight - 24, _bubble.Show);
+
+    public static SceneObject Build()
+    {
+        var popup = new PopupLeagueRanking();
+        var frame = new WindowFrame("Window", LocalizationText.Show("League_Info_Title"), (1500, 1000), popup.Close, titleWidth: 700);
+        frame.Add(PopupLeagueHelp.MakeButton());
+        frame.Content.Add(popup._ladder);
+        frame.Content.Add(new Box("Well", at: (147, 75), size: (LeagueRankingItem.Width + 30, TableHeight)) { new Image("panel_well") });
+        frame.Content.Add(popup._table);
+        frame.Content.Add(LeagueCountdown.Build((-508, -336)));
+        frame.Content.Add(new PlateButton("Continue", Plate.Primary, LocalizationText.Show("Common_Button_Continue"), popup.OnClickContinue, at: (147, -334), width: 420));
+        frame.Content.Add(popup._bubble);
+        return new Box("PopUpLeagueRank") { new Box("Below the title", at: (0, -20)) { frame }, popup };
+    }
+
+    /// <summary>Shows the league's last ranking.</summary>
+    public void Set(LeagueInfo league)
+    {
+        if (league.leagueRankData is not { rankInfo.Count: > 0 } ranking)
+            return;
+
+        string id = DataManager.GetTRUID();
+        int place = ranking.rankInfo.FindIndex(member => $"{member.tr_uid}" == id);
+        int before = league.myLank - 1;
+        league.myLank = place + 1;
+        league.myLeagueType = ranking.rankInfo[0].league_type;
+        ShowTiers(league);
+        bool hasMoved = place >= 0 && before >= 0 && before != place;
+        _table.Show(ranking, hasMoved ? before : null);
+        _newPlace = hasMoved ? place : null;
+    }
+
+    public override void OnPopupClosed()
+    {
+        base.OnPopupClosed();
+        if (_isContinuing)
+            LeagueSystem.Instance.StartLevel();
+    }
+
+    protected override void PlayedIn()
+    {
+        if (_newPlace is { } place)
+            _table.Move(place);
+        _newPlace = null;
+    }
+
+    private void ShowTiers(LeagueInfo league)
+    {
+        _ladder.Add(new Box("Caption", at: (0, -36), size: (250, 40), Anchor.Top) { Theme.Heading(LocalizationText.Show("League_Your_Tier")) });
+        for (int tier = 0; tier < TierPictures.Count; tier++)
+        {
+            bool isOwn = tier == league.myLeagueType;
+            var row = new Box("Tier", at: (0, 60 + (tier * (TableHeight - 80) / TierPictures.Count)), size: (LadderWidth - 20, TierPitch), Anchor.Bottom);
+            if (isOwn)
+                row.Add(new Image("panel_row_own") { TakesPointer = false });
+            Box picture = TierPictures.Make(tier, isOwn ? 94 : 78, league.GetLeagueMaxGrade());
+            picture.At = new Vector2(-82, 4);
+            row.Add(picture);
+            row.Add(new Box("Name", at: (44, 4), size: (148, 40)) { new Label(TierPictures.Name(tier), isOwn ? 34 : 28, isOwn ? Theme.Ink : Theme.PaleInk) { Align = Engine.Fonts.TextAlign.Left, SmallestSize = 20 } });
+            _ladder.Add(row);
+        }
+
+        _ladder.Add(new Button(ClickTierImage) { ClickSound = SoundNames.SFX_Click, GivesWay = false });
+    }
+
+    private void ClickTierImage() =>
+        PopupManager.Instance.ShowPopup<PopupLeagueTierInfo>(PopupLibrary.Instance!.PopUpLeagueTier!).Set(DataManager.ContentsDataInfo.LeagueInfo!);
+
+    private void OnClickContinue()
+    {
+        _isContinuing = true;
+        Close();
+    }
+}

@@ -1,0 +1,94 @@
+using Gildbrook.Engine.Particles;
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Services.Social;
+
+namespace Gildbrook.Game.Lobby.League;
+
+/// <summary>The six houses of the league and where the player lives. After a league he moves before his own eyes.</summary>
+public sealed class PopupLeagueTierInfo : DefaultPopup
+{
+    private const float Pitch = 212;
+    private const float FirstX = -2.5f * Pitch;
+    private const float PictureY = 40;
+    private const float MarkerY = 186;
+    private const float JumpHeight = 120;
+    private const float MoveSeconds = 0.8f;
+
+    private static readonly ParticleDesign _sparks = new("fx_spark", "fx_star")
+    {
+        Burst = 36, Length = 1, Life = (0.5f, 1), Speed = (160, 480), Drag = 3, Rotation = (0, 360), Spin = (-200, 200),
+        Size = (0.4f, 1.1f), SizeOverLife = [(0.5f, 1), (1, 0)], IsGlow = true,
+    };
+
+    private readonly WindowFrame _frame;
+    private readonly Label _descText = Theme.Body("");
+    private readonly Box[] _houses = new Box[TierPictures.Count];
+    private readonly Box _marker = new("You", at: (0, MarkerY), size: (104, 104));
+    private int _from;
+    private int _to;
+
+    private PopupLeagueTierInfo() => _frame = new WindowFrame("Window", "", (1500, 860), Close, titleWidth: 820);
+
+    public static SceneObject Build()
+    {
+        var popup = new PopupLeagueTierInfo();
+        popup._frame.Content.Add(new Box("Text", at: (0, -146), size: (1000, 96)) { popup._descText });
+        popup._frame.Content.Add(new PlateButton("Okay", Plate.Primary, LocalizationText.Show("Ingame_finale_OK"), popup.Close, at: (0, 62), anchor: Anchor.Bottom));
+        return new Box("PopUpLeagueTier") { popup._frame, popup };
+    }
+
+    /// <summary>Where the player lives now.</summary>
+    public void Set(LeagueInfo league) => Show("League_Tier_Info", league.myLeagueType, league.myLeagueType, league.GetLeagueMaxGrade());
+
+    /// <param name="tier">The one in which the player has played.</param>
+    /// <param name="move">-1, 0 or 1.</param>
+    public void SetResult(int tier, int move, int openTiers) =>
+        Show(move switch { > 0 => "League_Result_TierUp", < 0 => "League_Result_TierDown", _ => "League_Result_TierStay" }, tier, tier + move, openTiers);
+
+    protected override void PlayedIn()
+    {
+        if (_from == _to)
+        {
+            _marker.TweenPunchScale(0.15f, 0.4f, swings: 1);
+            return;
+        }
+
+        float half = (X(_from) + X(_to)) / 2;
+        _from = _to;
+        _marker.TweenPath([new Vector3(half, MarkerY + JumpHeight, 0), new Vector3(X(_to), MarkerY, 0)], MoveSeconds).Ease(Ease.InOutQuad).OnEnd(Land);
+    }
+
+    private void Land()
+    {
+        App.Sound.Play(SoundNames.SFX_MEDAL_ABSORB);
+        _houses[_to].TweenPunchScale(0.25f, 0.5f, swings: 1);
+        var burst = new Box("Sparks") { new Particles(_sparks) };
+        _houses[_to].Add(burst);
+        burst.TweenNothing(2).OnEnd(burst.Destroy);
+    }
+
+    private void Show(string term, int from, int to, int openTiers)
+    {
+        (_from, _to) = (Math.Clamp(from, 0, TierPictures.Count - 1), Math.Clamp(to, 0, TierPictures.Count - 1));
+        _frame.Title.Text = LocalizationText.Show($"{term}_Title");
+        _descText.Text = LocalizationText.Show($"{term}_Description");
+        _frame.Content.Add(new Box("Street", at: (0, 36), size: (1310, 260)) { new Image("panel_well") });
+        for (int tier = 0; tier < TierPictures.Count; tier++)
+        {
+            Box house = TierPictures.Make(tier, 150, openTiers);
+            house.At = new Vector2(X(tier), PictureY + 10);
+            _houses[tier] = house;
+            _frame.Content.Add(house);
+            _frame.Content.Add(new Box("Name", at: (X(tier), -62), size: (Pitch - 12, 40)) { new Label(TierPictures.Name(tier), 30, Theme.Ink) { SmallestSize = 20 } });
+        }
+
+        _marker.Add(new Image(ProfilePictures.Find(DataManager.MyInfo.user_pic, DataManager.GetTRUID())) { TakesPointer = false });
+        _marker.At = new Vector2(X(_from), MarkerY);
+        _frame.Content.Add(_marker);
+    }
+
+    private static float X(int tier) => FirstX + (tier * Pitch);
+}

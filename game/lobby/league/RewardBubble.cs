@@ -1,0 +1,43 @@
+using Gildbrook.Contract.League;
+using Gildbrook.Contract.Shop;
+using Gildbrook.Game.Lobby.Shop;
+
+namespace Gildbrook.Game.Lobby.League;
+
+/// <summary>Shows for a moment what is in a place's box. Stands above the table it belongs to.</summary>
+internal sealed class RewardBubble : Box
+{
+    private const float ShownSeconds = 2;
+    private const float Edge = 26;
+    private const float BoxWidth = 60;
+
+    private Box? _content;
+
+    public RewardBubble()
+        : base("Bubble", anchor: Anchor.Fill)
+    {
+    }
+
+    /// <summary>To the left of the row's box.</summary>
+    public void Show(LeagueRankingItem row)
+    {
+        if (row.Reward is not { } reward)
+            return;
+
+        _content?.Destroy();
+        ItemAmount[] items = reward.GetItems();
+        float width = (items.Length * PackageItemPiece.Width) + (2 * Edge);
+        Vector2 place = ToLocal(row.ToWorld(new Vector2((LeagueRankingItem.Width / 2) - 66 - BoxWidth, 0)));
+        _content = new Box("Items", at: (place.X, place.Y), size: (width, PackageItemPiece.Height + (2 * Edge)), pivot: (1, 0.5f))
+        {
+            new Image("panel_tooltip") { TakesPointer = false },
+            new Row(),
+        };
+        foreach (ItemAmount item in items)
+            _content.Add(new PackageItemPiece(item));
+        Add(_content);
+        _content.LocalScale = new Vector3(0, 0, 1);
+        _content.TweenScale(1, 0.25f).Ease(Ease.OutBack);
+        _content.TweenScale(0, 0.15f).Delay(ShownSeconds).Ease(Ease.InQuad).OnEnd(_content.Destroy);
+    }
+}

@@ -1,0 +1,85 @@
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Effects;
+
+namespace Gildbrook.Game.Lobby.League;
+
+/// <summary>The league at the side of the lobby: its time, the medals that come in, and the way to the table.</summary>
+public sealed class UILeagueButton : Component, ILateStep
+{
+    private const int PointsPerMedal = 10;
+    private const int SecondsPerDay = 86400;
+    private const float SecondsBetweenMedals = 0.12f;
+
+    private readonly OfferButton _button;
+    private SceneObject? _hand;
+    private int _shownSeconds = -1;
+
+    private UILeagueButton() => _button = new OfferButton("League", "icon_trophy", OnClickLeagueButton, static () => IsLeague);
+
+    /// <summary>One runs, or one has ended in which the player took part.</summary>
+    private static bool IsLeague =>
+        DataManager.ContentsDataInfo.IsLeagueOnGoing() || DataManager.ContentsDataInfo.LeagueInfo is { IsJoined: true };
+
+    public static Box Build()
+    {
+        var league = new UILeagueButton();
+        league._button.Add(league);
+        league._button.IsShown = IsLeague;
+        LeagueSystem.Instance.Button = league;
+        return league._button;
+    }
+
+    /// <summary>Comes back when there is a league again.</summary>
+    public void Refresh() => _button.IsShown = IsLeague;
+
+    public void LateStep(float seconds)
+    {
+        int left = DataManager.ContentsDataInfo.LeagueInfo?.GetLeagueRemainSeconds() ?? 0;
+        if (left == _shownSeconds)
+            return;
+
+        _shownSeconds = left;
+        // Days would not fit.
+        _button.Text = left < SecondsPerDay ? LeagueCountdown.Describe(left) : $"{left / 3600}:{left / 60 % 60:00}:{left % 60:00}";
+    }
+
+    /// <summary>The medals of the last level fly in; there are more of them for a quick win.</summary>
+    public void SetLeagueAni(int points)
+    {
+        App.Sound.Play(SoundNames.SFX_MEDAL_ABSORB);
+        Vector2 from = _button.ToWorld(new Vector2(-700, -160));
+        for (int i = 0; i < Math.Max(points / PointsPerMedal, 1); i++)
+            LobbyFlight.Fly("icon_medal", from + new Vector2(i * 60, (i % 2) * 50), _button, 0.5f + (i * SecondsBetweenMedals), Bump);
+
+        var sum = new Box("Sum", at: (-150, 10), size: (190, 70)) { new Label($"+{points}", 60, outline: Theme.OnWood) };
+        sum.LocalScale = new Vector3(0, 0, 1);
+        _button.Add(sum);
+        sum.TweenScale(1, 0.3f).Delay(1.5f).Ease(Ease.OutBack);
+        sum.TweenScale(0, 0.2f).Delay(3.2f).OnEnd(sum.Destroy);
+    }
+
+    /// <summary>Shows the player where his league is.</summary>
+    public void ShowHand()
+    {
+        _hand = HomeHints.MakeFinger().Copy(_button);
+        _hand.LocalScale = new Vector3(-1, 1, 1);
+        _hand.LocalPosition = new Vector3(-10, 0, 0);
+    }
+
+    private void Bump()
+    {
+        if (this.IsMissing())
+            return;
+
+        _button.StopTweens();
+        _button.LocalScale = Vector3.One;
+        _button.TweenPunchScale(0.2f, 0.25f, swings: 1);
+    }
+
+    private void OnClickLeagueButton()
+    {
+        _hand?.Destroy();
+        LeagueSystem.Instance.OnClickLeagueButton();
+    }
+}
