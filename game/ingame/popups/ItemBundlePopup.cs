@@ -3,6 +3,7 @@ using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework;
+using Gildbrook.Game.Lobby.Payment;
 
 namespace Gildbrook.Game.Ingame.Popups;
 
@@ -48,10 +49,13 @@ public sealed class ItemBundlePopup : PopUpForIngame
         _description.Text = LocalizationText.Show(description.item_desc);
     }
 
-    protected override void PlayedIn() => _buy.Button.IsInteractable = _itemInfo.bundle_1_cnt > 0 && DataManager.MyInfo.IsEnoughToSpendCash(_itemInfo.bundle_1_price);
+    protected override void PlayedIn() => _buy.Button.IsInteractable = _itemInfo.bundle_1_cnt > 0;
 
     private void Buy()
     {
+        if (!PaymentManager.CheckJewel(_itemInfo.bundle_1_price))
+            return;
+
         _buy.Button.IsInteractable = false;
         NetworkMessageFunctions.Net_IngameItemPurchase(_itemInfo.iid, Bundle, _itemInfo.bundle_1_price, isBought =>
         {

@@ -4,6 +4,7 @@ using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Lobby;
+using Gildbrook.Game.Lobby.Payment;
 using Gildbrook.Game.Services.Ads;
 
 namespace Gildbrook.Game.Ingame.Popups;
@@ -44,17 +45,15 @@ public sealed class PopupIngameOutOfMoves : PopUpForIngame
         SetPopupClosedAction(onClose);
     }
 
-    protected override void PlayedIn()
-    {
-        _buy.Button.IsInteractable = DataManager.MyInfo.IsEnoughToSpendCash(Price);
+    protected override void PlayedIn() =>
         _showAd.Button.IsInteractable = !FenLarkGlobalDataStorage.Instance.HasGotMoveFromAd && GoogleMobileAdsManager.Instance.IsReadyRewardAD();
-    }
 
     private void OnClickAddMoves()
     {
-        if (!DataManager.MyInfo.IsEnoughToSpendCash(Price))
+        if (!PaymentManager.CheckJewel(Price))
             return;
 
+        DataManager.StatisticInfo.boughtMove = 1;
         NetworkMessageFunctions.Net_UseJewel(Enum_JewelUseType.Move5, Price, onComplete: null);
         AddMoves(BoughtMoves);
     }

@@ -1,0 +1,79 @@
+using Gildbrook.Contract.Levels;
+using Gildbrook.Engine.Interface;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Ingame;
+using Gildbrook.Game.Lobby.Popups;
+using Gildbrook.Game.Lobby.Rewards;
+using Gildbrook.Game.Puzzle.State;
+using Gildbrook.Game.Services.Ads;
+using Gildbrook.Game.Tests.Data.Network;
+
+namespace Gildbrook.Game.Tests.Lobby.Rewards;
+
+public sealed class PopupLevelRewardTests : IDisposable
+{
+    private readonly ServedGame _game = new();
+
+    public PopupLevelRewardTests()
+    {
+        _game.LogIn();
+        _game.App.Scenes.Add(ScenePopups.Make());
+        GoogleMobileAdsManager.Instance.InitAD();
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_coins_shown_are_the_coins_paid_even_when_the_server_hears_of_them_later(bool isOffline)
+    {
+        GoThrough(level: 30);
+        _game.Switches.IsOffline = isOffline;
+        int coins = Win(level: 30);
+        Click("DoubleCoins");
+        Assert.Equal($"{2 * coins}", Shown);
+        Assert.DoesNotContain(_game.App.Scenes.FindAll<Button>(), static button => button.IsRunning && button.Object.Name == "DoubleCoins");
+        if (!isOffline)
+        {
+            Click("AdCoins");
+            _game.Run(4);
+            Click("Close");
+            Assert.Equal($"{3 * coins}", Shown);
+        }
+
+        string known = ServedGame.Describe(DataManager.UserInfo);
+        _game.Switches.IsOffline = false;
+        _game.Run(20);
+        Assert.Equal((known, known), (_game.Balance, ServedGame.Describe(DataManager.UserInfo)));
+        Assert.Empty(_game.Errors);
+    }
+
+    private string Shown => ((Box)_game.App.Scenes.Find<PopupLevelReward>()!.Object.Find("Amount")!).Get<Label>()!.Text;
+
+    private void GoThrough(int level)
+    {
+        for (int won = 1; won < level; won++)
+            Win(won, isShown: false);
+        _game.Run(2);
+    }
+
+    private int Win(int level, bool isShown = true)
+    {
+        LevelDataByFNW record = LevelCatalogue.Find(_game.App.Options.PackageFiles, level)!;
+        FenLarkGlobalDataStorage.Instance.loadLevelDataFNW = record;
+        int coins = LevelResult.SendWon();
+        if (!isShown)
+            return coins;
+
+        PopupLevelReward.Show(new LevelReward(level, coins, default, CanGrow: true), static () => { });
+        _game.Run(8);
+        return coins;
+    }
+
+    private void Click(string name)
+    {
+        _game.App.Scenes.FindAll<Button>().First(button => button.IsRunning && button.Object.Name == name).Click();
+        _game.Run(2);
+    }
+}

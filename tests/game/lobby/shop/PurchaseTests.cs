@@ -1,0 +1,64 @@
+using Gildbrook.Contract.Shop;
+using Gildbrook.Engine.Input;
+using Gildbrook.Engine.Interface;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Lobby.Popups;
+using Gildbrook.Game.Lobby.Shop;
+using Gildbrook.Game.Tests.Data.Network;
+using Gildbrook.Server.Local;
+
+namespace Gildbrook.Game.Tests.Lobby.Shop;
+
+public sealed class PurchaseTests : IDisposable
+{
+    private readonly ServedGame _game = new();
+    private int _bought;
+
+    public PurchaseTests()
+    {
+        _game.LogIn();
+        _game.App.Scenes.Add(ScenePopups.Make());
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    [Theory]
+    [InlineData(ServerFault.None)]
+    [InlineData(ServerFault.NoAnswer)]
+    public void What_is_paid_for_arrives_once_here_and_at_the_server(ServerFault fault)
+    {
+        ShopInfo shop = DataManager.GameInfo.shopInfo;
+        PackageShopInfo package = shop.GetPackageShopInfo(10)!;
+        new Purchase("qtz_package_jewel_110", package.cash, package.GetItems()).Buy(() => _bought++);
+        _game.Switches.FailNext(fault);
+        Click("Pay");
+
+        Assert.Equal((1, 610), (_bought, DataManager.MyInfo.GetCash()));
+        Assert.Equal(_game.Balance, ServedGame.Describe(DataManager.UserInfo));
+        Assert.InRange(DataManager.LifeData.GetUnlimitedTimeLeft(), 3500, 3600);
+        Assert.Empty(_game.Errors);
+    }
+
+    [Fact]
+    public void A_purchase_given_up_changes_nothing_and_frees_the_screen()
+    {
+        string before = _game.Balance;
+        new Purchase("qtz_jewel_700", 700).Buy(() => _bought++);
+        Click("CancelPurchase");
+
+        Assert.Equal(0, _bought);
+        Assert.Equal((before, before), (_game.Balance, ServedGame.Describe(DataManager.UserInfo)));
+        _game.App.Scenes.Add(new Canvas { new Box("Anywhere", anchor: Anchor.Fill) { new Button(() => _bought++) } });
+        foreach (PointerAction action in (PointerAction[])[PointerAction.Press, PointerAction.Release])
+            _game.App.Pointer.Add(new PointerEvent(action, new(900, 500)));
+        _game.Run(0.1);
+        Assert.Equal(1, _bought);
+    }
+
+    private void Click(string name)
+    {
+        _game.Run(1);
+        _game.App.Scenes.FindAll<Button>().Single(button => button.IsRunning && button.Object.Name == name).Click();
+        _game.Run(1);
+    }
+}
