@@ -91,7 +91,7 @@ internal sealed class LevelCalls(GameContent content, PiggyBank piggyBank, Leagu
         }
         else
         {
-            coins = (int)(win.coins * (content.Rules.gameResultCalcTable.GetClearAddCoinRateByAD() - 1));
+            coins = (int)MathF.Round(win.coins * (content.Rules.gameResultCalcTable.GetClearAddCoinRateByAD() - 1));
             win.hasAdCoins = true;
         }
 
