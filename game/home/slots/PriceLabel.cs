@@ -1,3 +1,4 @@
+using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Home.Slots;
@@ -18,6 +19,15 @@ public sealed class PriceLabel : Box
 
     public int Price
     {
-        set => _number.Text = $"{value}";
+        get;
+        set
+        {
+            field = value;
+            _number.Text = $"{value}";
+            CompareWithCoins();
+        }
     }
+
+    /// <summary>In red when the player lacks the coins.</summary>
+    public void CompareWithCoins() => _number.Tint = DataManager.MyInfo.IsEnoughToSpendCoin(Price) ? Theme.Ink : Theme.Coral;
 }

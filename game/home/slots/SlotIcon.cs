@@ -10,23 +10,24 @@ public sealed class SlotIcon : Box
     private const float SwayScale = 1.06f;
     private const float SwaySeconds = 0.8f;
 
-    private readonly Box _face;
+    private readonly PriceLabel _price;
 
     public SlotIcon(DecorationItemSlot slot, string name, Action click)
         : base("Icon", isShown: false)
     {
-        _face = new Box(name, size: (FaceSize, FaceSize))
+        _price = new PriceLabel(slot.price) { At = new Vector2(0, -76) };
+        Add(new Box(name, size: (FaceSize, FaceSize))
         {
             new Image(GlobalFunctions.GetSlotTypeImageName(slot.slotCategory)),
             new Button(click),
-            new PriceLabel(slot.price) { At = new Vector2(0, -76) },
-        };
-        Add(_face);
+            _price,
+        });
     }
 
-    /// <summary>Pops up, then sways gently for as long as it waits.</summary>
+    /// <summary>Pops up, then sways gently for as long as it waits. Call it again when the player's coins have changed.</summary>
     public void Appear()
     {
+        _price.CompareWithCoins();
         if (IsShown)
             return;
 

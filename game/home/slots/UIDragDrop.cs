@@ -40,10 +40,10 @@ public sealed class UIDragDrop : Component, IDraggable
             new Image(),
             this,
         };
-        _infoObject = new Box("Info", size: (460, 96))
+        _infoObject = new Box("Info", size: (520, 96))
         {
             new Image("panel_tooltip") { TakesPointer = false },
-            new Box("Name", at: (28, 2), size: (220, 60), Anchor.Left, pivot: (0, 0.5f)) { new Label(LocalizationText.Show(slot.itemName), Theme.RowSize) { SmallestSize = 20 } },
+            new Box("Name", at: (30, 2), size: (272, 60), Anchor.Left, pivot: (0, 0.5f)) { new Label(LocalizationText.Show(slot.itemName), Theme.RowSize) { SmallestSize = 20 } },
             new PriceLabel(slot.price) { Anchor = Anchor.Right, At = new Vector2(-104, 0) },
         };
         group.Add(_targetDropArea);

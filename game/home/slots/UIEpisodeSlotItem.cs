@@ -65,6 +65,8 @@ public sealed class UIEpisodeSlotItem : Component
             ChangeStateOnce(EnumEpisodeSlotState.NotActivated);
         else
             ChangeStateOnce(EnumEpisodeSlotState.IconActivated);
+        if (currentState == EnumEpisodeSlotState.IconActivated)
+            Icon.Appear();
     }
 
     public void ClickCurrentState() => _fsm.OnClickCurrentState();
