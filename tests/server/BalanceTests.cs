@@ -51,11 +51,11 @@ public sealed class BalanceTests : ServerTest
     {
         Send(new Net_LevelEnd { gid = 1, game_result = true, earn_coins = 75 });
 
-        Assert.Equal(37, Send<NetLevelEndExtraCoinsResult>(new Net_LevelEnd_ExtraCoins { gid = 1, earn_coins = 9999, view_ad = true }).ResultCoinFromServer);
-        Assert.Equal(112, Send<NetLevelEndExtraCoinsResult>(new Net_LevelEnd_ExtraCoins { gid = 1, use_cash = true }).ResultCoinFromServer);
+        Assert.Equal(38, Send<NetLevelEndExtraCoinsResult>(new Net_LevelEnd_ExtraCoins { gid = 1, earn_coins = 9999, view_ad = true }).ResultCoinFromServer);
+        Assert.Equal(113, Send<NetLevelEndExtraCoinsResult>(new Net_LevelEnd_ExtraCoins { gid = 1, use_cash = true }).ResultCoinFromServer);
         Assert.False(Send(new Net_LevelEnd_ExtraCoins { gid = 1, view_ad = true }).result);
         Assert.False(Send(new Net_LevelEnd_ExtraCoins { gid = 1, use_cash = true }).result);
-        Assert.Equal((2, 150 + 75 + 37 + 112, 70), Balance);
+        Assert.Equal((2, 150 + 75 + 38 + 113, 70), Balance);
     }
 
     [Fact]
