@@ -81,6 +81,9 @@ public sealed class UIEpisodeDataContainer : Component
             return;
         }
 
+        if (tapped.currentState == EnumEpisodeSlotState.NotActivated)
+            return;
+
         tapped.ClickCurrentState();
         foreach (UIEpisodeSlotItem slot in _mySlotList)
         {

@@ -73,7 +73,11 @@ public sealed class UIEpisodeSlotItem : Component
 
     public void ChangeState(EnumEpisodeSlotState state) => _fsm.ChangeState((int)state);
 
-    public void ShowInstalled() => PlayEffect(ParticlePoolManager.Instance.Particle_Install_Completed);
+    public void ShowInstalled()
+    {
+        App.Sound.Play(SoundNames.SFX_Slot_Drop);
+        PlayEffect(ParticlePoolManager.Instance.Particle_Install_Completed);
+    }
 
     /// <summary>Coins fall out, and the way to more is shown.</summary>
     public void ShowNotEnoughCoin()

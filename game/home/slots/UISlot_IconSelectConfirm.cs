@@ -46,6 +46,10 @@ internal sealed class UISlot_IconSelectConfirm : UISlotBase
 
     private void OnDropSuccess()
     {
+        // A drag also ends when the back key takes the icon away from under the pointer.
+        if (SlotItem.currentState != EnumEpisodeSlotState.IconSelectConfirm)
+            return;
+
         if (!DataManager.MyInfo.IsEnoughToSpendCoin(SlotItem.MySlotInfo.price))
         {
             SlotItem.Room.EndTutorial();

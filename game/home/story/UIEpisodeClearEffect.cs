@@ -74,7 +74,9 @@ public sealed class UIEpisodeClearEffect : Component
         Cheer();
         yield return Wait.Seconds(CheerSeconds);
 
+        // What follows takes a picture of the room.
         _title.Hide();
+        _shower.Clear();
         UILoadingBlocker.Instance.CloseLoadingBlocker();
         onComplete();
     }
