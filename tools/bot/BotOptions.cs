@@ -7,7 +7,7 @@ using Gildbrook.Game.Ingame;
 
 namespace Gildbrook.Tools.Bot;
 
-/// <summary>--levels 1-12,20 or --level-file FILE, --seeds N, and --moves N in place of each level's own.</summary>
+/// <summary>--levels 1-12,20 or --level-file FILE, --seeds N, and --moves N in place of each level's own; or --soak N moves through all of them.</summary>
 internal sealed class BotOptions
 {
     private readonly List<(int First, int Last)> _ranges = [];
@@ -17,6 +17,9 @@ internal sealed class BotOptions
 
     /// <summary>0 for each level's own.</summary>
     public int Moves { get; private set; }
+
+    /// <summary>0 for ordinary plays.</summary>
+    public int SoakMoves { get; private set; }
 
     public int ShownProblems { get; } = 3;
 
@@ -40,8 +43,11 @@ internal sealed class BotOptions
                 case "--moves":
                     options.Moves = Number(value);
                     break;
+                case "--soak":
+                    options.SoakMoves = Number(value);
+                    break;
                 default:
-                    throw new ArgumentException($"{arguments[i]} is unknown: use --levels 1-12, --level-file FILE, --seeds N, --moves N.");
+                    throw new ArgumentException($"{arguments[i]} is unknown: use --levels 1-12, --level-file FILE, --seeds N, --moves N, --soak N.");
             }
         }
 

@@ -25,6 +25,9 @@ foreach (LevelDataByFNW level in levels)
     return 2;
 }
 
+if (options.SoakMoves > 0)
+    return SoakReport.Run(levels, options.SoakMoves) > 0 ? 1 : 0;
+
 int plays = 0;
 int problems = 0;
 foreach (LevelDataByFNW level in levels)
