@@ -84,6 +84,13 @@ public sealed class LoginScene : Component
             .Init(newest.force_update > 0, newest.title, newest.message, newest.link);
     }
 
+    /// <summary>Unless a popup says that it failed for good: that has to be closed.</summary>
+    private static void ShowThatItTakesAMoment()
+    {
+        if (!PopupManager.Instance.AreThereActivePopups)
+            UILoadingBlocker.Instance.ShowLoadingBlocker(bHideLoadingAnimation: false);
+    }
+
     private void Ready(LoginReadyFlag flag) => _beforeLoginFlag |= flag;
 
     private void OnStartButtonClick() => Ready(LoginReadyFlag.StartButtonClicked);
@@ -116,7 +123,7 @@ public sealed class LoginScene : Component
         yield return Wait.Seconds(ButtonDelay);
         _title.ButtonGroup.IsShown = true;
         if (!IsReadyToLogin)
-            UILoadingBlocker.Instance.ShowLoadingBlocker(bHideLoadingAnimation: false);
+            ShowThatItTakesAMoment();
     }
 
     /// <summary>Most logins are done before anybody would read that they take a moment.</summary>
@@ -124,7 +131,7 @@ public sealed class LoginScene : Component
     {
         UILoadingBlocker.Instance.ShowLoadingBlocker(bHideLoadingAnimation: true);
         yield return Wait.Seconds(PatienceSeconds);
-        UILoadingBlocker.Instance.ShowLoadingBlocker(bHideLoadingAnimation: false);
+        ShowThatItTakesAMoment();
     }
 
     private IEnumerator<Wait> CoWaitingForReady()

@@ -1,6 +1,7 @@
 using Gildbrook.Content;
 using Gildbrook.Contract.Calls;
 using Gildbrook.Engine;
+using Gildbrook.Engine.Input;
 using Gildbrook.Engine.Interface;
 using Gildbrook.Engine.Storage;
 using Gildbrook.Game.Data;
@@ -82,6 +83,27 @@ public sealed class LoginSceneTests : IDisposable
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_fatal_answer_on_the_title_can_be_clicked_away(bool isAtStart)
+    {
+        if (isAtStart)
+            _game.Switches.FailNext(ServerFault.Fatal);
+        _game.Run(3);
+        if (!isAtStart)
+        {
+            _game.Switches.FailNext(ServerFault.Fatal);
+            Title.StartButton.Button.Click();
+            _game.Run(2);
+        }
+
+        PopupBase popup = Assert.IsType<ErrorPopup>(PopupManager.Instance.GetActivePopup());
+        Click((Box)popup.Object.GetAll<Button>().First().Object);
+        Assert.Null(PopupManager.Instance.GetActivePopup());
+        EnterLobby();
+    }
+
+    [Theory]
     [InlineData(EnumSceneNames._1_Login)]
     [InlineData(EnumSceneNames._2_Lobby)]
     [InlineData(EnumSceneNames.Ingame)]
@@ -147,6 +169,13 @@ public sealed class LoginSceneTests : IDisposable
             _game.App.SetFocus(false);
         _game.Restart();
         GameScenes.Start();
+    }
+
+    private void Click(Box box)
+    {
+        foreach (PointerAction action in (PointerAction[])[PointerAction.Press, PointerAction.Release])
+            _game.App.Pointer.Add(new PointerEvent(action, _game.App.Screen.View.WorldToScreen(box.ToWorld(box.Rect.Centre))));
+        _game.Run(1);
     }
 
     private void EnterLobby()
