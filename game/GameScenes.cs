@@ -32,5 +32,6 @@ public static class GameScenes
     {
         UIEpisodeDataContainer.AddToScene();
         LobbyScene.AddToScene();
+        UIBluePrintEffect.AddToScene();
     }
 }
