@@ -148,10 +148,11 @@ public sealed class PowerCutTests : IDisposable
 
         public void Run(int ticks)
         {
-            for (int i = 0; i < ticks; i++)
+            // Faster than real time, but not so fast that a busy machine's server seems dead.
+            for (int i = 0; i < 4 * ticks; i++)
             {
                 Thread.Sleep(1);
-                _app.Advance(0.02);
+                _app.Advance(0.005);
             }
         }
 
