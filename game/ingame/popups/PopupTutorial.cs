@@ -7,7 +7,7 @@ namespace Gildbrook.Game.Ingame.Popups;
 /// <summary>Explains what is new in a level, one page at a time.</summary>
 public sealed class PopupTutorial : PopUpForIngame
 {
-    private readonly Box _frame = new("Picture", at: (0, 70), size: (700, 330));
+    private readonly Box _frame = new("Picture", at: (0, 125), size: (700, 330));
     private TutorialPicture? _picture;
     private readonly Label _text = Theme.Body("");
     private readonly Label _number = Theme.Body("");
@@ -19,7 +19,7 @@ public sealed class PopupTutorial : PopUpForIngame
         var popup = new PopupTutorial();
         var frame = new WindowFrame("Window", LocalizationText.Show("Tutorial_Title"), (1060, 860));
         frame.Content.Add(popup._frame);
-        frame.Content.Add(new Box("Text", at: (0, -150), size: (860, 110)) { popup._text });
+        frame.Content.Add(new Box("Text", at: (0, -138), size: (860, 110)) { popup._text });
         frame.Content.Add(new Box("Number", at: (30, 44), size: (140, 60), Anchor.BottomLeft, pivot: (0, 0)) { popup._number });
         frame.Content.Add(new PlateButton("Next", Plate.Primary, LocalizationText.Show("Common_Button_Continue"), popup.OnBtnNext, at: (0, 65), anchor: Anchor.Bottom));
         return new Box("PopupTutorial") { frame, popup };
