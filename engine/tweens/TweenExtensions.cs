@@ -1,4 +1,5 @@
 using System.Numerics;
+using Gildbrook.Engine.Drawing;
 using Gildbrook.Engine.Scenes;
 
 namespace Gildbrook.Engine.Tweens;
@@ -76,6 +77,14 @@ public static class TweenExtensions
                 }).Ease(Ease.Linear);
         }
 
+        /// <summary>A single bump from full size. It takes the place of whatever moved the object.</summary>
+        public Tween Bump(float strength, float seconds)
+        {
+            item.StopTweens();
+            item.LocalScale = Vector3.One;
+            return item.TweenPunchScale(strength, seconds, swings: 1);
+        }
+
         /// <summary>Shakes about the place where it started and returns there.</summary>
         public Tween TweenShake(float strength, float seconds, int vibrato = 10, float randomness = 90, bool fadesOut = true)
         {
@@ -135,5 +144,17 @@ public static class TweenExtensions
 
         internal Tween StartTween(float seconds, Action begin, Action<float> apply) =>
             item.App.Tweens.Start(item, seconds, begin, apply);
+    }
+
+    extension(Drawable drawable)
+    {
+        public Tween TweenAlpha(float to, float seconds) => drawable.Object.TweenValue(
+            () => drawable.Tint.Alpha, alpha => drawable.Tint = drawable.Tint with { Alpha = alpha }, to, seconds);
+    }
+
+    extension(Fade fade)
+    {
+        public Tween TweenAlpha(float to, float seconds) =>
+            fade.Object.TweenValue(() => fade.Alpha, alpha => fade.Alpha = alpha, to, seconds);
     }
 }

@@ -43,9 +43,7 @@ public sealed class GoalView : Box
     private void Change()
     {
         Refresh();
-        Icon.StopTweens();
-        Icon.LocalScale = Vector3.One;
-        Icon.TweenPunchScale(BumpScale, 0.25f, swings: 1);
+        Icon.Bump(BumpScale, 0.25f);
     }
 
     private sealed class Watcher(GoalView view) : Component

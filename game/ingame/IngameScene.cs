@@ -65,7 +65,7 @@ public sealed class IngameScene : Component, ILevelScreens
     public void EnableUI(bool isActive) => _screen.EnableButtons(isActive);
 
     public void EnableItemMode(bool isActive) =>
-        _aimingShade.Object.TweenValue(() => _aimingShade.Tint.Alpha, alpha => _aimingShade.Tint = Color.Black.Fade(alpha), isActive ? AimingShade : 0, 0.2f);
+        _aimingShade.TweenAlpha(isActive ? AimingShade : 0, 0.2f);
 
     public void ShowStartSlide(Action onClosed)
     {

@@ -81,9 +81,7 @@ public sealed class LevelScreen : Box
         if (_state.CurrentMove > FewMoves || !_state.IsLevelStarted)
             return;
 
-        _movesBox.StopTweens();
-        _movesBox.LocalScale = Vector3.One;
-        _movesBox.TweenPunchScale(0.25f, 0.3f, swings: 1);
+        _movesBox.Bump(0.25f, 0.3f);
     }
 
     private sealed class Watcher(LevelScreen screen) : Component

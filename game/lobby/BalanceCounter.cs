@@ -34,8 +34,6 @@ public sealed class BalanceCounter : Box
     /// <summary>Something has landed in it.</summary>
     public void Bump()
     {
-        Icon.StopTweens();
-        Icon.LocalScale = Vector3.One;
-        Icon.TweenPunchScale(0.25f, 0.2f, swings: 1);
+        Icon.Bump(0.25f, 0.2f);
     }
 }

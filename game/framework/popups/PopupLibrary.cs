@@ -112,11 +112,7 @@ public sealed class PopupLibrary : Component
     private Tween FadeBackground(float alpha, float seconds)
     {
         _backgroundFadeTween?.Stop();
-        _backgroundFadeTween = _background.Object.TweenValue(
-            () => _background.Tint.Alpha,
-            shown => _background.Tint = _background.Tint with { Alpha = shown },
-            alpha,
-            seconds);
+        _backgroundFadeTween = _background.TweenAlpha(alpha, seconds);
         return _backgroundFadeTween;
     }
 }

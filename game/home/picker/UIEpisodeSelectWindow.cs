@@ -106,6 +106,6 @@ public sealed class UIEpisodeSelectWindow : UIObject
     {
         _fade.TakesPointer = alpha > 0;
         _window.StopTweens();
-        return _window.TweenValue(() => _fade.Alpha, shown => _fade.Alpha = shown, alpha, FadeSeconds);
+        return _fade.TweenAlpha(alpha, FadeSeconds);
     }
 }

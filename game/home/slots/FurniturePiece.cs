@@ -142,6 +142,6 @@ public sealed class FurniturePiece : Box
         puff.LocalScale = new Vector3(0.6f, 0.6f, 1);
         puff.TweenScale(1.1f, 0.35f);
         puff.TweenLocalX(x * 1.12f, 0.35f);
-        puff.TweenValue(() => fade.Alpha, alpha => fade.Alpha = alpha, 0, 0.35f).Ease(Ease.InQuad).OnEnd(puff.Destroy);
+        fade.TweenAlpha(0, 0.35f).Ease(Ease.InQuad).OnEnd(puff.Destroy);
     }
 }

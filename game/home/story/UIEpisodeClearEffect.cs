@@ -93,7 +93,7 @@ public sealed class UIEpisodeClearEffect : Component
     }
 
     private void Flash(float alpha, float seconds) =>
-        Object.TweenValue(() => _flash.Tint.Alpha, value => _flash.Tint = _flash.Tint with { Alpha = value }, alpha, seconds).Ease(Ease.InQuad);
+        _flash.TweenAlpha(alpha, seconds).Ease(Ease.InQuad);
 
     private void Cheer()
     {

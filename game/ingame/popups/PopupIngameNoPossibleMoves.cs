@@ -37,7 +37,7 @@ public sealed class PopupIngameNoPossibleMoves : Component
         panel.TweenLocalPosition(new Vector3(0, SunkY, 0), 0.7f);
         yield return Wait.Seconds(0.7f);
         panel.TweenLocalPosition(new Vector3(0, Screen.Height, 0), 0.4f).Ease(Ease.InSine);
-        panel.TweenValue(() => _fade.Alpha, alpha => _fade.Alpha = alpha, 0, 0.5f);
+        _fade.TweenAlpha(0, 0.5f);
         yield return Wait.Seconds(0.5f);
         _onClose();
         panel.Destroy();

@@ -72,9 +72,7 @@ public sealed class UILeagueButton : Component, ILateStep
         if (this.IsMissing())
             return;
 
-        _button.StopTweens();
-        _button.LocalScale = Vector3.One;
-        _button.TweenPunchScale(0.2f, 0.25f, swings: 1);
+        _button.Bump(0.2f, 0.25f);
     }
 
     private void OnClickLeagueButton()

@@ -64,8 +64,6 @@ public sealed class UILifeTimer : Component, ILateStep
 
     private void Bump()
     {
-        _iconBox.StopTweens();
-        _iconBox.LocalScale = Vector3.One;
-        _iconBox.TweenPunchScale(0.3f, 0.3f, swings: 1);
+        _iconBox.Bump(0.3f, 0.3f);
     }
 }

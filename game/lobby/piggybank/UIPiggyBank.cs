@@ -68,9 +68,7 @@ internal sealed class UIPiggyBank : Box
     private void Swallow()
     {
         App.Sound.Play(_to > _from ? SoundNames.SFX_PIGGY_JEWEL_IN : SoundNames.SFX_PIGGY_JEWEL_REJECT);
-        _pig.StopTweens();
-        _pig.LocalScale = Vector3.One;
-        _pig.TweenPunchScale(0.12f, 0.2f, swings: 1);
+        _pig.Bump(0.12f, 0.2f);
         if (_count.Shown == _from && _to > _from)
             _count.Play(_from, _to, CountSeconds);
     }

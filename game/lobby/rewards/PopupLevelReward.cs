@@ -102,7 +102,7 @@ public sealed class PopupLevelReward : Component
 
     protected override void OnStarted()
     {
-        Object.TweenValue(() => _shade.Tint.Alpha, alpha => _shade.Tint = Color.Black.Fade(alpha), ShadeAlpha, 0.3f);
+        _shade.TweenAlpha(ShadeAlpha, 0.3f);
         StartRoutine(ProcessPopup());
     }
 
@@ -163,9 +163,7 @@ public sealed class PopupLevelReward : Component
 
     private void Bump()
     {
-        _coinIcon.StopTweens();
-        _coinIcon.LocalScale = Vector3.One;
-        _coinIcon.TweenPunchScale(0.18f, 0.15f, swings: 1);
+        _coinIcon.Bump(0.18f, 0.15f);
     }
 
     private void ShowButtons()
@@ -175,7 +173,7 @@ public sealed class PopupLevelReward : Component
         _btnShowAd.IsShown = _reward.CanGrow && ClearCoinBoost.HasAd;
         _btnCoin2X.IsShown = _reward.CanGrow && ClearCoinBoost.HasJewels;
         _buttonGroup.Show();
-        _buttonGroup.TweenValue(() => _buttonFade.Alpha, alpha => _buttonFade.Alpha = alpha, 1, 0.4f);
+        _buttonFade.TweenAlpha(1, 0.4f);
     }
 
     private void OnBtnShowAd()

@@ -51,7 +51,7 @@ internal sealed class Toast : SceneObject
         _ribbon.LocalScale = new Vector3(0.6f, 0.6f, 1);
         _ribbon.TweenScale(FullScale, AppearTime).Ease(Ease.OutBack);
         _ribbon.TweenLocalY(_ribbon.LocalPosition.Y + Rise, LeaveTime).Ease(Ease.InQuad).Delay(LeaveDelay);
-        _ribbon.TweenValue(() => _fade.Alpha, alpha => _fade.Alpha = alpha, 0, LeaveTime).Delay(LeaveDelay).OnEnd(() =>
+        _fade.TweenAlpha(0, LeaveTime).Delay(LeaveDelay).OnEnd(() =>
         {
             onEnd();
             Destroy();

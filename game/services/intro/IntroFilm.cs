@@ -68,7 +68,7 @@ internal sealed class IntroFilm : Component
     }
 
     private Tween FadeCurtain(float alpha) =>
-        Object.TweenValue(() => _curtain.Tint.Alpha, shown => _curtain.Tint = _curtain.Tint with { Alpha = shown }, alpha, CutSeconds);
+        _curtain.TweenAlpha(alpha, CutSeconds);
 
     private void ShowName()
     {
