@@ -18,6 +18,8 @@ public enum Plate
 /// <summary>The button with a word on it, in its colour while it can be used and in grey while not.</summary>
 public sealed class PlateButton : Box
 {
+    public const float Height = 130;
+
     /// <summary>The plate's face lies this much above the middle of its picture.</summary>
     private const float FaceHeight = 8;
 
@@ -32,7 +34,7 @@ public sealed class PlateButton : Box
         (float X, float Y) at = default,
         float width = 360,
         Anchor? anchor = null)
-        : base(name, at, size: (width, 130), anchor)
+        : base(name, at, size: (width, Height), anchor)
     {
         _plate = plate;
         Add(_face = new Image());

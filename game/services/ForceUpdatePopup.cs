@@ -13,6 +13,7 @@ public sealed class ForceUpdatePopup : SimplePopup
     private ForceUpdatePopup() => _window = new MessageWindow(
         "ForceUpdatePopup",
         "Update_Title",
+        textTerm: null,
         "pack_2",
         Close,
         new PlateButton("Update", Plate.Primary, LocalizationText.Show("Update_Button"), OnOpenStore));

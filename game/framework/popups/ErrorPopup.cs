@@ -10,6 +10,7 @@ public sealed class ErrorPopup : DefaultPopup
     private ErrorPopup() => _window = new MessageWindow(
         "ErrorPopup",
         "Error_Title",
+        textTerm: null,
         "icon_offline",
         Close,
         new PlateButton("Restart", Plate.Primary, LocalizationText.Show("Error_Button_Restart"), Close, width: 420));

@@ -7,16 +7,17 @@ public sealed class MessageWindow : Box
 {
     private const float PictureSize = 200;
 
-    public MessageWindow(string name, string titleTerm, string picture, Action? close, params PlateButton[] buttons)
+    /// <param name="textTerm">Null leaves the text to whoever shows the window.</param>
+    public MessageWindow(string name, string titleTerm, string? textTerm, string picture, Action? close, params PlateButton[] buttons)
         : base(name)
     {
         var frame = new WindowFrame("Window", LocalizationText.Show(titleTerm), (1000, 680), close);
         Title = frame.Title;
         CloseButton = frame.CloseButton;
-        Text = Theme.Body("");
+        Text = Theme.Body(textTerm is null ? "" : LocalizationText.Show(textTerm));
         frame.Content.Add(new Box("Picture", at: (0, 10), size: (PictureSize, PictureSize), Anchor.Top, pivot: (0.5f, 1)) { new Image(picture) { KeepsShape = true } });
         frame.Content.Add(new Box("Text", at: (0, -20), size: (700, 130)) { Text });
-        var row = new Box("Buttons", size: (0, 130), anchor: Anchor.FillBottom, pivot: (0.5f, 0)) { new Row { Gap = 24 } };
+        var row = new ButtonRow(gap: 24);
         foreach (PlateButton button in buttons)
             row.Add(button);
         frame.Content.Add(row);

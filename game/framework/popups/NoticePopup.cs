@@ -12,14 +12,12 @@ public sealed class NoticePopup : DefaultPopup
     private static MessageWindow Build(string name, string titleTerm, string textTerm)
     {
         var popup = new NoticePopup();
-        var window = new MessageWindow(
+        return new MessageWindow(
             name,
             titleTerm,
+            textTerm,
             "icon_offline",
             popup.Close,
-            new PlateButton("Okay", Plate.Primary, LocalizationText.Show("Common_Button_Close"), popup.Close));
-        window.Text.Text = LocalizationText.Show(textTerm);
-        window.Add(popup);
-        return window;
+            new PlateButton("Okay", Plate.Primary, LocalizationText.Show("Common_Button_Close"), popup.Close)) { popup };
     }
 }

@@ -11,16 +11,14 @@ public sealed class PopUpExitIngame : PopUpForIngame
     public static SceneObject Build(Action leave)
     {
         var popup = new PopUpExitIngame();
-        var window = new MessageWindow(
+        return new MessageWindow(
             "IngameQuitPopUp",
             "Ingame_Quit_Title",
+            "Ingame_Quit_Text",
             "icon_heart",
             popup.Close,
             new PlateButton("Leave", Plate.Red, LocalizationText.Show("Option_Button_Exit"), () => popup.GameExit(leave), width: 320),
-            new PlateButton("Stay", Plate.Primary, LocalizationText.Show("Ingame_Option_Resume"), popup.Close));
-        window.Text.Text = LocalizationText.Show("Ingame_Quit_Text");
-        window.Add(popup);
-        return window;
+            new PlateButton("Stay", Plate.Primary, LocalizationText.Show("Ingame_Option_Resume"), popup.Close)) { popup };
     }
 
     private void GameExit(Action leave)

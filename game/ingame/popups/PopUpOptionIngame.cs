@@ -14,9 +14,8 @@ public sealed class PopUpOptionIngame : PopUpForIngame
         var popup = new PopUpOptionIngame();
         var frame = new WindowFrame("Window", LocalizationText.Show("Ingame_Option_Title"), (920, 700), popup.Close);
         frame.Content.Add(popup._switches);
-        frame.Content.Add(new Box("Buttons", size: (0, 130), anchor: Anchor.FillBottom, pivot: (0.5f, 0))
+        frame.Content.Add(new ButtonRow(gap: 24)
         {
-            new Row { Gap = 24 },
             new PlateButton("Exit", Plate.Red, LocalizationText.Show("Option_Button_Exit"), popup.GameExit, width: 320),
             new PlateButton("Resume", Plate.Primary, LocalizationText.Show("Ingame_Option_Resume"), popup.Close),
         });

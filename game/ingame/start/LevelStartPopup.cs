@@ -39,9 +39,8 @@ public sealed class LevelStartPopup : DefaultPopup
         }
 
         frame.Content.Add(row);
-        frame.Content.Add(new Box("Buttons", size: (0, 130), anchor: Anchor.FillBottom, pivot: (0.5f, 0))
+        frame.Content.Add(new ButtonRow(gap: 26)
         {
-            new Row { Gap = 26 },
             popup._ad,
             new PlateButton("StartLevel", Plate.Primary, LocalizationText.Show("Level_Button_Play"), popup.OnStartLevel, width: 340),
         });

@@ -47,9 +47,8 @@ public sealed class PopupLeagueProfile : DefaultPopup
         for (int i = 0; i < PictureCount; i++)
             pictures.Add(popup._pictures[i] = popup.MakePicture(i));
         frame.Content.Add(pictures);
-        frame.Content.Add(new Box("Buttons", size: (0, 130), anchor: Anchor.FillBottom, pivot: (0.5f, 0))
+        frame.Content.Add(new ButtonRow(gap: 26)
         {
-            new Row { Gap = 26 },
             new PlateButton("Log in", Plate.Secondary, LocalizationText.Show("Titlescreen_button_fbconnect_3"), popup.ClickFBLogin, width: 340) { IsShown = !FacebookLogin.Instance.IsLoggedIn },
             new PlateButton("Save", Plate.Primary, LocalizationText.Show("Common_Button_Continue"), popup.SaveProfile, width: 400),
         });

@@ -10,15 +10,13 @@ public sealed class BonusLifePopup : DefaultPopup
     public static SceneObject Build()
     {
         var popup = new BonusLifePopup();
-        var window = new MessageWindow(
+        return new MessageWindow(
             "BonusLifePopup",
             "Bonus_Life_Title",
+            "Bonus_Life_Text",
             "icon_heart",
             popup.Close,
-            new PlateButton("Claim", Plate.Primary, LocalizationText.Show("Common_Button_Claim"), popup.OnClaimButton));
-        window.Text.Text = LocalizationText.Show("Bonus_Life_Text");
-        window.Add(popup);
-        return window;
+            new PlateButton("Claim", Plate.Primary, LocalizationText.Show("Common_Button_Claim"), popup.OnClaimButton)) { popup };
     }
 
     private void OnClaimButton()

@@ -33,9 +33,8 @@ public sealed class BuyLifePopup : DefaultPopup
         });
         _window.Content.Add(new Box("Next", at: (0, 30), size: (500, 50)) { _remainTimeToGetNextLife });
         _window.Content.Add(new Box("Text", at: (0, -46), size: (760, 100)) { Theme.Body(LocalizationText.Show("Buy_Life_Text")) });
-        _window.Content.Add(new Box("Buttons", size: (0, 130), anchor: Anchor.FillBottom, pivot: (0.5f, 0))
+        _window.Content.Add(new ButtonRow(gap: 30)
         {
-            new Row { Gap = 30 },
             _btnAd,
             new PlateButton("BuyLives", Plate.Primary, LocalizationText.Show("Buy_Life_Amount"), OnBuyButton, width: ButtonWidth),
         });

@@ -9,16 +9,14 @@ public sealed class ExitPopup : DefaultPopup
     public static SceneObject Build()
     {
         var popup = new ExitPopup();
-        var window = new MessageWindow(
+        return new MessageWindow(
             "ExitPopup",
             "Exit_Title",
+            "Exit_Text",
             "profile_5",
             popup.Close,
             new PlateButton("Stay", Plate.Primary, LocalizationText.Show("Common_Button_Stay"), popup.Close),
-            new PlateButton("Leave", Plate.Red, LocalizationText.Show("Common_Button_Leave"), popup.Leave));
-        window.Text.Text = LocalizationText.Show("Exit_Text");
-        window.Add(popup);
-        return window;
+            new PlateButton("Leave", Plate.Red, LocalizationText.Show("Common_Button_Leave"), popup.Leave)) { popup };
     }
 
     private void Leave() => App.Quit();

@@ -39,9 +39,8 @@ public sealed class OptionPopup : DefaultPopup
             _playerRow,
             _switches,
         });
-        _window.Content.Add(new Box("Buttons", at: (0, 34), size: (0, 130), Anchor.FillBottom, pivot: (0.5f, 0))
+        _window.Content.Add(new ButtonRow(gap: 11, y: 34)
         {
-            new Row { Gap = 11 },
             _helpButton,
             _connectButton,
             _disconnectButton,

@@ -13,15 +13,13 @@ public sealed class PopUpMaxLevelAlert : AlertPopup
     public static SceneObject Build()
     {
         var popup = new PopUpMaxLevelAlert();
-        var window = new MessageWindow(
+        return new MessageWindow(
             "PopUpMaxLevelAlert",
             "Max_Level_Title",
+            "Max_Level_Text",
             "offer_special",
             popup.Close,
-            new PlateButton("Play", Plate.Primary, LocalizationText.Show("Level_Button_Play"), popup.Play));
-        window.Text.Text = LocalizationText.Show("Max_Level_Text");
-        window.Add(popup);
-        return window;
+            new PlateButton("Play", Plate.Primary, LocalizationText.Show("Level_Button_Play"), popup.Play)) { popup };
     }
 
     protected override void OnEnabled() => IsPlay = false;

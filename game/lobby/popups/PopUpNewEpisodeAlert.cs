@@ -12,15 +12,13 @@ public sealed class PopUpNewEpisodeAlert : AlertPopup
     public static SceneObject Build()
     {
         var popup = new PopUpNewEpisodeAlert();
-        var window = new MessageWindow(
+        return new MessageWindow(
             "PopUpNewEpisodeAlert",
             "New_Room_Title",
+            "New_Room_Text",
             "SlotIcon_16",
             popup.Close,
-            new PlateButton("Go", Plate.Primary, LocalizationText.Show("Picker_Button_Enter"), popup.GoNewEpisode));
-        window.Text.Text = LocalizationText.Show("New_Room_Text");
-        window.Add(popup);
-        return window;
+            new PlateButton("Go", Plate.Primary, LocalizationText.Show("Picker_Button_Enter"), popup.GoNewEpisode)) { popup };
     }
 
     private void GoNewEpisode()

@@ -11,16 +11,14 @@ public sealed class ReviewPopup : DefaultPopup
     public static SceneObject Build()
     {
         var popup = new ReviewPopup();
-        var window = new MessageWindow(
+        return new MessageWindow(
             "ReviewPopup",
             "Review_Title",
+            "Review_Text",
             "icon_happy_house",
             popup.Close,
             new PlateButton("Later", Plate.Secondary, LocalizationText.Show("Common_Button_Later"), popup.Close),
-            new PlateButton("Rate", Plate.Primary, LocalizationText.Show("Review_Button_Rate"), popup.OnRateButton));
-        window.Text.Text = LocalizationText.Show("Review_Text");
-        window.Add(popup);
-        return window;
+            new PlateButton("Rate", Plate.Primary, LocalizationText.Show("Review_Button_Rate"), popup.OnRateButton)) { popup };
     }
 
     private void OnRateButton()

@@ -64,7 +64,7 @@ public sealed class PopupLevelReward : Component
         frame.Content.Add(_well);
         frame.Content.Add(_buttonGroup);
         _buttonGroup.Add(_buttonFade);
-        _buttonGroup.Add(new Box("More", at: (0, 140), size: (0, 130), Anchor.FillBottom, pivot: (0.5f, 0)) { new Row { Gap = 24 }, _btnShowAd, _btnCoin2X });
+        _buttonGroup.Add(new ButtonRow(gap: 24, y: 140) { _btnShowAd, _btnCoin2X });
         _buttonGroup.Add(new PlateButton("Continue", Plate.Primary, LocalizationText.Show("Common_Button_Continue"), OnBtnContinue, at: (0, 54), width: 420, anchor: Anchor.Bottom));
         _btnShowAd.Add(new Box("Sign", at: (62, 8), size: (74, 74), Anchor.Left) { new Image("icon_ad") { TakesPointer = false } });
         _btnCoin2X.Add(new PriceTag((90, 70)) { Price = DefineValues.ADD_COIN_LEVEL_SUCCESS_JEWEL_PRICE });

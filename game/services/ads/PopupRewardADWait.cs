@@ -15,15 +15,13 @@ public sealed class PopupRewardADWait : DefaultPopup
     public static SceneObject Build()
     {
         var popup = new PopupRewardADWait();
-        var window = new MessageWindow(
+        return new MessageWindow(
             "PopupRewardADWait",
             "Ad_Wait_Title",
+            "Ad_Wait_Text",
             "icon_ad",
             popup.Close,
-            new PlateButton("Cancel", Plate.Secondary, LocalizationText.Show("Common_Button_Cancel"), popup.Close));
-        window.Text.Text = LocalizationText.Show("Ad_Wait_Text");
-        window.Add(popup);
-        return window;
+            new PlateButton("Cancel", Plate.Secondary, LocalizationText.Show("Common_Button_Cancel"), popup.Close)) { popup };
     }
 
     /// <summary>Shows an ad for a reward, now or when it has loaded. Offline there is none.</summary>

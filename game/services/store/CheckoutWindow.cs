@@ -15,9 +15,8 @@ internal static class CheckoutWindow
         var window = new WindowFrame("Window", LocalizationText.Show("Store_Title"), (900, 640), () => End(false));
         window.Content.Add(new Box("Price", at: (0, 100), size: (560, 130)) { new Label(price, 96, outline: Theme.OnWood) });
         window.Content.Add(new Box("Text", at: (0, -5), size: (660, 90)) { Theme.Body(LocalizationText.Show("Store_Text")) });
-        window.Content.Add(new Box("Buttons", size: (0, 130), anchor: Anchor.FillBottom, pivot: (0.5f, 0))
+        window.Content.Add(new ButtonRow(gap: 24)
         {
-            new Row { Gap = 24 },
             new PlateButton("CancelPurchase", Plate.Secondary, LocalizationText.Show("Common_Button_Cancel"), () => End(false), width: 330),
             new PlateButton("Pay", Plate.Primary, LocalizationText.Show("Common_Button_Buy"), () => End(true), width: 330),
         });

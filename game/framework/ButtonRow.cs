@@ -1,0 +1,9 @@
+namespace Gildbrook.Game.Framework;
+
+/// <summary>The buttons at the foot of a window, side by side about its middle.</summary>
+public sealed class ButtonRow : Box
+{
+    public ButtonRow(float gap, float y = 0)
+        : base("Buttons", at: (0, y), size: (0, PlateButton.Height), Anchor.FillBottom, pivot: (0.5f, 0)) =>
+        Add(new Row { Gap = gap });
+}
