@@ -20,4 +20,6 @@ public sealed class LevelDataByFNW
     public string clear_condition = "";
     public string system_data = "";
     public string mission_data = "";
+
+    public bool IsHard => difficulty == 0;
 }

@@ -15,8 +15,6 @@ public sealed class UILoadingBlocker : Singleton<UILoadingBlocker>, ILateStep
     /// <summary>Above every screen and popup.</summary>
     private const int CanvasOrder = 90;
 
-    private const int HardDifficulty = 0;
-
     private const string Turn = "TURN";
 
     private static readonly FigureDesign _wheelDesign = new("Loading wheel")
@@ -71,7 +69,7 @@ public sealed class UILoadingBlocker : Singleton<UILoadingBlocker>, ILateStep
     public void ShowGameEnterEffect()
     {
         LevelDataByFNW? level = FenLarkGlobalDataStorage.Instance.loadLevelDataFNW;
-        LevelEnterEffect intro = level?.difficulty == HardDifficulty ? _introHard : _intro;
+        LevelEnterEffect intro = level is { IsHard: true } ? _introHard : _intro;
         ShowLoadingBlocker(bHideLoadingAnimation: true);
         IsGameStartEffectEnd = false;
         _animationCallback = intro.Callback;

@@ -26,6 +26,13 @@ public abstract class PopupBase : UIObject
         PopupManager.Instance.ClosePopup(this);
     }
 
+    /// <summary>For answers that may come when the player has long left.</summary>
+    public void CloseIfOpen()
+    {
+        if (!this.IsMissing())
+            Close();
+    }
+
     public virtual void OnPopupClosed()
     {
     }

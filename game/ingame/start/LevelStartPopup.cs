@@ -11,8 +11,6 @@ namespace Gildbrook.Game.Ingame.Start;
 /// <summary>The way from the lobby into the player's next level: its goals, boosters to take along, and the life it costs.</summary>
 public sealed class LevelStartPopup : DefaultPopup
 {
-    private const int HardDifficulty = 0;
-
     private readonly List<UIBooster> _boosters = [];
     private readonly PlateButton _ad;
 
@@ -25,7 +23,7 @@ public sealed class LevelStartPopup : DefaultPopup
         storage.AllClearBooster();
         var popup = new LevelStartPopup();
         var frame = new WindowFrame("Window", LocalizationText.Show("Level_Title", level.gid), (1060, 980), popup.Close);
-        if (level.difficulty == HardDifficulty)
+        if (level.IsHard)
             frame.Add(new Box("Hard", at: (60, -70), size: (210, 90), Anchor.TopLeft) { new Image("panel_ribbon"), new Label(LocalizationText.Show("Level_Hard"), 32, outline: Theme.OnRed) });
         frame.Content.Add(Heading("Level_Goals", 330));
         frame.Content.Add(new Box("Goals", at: (0, 210), size: (800, 190)) { new GoalRow(GoalsOf(level)) });

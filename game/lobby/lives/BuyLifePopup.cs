@@ -106,11 +106,4 @@ public sealed class BuyLifePopup : DefaultPopup
         LifeSystem.Instance.AddLife(DefineValues.MAX_LIFE);
         CloseIfOpen();
     });
-
-    /// <summary>An answer may come when the player has long left.</summary>
-    private void CloseIfOpen()
-    {
-        if (!this.IsMissing())
-            Close();
-    }
 }

@@ -53,7 +53,6 @@ public sealed class PopUpPiggyBank : DefaultPopup
     {
         App.Preferences.SetInt(PiggyBankInfo.ShownFullKey, 0);
         PiggyBankInfo.Refresh();
-        if (!this.IsMissing())
-            Close();
+        CloseIfOpen();
     });
 }

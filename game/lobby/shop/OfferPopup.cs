@@ -62,7 +62,6 @@ public sealed class OfferPopup : DefaultPopup
     private void Buy() => _purchase.Buy(() =>
     {
         _onBought();
-        if (!this.IsMissing())
-            Close();
+        CloseIfOpen();
     });
 }

@@ -106,9 +106,5 @@ public sealed class PopUpProductStore : DefaultPopup
         _allProductsContainer.Show();
     }
 
-    private void Buy(Purchase purchase) => purchase.Buy(() =>
-    {
-        if (!this.IsMissing())
-            Close();
-    });
+    private void Buy(Purchase purchase) => purchase.Buy(CloseIfOpen);
 }
