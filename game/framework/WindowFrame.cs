@@ -8,21 +8,15 @@ public sealed class WindowFrame : Box
     private const float TitleRise = 46;
     private const float TitleWidth = 520;
 
-    /// <summary>The board's face lies this much above the middle of its picture.</summary>
-    private const float TitleFaceHeight = 8;
-
     public WindowFrame(string name, string title, (float Width, float Height) size, Action? close = null, float titleWidth = TitleWidth)
         : base(name, size: size)
     {
-        Title = Theme.Title(title);
+        var board = new TitleBoard(title, at: (0, TitleRise), titleWidth, Anchor.Top, pivot: (0.5f, 1));
+        Title = board.Text;
         Add(new Image("panel_wood"));
         Content = new Box("Content", at: (0, -15), size: (-168, -210), Anchor.Fill);
         Add(Content);
-        Add(new Box("Title", at: (0, TitleRise), size: (titleWidth, 136), Anchor.Top, pivot: (0.5f, 1))
-        {
-            new Image("panel_title"),
-            new Box("Text", at: (0, TitleFaceHeight), size: (-140, -50), Anchor.Fill) { Title },
-        });
+        Add(board);
         if (close is null)
             return;
 

@@ -10,9 +10,7 @@ internal sealed class ToolSlot : Box
     private const float LockedAlpha = 0.45f;
 
     private readonly Image _frame = new("panel_slot");
-    private readonly Label _count = new("", 34, Color.White, Theme.OnGreen);
-    private readonly Box _badge;
-    private readonly Box _plus;
+    private readonly StockBadge _stock = new((62, -58));
 
     public ToolSlot(E_ItemsType type, Enum_ItemIID item, bool isAllowed, Action<ToolSlot> press)
         : base("Tool" + type, size: (184, 184))
@@ -21,8 +19,7 @@ internal sealed class ToolSlot : Box
         Button = new Button(() => press(this));
         Add(_frame);
         Add(new Box("Icon", size: (132, 132)) { new Image(ItemPictures.Of((int)item)) { TakesPointer = false, Tint = Color.White.Fade(isAllowed ? 1 : LockedAlpha) } });
-        Add(_badge = new Box("Badge", at: (62, -58), size: (66, 70)) { new Image("badge_count") { TakesPointer = false }, new Box("Count", at: (0, 2), size: (56, 44)) { _count } });
-        Add(_plus = new Box("Plus", at: (62, -58), size: (66, 66)) { new Image("button_plus") { TakesPointer = false } });
+        Add(_stock);
         if (!isAllowed)
             Add(new Box("Lock", size: (84, 84)) { new Image("icon_lock") { TakesPointer = false } });
         Add(Button);
@@ -51,9 +48,7 @@ internal sealed class ToolSlot : Box
 
     public void Refresh()
     {
-        bool isUnlimited = LevelTrial.IsRunning;
-        _count.Text = $"{Count}";
-        _badge.IsShown = IsAllowed && !isUnlimited && Count > 0;
-        _plus.IsShown = IsAllowed && !isUnlimited && Count <= 0;
+        _stock.IsShown = IsAllowed && !LevelTrial.IsRunning;
+        _stock.Set(Count, isInStock: Count > 0);
     }
 }

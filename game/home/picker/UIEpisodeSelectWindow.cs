@@ -27,11 +27,7 @@ public sealed class UIEpisodeSelectWindow : UIObject
             _fade,
             new Image(Picture.White) { Tint = Color.Hex("#2E1A3AD8") },
             new Box("Cards", at: (0, -50), size: (Screen.Width, Screen.Height)) { new Image(), _coverFlow },
-            new Box("Title", at: (0, -8), size: (560, 136), Anchor.Top, pivot: (0.5f, 1))
-            {
-                new Image("panel_title") { TakesPointer = false },
-                new Box("Text", at: (0, 8), size: (420, 84)) { Theme.Title(LocalizationText.Show("Lobby_Button_Rooms")) },
-            },
+            new TitleBoard(LocalizationText.Show("Lobby_Button_Rooms"), at: (0, -8), width: 560, Anchor.Top, pivot: (0.5f, 1)),
             new Box("CloseRooms", at: (-78, -78), anchor: Anchor.TopRight) { new Image("button_close"), new Button(OnClose) { ClickSound = SoundNames.SFX_PopupClose } },
         };
     }

@@ -14,9 +14,7 @@ internal sealed class UIBooster : Box
     private readonly BOOSTER_IID _iid;
     private readonly Image _frame = new("panel_slot");
     private readonly Image _icon;
-    private readonly Label _count = new("", 34, Color.White, Theme.OnGreen);
-    private readonly Box _badge;
-    private readonly Box _plus;
+    private readonly StockBadge _stock = new((60, -62));
     private readonly Box _lock;
     private readonly Box _tick;
     private bool _isLock;
@@ -28,8 +26,7 @@ internal sealed class UIBooster : Box
         _icon = new Image(ItemPictures.Of((int)iid)) { TakesPointer = false, KeepsShape = true };
         Add(_frame);
         Add(new Box("Icon", size: (124, 124)) { _icon });
-        Add(_badge = new Box("Badge", at: (60, -62), size: (66, 70)) { new Image("badge_count") { TakesPointer = false }, new Box("Count", at: (0, 2), size: (56, 44)) { _count } });
-        Add(_plus = new Box("Plus", at: (60, -62), size: (66, 66)) { new Image("button_plus") { TakesPointer = false } });
+        Add(_stock);
         Add(_lock = new Box("Lock", size: (84, 84)) { new Image("icon_lock") { TakesPointer = false } });
         Add(_tick = new Box("Tick", at: (58, 62), size: (72, 72)) { new Image("icon_tick") { TakesPointer = false } });
         Add(new Button(OnSelectBooster));
@@ -79,12 +76,10 @@ internal sealed class UIBooster : Box
 
     private void Refresh()
     {
-        int left = Stock - (IsOn ? 1 : 0);
-        _count.Text = $"{left}";
         _frame.PictureName = IsOn ? "panel_slot_on" : "panel_slot";
         _icon.Tint = Color.White.Fade(_isLock ? LockedAlpha : 1);
-        _badge.IsShown = !_isLock && Stock > 0;
-        _plus.IsShown = !_isLock && Stock <= 0;
+        _stock.IsShown = !_isLock;
+        _stock.Set(Stock - (IsOn ? 1 : 0), isInStock: Stock > 0);
         _lock.IsShown = _isLock;
         _tick.IsShown = IsOn;
     }

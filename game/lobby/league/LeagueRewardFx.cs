@@ -49,7 +49,7 @@ public sealed class LeagueRewardFx : DefaultPopup
         return new Box("PopUpLeagueRewardFX")
         {
             popup._rays,
-            new Box("Title", at: (0, 400), size: (760, 136)) { new Image("panel_title"), new Box("Text", at: (0, 8), size: (-140, -50), Anchor.Fill) { Theme.Title(LocalizationText.Show("League_Reward_Title")) } },
+            new TitleBoard(LocalizationText.Show("League_Reward_Title"), at: (0, 400), width: 760),
             popup._box,
             popup._stage,
             popup._button,

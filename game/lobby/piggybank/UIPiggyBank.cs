@@ -28,7 +28,7 @@ internal sealed class UIPiggyBank : Box
         var number = new Label("", 96, outline: Theme.OnTeal);
         _count = new NumberAutoCountEffect(number);
         _pig = new Box("Pig", at: (0, -20), size: (420, 420)) { new Image($"piggy_{PiggyBankInfo.Fullness}") };
-        Add(new Box("Title", at: (0, 330), size: (560, 136)) { new Image("panel_title"), new Box("Text", at: (0, 8), size: (440, 80)) { Theme.Title(LocalizationText.Show("Piggy_Title")) } });
+        Add(new TitleBoard(LocalizationText.Show("Piggy_Title"), at: (0, 330), width: 560));
         Add(_pig);
         Add(new Box("Saved", at: (0, -310), size: (420, 120))
         {
