@@ -19,7 +19,7 @@ public sealed class TitleScreen : Box
         AddCloud(460, 430, 1.2f, 190);
         AddCloud(830, 290, 0.8f, 130);
         AddCloud(-870, 210, 0.8f, 140);
-        Add(new TitlePlate((0, 310)));
+        Add(new GameLogo((0, 310)));
         AddHost("character_rosalind_happy", -650);
         AddHost("character_barnaby_happy", 650);
         Add(ButtonGroup = new Box("ButtonGroup", at: (-15, -445), size: (800, 130)) { new Row { Gap = 20 }, StartButton, LoginButton });

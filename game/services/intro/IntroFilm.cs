@@ -72,7 +72,7 @@ internal sealed class IntroFilm : Component
 
     private void ShowName()
     {
-        var plate = new TitlePlate(at: (0, 250));
+        var plate = new GameLogo(at: (0, 250));
         _canvas.Add(plate);
         plate.LocalScale = new Vector3(0, 0, 1);
         plate.TweenScale(1, 0.5f).Ease(Ease.OutBack);

@@ -3,9 +3,9 @@ using Gildbrook.Game.Content;
 namespace Gildbrook.Game.Framework;
 
 /// <summary>The game's name on its painted board.</summary>
-public sealed class TitlePlate : Box
+public sealed class GameLogo : Box
 {
-    public TitlePlate((float X, float Y) at)
+    public GameLogo((float X, float Y) at)
         : base("Title", at, size: (1100, 440))
     {
         Add(new Image("title_plate") { TakesPointer = false });
