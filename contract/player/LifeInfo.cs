@@ -10,6 +10,4 @@ public sealed class LifeInfo
     /// <summary>Seconds since 1970 in UTC, -1 for none; likewise below.</summary>
     public long unlimitedLifeEndDate;
     public long lastUpdatedDate;
-
-    public Action? onUpdateLifeCount;
 }

@@ -189,7 +189,7 @@ public sealed class DataManager : Singleton<DataManager>
 
     protected override void OnQuit()
     {
-        base.OnQuit();
         SaveAllDataToFile();
+        base.OnQuit();
     }
 }

@@ -33,7 +33,6 @@ public static class Lives
             if (count >= DefineValues.MAX_LIFE)
                 life.SetAsMaxLife();
             life.lastUpdatedDate = now;
-            life.onUpdateLifeCount?.Invoke();
         }
 
         public void SetAsMaxLife()

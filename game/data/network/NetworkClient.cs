@@ -35,8 +35,8 @@ public sealed class NetworkClient : Singleton<NetworkClient>, IFrameStep
 
     protected override void OnQuit()
     {
-        base.OnQuit();
         _networkCore.SaveAnswered();
+        base.OnQuit();
     }
 
     private static NetEvent Sign(NetEvent request)
