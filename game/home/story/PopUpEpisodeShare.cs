@@ -42,7 +42,7 @@ public sealed class PopUpEpisodeShare : DefaultPopup
 
     private void Share()
     {
-        App.Options.HandOverPicture($"gildbrook-{_episodeCode}.png", _picture);
         Close();
+        App.Options.HandOverPicture($"gildbrook-{_episodeCode}.png", _picture);
     }
 }
