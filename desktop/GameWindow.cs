@@ -23,6 +23,7 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
     private readonly App _app;
     private readonly AssetFolder _assets;
     private readonly SoundDevice _sounds;
+    private readonly Action<TimeSpan> _passTime;
     private readonly GraphicsDeviceManager _graphics;
     private readonly List<string> _screenshots = [];
     private readonly List<Action<byte[]>> _askedPictures = [];
@@ -41,12 +42,14 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
     private bool _isComplete;
     private bool _isFullScreenAsked;
 
-    public GameWindow(RunOptions options, App app, AssetFolder assets, SoundDevice sounds)
+    /// <param name="passTime">Moves the calendars of game and server, for scripts.</param>
+    public GameWindow(RunOptions options, App app, AssetFolder assets, SoundDevice sounds, Action<TimeSpan> passTime)
     {
         _options = options;
         _app = app;
         _assets = assets;
         _sounds = sounds;
+        _passTime = passTime;
         _graphics = new GraphicsDeviceManager(this)
         {
             PreferredBackBufferWidth = options.Width,
@@ -69,7 +72,7 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
         _events.FullScreenAsked += () => _isFullScreenAsked = true;
         _events.Uncovered += () => _isComplete = false;
         if (_options.Script is { } file)
-            _script = new InputScript(file, _app, _screenshots.Add);
+            _script = new InputScript(file, _app, _screenshots.Add, _passTime);
         Activated += (_, _) => _app.SetFocus(true);
         Deactivated += (_, _) => _app.SetFocus(false);
         _app.Screen.Photographer = _askedPictures.Add;

@@ -63,6 +63,12 @@ else if (level is not null)
     LevelTrial.Start(level);
 else
     GameScenes.Start();
-using (var window = new GameWindow(options, app, assets, sounds))
+using (var window = new GameWindow(options, app, assets, sounds, PassTime))
     window.Run();
 return options.Frames is not null && app.Log.ErrorCount > 0 ? 1 : 0;
+
+void PassTime(TimeSpan time)
+{
+    app.Clock.MoveCalendar(time);
+    server.Clock.Ahead += time;
+}

@@ -36,6 +36,9 @@ internal sealed class ServerLine : IDisposable
 
     public HttpMessageHandler Web { get; }
 
+    /// <summary>That of the server in this process.</summary>
+    public MovableClock Clock { get; } = new(TimeProvider.System);
+
     public void Dispose()
     {
         Web.Dispose();
@@ -44,11 +47,11 @@ internal sealed class ServerLine : IDisposable
     }
 
     /// <summary>Without its server the game goes on as it does offline.</summary>
-    private static GameServer Open(string contentFolder, string players)
+    private GameServer Open(string contentFolder, string players)
     {
         try
         {
-            return new GameServer(GameContent.Open(contentFolder), players, TimeProvider.System, Console.Error.WriteLine);
+            return new GameServer(GameContent.Open(contentFolder), players, Clock, Console.Error.WriteLine);
         }
         catch (Exception exception)
         {

@@ -15,6 +15,7 @@ public sealed class InputScript
 
     private readonly App _app;
     private readonly Action<string> _saveScreenshot;
+    private readonly Action<TimeSpan> _passTime;
     private readonly Queue<(int Frame, string[] Words)> _steps;
 
     private Vector2? _lastPlace;
@@ -23,10 +24,12 @@ public sealed class InputScript
     /// <summary>Pictures by which all later steps are put off.</summary>
     private int _waited;
 
-    public InputScript(string file, App app, Action<string> saveScreenshot)
+    /// <param name="passTime">Moves the calendars of game and server.</param>
+    public InputScript(string file, App app, Action<string> saveScreenshot, Action<TimeSpan> passTime)
     {
         _app = app;
         _saveScreenshot = saveScreenshot;
+        _passTime = passTime;
         _steps = new Queue<(int, string[])>(File.ReadLines(file)
             .Select(static line => line.Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries))
             .Where(static words => words.Length > 0)
@@ -91,6 +94,9 @@ public sealed class InputScript
             case "type":
                 foreach (char letter in string.Join(' ', words[1..]))
                     _app.Keys.Type(letter);
+                break;
+            case "later":
+                _passTime(TimeSpan.FromHours(double.Parse(words[1], CultureInfo.InvariantCulture)));
                 break;
             case "quit":
                 _app.Quit();

@@ -19,7 +19,7 @@ public sealed class InputScriptTests : IDisposable
     public void A_script_waits_for_a_button_and_clicks_its_middle()
     {
         File.WriteAllText(_file, "1 await Late\n2 click Late\n");
-        var script = new InputScript(_file, _app, static _ => { });
+        var script = new InputScript(_file, _app, static _ => { }, static _ => { });
         int clicks = 0;
         for (int frame = 1; frame <= 30; frame++)
         {

@@ -27,7 +27,18 @@ internal sealed class LeagueResult(LeagueRewardData result, Action onEnd)
 
         var box = PopupManager.Instance.ShowPopup<LeagueRewardFx>(Library.PopUpLeagueRewardFX!);
         box.Set(result.myRewardInfo);
-        box.SetPopupClosedAction(ShowTier);
+        box.SetPopupClosedAction(WaitForItems);
+    }
+
+    /// <summary>Nothing else opens while they fly through the lobby.</summary>
+    private void WaitForItems()
+    {
+        UILoadingBlocker.Instance.ShowLoadingBlocker(bHideLoadingAnimation: true);
+        Library.Object.TweenNothing(LobbyFlight.Length).OnEnd(() =>
+        {
+            UILoadingBlocker.Instance.CloseLoadingBlocker();
+            ShowTier();
+        });
     }
 
     private void ShowTier()

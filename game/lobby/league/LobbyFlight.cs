@@ -12,6 +12,9 @@ internal static class LobbyFlight
     private const float Pause = 0.35f;
     private const float Seconds = 0.9f;
 
+    /// <summary>Seconds until an item has landed.</summary>
+    public const float Length = Pause + Seconds;
+
     /// <summary>Hearts fly to the lives, all else to the way into the next level.</summary>
     public static void FlyItem(ItemAmount item, Vector2 from)
     {
