@@ -21,12 +21,15 @@ internal sealed class ServedGame : IDisposable
 
     public ServedGame()
     {
-        _server = new GameServer(_content, Path.Combine(_folder.FullName, "players.db"), TimeProvider.System, static _ => { });
+        _server = new GameServer(_content, Path.Combine(_folder.FullName, "players.db"), Clock, static _ => { });
         _web = new LocalServerHandler(Task.FromResult(_server), Switches, TimeProvider.System, isInline: true);
         App = Start();
     }
 
     public ServerSwitches Switches { get; } = new();
+
+    /// <summary>Of the server.</summary>
+    public MovableClock Clock { get; } = new(TimeProvider.System);
 
     public MemoryFiles Files { get; } = new();
 
