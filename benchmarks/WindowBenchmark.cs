@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using Gildbrook.Content;
 using Gildbrook.Contract.Assets;
-using Gildbrook.Desktop;
 using Gildbrook.Desktop.Drawing;
 using Gildbrook.Engine;
 using Gildbrook.Engine.Drawing;

@@ -4,10 +4,8 @@ using Gildbrook.Contract.Levels;
 using Gildbrook.Desktop;
 using Gildbrook.Desktop.Sound;
 using Gildbrook.Engine.Logging;
-using Gildbrook.Engine.Storage;
 using Gildbrook.Game;
 using Gildbrook.Game.Data.Network;
-using Gildbrook.Game.Framework.Assets;
 using Gildbrook.Game.Ingame;
 using Gildbrook.Game.Previews;
 

@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Gildbrook.Desktop;
 
 internal static class Versions

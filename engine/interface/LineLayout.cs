@@ -1,5 +1,4 @@
 using System.Numerics;
-using Gildbrook.Engine.Scenes;
 
 namespace Gildbrook.Engine.Interface;
 

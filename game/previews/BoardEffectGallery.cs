@@ -1,5 +1,4 @@
 using Gildbrook.Game.Framework;
-using Gildbrook.Game.Puzzle.Looks;
 
 namespace Gildbrook.Game.Previews;
 

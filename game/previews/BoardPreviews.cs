@@ -1,6 +1,4 @@
 using Gildbrook.Game.Content;
-using Gildbrook.Game.Puzzle.Effects;
-using Gildbrook.Game.Puzzle.Looks;
 
 namespace Gildbrook.Game.Previews;
 

@@ -1,7 +1,3 @@
-using Gildbrook.Game.Puzzle.Grid;
-using Gildbrook.Game.Puzzle.Objects;
-using Gildbrook.Game.Puzzle.Turns;
-
 namespace Gildbrook.Game.Previews;
 
 /// <summary>At every turn one swap makes a special: the line blocks, the bomb, the rainbow and the boomerang by turns.</summary>

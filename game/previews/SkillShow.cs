@@ -1,8 +1,5 @@
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Ingame.Popups;
-using Gildbrook.Game.Puzzle.Grid;
-using Gildbrook.Game.Puzzle.Objects;
-using Gildbrook.Game.Puzzle.Turns;
 
 namespace Gildbrook.Game.Previews;
 

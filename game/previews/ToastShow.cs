@@ -1,5 +1,3 @@
-using Gildbrook.Game.Puzzle.Effects;
-
 namespace Gildbrook.Game.Previews;
 
 /// <summary>Praise for longer and longer combos, then the word for a shuffle.</summary>

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Gildbrook.Contract.Calls;
 using Gildbrook.Contract.Content;
-using Gildbrook.Contract.Shop;
 using Gildbrook.Server.Players;
 
 namespace Gildbrook.Server.Calls;

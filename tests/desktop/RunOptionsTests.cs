@@ -1,5 +1,3 @@
-using Gildbrook.Desktop;
-
 namespace Gildbrook.Desktop.Tests;
 
 public sealed class RunOptionsTests

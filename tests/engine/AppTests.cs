@@ -1,6 +1,5 @@
 using System.Runtime.CompilerServices;
 using System.Text;
-using Gildbrook.Engine.Logging;
 using Gildbrook.Engine.Routines;
 using Gildbrook.Engine.Scenes;
 using Gildbrook.Engine.Tests.Interface;

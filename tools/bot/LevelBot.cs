@@ -1,9 +1,6 @@
 using Gildbrook.Contract.Levels;
 using Gildbrook.Engine;
 using Gildbrook.Engine.Logging;
-using Gildbrook.Game.Puzzle.Grid;
-using Gildbrook.Game.Puzzle.Matching;
-using Gildbrook.Game.Puzzle.Objects;
 using Gildbrook.Game.Puzzle.Play;
 using Gildbrook.Game.Puzzle.State;
 

@@ -1,7 +1,5 @@
-using Gildbrook.Contract.Json;
 using Gildbrook.Contract.Levels;
 using Gildbrook.Contract.Levels.Checks;
-using Gildbrook.Engine;
 using Gildbrook.Tools.Bot;
 
 BotOptions options;

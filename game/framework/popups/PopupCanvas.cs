@@ -1,6 +1,3 @@
-using Gildbrook.Engine.Drawing;
-using Gildbrook.Engine.Interface;
-
 namespace Gildbrook.Game.Framework.Popups;
 
 /// <summary>Puts a scene's popups above everything else, on a shade that takes the pointer from what lies below.</summary>

@@ -1,5 +1,3 @@
-using Gildbrook.Engine.Interface;
-
 namespace Gildbrook.Game.Framework.Popups;
 
 /// <summary>

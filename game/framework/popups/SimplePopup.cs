@@ -1,5 +1,3 @@
-using Gildbrook.Engine.Interface;
-
 namespace Gildbrook.Game.Framework.Popups;
 
 /// <summary>Appears in the middle and leaves downwards. Its buttons work only while it stands still on top.</summary>

@@ -1,7 +1,6 @@
 using Gildbrook.Contract.Player;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
-using Gildbrook.Game.Framework.Effects;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Home.Tutorials;
 using Gildbrook.Game.Lobby;

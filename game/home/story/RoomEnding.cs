@@ -4,7 +4,6 @@ using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Home.Slots;
 using Gildbrook.Game.Lobby;
-using Gildbrook.Game.Lobby.Popups;
 
 namespace Gildbrook.Game.Home.Story;
 

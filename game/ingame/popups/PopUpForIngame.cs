@@ -1,4 +1,3 @@
-using Gildbrook.Engine.Interface;
 using Gildbrook.Game.Framework.Popups;
 
 namespace Gildbrook.Game.Ingame.Popups;

@@ -1,4 +1,3 @@
-using Gildbrook.Engine.Interface;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Framework;
 

@@ -4,7 +4,6 @@ using Gildbrook.Game.Content;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
-using Gildbrook.Game.Ingame.Popups;
 using Gildbrook.Game.Lobby.Payment;
 using Gildbrook.Game.Services.Ads;
 

@@ -2,7 +2,6 @@ using Gildbrook.Engine.Particles;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
-using Gildbrook.Game.Ingame.Popups;
 using Gildbrook.Game.Lobby.PiggyBank;
 
 namespace Gildbrook.Game.Lobby.Rewards;

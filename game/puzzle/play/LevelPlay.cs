@@ -1,5 +1,3 @@
-using Gildbrook.Game.Framework;
-
 namespace Gildbrook.Game.Puzzle.Play;
 
 /// <summary>A level played by code: swaps and double clicks instead of a pointer, and the checks that every board must pass at rest.</summary>

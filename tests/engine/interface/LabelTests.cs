@@ -1,4 +1,3 @@
-using System.Numerics;
 using Gildbrook.Engine.Drawing;
 using Gildbrook.Engine.Fonts;
 using Gildbrook.Engine.Interface;

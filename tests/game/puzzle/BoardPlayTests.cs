@@ -1,9 +1,7 @@
-using Gildbrook.Contract.Levels;
 using Gildbrook.Engine;
 using Gildbrook.Game.Puzzle.Grid;
 using Gildbrook.Game.Puzzle.Matching;
 using Gildbrook.Game.Puzzle.Play;
-using Gildbrook.Game.Puzzle.State;
 using Gildbrook.Game.Puzzle.Turns;
 
 namespace Gildbrook.Game.Tests.Puzzle;

@@ -1,5 +1,4 @@
 using Gildbrook.Engine;
-using Gildbrook.Engine.Drawing;
 using Gildbrook.Engine.Input;
 using Gildbrook.Engine.Interface;
 using Gildbrook.Engine.Scenes;

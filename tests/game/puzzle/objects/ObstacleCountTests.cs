@@ -1,5 +1,4 @@
 using Gildbrook.Contract.Levels;
-using Gildbrook.Game.Puzzle.Objects;
 
 namespace Gildbrook.Game.Tests.Puzzle.Objects;
 

@@ -1,5 +1,4 @@
 using Gildbrook.Contract.Levels;
-using Gildbrook.Game.Puzzle.Grid;
 using Gildbrook.Game.Puzzle.Objects;
 using Gildbrook.Game.Puzzle.Skills;
 
