@@ -26,7 +26,8 @@ public sealed class GameServer : IDisposable
         _log = log;
         _store = new PlayerStore(databaseFile, log);
         _players = new PlayerFinder(_store, content, clock);
-        new StartCalls(content, clock, _players).AddTo(_calls);
+        var offers = new CalendarOffers(content, clock);
+        new StartCalls(content, offers, clock, _players).AddTo(_calls);
         var piggyBank = new PiggyBank(content);
         piggyBank.AddTo(_calls);
         var league = new League(content, clock);
@@ -35,7 +36,7 @@ public sealed class GameServer : IDisposable
         new ItemCalls(content).AddTo(_calls);
         new EpisodeCalls(content, clock).AddTo(_calls);
         new EventCalls(content).AddTo(_calls);
-        new StoreCalls(content, piggyBank, clock).AddTo(_calls);
+        new StoreCalls(content, piggyBank, offers, clock).AddTo(_calls);
     }
 
     /// <param name="path">Below the server's address, such as "/auth/login".</param>

@@ -7,7 +7,7 @@ using Gildbrook.Server.Players;
 namespace Gildbrook.Server.Calls;
 
 /// <summary>Version, device and login.</summary>
-internal sealed class StartCalls(GameContent content, TimeProvider clock, PlayerFinder players)
+internal sealed class StartCalls(GameContent content, CalendarOffers offers, TimeProvider clock, PlayerFinder players)
 {
     private const int LanguageVersionOption = 11;
     private const int UnlimitedLife = 19;
@@ -48,6 +48,7 @@ internal sealed class StartCalls(GameContent content, TimeProvider clock, Player
         long secondsLeft = Math.Max(player.unlimitedLifeEnd - clock.GetUtcNow().ToUnixTimeSeconds(), 0);
         player.info.myLifeList =
             [new MyLifeInfo { iid = UnlimitedLife, item_cnt = 1, expire_remain_time = (int)Math.Min(secondsLeft, int.MaxValue) }];
+        player.info.spoRemainTime = offers.CountSecondsLeft(player);
         return new Net_Login_Result<UserInfoToSave, GameInfoToSave>
         {
             data = new UserInfoToSave
@@ -58,7 +59,7 @@ internal sealed class StartCalls(GameContent content, TimeProvider clock, Player
                 tutorialIngameProgressList = player.ingameTutorials,
                 periodEpisodeInfo = { currency = player.tickets },
             },
-            game_spec = content.Rules,
+            game_spec = offers.MakeRules(),
         };
     }
 }

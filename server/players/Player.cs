@@ -20,6 +20,9 @@ internal sealed class Player
     /// <summary>The number of the pig, from 0, and the jewels in it.</summary>
     public int piggyStep;
     public int piggySaved;
+
+    /// <summary>The last one in which the player took the special offer.</summary>
+    public int specialOfferRound = -1;
     public WonLevel lastWin = new();
 
     /// <summary>The tier from which the player's next league starts.</summary>

@@ -2,6 +2,7 @@ using Gildbrook.Contract.Calls;
 using Gildbrook.Contract.Events;
 using Gildbrook.Contract.Home;
 using Gildbrook.Contract.Player;
+using Gildbrook.Contract.Rules;
 
 namespace Gildbrook.Server.Tests;
 
@@ -133,6 +134,24 @@ public sealed class BalanceTests : ServerTest
         {
             PiggyBankData pig = Send<Net_PiggyBankResult>(new Net_PiggyBank()).data;
             return (pig.piggyNum, pig.piggySavedCoin, pig.piggyNeedCoin);
+        }
+    }
+
+    [Fact]
+    public void Offers_come_and_go_with_the_calendar_and_the_special_one_sells_once_a_round()
+    {
+        Assert.Equal((32155, "1"), Offers());
+        Send(new Net_StorePurchase { product_id = "qtz_specialoffer_price_199", transaction_id = "t" });
+        Assert.Equal((0, "1"), Offers());
+        Clock.Now += TimeSpan.FromDays(3);
+        Assert.Equal((0, "0"), Offers());
+        Clock.Now += TimeSpan.FromDays(4);
+        Assert.Equal((32155, "0"), Offers());
+
+        (int SecondsLeft, string Season) Offers()
+        {
+            var login = Send<Net_Login_Result<UserInfoToSave, GameInfoToSave>>(new Net_Login());
+            return (login.data.myInfo.spoRemainTime, login.game_spec.optionList.Single(static option => option.oid == 9).option_value);
         }
     }
 
