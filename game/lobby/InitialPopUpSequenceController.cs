@@ -17,6 +17,7 @@ public sealed class InitialPopUpSequenceController
     public void CheckStart(Action onComplete)
     {
         _onComplete = onComplete;
+        RegisterAction(() => Show(Offers.IsSpecialOfferDue(), static library => library.PopupSpecialOffer));
         RegisterAction(() => Show(Offers.TakeStarterPackChance(), static library => library.PopUpStaterPack));
         RegisterAction(() => Show(PiggyBankInfo.CanUsePiggy && PiggyBankInfo.TakeChanceToPopUp(), static library => library.PopUpPiggyBank));
         RegisterAction(() => Show(Offers.TakeSeasonPackChance(), static library => library.PopUpBlackFriday));

@@ -30,7 +30,7 @@ public sealed class LobbyScene : Component
         App app = App.Current;
         var scene = new LobbyScene();
         var canvas = new Canvas("Lobby");
-        AddOffers(UILobbyMain.AddTo(canvas, scene.OnLevelStart, scene.OnRandomLevelStart).ContentsButtons);
+        AddOffers(UILobbyMain.AddTo(canvas, scene.OnLevelStart, scene.OnRandomLevelStart));
         canvas.Add(scene);
         app.Scenes.Add(canvas);
         app.Scenes.Add(ScenePopups.Make());
@@ -52,10 +52,12 @@ public sealed class LobbyScene : Component
         });
     }
 
-    private static void AddOffers(Box column)
+    private static void AddOffers(UILobbyMain main)
     {
-        column.Add(UILeagueButton.Build());
-        column.Add(UILobbyBtnPiggyBank.Build());
+        main.ContentsButtons.Add(UILeagueButton.Build());
+        main.ContentsButtons.Add(UILobbyBtnPiggyBank.Build());
+        Box column = main.OfferButtons;
+        column.Add(UILobbyBtnSpecialOffer.Build());
         column.Add(new OfferButton("StarterPack", "offer_starter", static () => Open(PopupLibrary.Instance!.PopUpStaterPack), static () => Offers.HasStarterPack));
         column.Add(new OfferButton("SeasonPack", "offer_season", static () => Open(PopupLibrary.Instance!.PopUpBlackFriday), static () => Offers.HasSeasonPack));
     }

@@ -9,7 +9,10 @@ namespace Gildbrook.Game.Lobby;
 public sealed class UILobbyMain : Component
 {
     private const float BottomAwayY = -360;
-    private const float SideAwayX = 400;
+
+    /// <summary>From the edges of the screen to the middles of the columns; those outside lie beyond the edge.</summary>
+    private const float SideX = 78;
+    private const float SideAwayX = -322;
     private const float TweenDuration = 0.5f;
 
     private static readonly AppState<UILobbyMain?> _instance = new(static () => null);
@@ -48,17 +51,21 @@ public sealed class UILobbyMain : Component
     /// <summary>At the lower left, for the ways into the player's rooms.</summary>
     public Box RoomButtons { get; } = new("Room buttons", at: (45, 60), size: (700, 180), Anchor.BottomLeft, pivot: (0, 0)) { new Row { Gap = 36, Packing = Packing.Start } };
 
-    /// <summary>At the right, for offers.</summary>
-    public Box ContentsButtons { get; } = new("Contents", at: (-78, -170), size: (150, 640), Anchor.TopRight, pivot: (0.5f, 1)) { new Column { Gap = 20, Packing = Packing.Start } };
+    /// <summary>At the right, for what goes on besides levels and rooms.</summary>
+    public Box ContentsButtons { get; } = MakeColumn("Contents", Anchor.TopRight);
+
+    /// <summary>At the left, for packages that are on sale.</summary>
+    public Box OfferButtons { get; } = MakeColumn("Offers", Anchor.TopLeft);
 
     /// <summary>Everything begins outside the screen: call <see cref="ShowObjects"/> when the room is there.</summary>
     public static UILobbyMain AddTo(SceneObject canvas, Action play, Action playRandomLevel)
     {
         var main = new UILobbyMain(play, playRandomLevel);
-        canvas.Add(new Box("Frame", anchor: Anchor.Fill) { main._bottomObjects, main.ContentsButtons, main });
+        canvas.Add(new Box("Frame", anchor: Anchor.Fill) { main._bottomObjects, main.ContentsButtons, main.OfferButtons, main });
         main._topUIGroupInfo = UITopUIGroupInfo.AddTo(canvas);
         main._bottomObjects.At = new Vector2(0, BottomAwayY);
-        main.ContentsButtons.At += new Vector2(SideAwayX, 0);
+        main.ContentsButtons.At = main.ContentsButtons.At with { X = -SideAwayX };
+        main.OfferButtons.At = main.OfferButtons.At with { X = SideAwayX };
         return main;
     }
 
@@ -96,7 +103,7 @@ public sealed class UILobbyMain : Component
         IsAway = false;
         _topUIGroupInfo!.UpdateInfo();
         _topUIGroupInfo.ShowObjects();
-        Slide(0, 0);
+        Slide(0, SideX);
         EnableButtons(true);
         _playLevelNo.Text = LocalizationText.Show("Level_Title", DataManager.UserInfo.GetCurrentGameLevel());
         _btnMaxLevel.IsShown = DataManager.UserInfo.IsMaxLevelCleared();
@@ -116,12 +123,21 @@ public sealed class UILobbyMain : Component
             _instance.Value = null;
     }
 
+    private static Box MakeColumn(string name, Anchor corner) =>
+        new(name, at: (0, -170), size: (150, 640), corner, pivot: (0.5f, 1)) { new Column { Gap = 20, Packing = Packing.Start } };
+
+    private static void SlideColumn(Box column, float x)
+    {
+        column.StopTweens();
+        column.TweenAt(column.At with { X = x }, TweenDuration);
+    }
+
     private void Slide(float bottomY, float sideX)
     {
         _bottomObjects.StopTweens();
         _bottomObjects.TweenAt(new Vector2(0, bottomY), TweenDuration);
-        ContentsButtons.StopTweens();
-        ContentsButtons.TweenAt(new Vector2(sideX - 78, ContentsButtons.At.Y), TweenDuration);
+        SlideColumn(ContentsButtons, -sideX);
+        SlideColumn(OfferButtons, sideX);
     }
 
     private void EnableButtons(bool areUsable)

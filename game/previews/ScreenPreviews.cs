@@ -3,6 +3,7 @@ using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework.Effects;
 using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Framework.Timing;
 using Gildbrook.Game.Lobby;
 using Gildbrook.Game.Lobby.PiggyBank;
 using Gildbrook.Game.Lobby.Popups;
@@ -38,6 +39,11 @@ internal static class ScreenPreviews
         }),
         new("popup-jewel-shop", static () => Show(static library => library.PopUpJewelStore)),
         new("popup-starter-pack", static () => Show(static library => library.PopUpStaterPack)),
+        new("popup-special-offer", static () =>
+        {
+            TimeManager.Add(Framework.DefineValues.SPECIAL_OFFER_TIMER, 100000, 1);
+            Show(static library => library.PopupSpecialOffer);
+        }),
         new("popup-season-pack", static () => Show(static library => library.PopUpBlackFriday)),
         new("popup-piggy-bank", static () => ShowPiggyBank(jewels: 210)),
         new("popup-piggy-bank-full", static () => ShowPiggyBank(jewels: 450)),

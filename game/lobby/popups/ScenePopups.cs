@@ -32,6 +32,7 @@ public static class ScenePopups
         PopUpJewelStore = new PopupTemplate("PopUpJewelStore", PopUpProductStore.Build),
         PopUpStaterPack = new PopupTemplate("PopUpStaterPack", OfferPopup.BuildStarterPack),
         PopUpBlackFriday = new PopupTemplate("PopUpBlackFriday", OfferPopup.BuildSeasonPack),
+        PopupSpecialOffer = new PopupTemplate("PopupSpecialOffer", PopupSpecialOffer.Build),
         PopUpPiggyBank = new PopupTemplate("PopUpPiggyBank", PopUpPiggyBank.Build),
         PopupRewardADWait = new PopupTemplate("PopupRewardADWait", PopupRewardADWait.Build),
         PopUpLeagueInfo = new PopupTemplate("PopUpLeagueInfo", PopupLeagueInfo.Build),

@@ -1,5 +1,9 @@
+using System.Globalization;
 using Gildbrook.Contract.Player;
+using Gildbrook.Contract.Shop;
 using Gildbrook.Game.Data;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Timing;
 
 namespace Gildbrook.Game.Lobby.Shop;
 
@@ -7,13 +11,36 @@ namespace Gildbrook.Game.Lobby.Shop;
 internal static class Offers
 {
     private const int StarterPackLevel = 24;
+    private const string FirstSpecialOffer = "1";
 
     public static bool HasStarterPack =>
         !DataManager.MyInfo.IsPaymentUser
         && (DataManager.StatisticInfo.boughtMove == 1 || DataManager.MyInfo.GetCurrentGameLevel() >= StarterPackLevel);
 
+    /// <summary>Newcomers get the smallest one, others what suits their payments.</summary>
+    public static PackageSPOShopInfo? SpecialOffer
+    {
+        get
+        {
+            ShopInfo shop = DataManager.GameInfo.shopInfo;
+            string? number = DataManager.MyInfo.IsPaymentUser ? shop.GetProperShopSPOLineUp(DataManager.MyInfo.GetAvgPayPrice())?.pids : FirstSpecialOffer;
+            return int.TryParse(number, CultureInfo.InvariantCulture, out int pid) ? shop.GetPackageSPOShopInfo(pid) : null;
+        }
+    }
+
+    /// <summary>Seconds.</summary>
+    public static int SpecialOfferTimeLeft => (int)TimeManager.getRemainTime(DefineValues.SPECIAL_OFFER_TIMER);
+
+    public static bool HasSpecialOffer => SpecialOfferTimeLeft > 0 && SpecialOffer?.unlock_level <= DataManager.MyInfo.GetCurrentGameLevel();
+
     public static bool HasSeasonPack =>
         GameOptionInfo.Black_Friday_ON && DataManager.MyInfo.GetCurrentGameLevel() >= GameOptionInfo.Black_Friday_Start_Level;
+
+    /// <summary>After every so many tries of levels, as the server sets.</summary>
+    public static bool IsSpecialOfferDue() =>
+        GameOptionInfo.Special_Offer_Popup_Freq is not 0 and var frequency
+        && DataManager.StatisticInfo.level_try_all_count_this_session % frequency == 0
+        && HasSpecialOffer;
 
     /// <summary>Once a run on days when it has not been seen, and after every third ad. Asking uses the chance up.</summary>
     public static bool TakeStarterPackChance()

@@ -30,6 +30,12 @@ public sealed class IAPManager : Singleton<IAPManager>
     /// <summary>Empty for what the store does not sell.</summary>
     public string GetPriceText(string productId) => Catalogue.products.Find(product => product.id == productId)?.priceText ?? "";
 
+    /// <summary>What the product cost before a discount, in whole units of the currency; empty for what the store does not sell.</summary>
+    public string GetEarlierPriceText(string productId, int discountPercent) =>
+        Catalogue.products.Find(product => product.id == productId) is { } product && discountPercent < 100
+            ? $"{Catalogue.symbol}{Math.Round((decimal)product.price * 100 / (100 - discountPercent)):N0}"
+            : "";
+
     /// <param name="onEnd">Hears once how it ended.</param>
     public void Buy(string productId, Action<PurchaseResult> onEnd) => CheckoutWindow.Open(GetPriceText(productId), isPaid =>
     {
