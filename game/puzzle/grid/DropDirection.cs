@@ -19,6 +19,15 @@ public static class DropDirections
         _ => (0, -1),
     };
 
+    /// <summary>In degrees, for pictures that are drawn for a fall straight down.</summary>
+    public static float Turn(this DropDirection direction) => direction switch
+    {
+        DropDirection.East => 90,
+        DropDirection.North => 180,
+        DropDirection.West => -90,
+        _ => 0,
+    };
+
     /// <summary>The side words in the names of clips are mirrored: "LEFT" shows a way to the right.</summary>
     public static string ClipWord(this DropDirection direction) => direction switch
     {

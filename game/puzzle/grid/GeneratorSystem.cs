@@ -5,10 +5,6 @@ public sealed class GeneratorSystem(Board board, List<LevelGenerator> generators
 {
     private readonly Generator[] _listGenerator = [.. generators.Select(generator => new Generator(board.At(generator.Place), generator.Choices))];
 
-    public void Run()
-    {
-    }
-
     public void Destroy()
     {
         foreach (Generator generator in _listGenerator)
@@ -40,19 +36,11 @@ internal sealed class Generator : IBlockSource
         cell.generator = this;
         cell.isGenerator = true;
         _spout = GameEffectManager.Take("PRODUCE", cell.displayX, cell.displayY);
-        _spout.Skin.LocalRotation = Rotation;
+        _spout.Skin.LocalRotation = cell.dropDirection.Turn();
         _spout.Figure!.Play("PRODUCEIDLE", loops: true);
         for (int i = 0; i < choices.Count; i++)
             AddIcon(choices[i], i);
     }
-
-    private float Rotation => _cell.dropDirection switch
-    {
-        DropDirection.North => 180,
-        DropDirection.West => -90,
-        DropDirection.East => 90,
-        _ => 0,
-    };
 
     public void Destroy()
     {
@@ -143,7 +131,7 @@ internal sealed class Generator : IBlockSource
         _spout.Skin.Add(icon.Skin);
         icon.Skin.LocalPosition = new Vector3(x, IconHeight, -5);
         icon.Skin.LocalScale = new Vector3(IconScale, IconScale, 1);
-        icon.Skin.LocalRotation = -Rotation;
+        icon.Skin.LocalRotation = -_cell.dropDirection.Turn();
         _icons.Add(icon);
     }
 }

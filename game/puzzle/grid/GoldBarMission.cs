@@ -14,10 +14,6 @@ public sealed class GoldBarMission : IBoardSystem
         }
     }
 
-    public void Run()
-    {
-    }
-
     public void Destroy()
     {
         foreach (GoldBar bar in _bars)

@@ -4,7 +4,9 @@ namespace Gildbrook.Game.Puzzle.Grid;
 public interface IBoardSystem
 {
     /// <summary>Once after each move, when the board has come to rest.</summary>
-    void Run();
+    void Run()
+    {
+    }
 
     void Destroy();
 }

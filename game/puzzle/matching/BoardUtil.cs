@@ -68,6 +68,9 @@ public static class BoardUtil
         return hasMatch;
     }
 
+    /// <summary>Whether a swap sets both off together, without a match.</summary>
+    public static bool CanCombine(SpecialBlockBase special, BlockBase other) => other is SpecialBlockBase || IsRainbowPair(special, other);
+
     /// <summary>The matches that a swap of two neighbours would make, as hints.</summary>
     public static void FindPossibleHintInfo(BoardCell first, BoardCell second, List<HintSet> hints)
     {

@@ -100,9 +100,9 @@ public sealed class HintModule
                 if (!near.IsTileOccupiable || !near.IsUserSwappable)
                     continue;
 
-                BlockBase first = cell.block!;
+                var first = (SpecialBlockBase)cell.block!;
                 BlockBase second = near.block!;
-                if (second is SpecialBlockBase || (first.type == E_Blocktype.RAINBOW && second.type == E_Blocktype.NORMAL))
+                if (BoardUtil.CanCombine(first, second))
                     _listHintSets.Add(new HintSet(Rank(first.type, second.type), [first, second]));
             }
         }

@@ -62,8 +62,7 @@ public static class ShuffleUtil
 
     private static bool CheckCombination(Board board) => board.Cells.Any(static cell =>
         cell is { IsTileOccupiable: true, IsUserSwappable: true, block: SpecialBlockBase special }
-        && cell.listNearBoardCell.Exists(near => near.IsUserSwappable
-            && (near.block is SpecialBlockBase || (special.type == E_Blocktype.RAINBOW && near.block!.type == E_Blocktype.NORMAL))));
+        && cell.listNearBoardCell.Exists(near => near.IsUserSwappable && BoardUtil.CanCombine(special, near.block!)));
 
     private static bool CheckNormalSwap(Board board)
     {

@@ -9,13 +9,7 @@ public sealed class PipeTile() : TileBase(E_Tiletype.PIPE, Properties.PIPE_TILE)
     public void SetJoint()
     {
         BoardCell cell = boardcell!;
-        Skin?.LocalRotation = cell.dropDirection switch
-        {
-            DropDirection.East => 90,
-            DropDirection.North => 180,
-            DropDirection.West => 270,
-            _ => 0,
-        };
+        Skin?.LocalRotation = cell.dropDirection.Turn();
         bool hasAbove = IsSamePipe(cell.Step(cell.dropDirection, -1));
         bool hasBelow = IsSamePipe(cell.Step(cell.dropDirection, 1));
         PlayIdle((hasAbove, hasBelow) switch

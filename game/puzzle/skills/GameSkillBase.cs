@@ -9,11 +9,17 @@ public abstract class GameSkillBase(Board board)
     protected Board Board { get; } = board;
 
     /// <summary>Starts the skill, inside the call that adds it.</summary>
-    public abstract void Ignite();
+    public virtual void Ignite()
+    {
+    }
 
     /// <summary>Each fixed step, from the one after the start.</summary>
-    public abstract void UpdateMe(float delta);
+    public virtual void UpdateMe(float delta)
+    {
+    }
 
     /// <summary>Gives back all that the skill holds: cells, blocks, sounds. Also runs when the level is left in between.</summary>
-    public abstract void Destroy();
+    public virtual void Destroy()
+    {
+    }
 }

@@ -14,10 +14,6 @@ public sealed class SkillLineRemove(Board board, BoardCell origin, DropDirection
     private BoardCell? _last;
     private bool _isCarpet = origin.IsCarpetSourceable || line.IsCarpet || origin.block?.IsPopBySomthingCarpeted == true;
 
-    public override void Ignite()
-    {
-    }
-
     public override void UpdateMe(float delta)
     {
         if (_delay > 0)
@@ -33,10 +29,6 @@ public sealed class SkillLineRemove(Board board, BoardCell origin, DropDirection
             isDone = true;
         else if (cell != _last)
             Enter(cell);
-    }
-
-    public override void Destroy()
-    {
     }
 
     private void Enter(BoardCell cell)

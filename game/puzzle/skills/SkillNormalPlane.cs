@@ -26,12 +26,4 @@ public sealed class SkillNormalPlane(Board board, BoardCell origin, bool iscarpe
         GameSkillManager.Instance.Add(new SkillTwoByTwoProjectile(Board, origin, _isCarpet) { Wing = Wing });
         isDone = true;
     }
-
-    public override void UpdateMe(float delta)
-    {
-    }
-
-    public override void Destroy()
-    {
-    }
 }

@@ -26,10 +26,6 @@ public abstract class SteppedSkill(Board board) : GameSkillBase(board)
             _timer -= delta;
     }
 
-    public override void Destroy()
-    {
-    }
-
     /// <summary>Yields the seconds to wait; the sequence goes on in the fixed step after they have passed. 0 waits for the next step.</summary>
     protected abstract IEnumerable<float> Run();
 

@@ -142,8 +142,7 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
 
     protected override void OnDestroyed()
     {
-        if (Board is not null)
-            Board.Destroy();
+        Board?.Destroy();
         Board = null;
     }
 
@@ -220,12 +219,10 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
                 break;
             case E_EngineState.ITEM when _items!.IsDone:
                 _items.Complete();
-                State = E_EngineState.OBSTACELTURN;
-                ObstacleTurns.RunTrucks(Board!);
+                SetStateObstacleTurn();
                 break;
             case E_EngineState.SYSTEM:
-                State = E_EngineState.OBSTACELTURN;
-                ObstacleTurns.RunTrucks(Board!);
+                SetStateObstacleTurn();
                 break;
             case E_EngineState.OBSTACELTURN:
                 if (!ObstacleTurns.RunTrucks(Board!))
@@ -257,6 +254,12 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
         screens.GrantExtraMoves();
         if (!LevelState.boosterApplied || LevelState.boosters.Count > 0)
             GameSkillManager.Instance.Add(new SkillApplyBooster(Board!));
+    }
+
+    private void SetStateObstacleTurn()
+    {
+        State = E_EngineState.OBSTACELTURN;
+        ObstacleTurns.RunTrucks(Board!);
     }
 
     private void SetStatePreUserTurnObstacleTurn()
