@@ -10,8 +10,8 @@ public sealed class BackButtonHandler : Singleton<BackButtonHandler>
 {
     private const float PauseSeconds = 0.3f;
 
-    private readonly List<Action> _delegates = [];
-    private bool _bBlockButton = true;
+    private readonly List<Action> _closeActions = [];
+    private bool _isBlocked = true;
     private bool _isInitialized;
 
     /// <summary>Answers the popup to open when nothing is left to close. Set by the scene that has one.</summary>
@@ -20,11 +20,11 @@ public sealed class BackButtonHandler : Singleton<BackButtonHandler>
     /// <summary>The key stays without effect, whoever else blocks and frees it meanwhile.</summary>
     public bool IsHeld { get; set; }
 
-    public void BlockBackButton(bool bSet) => _bBlockButton = bSet;
+    public void BlockBackButton(bool bSet) => _isBlocked = bSet;
 
     public void StartBackButtonEvent()
     {
-        _bBlockButton = false;
+        _isBlocked = false;
         if (_isInitialized)
             return;
 
@@ -35,8 +35,8 @@ public sealed class BackButtonHandler : Singleton<BackButtonHandler>
     /// <summary>An action that is already registered keeps its place.</summary>
     public void RegisterEvent(Action dele)
     {
-        if (!_delegates.Contains(dele))
-            _delegates.Add(dele);
+        if (!_closeActions.Contains(dele))
+            _closeActions.Add(dele);
     }
 
     /// <summary>Removes the newest action of the same target object, whatever its method.</summary>
@@ -45,21 +45,21 @@ public sealed class BackButtonHandler : Singleton<BackButtonHandler>
         if (dele is null)
             return;
 
-        int index = _delegates.FindLastIndex(known => ReferenceEquals(known.Target, dele.Target));
+        int index = _closeActions.FindLastIndex(known => ReferenceEquals(known.Target, dele.Target));
         if (index >= 0)
-            _delegates.RemoveAt(index);
+            _closeActions.RemoveAt(index);
     }
 
-    public void RemoveAllEvents() => _delegates.Clear();
+    public void RemoveAllEvents() => _closeActions.Clear();
 
     /// <summary>Closes every open screen, newest first.</summary>
     public void ExecuteAll()
     {
-        while (_delegates.Count > 0)
+        while (_closeActions.Count > 0)
         {
-            Action last = _delegates[^1];
+            Action last = _closeActions[^1];
             last();
-            _delegates.Remove(last);
+            _closeActions.Remove(last);
         }
     }
 
@@ -67,7 +67,7 @@ public sealed class BackButtonHandler : Singleton<BackButtonHandler>
     {
         while (true)
         {
-            if (!_bBlockButton && !IsHeld && App.Keys.Command == KeyCommand.Back && HandleBackKey())
+            if (!_isBlocked && !IsHeld && App.Keys.Command == KeyCommand.Back && HandleBackKey())
                 yield return Wait.Seconds(PauseSeconds);
             else
                 yield return Wait.Frame;
@@ -83,10 +83,10 @@ public sealed class BackButtonHandler : Singleton<BackButtonHandler>
         if (current is not null && current.IgnoreBackButton() && !isExit && !isError)
             return false;
 
-        if (_delegates.Count > 0)
+        if (_closeActions.Count > 0)
         {
-            Action last = _delegates[^1];
-            _delegates.RemoveAt(_delegates.Count - 1);
+            Action last = _closeActions[^1];
+            _closeActions.RemoveAt(_closeActions.Count - 1);
             last();
         }
         else if (isExit)

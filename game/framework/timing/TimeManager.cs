@@ -5,7 +5,7 @@ namespace Gildbrook.Game.Framework.Timing;
 /// <summary>Countdowns by name, in seconds of game time. An ended one keeps its name until it is removed.</summary>
 public static class TimeManager
 {
-    private static readonly AppState<Dictionary<string, TimeCounter>> _mTimers = new(() => []);
+    private static readonly AppState<Dictionary<string, TimeCounter>> _timers = new(() => []);
 
     /// <summary>A known countdown only gets the new time: its interval and listeners stay.</summary>
     public static void Add(string key, float time, float interval)
@@ -13,7 +13,7 @@ public static class TimeManager
         if (getTimeCounter(key) is { } known)
             known.RefreshTime(time);
         else
-            _mTimers.Value[key] = new TimeCounter(time, interval);
+            _timers.Value[key] = new TimeCounter(time, interval);
     }
 
     public static void AddTickListener(string key, Action<float> listener) => getTimeCounter(key)?.AddIntervalListener(listener);
@@ -22,17 +22,17 @@ public static class TimeManager
 
     public static void Remove(string key)
     {
-        if (_mTimers.Value.Remove(key, out TimeCounter? counter))
+        if (_timers.Value.Remove(key, out TimeCounter? counter))
             counter.Dispose();
     }
 
-    public static bool Contain(string key) => _mTimers.Value.ContainsKey(key);
+    public static bool Contain(string key) => _timers.Value.ContainsKey(key);
 
     public static float getRemainTime(string key) => getTimeCounter(key)?.GetRemainTime() ?? 0;
 
     public static void RefreshTime(string key, float time) => getTimeCounter(key)?.RefreshTime(time);
 
-    public static TimeCounter? getTimeCounter(string key) => _mTimers.Value.GetValueOrDefault(key);
+    public static TimeCounter? getTimeCounter(string key) => _timers.Value.GetValueOrDefault(key);
 
     public static void Start(string key) => getTimeCounter(key)?.Start();
 

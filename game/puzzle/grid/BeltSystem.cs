@@ -3,17 +3,17 @@ namespace Gildbrook.Game.Puzzle.Grid;
 /// <summary>The belts of a board: after each move every block on one goes on by a cell.</summary>
 public sealed class BeltSystem(Board board, List<LevelBelt> belts) : IBoardSystem
 {
-    private readonly Belt[] _listBelt = [.. belts.Select(belt => new Belt(board, belt))];
+    private readonly Belt[] _belts = [.. belts.Select(belt => new Belt(board, belt))];
 
     public void Run()
     {
-        foreach (Belt belt in _listBelt)
+        foreach (Belt belt in _belts)
             belt.Run();
     }
 
     public void Destroy()
     {
-        foreach (Belt belt in _listBelt)
+        foreach (Belt belt in _belts)
             belt.Destroy();
     }
 }

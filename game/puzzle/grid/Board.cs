@@ -6,11 +6,11 @@ namespace Gildbrook.Game.Puzzle.Grid;
 /// </summary>
 public sealed class Board
 {
-    private readonly List<BoardCell> _listBoardCells = new(GameEngineConfig.MAX_BOARD_COLUMN * GameEngineConfig.MAX_BOARD_ROW);
-    private readonly List<BoardCell> _listSwapComplete = [];
+    private readonly List<BoardCell> _cells = new(GameEngineConfig.MAX_BOARD_COLUMN * GameEngineConfig.MAX_BOARD_ROW);
+    private readonly List<BoardCell> _swapped = [];
     private readonly List<BlockBase> _swappedSpecials = [];
-    private readonly List<BoardCell> _listDropComplete = [];
-    private readonly List<BoardCell> _listEmpty = [];
+    private readonly List<BoardCell> _dropped = [];
+    private readonly List<BoardCell> _emptied = [];
     private readonly GameState _state = GameState.Instance;
 
     public Board(GameLevelData level)
@@ -19,7 +19,7 @@ public sealed class Board
         for (int row = 0; row < GameEngineConfig.MAX_BOARD_ROW; row++)
         {
             for (int column = 0; column < GameEngineConfig.MAX_BOARD_COLUMN; column++)
-                _listBoardCells.Add(new BoardCell(this, column, row));
+                _cells.Add(new BoardCell(this, column, row));
         }
     }
 
@@ -29,7 +29,7 @@ public sealed class Board
     public GameLevelData Level { get; }
 
     /// <summary>Row by row from the bottom, each from the left, used or not.</summary>
-    public IReadOnlyList<BoardCell> Cells => _listBoardCells;
+    public IReadOnlyList<BoardCell> Cells => _cells;
 
     /// <summary>What moves or makes blocks between two turns.</summary>
     public List<IBoardSystem> Systems { get; } = [];
@@ -65,7 +65,7 @@ public sealed class Board
     /// <summary>Null outside the grid.</summary>
     public BoardCell? getBoardCellByPos(int column, int row) =>
         column is >= 0 and < GameEngineConfig.MAX_BOARD_COLUMN && row is >= 0 and < GameEngineConfig.MAX_BOARD_ROW
-            ? _listBoardCells[column + (row * GameEngineConfig.MAX_BOARD_COLUMN)]
+            ? _cells[column + (row * GameEngineConfig.MAX_BOARD_COLUMN)]
             : null;
 
     /// <summary>The cell that a level string names.</summary>
@@ -76,11 +76,11 @@ public sealed class Board
         (int)MathF.Floor((x / GameEngineConfig.BOARDCELL_WIDTH) + (GameEngineConfig.MAX_BOARD_COLUMN / 2f)),
         (int)MathF.Floor((y / GameEngineConfig.BOARDCELL_HEIGHT) + (GameEngineConfig.MAX_BOARD_ROW / 2f)));
 
-    public void onSwapComplete(BoardCell cell) => _listSwapComplete.Add(cell);
+    public void onSwapComplete(BoardCell cell) => _swapped.Add(cell);
 
-    public void onDropComplete(BoardCell cell) => _listDropComplete.Add(cell);
+    public void onDropComplete(BoardCell cell) => _dropped.Add(cell);
 
-    public void onEmpty(BoardCell cell) => _listEmpty.Add(cell);
+    public void onEmpty(BoardCell cell) => _emptied.Add(cell);
 
     /// <summary>What is reported meanwhile waits for the next step.</summary>
     public void UpdateMe()
@@ -89,15 +89,15 @@ public sealed class Board
             return;
 
         HandleSwaps();
-        int count = _listDropComplete.Count;
+        int count = _dropped.Count;
         for (int i = 0; i < count; i++)
-            MatchUtil.HandleMatch(BoardUtil.FindMatch(_listDropComplete[i]), isuserswap: false);
-        _listDropComplete.RemoveRange(0, count);
+            MatchUtil.HandleMatch(BoardUtil.FindMatch(_dropped[i]), isuserswap: false);
+        _dropped.RemoveRange(0, count);
 
-        count = _listEmpty.Count;
+        count = _emptied.Count;
         for (int i = 0; i < count; i++)
-            handleEmpty(_listEmpty[i]);
-        _listEmpty.RemoveRange(0, count);
+            handleEmpty(_emptied[i]);
+        _emptied.RemoveRange(0, count);
     }
 
     /// <summary>Lets everything fall that can, and fills spawners that the level left empty.</summary>
@@ -156,9 +156,9 @@ public sealed class Board
     public List<BlockBase> GetBlocks(Predicate<BlockBase> isWanted)
     {
         var found = new List<BlockBase>();
-        for (int i = 0; i < _listBoardCells.Count; i++)
+        for (int i = 0; i < _cells.Count; i++)
         {
-            if (_listBoardCells[i].block is { } block && isWanted(block))
+            if (_cells[i].block is { } block && isWanted(block))
                 found.Add(block);
         }
 
@@ -188,23 +188,23 @@ public sealed class Board
     /// <summary>Matches first: a swapped special then can't disturb the match that its partner makes.</summary>
     private void HandleSwaps()
     {
-        int count = _listSwapComplete.Count;
+        int count = _swapped.Count;
         for (int i = 0; i < count; i++)
         {
-            if (_listSwapComplete[i].IsActivatableByDoubleClick)
-                _swappedSpecials.Add(_listSwapComplete[i].block!);
+            if (_swapped[i].IsActivatableByDoubleClick)
+                _swappedSpecials.Add(_swapped[i].block!);
         }
 
         for (int i = 0; i < count; i++)
         {
-            if (!_listSwapComplete[i].IsActivatableByDoubleClick)
-                MatchUtil.HandleMatch(BoardUtil.FindMatch(_listSwapComplete[i]), isuserswap: true);
+            if (!_swapped[i].IsActivatableByDoubleClick)
+                MatchUtil.HandleMatch(BoardUtil.FindMatch(_swapped[i]), isuserswap: true);
         }
 
         foreach (BlockBase special in _swappedSpecials)
             special.SetPopByUser();
         _swappedSpecials.Clear();
-        _listSwapComplete.RemoveRange(0, count);
+        _swapped.RemoveRange(0, count);
     }
 
     private void handleEmpty(BoardCell cell)
@@ -237,7 +237,7 @@ public sealed class Board
             }
         }
 
-        foreach (BoardCell cell in _listBoardCells)
+        foreach (BoardCell cell in _cells)
         {
             cell.block?.SetAdditionalData();
             (cell.tile as PipeTile)?.SetJoint();
@@ -251,7 +251,7 @@ public sealed class Board
 
     private void CentreUsedCells()
     {
-        BoardCell[] used = [.. _listBoardCells.Where(static cell => cell.isUsing)];
+        BoardCell[] used = [.. _cells.Where(static cell => cell.isUsing)];
         _state.mincol = used.Min(static cell => cell.Col);
         _state.maxcol = used.Max(static cell => cell.Col);
         _state.minrow = used.Min(static cell => cell.Row);
@@ -277,7 +277,7 @@ public sealed class Board
 
     private void InitNeighbours()
     {
-        foreach (BoardCell cell in _listBoardCells)
+        foreach (BoardCell cell in _cells)
         {
             if (!cell.isUsing)
                 continue;

@@ -4,7 +4,7 @@ namespace Gildbrook.Game.Puzzle.Grid;
 public sealed class BoardCell
 {
     private readonly Dictionary<E_BoardCellEvent, Action<BoardCell, object?>> _events = [];
-    private int _intTemporaryOwnedCount;
+    private int _ownerCount;
 
     public BoardCell(Board board, int column, int row)
     {
@@ -76,7 +76,7 @@ public sealed class BoardCell
     internal bool IsCounted { get; set; }
 
     /// <summary>Skills hold the cells they work on; no block falls into them.</summary>
-    public bool isTemporaryOwned => _intTemporaryOwnedCount > 0;
+    public bool isTemporaryOwned => _ownerCount > 0;
 
     public bool IsTileOccupiable => tile is NormalTile;
 
@@ -176,9 +176,9 @@ public sealed class BoardCell
             tile!.SetCarpet();
     }
 
-    public void SetOwned() => _intTemporaryOwnedCount++;
+    public void SetOwned() => _ownerCount++;
 
-    public void SetDeOwned() => _intTemporaryOwnedCount--;
+    public void SetDeOwned() => _ownerCount--;
 
     public void recordPreviousBlockSpeed(float speed) => PreviousBlockSpeed = speed;
 

@@ -3,11 +3,11 @@ namespace Gildbrook.Game.Puzzle.Grid;
 /// <summary>The spouts of a board.</summary>
 public sealed class GeneratorSystem(Board board, List<LevelGenerator> generators) : IBoardSystem
 {
-    private readonly Generator[] _listGenerator = [.. generators.Select(generator => new Generator(board.At(generator.Place), generator.Choices))];
+    private readonly Generator[] _spouts = [.. generators.Select(generator => new Generator(board.At(generator.Place), generator.Choices))];
 
     public void Destroy()
     {
-        foreach (Generator generator in _listGenerator)
+        foreach (Generator generator in _spouts)
             generator.Destroy();
     }
 }

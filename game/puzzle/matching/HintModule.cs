@@ -8,62 +8,61 @@ public sealed class HintModule
 {
     private const float Delay = 2;
 
-    private readonly List<HintSet> _listHintSets = [];
-    private HintSet? _currentHintSet;
-    private bool _bDirty = true;
-    private bool _bPlaying;
-    private bool _bHintOn;
-    private float _fTimer;
+    private readonly List<HintSet> _hints = [];
+    private bool _isDirty = true;
+    private bool _isPlaying;
+    private bool _isShown;
+    private float _timer;
 
     /// <summary>The move found last; null without one.</summary>
-    public HintSet? Current => _currentHintSet;
+    public HintSet? Current { get; private set; }
 
     public void UpdateMe(float delta)
     {
-        if (!_bPlaying || _bHintOn)
+        if (!_isPlaying || _isShown)
             return;
 
-        _fTimer -= delta;
-        if (_fTimer > 0)
+        _timer -= delta;
+        if (_timer > 0)
             return;
 
-        _bHintOn = true;
-        _currentHintSet?.HintOn();
+        _isShown = true;
+        Current?.HintOn();
     }
 
     public void StartHint()
     {
-        _bPlaying = true;
-        _fTimer = Delay;
+        _isPlaying = true;
+        _timer = Delay;
     }
 
     public void StopHint()
     {
-        _bPlaying = false;
-        if (!_bHintOn)
+        _isPlaying = false;
+        if (!_isShown)
             return;
 
-        _bHintOn = false;
-        _currentHintSet?.HintOff();
+        _isShown = false;
+        Current?.HintOff();
     }
 
     /// <summary>The board changes: what was found no longer holds.</summary>
     public void SetDirty()
     {
         StopHint();
-        _bDirty = true;
-        _listHintSets.Clear();
-        _currentHintSet = null;
+        _isDirty = true;
+        _hints.Clear();
+        Current = null;
     }
 
     /// <summary>False when the player has no move at all.</summary>
     public bool SetHint(Board board)
     {
-        if (!_bDirty)
+        if (!_isDirty)
             return true;
 
-        _bDirty = false;
-        _listHintSets.Clear();
+        _isDirty = false;
+        _hints.Clear();
         List<BoardCell> specials = [];
         List<BoardCell> others = [];
         foreach (BoardCell cell in board.Cells)
@@ -75,12 +74,12 @@ public sealed class HintModule
         App.Current.RulesRandom.Shuffle(specials);
         App.Current.RulesRandom.Shuffle(others);
         AddCombinations(specials);
-        if (_listHintSets.Count == 0)
+        if (_hints.Count == 0)
             AddMatches(others);
-        if (_listHintSets.Count == 0)
-            _listHintSets.AddRange(specials.Select(static cell => new HintSet(E_MATCHTYPE.NORMAL, [cell.block!])));
-        _currentHintSet = _listHintSets.MinBy(static set => set.matchType);
-        return _currentHintSet is not null;
+        if (_hints.Count == 0)
+            _hints.AddRange(specials.Select(static cell => new HintSet(E_MATCHTYPE.NORMAL, [cell.block!])));
+        Current = _hints.MinBy(static set => set.matchType);
+        return Current is not null;
     }
 
     private static E_MATCHTYPE Rank(E_Blocktype first, E_Blocktype second) => (first, second) switch
@@ -103,7 +102,7 @@ public sealed class HintModule
                 var first = (SpecialBlockBase)cell.block!;
                 BlockBase second = near.block!;
                 if (BoardUtil.CanCombine(first, second))
-                    _listHintSets.Add(new HintSet(Rank(first.type, second.type), [first, second]));
+                    _hints.Add(new HintSet(Rank(first.type, second.type), [first, second]));
             }
         }
     }
@@ -116,7 +115,7 @@ public sealed class HintModule
             foreach (BoardCell near in cell.listNearBoardCell)
             {
                 if (near.IsTileOccupiable && (near.block is null || near.IsUserSwappable) && !visited.Contains(near))
-                    BoardUtil.FindPossibleHintInfo(cell, near, _listHintSets);
+                    BoardUtil.FindPossibleHintInfo(cell, near, _hints);
             }
 
             visited.Add(cell);

@@ -8,9 +8,9 @@ public abstract class AbstractGameBoardObject
 {
     private readonly Action<ClipEnd> _onClipEnd;
     private PoolItemContainer? _poolItem;
-    private float _fx;
-    private float _fy;
-    private float _fz;
+    private float _x;
+    private float _y;
+    private float _z;
 
     protected AbstractGameBoardObject() => _onClipEnd = HearClipEnd;
 
@@ -30,23 +30,23 @@ public abstract class AbstractGameBoardObject
 
     public float x
     {
-        get => _fx;
-        set => SetPlace(value, _fy);
+        get => _x;
+        set => SetPlace(value, _y);
     }
 
     public float y
     {
-        get => _fy;
-        set => SetPlace(_fx, value);
+        get => _y;
+        set => SetPlace(_x, value);
     }
 
     /// <summary>Setting it applies the depth rule of the object's category: give the depth of its row.</summary>
     public float z
     {
-        get => _fz;
+        get => _z;
         set
         {
-            _fz = CalculateZOrder(value);
+            _z = CalculateZOrder(value);
             MoveSkin();
             OnDepthSet(value);
         }
@@ -81,10 +81,10 @@ public abstract class AbstractGameBoardObject
 
     public void SetPlace(float newX, float newY)
     {
-        if (newX == _fx && newY == _fy)
+        if (newX == _x && newY == _y)
             return;
 
-        (_fx, _fy) = (newX, newY);
+        (_x, _y) = (newX, newY);
         MoveSkin();
         OnPlaceSet(newX, newY);
     }
@@ -92,7 +92,7 @@ public abstract class AbstractGameBoardObject
     /// <summary>Moves by itself, for skills that hold the object. It ends when the object leaves the board.</summary>
     public Tween TweenPlace(Vector2 target, float seconds)
     {
-        var start = new Vector2(_fx, _fy);
+        var start = new Vector2(_x, _y);
         PoolItemContainer? item = _poolItem;
         return Skin!.TweenValue(static () => 0, Move, 1, seconds);
 
@@ -191,7 +191,7 @@ public abstract class AbstractGameBoardObject
             figure.Freeze(clip, (float)Engine.Time.Clock.DefaultTickLength);
     }
 
-    private void MoveSkin() => Skin?.LocalPosition = new Vector3(_fx, _fy, _fz);
+    private void MoveSkin() => Skin?.LocalPosition = new Vector3(_x, _y, _z);
 
     private void HearClipEnd(ClipEnd reason)
     {

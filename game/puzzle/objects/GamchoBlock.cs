@@ -3,7 +3,7 @@ namespace Gildbrook.Game.Puzzle.Objects;
 /// <summary>A crate of a group, which its colour numbers. Breaking one frees the whole group, from neighbour to neighbour.</summary>
 public sealed class GamchoBlock() : StagedBlock(E_Blocktype.GAMCHO, Properties.GAMCHO_BLOCK)
 {
-    private bool _bReleased;
+    private bool _isReleased;
     private float _releaseTimer;
 
     public override void SetSkin()
@@ -14,7 +14,7 @@ public sealed class GamchoBlock() : StagedBlock(E_Blocktype.GAMCHO, Properties.G
 
     protected override void UpdateGeneralState(float delta)
     {
-        if (!_bReleased || GeneralState != E_BlockState.POPPING)
+        if (!_isReleased || GeneralState != E_BlockState.POPPING)
         {
             base.UpdateGeneralState(delta);
             return;
@@ -34,7 +34,7 @@ public sealed class GamchoBlock() : StagedBlock(E_Blocktype.GAMCHO, Properties.G
             return;
         }
 
-        _bReleased = true;
+        _isReleased = true;
         Leave();
     }
 
@@ -62,11 +62,11 @@ public sealed class GamchoBlock() : StagedBlock(E_Blocktype.GAMCHO, Properties.G
     /// <summary>Frees the crate if it belongs to the group. It does not count as popped.</summary>
     private bool Release(int group)
     {
-        if (_bReleased || color != group || (GeneralState == E_BlockState.POPPING && health <= 0))
+        if (_isReleased || color != group || (GeneralState == E_BlockState.POPPING && health <= 0))
             return false;
 
         health = 0;
-        _bReleased = true;
+        _isReleased = true;
         _releaseTimer = GameEngineConfig.GAMCHO_RELEASE_DELAY_TIME;
         GeneralState = E_BlockState.POPPING;
         PlayOnce("RELEASE");

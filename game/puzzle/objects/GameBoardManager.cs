@@ -5,22 +5,22 @@ namespace Gildbrook.Game.Puzzle.Objects;
 /// <summary>Makes every object of the board, moves it each step and disposes of it when it is done.</summary>
 public sealed class GameBoardManager : SingletonForSceneObject<GameBoardManager>
 {
-    private readonly List<TileBase> _listTile = [];
-    private readonly List<TileLayeredBase> _listTileLayered = [];
-    private readonly List<BlockBase> _listBlock = [];
-    private readonly List<BlockLayeredBase> _listBlockLayered = [];
+    private readonly List<TileBase> _tiles = [];
+    private readonly List<TileLayeredBase> _tileCovers = [];
+    private readonly List<BlockBase> _blocks = [];
+    private readonly List<BlockLayeredBase> _blockCovers = [];
     private readonly GameState _state = GameState.Instance;
-    private bool _bStable = true;
+    private bool _isStable = true;
 
-    public IReadOnlyList<BlockBase> Blocks => _listBlock;
+    public IReadOnlyList<BlockBase> Blocks => _blocks;
 
     public void Clear()
     {
-        DestroyAll(_listTile);
-        DestroyAll(_listTileLayered);
-        DestroyAll(_listBlock);
-        DestroyAll(_listBlockLayered);
-        _bStable = true;
+        DestroyAll(_tiles);
+        DestroyAll(_tileCovers);
+        DestroyAll(_blocks);
+        DestroyAll(_blockCovers);
+        _isStable = true;
     }
 
     public TileBase? AllocTile(E_Tiletype kind, GameBoardObjectParameter? param) => SetUp(kind switch
@@ -28,11 +28,11 @@ public sealed class GameBoardManager : SingletonForSceneObject<GameBoardManager>
         E_Tiletype.NORMAL => new NormalTile(),
         E_Tiletype.PIPE => new PipeTile(),
         _ => null,
-    }, param, _listTile);
+    }, param, _tiles);
 
     public TileLayeredBase? AllocTileLayeredBase(E_TileLayeredType kind, GameBoardObjectParameter? param)
     {
-        TileLayeredBase? made = SetUp(MakeTileLayered(kind), param, _listTileLayered);
+        TileLayeredBase? made = SetUp(MakeTileLayered(kind), param, _tileCovers);
         if (made is not null && kind == E_TileLayeredType.CARPET)
             _state.DecreaseCollectTileLayeredCount(kind, -1, 1);
         return made;
@@ -41,7 +41,7 @@ public sealed class GameBoardManager : SingletonForSceneObject<GameBoardManager>
     /// <summary>Null for a kind without a class.</summary>
     public BlockBase? AllocBlock(E_Blocktype kind, GameBoardObjectParameter? param)
     {
-        BlockBase? made = SetUp(MakeBlock(kind), param, _listBlock);
+        BlockBase? made = SetUp(MakeBlock(kind), param, _blocks);
         if (made is null)
             return null;
 
@@ -59,41 +59,41 @@ public sealed class GameBoardManager : SingletonForSceneObject<GameBoardManager>
     }
 
     public BlockLayeredBase? AllocBlockLayeredBase(E_BlockLayeredType kind, GameBoardObjectParameter? param) =>
-        SetUp(MakeBlockLayered(kind), param, _listBlockLayered);
+        SetUp(MakeBlockLayered(kind), param, _blockCovers);
 
     public void UpdateMe(float delta)
     {
         bool isStable = true;
-        for (int i = 0; i < _listTileLayered.Count; i++)
+        for (int i = 0; i < _tileCovers.Count; i++)
         {
-            _listTileLayered[i].UpdateMe(delta);
-            isStable &= _listTileLayered[i].IsStableState;
+            _tileCovers[i].UpdateMe(delta);
+            isStable &= _tileCovers[i].IsStableState;
         }
 
         // A block made meanwhile has its first step in the next one.
-        int count = _listBlock.Count;
+        int count = _blocks.Count;
         for (int i = 0; i < count; i++)
         {
-            _listBlock[i].UpdateMe(delta);
-            isStable &= _listBlock[i].IsStableState;
+            _blocks[i].UpdateMe(delta);
+            isStable &= _blocks[i].IsStableState;
         }
 
-        isStable &= _listBlock.Count == count;
-        for (int i = 0; i < _listBlockLayered.Count; i++)
+        isStable &= _blocks.Count == count;
+        for (int i = 0; i < _blockCovers.Count; i++)
         {
-            _listBlockLayered[i].UpdateMe(delta);
-            isStable &= _listBlockLayered[i].IsStableState;
+            _blockCovers[i].UpdateMe(delta);
+            isStable &= _blockCovers[i].IsStableState;
         }
 
-        _bStable = isStable;
+        _isStable = isStable;
         if (!isStable)
             Dispose();
     }
 
-    public bool IsStable() => _bStable
-        && _listTileLayered.TrueForAll(static item => item.IsStableState)
-        && _listBlock.TrueForAll(static item => item.IsStableState)
-        && _listBlockLayered.TrueForAll(static item => item.IsStableState);
+    public bool IsStable() => _isStable
+        && _tileCovers.TrueForAll(static item => item.IsStableState)
+        && _blocks.TrueForAll(static item => item.IsStableState)
+        && _blockCovers.TrueForAll(static item => item.IsStableState);
 
     private static BlockBase? MakeBlock(E_Blocktype kind) => kind switch
     {
@@ -152,9 +152,9 @@ public sealed class GameBoardManager : SingletonForSceneObject<GameBoardManager>
 
     private void Dispose()
     {
-        Dispose(_listTileLayered, static item => item.IsReadyToDisposeState);
-        Dispose(_listBlock, static item => item.IsReadyToDisposeState);
-        Dispose(_listBlockLayered, static item => item.IsReadyToDisposeState);
+        Dispose(_tileCovers, static item => item.IsReadyToDisposeState);
+        Dispose(_blocks, static item => item.IsReadyToDisposeState);
+        Dispose(_blockCovers, static item => item.IsReadyToDisposeState);
     }
 
     private static void Dispose<T>(List<T> items, Predicate<T> isReady)

@@ -5,16 +5,16 @@ namespace Gildbrook.Game.Puzzle.Skills;
 /// <summary>Runs the skills of a board in the order of their start.</summary>
 public sealed class GameSkillManager : SingletonForSceneObject<GameSkillManager>
 {
-    private readonly List<GameSkillBase> _listSkills = [];
+    private readonly List<GameSkillBase> _skills = [];
 
-    public IReadOnlyList<GameSkillBase> Skills => _listSkills;
+    public IReadOnlyList<GameSkillBase> Skills => _skills;
 
-    public bool IsStable => _listSkills.Count == 0;
+    public bool IsStable => _skills.Count == 0;
 
     public T Add<T>(T skill)
         where T : GameSkillBase
     {
-        _listSkills.Add(skill);
+        _skills.Add(skill);
         skill.Ignite();
         return skill;
     }
@@ -62,17 +62,17 @@ public sealed class GameSkillManager : SingletonForSceneObject<GameSkillManager>
     /// <summary>Skills that start meanwhile have their first step in the next one.</summary>
     public void UpdateMe(float delta)
     {
-        int count = _listSkills.Count;
+        int count = _skills.Count;
         for (int i = 0; i < count; i++)
-            _listSkills[i].UpdateMe(delta);
+            _skills[i].UpdateMe(delta);
 
         for (int i = 0; i < count; i++)
         {
-            if (!_listSkills[i].isDone)
+            if (!_skills[i].isDone)
                 continue;
 
-            GameSkillBase done = _listSkills[i];
-            _listSkills.RemoveAt(i--);
+            GameSkillBase done = _skills[i];
+            _skills.RemoveAt(i--);
             count--;
             done.Destroy();
         }
@@ -80,9 +80,9 @@ public sealed class GameSkillManager : SingletonForSceneObject<GameSkillManager>
 
     public void Clear()
     {
-        foreach (GameSkillBase skill in _listSkills)
+        foreach (GameSkillBase skill in _skills)
             skill.Destroy();
-        _listSkills.Clear();
+        _skills.Clear();
     }
 
     /// <summary>What skills hold beyond the scene, such as sounds, must not outlive it.</summary>

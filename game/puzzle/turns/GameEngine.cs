@@ -11,18 +11,17 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
     /// <summary>A board that moves longer than this, in seconds, has lost somebody's end.</summary>
     private const float LongestUnrest = 10;
 
-    private readonly HintModule _moduleHint = new();
     private MoveInput? _input;
     private SceneObject? _container;
     private ItemTurn? _items;
-    private bool _bPopupOpened;
+    private bool _isScreenOpen;
     private float _unrest;
 
     public E_EngineState State { get; private set; }
 
     public Board? Board { get; private set; }
 
-    public HintModule Hint => _moduleHint;
+    public HintModule Hint { get; } = new();
 
     public ILevelScreens Screens => screens;
 
@@ -60,14 +59,14 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
         _input = null;
         _items?.Destroy();
         _items = null;
-        _moduleHint.SetDirty();
+        Hint.SetDirty();
         GameSkillManager.Instance.Clear();
         GameEffectManager.Instance.Clear();
         GameSceneEffectManager.Instance.Clear();
         Board?.Destroy();
         Board = null;
         GameBoardManager.Instance.Clear();
-        _bPopupOpened = false;
+        _isScreenOpen = false;
     }
 
     public bool IsBoardStable() => GameBoardManager.Instance.IsStable() && GameSkillManager.Instance.IsStable
@@ -81,7 +80,7 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
         GameBoardManager.Instance.UpdateMe(seconds);
         GameSkillManager.Instance.UpdateMe(seconds);
         Board.UpdateMe();
-        _moduleHint.UpdateMe(seconds);
+        Hint.UpdateMe(seconds);
         UpdateState(seconds);
     }
 
@@ -117,7 +116,7 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
         screens.EnableUI(false);
         State = state;
         if (state != E_EngineState.FAKESWAP)
-            _moduleHint.SetDirty();
+            Hint.SetDirty();
     }
 
     /// <summary>A tool has been chosen: the next touch aims it.</summary>
@@ -125,14 +124,14 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
     {
         State = E_EngineState.ITEM;
         _input!.Deselect();
-        _moduleHint.StopHint();
+        Hint.StopHint();
     }
 
     public void CancelItemTurn() => SetStateUserTurn(softsuffleallowed: false);
 
     public void RequestOpenItemPopup(int item)
     {
-        if (State != E_EngineState.USERTURN || _bPopupOpened)
+        if (State != E_EngineState.USERTURN || _isScreenOpen)
             return;
 
         screens.EnableUI(false);
@@ -165,8 +164,8 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
     /// <summary>Opens a screen and holds the level until it reports that it has closed.</summary>
     private void Wait(Action<Action> open)
     {
-        _bPopupOpened = true;
-        open(() => _bPopupOpened = false);
+        _isScreenOpen = true;
+        open(() => _isScreenOpen = false);
     }
 
     private void UpdateState(float seconds)
@@ -176,7 +175,7 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
 
         bool isStable = IsBoardStable();
         Watch(isStable, seconds);
-        if (isStable && !_bPopupOpened)
+        if (isStable && !_isScreenOpen)
             MoveOn();
     }
 
@@ -301,15 +300,15 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
         LevelState.isFirstUserturnStarted = true;
         LevelState.bringdownCollectedAtThisTurn = false;
         LevelState.IsItemTurn = false;
-        if (!_moduleHint.SetHint(Board) || (softsuffleallowed && ShuffleUtil.CheckSuffleNessesary(Board)))
+        if (!Hint.SetHint(Board) || (softsuffleallowed && ShuffleUtil.CheckSuffleNessesary(Board)))
         {
-            _moduleHint.SetDirty();
+            Hint.SetDirty();
             State = E_EngineState.SHOWINGSHUFFLESLIDE;
             GameSceneEffectManager.Instance.AddShuffleEffect();
             return;
         }
 
-        _moduleHint.StartHint();
+        Hint.StartHint();
     }
 
     private void SetStateShuffle()
@@ -318,7 +317,7 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
         if (ShuffleUtil.Shuffle(Board!))
             return;
 
-        if (_moduleHint.SetHint(Board!))
+        if (Hint.SetHint(Board!))
         {
             SetStateUserTurn(softsuffleallowed: false);
             return;

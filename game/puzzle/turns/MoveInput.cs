@@ -13,8 +13,8 @@ public sealed class MoveInput
     private readonly GameState _state = GameState.Instance;
     private readonly PoolItemContainer _cursor;
     private readonly PoolItemContainer[] _trails;
-    private BoardCell? _selectedBoardCell;
-    private BoardCell? _bcHolding;
+    private BoardCell? _selected;
+    private BoardCell? _held;
     private bool _isTouchEnabled = true;
 
     public MoveInput(GameEngine engine, ItemTurn items)
@@ -106,32 +106,32 @@ public sealed class MoveInput
         return _engine.Board!.getBoardCellByPixel(place.X, place.Y) is { isUsing: true } cell ? cell : null;
     }
 
-    private void Press(BoardCell? target) => _bcHolding = target is { IsTileOccupiable: true, IsUserSwappable: true } ? target : null;
+    private void Press(BoardCell? target) => _held = target is { IsTileOccupiable: true, IsUserSwappable: true } ? target : null;
 
     private void Release(BoardCell? target)
     {
         // A swipe can begin and end between two ticks.
         Drag(target);
-        BoardCell? held = _bcHolding;
-        _bcHolding = null;
+        BoardCell? held = _held;
+        _held = null;
         if (held is null || target != held)
             return;
 
-        if (_selectedBoardCell is null)
+        if (_selected is null)
         {
             _engine.Hint.StopHint();
             Select(held);
         }
-        else if (_selectedBoardCell == held)
+        else if (_selected == held)
         {
             if (held.IsActivatableByDoubleClick)
                 PopBlock(held);
             else
                 Deselect();
         }
-        else if (BoardUtil.CheckSwapPossiblePosition(_selectedBoardCell, held))
+        else if (BoardUtil.CheckSwapPossiblePosition(_selected, held))
         {
-            HandleSwap(_selectedBoardCell, held);
+            HandleSwap(_selected, held);
         }
         else
         {
@@ -142,7 +142,7 @@ public sealed class MoveInput
     /// <summary>Any cell in a direction means the neighbour that way; exactly diagonal means nothing.</summary>
     private void Drag(BoardCell? target)
     {
-        if (_bcHolding is not { } held || target is null || target == held)
+        if (_held is not { } held || target is null || target == held)
             return;
 
         int columns = target.Col - held.Col;
@@ -160,22 +160,22 @@ public sealed class MoveInput
 
     private void Select(BoardCell cell)
     {
-        _selectedBoardCell = cell;
+        _selected = cell;
         _cursor.Skin.LocalPosition = new Vector3(cell.DisplayPosition, 0);
         _cursor.Skin.Show();
     }
 
     public void Deselect()
     {
-        _selectedBoardCell = null;
-        _bcHolding = null;
+        _selected = null;
+        _held = null;
         _cursor.Skin.Hide();
     }
 
     private void DisableTouch()
     {
         _isTouchEnabled = false;
-        _bcHolding = null;
+        _held = null;
     }
 
     private void EnableTouch() => _isTouchEnabled = true;
