@@ -1,35 +1,51 @@
 using System.Diagnostics;
+using Gildbrook.Content;
 using Gildbrook.Contract.Levels;
 using Gildbrook.Engine;
+using Gildbrook.Engine.Storage;
+using Gildbrook.Game.Ingame;
 using Gildbrook.Game.Puzzle.Play;
+using Gildbrook.Game.Puzzle.State;
 
 namespace Gildbrook.Benchmarks;
 
-/// <summary>Levels played without pictures, as tests and the bot play them: a plain board of 8 by 8 cells in five colours.</summary>
+/// <summary>
+/// Levels played without pictures, as tests and the bot play them: a plain board of 8 by 8 cells in five colours, and
+/// the heaviest level of the campaign, which holds many specials and only four colours.
+/// </summary>
 internal static class BoardBenchmark
 {
     private const double Seconds = 3;
+    private const int HeaviestLevel = 90;
 
     public static void Run()
     {
-        Print("one core", Play(seed: 1));
-        (int Moves, double Played)[] cores = [.. Enumerable.Range(1, Environment.ProcessorCount).AsParallel().Select(static seed => Play((ulong)seed))];
-        Print($"{cores.Length} cores", (cores.Sum(static core => core.Moves), cores.Sum(static core => core.Played)));
+        Play(PlainBoard(), seed: 1); // Warms up.
+        PlayOnCores("a plain board", PlainBoard());
+        PlayOnCores($"level {HeaviestLevel}", LevelCatalogue.Find(new DiskFiles(ContentFolder.Path), HeaviestLevel)!);
 
         using var app = new App();
-        var quiet = new LevelPlay(app, PlainBoard());
+        var quiet = new LevelPlay(app, Read(PlainBoard()));
         quiet.Settle();
         Measure.Repeat("a tick of a quiet board", 2000, app.Clock.TickLength, () => app.Advance(app.Clock.TickLength));
+    }
+
+    private static void PlayOnCores(string what, LevelDataByFNW level)
+    {
+        Print($"{what}, one core", Play(level, seed: 1));
+        (int Moves, double Played)[] cores = [.. Enumerable.Range(1, Environment.ProcessorCount).AsParallel().Select(seed => Play(level, (ulong)seed))];
+        Print($"{what}, {cores.Length} cores", (cores.Sum(static core => core.Moves), cores.Sum(static core => core.Played)));
     }
 
     private static void Print(string what, (int Moves, double Played) result) =>
         Console.WriteLine($"  {what,-40} {result.Moves / Seconds,9:0} settled moves/s {result.Played / Seconds,8:0} × real time");
 
     /// <summary>The moves made in the time of the benchmark, and the seconds of play that they stand for.</summary>
-    private static (int Moves, double Played) Play(ulong seed)
+    private static (int Moves, double Played) Play(LevelDataByFNW record, ulong seed)
     {
         using var app = new App(new AppOptions { Seed = seed });
-        var play = new LevelPlay(app, PlainBoard());
+        GameLevelData level = Read(record);
+        var play = new LevelPlay(app, level);
         play.Settle();
         int moves = 0;
         double began = app.Clock.Now;
@@ -38,22 +54,31 @@ internal static class BoardBenchmark
         {
             play.Settle();
             moves++;
+            if (play.HasEnded)
+            {
+                GameState.Instance.SetLevel(level, boosterBits: 0);
+                play.Engine.Init();
+                play.Engine.StartLevel();
+                play.Settle();
+            }
         }
 
         return (moves, app.Clock.Now - began);
     }
 
-    private static GameLevelData PlainBoard()
+    private static GameLevelData Read(LevelDataByFNW record)
     {
         var level = new GameLevelData();
-        level.ParseTempData(new LevelDataByFNW
-        {
-            move_cnt = 1_000_000,
-            drop_data = "10,10,10,10,10,0",
-            clear_condition = "BA:90000",
-            board_data = string.Join('-', Enumerable.Range(0, 12).SelectMany(static column => Enumerable.Range(0, 9).Select(row =>
-                column is < 2 or > 9 || row > 7 ? "O" : row == 0 ? "TA.S1:BA" : "TA:BA"))),
-        });
+        level.ParseTempData(record);
         return level;
     }
+
+    private static LevelDataByFNW PlainBoard() => new()
+    {
+        move_cnt = 1_000_000,
+        drop_data = "10,10,10,10,10,0",
+        clear_condition = "BA:90000",
+        board_data = string.Join('-', Enumerable.Range(0, 12).SelectMany(static column => Enumerable.Range(0, 9).Select(row =>
+            column is < 2 or > 9 || row > 7 ? "O" : row == 0 ? "TA.S1:BA" : "TA:BA"))),
+    };
 }
