@@ -1,5 +1,7 @@
+using System.Numerics;
 using Gildbrook.Contract.Levels;
 using Gildbrook.Engine;
+using Gildbrook.Engine.Input;
 using Gildbrook.Game.Puzzle.Grid;
 using Gildbrook.Game.Puzzle.Objects;
 using Gildbrook.Game.Puzzle.Play;
@@ -50,6 +52,22 @@ internal sealed class PreparedBoard : IDisposable
     {
         for (int i = 0; i < count; i++)
             App.Advance(App.Clock.TickLength);
+    }
+
+    public void Click(BoardCell cell)
+    {
+        Vector2 place = App.Screen.View.WorldToScreen(cell.GetWorldPosition());
+        App.Pointer.Add(new PointerEvent(PointerAction.Press, place));
+        App.Pointer.Add(new PointerEvent(PointerAction.Release, place));
+        Tick(2);
+    }
+
+    /// <summary>Uses a hammer as the player does and waits for his next turn.</summary>
+    public void Strike(int column, int row, E_ItemsType hammer = E_ItemsType.SINGLEHAMMER)
+    {
+        State.CurrentItem = hammer;
+        Click(this[column, row]);
+        AssertSound();
     }
 
     /// <summary>Ticks until no skill runs and no bomb is about to blow; answers how many that took.</summary>

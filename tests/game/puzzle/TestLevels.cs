@@ -16,6 +16,7 @@ internal static class TestLevels
         n     TA:BA.C5
         b     TA:BA.C6
         _     TA
+        W1-5  TA:BI.L*
         ||    TB
         U     TA:BF
         goals
@@ -66,4 +67,27 @@ internal static class TestLevels
             .Select(row => string.Join(' ', Enumerable.Range(0, columns).Select(column => (column, row) == (1, 0) ? 'y' : Colors[(column + (2 * row)) % Colors.Length])));
         return Read($"moves {moves}\ncolours red yellow green magenta navy\ngoals {goals}\n\nboard\n{string.Join('\n', lines)}");
     }
+
+    /// <summary>One match waits in the upper left corner; the lowest row is a belt to the right.</summary>
+    public static GameLevelData Belt() => Read("""
+        moves 20
+        colours red yellow green magenta navy
+        goals 999 blocks
+
+        board
+        y y m n y g m n
+        m n y g m n y g
+        y g m n y g m n
+        m n y g m n y g
+        y g m n y g m n
+        m n y g m n y g
+
+        belt
+        . . . . . . . .
+        . . . . . . . .
+        . . . . . . . .
+        . . . . . . . .
+        . . . . . . . .
+        > > > > > > > >
+        """);
 }

@@ -1,0 +1,48 @@
+using Gildbrook.Contract.Levels;
+using Gildbrook.Game.Puzzle.Objects;
+
+namespace Gildbrook.Game.Tests.Puzzle.Grid;
+
+public sealed class BoardMachineTests
+{
+    [Fact]
+    public void A_belt_carries_its_blocks_on_by_a_cell_after_each_move()
+    {
+        using var board = new PreparedBoard(TestLevels.Belt());
+        BlockBase[] before = ReadBelt(board);
+
+        board.Play.Engine.Swap(board[2, 5], board[2, 4]);
+        board.AssertSound();
+
+        Assert.Equal([before[^1], .. before[..^1]], ReadBelt(board));
+    }
+
+    [Fact]
+    public void A_spout_sends_its_first_blocks_and_then_what_its_table_draws_as_often_as_it_may()
+    {
+        using var board = new PreparedBoard(TestLevels.Read("""
+            moves 9
+            colours green magenta navy
+            goals 99 blocks
+            A first r y
+            A gives 100% W1 max 2
+
+            board
+            A . r y r
+            _ . y r y
+            _ . r y r
+            _ . y r r
+            _ . r y y
+            """));
+        Assert.Equal([1, 2], new[] { board[0, 1], board[0, 2] }.Select(static cell => cell.block!.color));
+        Assert.All([3, 4], row => Assert.Equal(E_Blocktype.WOODBLOCK, board[0, row].block!.type));
+
+        // A box falls only once, when it comes: nothing fills the gap below until the spout is free again.
+        board.Strike(0, 3);
+        Assert.Null(board[0, 3].block);
+        board.Strike(0, 4);
+        Assert.All([3, 4], row => Assert.Equal(E_Blocktype.NORMAL, board[0, row].block!.type));
+    }
+
+    internal static BlockBase[] ReadBelt(PreparedBoard board) => [.. Enumerable.Range(0, 8).Select(column => board[column, 0].block!)];
+}

@@ -1,0 +1,66 @@
+using Gildbrook.Contract.Levels;
+using Gildbrook.Game.Puzzle.Grid;
+using Gildbrook.Game.Puzzle.Objects;
+using Gildbrook.Game.Puzzle.State;
+using Gildbrook.Game.Puzzle.Turns;
+using Gildbrook.Game.Tests.Puzzle.Grid;
+
+namespace Gildbrook.Game.Tests.Puzzle.Items;
+
+public sealed class HammerTests
+{
+    [Fact]
+    public void A_hammer_clears_one_cell_without_a_move_and_belts_stand_still()
+    {
+        using var board = new PreparedBoard(TestLevels.Belt());
+        BlockBase[] belt = BoardMachineTests.ReadBelt(board);
+        BlockBase target = board[5, 5].block!;
+        BlockBase[] others = [.. board.Play.Board.Cells.Select(static cell => cell.block).OfType<BlockBase>().Where(block => block != target)];
+
+        board.Strike(5, 5);
+
+        Assert.DoesNotContain(target, GameBoardManager.Instance.Blocks);
+        Assert.Subset(GameBoardManager.Instance.Blocks.ToHashSet(), others.ToHashSet());
+        Assert.Equal(belt, BoardMachineTests.ReadBelt(board));
+        Assert.Equal(20, board.State.CurrentMove);
+    }
+
+    [Fact]
+    public void A_cross_hammer_clears_row_and_column_through_shields()
+    {
+        using var board = new PreparedBoard(TestLevels.Calm(7, 7));
+        board.Put(4, 3, E_Blocktype.SHIELD, health: 1);
+        board.Put(3, 1, E_Blocktype.SHIELD, health: 1);
+
+        HashSet<(int Column, int Row)> places = board.CollectPops(() => board.Strike(3, 3, E_ItemsType.CROSSHAMMER));
+
+        Assert.Superset(Enumerable.Range(0, 7).SelectMany(static i => new[] { (i, 3), (3, i) }).ToHashSet(), places);
+        Assert.Equal(20, board.State.CurrentMove);
+    }
+
+    [Fact]
+    public void A_hammer_stays_in_the_hand_over_a_hole_and_can_be_put_back()
+    {
+        using var board = new PreparedBoard(TestLevels.Calm(7, 7));
+        BoardCell hole = board.Play.Board.getBoardCellByPos(0, 0)!;
+        Assert.False(hole.isUsing);
+        board.State.CurrentItem = E_ItemsType.SINGLEHAMMER;
+        board.Click(hole);
+        Assert.Equal(E_EngineState.ITEM, board.Play.Engine.State);
+
+        board.State.CurrentItem = E_ItemsType.NONE;
+        Assert.Equal(E_EngineState.USERTURN, board.Play.Engine.State);
+    }
+
+    [Fact]
+    public void A_hammer_cannot_be_taken_while_blocks_fall()
+    {
+        using var board = new PreparedBoard(TestLevels.Belt());
+        board.Play.Engine.Swap(board[2, 5], board[2, 4]);
+        board.Tick(5);
+        board.State.CurrentItem = E_ItemsType.SINGLEHAMMER;
+
+        Assert.Equal(E_ItemsType.NONE, board.State.CurrentItem);
+        Assert.Equal(E_EngineState.POSTSWAP, board.Play.Engine.State);
+    }
+}
