@@ -25,7 +25,7 @@ public sealed class CampaignSpecialsTests
     public void Among_all_obstacles_specials_leave_a_sound_board(int remainder)
     {
         using var shipped = new ShippedApp();
-        LevelDataByFNW[] levels = [.. Enumerable.Range(1, 70).Where(number => number % 4 == remainder % 4)
+        LevelDataByFNW[] levels = [.. Enumerable.Range(1, 100).Where(number => number % 4 == remainder % 4)
             .Select(number => LevelCatalogue.Find(shipped.App.Options.PackageFiles, number)!)];
         foreach (LevelDataByFNW record in levels)
         {
@@ -54,7 +54,7 @@ public sealed class CampaignSpecialsTests
     public void Levels_left_at_any_moment_leave_nothing_to_the_next()
     {
         using var shipped = new ShippedApp();
-        LevelDataByFNW[] records = [.. Enumerable.Range(1, 70).Select(number => LevelCatalogue.Find(shipped.App.Options.PackageFiles, number)!)];
+        LevelDataByFNW[] records = [.. Enumerable.Range(1, 100).Select(number => LevelCatalogue.Find(shipped.App.Options.PackageFiles, number)!)];
         using var app = new App();
         string errors = "";
         app.Log.Written += entry => errors += entry.Kind is LogKind.Log or LogKind.Warning ? "" : entry.Message;
