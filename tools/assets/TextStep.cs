@@ -10,17 +10,18 @@ internal static partial class TextStep
     {
         Directory.CreateDirectory(Path.Combine(output, "texts"));
         string terms = Path.Combine(source, "texts", "terms.csv");
-        Check(terms);
+        Check(terms, hasRoom: true);
         File.Copy(terms, Path.Combine(output, "texts", "terms.csv"), overwrite: true);
         foreach (string folder in Directory.EnumerateDirectories(Path.Combine(source, "episodes")).Order(StringComparer.Ordinal))
         {
             string table = Path.Combine(folder, "texts.csv");
-            CharacterSets.Check(File.ReadAllText(table), table);
+            Check(table, hasRoom: false);
             File.Copy(table, Path.Combine(output, "texts", Path.GetFileName(folder) + ".csv"), overwrite: true);
         }
     }
 
-    private static void Check(string file)
+    /// <param name="hasRoom">The table tells how many characters each text may have.</param>
+    private static void Check(string file, bool hasRoom)
     {
         CharacterSets.Check(File.ReadAllText(file), file);
         var faults = new List<string>();
@@ -34,8 +35,7 @@ internal static partial class TextStep
                 faults.Add($"{key} lacks a language");
             if (Placeholders(english) != Placeholders(german))
                 faults.Add($"{key} has other placeholders in German");
-            float room = row.Number("Room");
-            if (Math.Max(english.Length, german.Length) > room)
+            if (hasRoom && row.Number("Room") is var room && Math.Max(english.Length, german.Length) > room)
                 faults.Add($"{key} is longer than its {room} characters");
         }
 
