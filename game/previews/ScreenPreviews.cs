@@ -1,3 +1,5 @@
+using Gildbrook.Contract.Rules;
+using Gildbrook.Contract.Player;
 using Gildbrook.Contract.Events;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
@@ -47,6 +49,8 @@ internal static class ScreenPreviews
         new("popup-season-pack", static () => Show(static library => library.PopUpBlackFriday)),
         new("popup-piggy-bank", static () => ShowPiggyBank(jewels: 210)),
         new("popup-piggy-bank-full", static () => ShowPiggyBank(jewels: 450)),
+        new("popup-level-start", static () => ShowLevelStart(Enum_Ingame_TutorialCode.None)),
+        new("popup-level-start-gift", static () => ShowLevelStart(Enum_Ingame_TutorialCode.Rocket)),
         new("popup-ad-wait", static () => Show(static library => library.PopupRewardADWait)),
         new("reward", static () => ShowReward(level: 3, jewels: 0)),
         new("reward-piggy-bank", static () => ShowReward(level: 24, jewels: 210)),
@@ -95,6 +99,20 @@ internal static class ScreenPreviews
         Fill<ForceUpdatePopup>(
             Show(static library => library.ForceUpdatePopup),
             popup => popup.Init(isForced, "Update_Title", "Update_Message", Framework.DefineValues.StorePage));
+
+    /// <param name="gift">The booster whose turn it is to be tried for free.</param>
+    private static void ShowLevelStart(Enum_Ingame_TutorialCode gift)
+    {
+        const int Level = 30;
+        DataManager.MyInfo.current_game_level = Level;
+        DataManager.LifeData.life_count = 1;
+        DataManager.MyInfo.SetItemCount((int)BOOSTER_IID.TNT, 2);
+        GameOptionInfo.InitGameOption([new OptionInfo { oid = 1, option_value = "100" }]);
+        DataManager.GameInfo.tutorialIngameList.Add(new TutorialIngameData { tid = (int)Enum_Ingame_TutorialCode.Rocket, gid = Level });
+        DataManager.UserInfo.tutorialIngameProgressList = [gift];
+        Ingame.FenLarkGlobalDataStorage.Instance.loadLevelDataFNW = Ingame.LevelCatalogue.Find(App.Current.Options.PackageFiles, Level);
+        Show(static library => library.LevelStartPopup);
+    }
 
     private static void ShowPiggyBank(int jewels)
     {

@@ -3,7 +3,7 @@ namespace Gildbrook.Game.Framework.Popups;
 /// <summary>Puts a scene's popups above everything else, on a shade that takes the pointer from what lies below.</summary>
 public static class PopupCanvas
 {
-    private const int Order = 10;
+    public const int Order = 10;
 
     public static Canvas Make(Func<Image, PopupLibrary> makeLibrary)
     {

@@ -13,6 +13,7 @@ public sealed class LevelStartPopup : DefaultPopup
 {
     private readonly List<UIBooster> _boosters = [];
     private readonly PlateButton _ad;
+    private bool _hasPlayedIn;
 
     private LevelStartPopup() => _ad = new PlateButton("Ad", Plate.Secondary, LocalizationText.Show("Level_Extra_Moves"), ShowRewardAD, width: 500);
 
@@ -42,10 +43,16 @@ public sealed class LevelStartPopup : DefaultPopup
             popup._ad,
             new PlateButton("StartLevel", Plate.Primary, LocalizationText.Show("Level_Button_Play"), popup.OnStartLevel, width: 340),
         });
-        return new Box("LevelStartPopup") { frame, popup };
+        return new Box("LevelStartPopup") { frame, popup, new BoosterRecommendShake(popup._boosters) };
     }
 
-    protected override void PlayedIn() => _ad.Button.IsInteractable = GoogleMobileAdsManager.Instance.IsReadyRewardAD();
+    protected override void PlayedIn()
+    {
+        _ad.Button.IsInteractable = GoogleMobileAdsManager.Instance.IsReadyRewardAD();
+        if (!_hasPlayedIn)
+            BoosterTutorialView.ShowDue((Box)Object, _boosters);
+        _hasPlayedIn = true;
+    }
 
     private static Box Heading(string term, float y) => new("Heading", at: (0, y), size: (800, 50)) { Theme.Body(LocalizationText.Show(term)) };
 

@@ -1,4 +1,5 @@
 using Gildbrook.Contract.Player;
+using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
@@ -17,7 +18,9 @@ internal sealed class UIBooster : Box
     private readonly StockBadge _stock = new((60, -62));
     private readonly Box _lock;
     private readonly Box _tick;
+    private readonly Box _free;
     private bool _isLock;
+    private Action? _endTutorial;
 
     public UIBooster(BOOSTER_IID iid)
         : base($"Booster{iid}", size: (180, 190))
@@ -29,6 +32,11 @@ internal sealed class UIBooster : Box
         Add(_stock);
         Add(_lock = new Box("Lock", size: (84, 84)) { new Image("icon_lock") { TakesPointer = false } });
         Add(_tick = new Box("Tick", at: (58, 62), size: (72, 72)) { new Image("icon_tick") { TakesPointer = false } });
+        Add(_free = new Box("Free", at: (0, -84), size: (170, 76), isShown: false)
+        {
+            new Image("panel_ribbon") { TakesPointer = false },
+            new Box("Word", at: (0, 2), size: (130, 44)) { new Label(LocalizationText.Show("Common_Free"), 32, outline: Theme.OnRed) { SmallestSize = Theme.SmallestSize } },
+        });
         Add(new Button(OnSelectBooster));
         Init();
     }
@@ -38,7 +46,23 @@ internal sealed class UIBooster : Box
     /// <summary>Its bit among the start boosters.</summary>
     public int FlagNum => IsOn ? 1 << (_iid - BOOSTER_IID.ROCKET) : 0;
 
-    private int Stock => DataManager.MyInfo.GetMyItemInfo((int)_iid)?.item_cnt ?? 0;
+    public BOOSTER_IID Iid => _iid;
+
+    public Enum_Ingame_TutorialCode TutorialCode => Enum_Ingame_TutorialCode.Rocket + (_iid - BOOSTER_IID.ROCKET);
+
+    public int Stock => DataManager.MyInfo.GetMyItemInfo((int)_iid)?.item_cnt ?? 0;
+
+    /// <summary>Free to take once, and lifted over everything else.</summary>
+    /// <param name="onTaken">Runs when the player takes it.</param>
+    public void SetTutorialMode(Action onTaken)
+    {
+        _endTutorial = onTaken;
+        _isLock = false;
+        Add(new DrawGroup { Order = PopupCanvas.Order + 1 });
+        Refresh();
+    }
+
+    public void Shake() => this.TweenShake(10, 0.5f, vibrato: 20, randomness: 0, fadesOut: false);
 
     private void Init()
     {
@@ -59,7 +83,8 @@ internal sealed class UIBooster : Box
         if (_isLock)
             return;
 
-        if (!IsOn && Stock <= 0)
+        bool isGift = _endTutorial is not null;
+        if (!IsOn && Stock <= 0 && !isGift)
         {
             var shop = PopupManager.Instance.ShowPopup<ItemBundlePopup>(PopupLibrary.Instance!.PopUpBoosterShop!);
             shop.SetData((int)_iid, Init);
@@ -68,17 +93,21 @@ internal sealed class UIBooster : Box
 
         IsOn = !IsOn;
         if (IsOn)
-            FenLarkGlobalDataStorage.Instance.AddBooster(new START_BOOSTER_DATA(_iid));
+            FenLarkGlobalDataStorage.Instance.AddBooster(new START_BOOSTER_DATA(_iid, IsTutorial: isGift));
         else
             FenLarkGlobalDataStorage.Instance.RemoveBooster(_iid);
         Refresh();
+        if (IsOn)
+            _endTutorial?.Invoke();
     }
 
     private void Refresh()
     {
+        bool isGift = _endTutorial is not null;
+        _free.IsShown = isGift && !IsOn;
         _frame.PictureName = IsOn ? "panel_slot_on" : "panel_slot";
         _icon.Tint = Color.White.Fade(_isLock ? LockedAlpha : 1);
-        _stock.IsShown = !_isLock;
+        _stock.IsShown = !_isLock && !isGift;
         _stock.Set(Stock - (IsOn ? 1 : 0), isInStock: Stock > 0);
         _lock.IsShown = _isLock;
         _tick.IsShown = IsOn;

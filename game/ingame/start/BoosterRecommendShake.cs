@@ -1,0 +1,29 @@
+using Gildbrook.Game.Data;
+
+namespace Gildbrook.Game.Ingame.Start;
+
+/// <summary>With the last life and nothing chosen, the booster that the player has most of shakes now and then.</summary>
+internal sealed class BoosterRecommendShake(IReadOnlyList<UIBooster> boosters) : Component
+{
+    private const float Interval = 3;
+
+    protected override void OnStarted() => StartRoutine(Watch());
+
+    private IEnumerator<Wait> Watch()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(Interval);
+            if (DataManager.LifeData.life_count == 1
+                && DataManager.UserInfo.GetCurrentGameLevel() >= GameOptionInfo.recommend_ingameitem_level
+                && !boosters.Any(static booster => booster.IsOn))
+                Choose().Shake();
+        }
+    }
+
+    private UIBooster Choose()
+    {
+        UIBooster best = boosters.MaxBy(static booster => (booster.Stock, booster.Iid))!;
+        return best.Stock > 0 ? best : boosters[App.LooksRandom.Next(boosters.Count)];
+    }
+}

@@ -1,0 +1,47 @@
+using Gildbrook.Contract.Player;
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Data.Network;
+using Gildbrook.Game.Framework;
+
+namespace Gildbrook.Game.Ingame.Start;
+
+/// <summary>Lifts one booster out of the darkened window and gives it away for a try. Each is offered once.</summary>
+internal sealed class BoosterTutorialView : Box
+{
+    private const string LastBoosterTutorialShowLevelKey = "LastBoosterTutorialShowLevelKey";
+    private const int LevelsBetween = 4;
+
+    private BoosterTutorialView(UIBooster booster)
+        : base("BoosterTutorial", size: (Screen.Width * 2, Screen.Height * 2))
+    {
+        Add(new Image(Picture.White) { Tint = Color.Black.Fade(0.7f) });
+        Add(new Box("Host", at: (-620, 60), size: (420, 630)) { new Image("character_rosalind_happy") { KeepsShape = true } });
+        Add(new Box("Balloon", at: (60, 250), size: (900, 230))
+        {
+            new Image("panel_balloon"),
+            new Box("Text", size: (760, 150)) { Theme.Body(LocalizationText.Show($"Tutorial_Booster_{booster.TutorialCode}")) },
+        });
+    }
+
+    /// <summary>The booster whose turn it is, if any. Call it once the window has come to rest.</summary>
+    public static void ShowDue(Box window, IReadOnlyList<UIBooster> boosters)
+    {
+        int level = DataManager.UserInfo.GetCurrentGameLevel();
+        int last = App.Current.Preferences.GetInt(LastBoosterTutorialShowLevelKey);
+        if (boosters.FirstOrDefault(booster => IsDue(booster.TutorialCode, level, last)) is not { } target)
+            return;
+
+        var view = new BoosterTutorialView(target);
+        window.Add(view);
+        target.SetTutorialMode(view.Destroy);
+        App.Current.Preferences.SetInt(LastBoosterTutorialShowLevelKey, level);
+        DataManager.UserInfo.tutorialIngameProgressList.Remove(target.TutorialCode);
+        NetworkMessageFunctions.Net_IngameTutorialFinish(target.TutorialCode);
+    }
+
+    private static bool IsDue(Enum_Ingame_TutorialCode code, int level, int last) =>
+        DataManager.UserInfo.tutorialIngameProgressList.Contains(code)
+        && DataManager.GameInfo.GetIngameTutorialDataByTid((int)code) is { } tutorial
+        && (level == tutorial.gid || (level > tutorial.gid && level >= last + LevelsBetween));
+}
