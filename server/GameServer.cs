@@ -27,7 +27,9 @@ public sealed class GameServer : IDisposable
         _store = new PlayerStore(databaseFile, log);
         _players = new PlayerFinder(_store, content, clock);
         var offers = new CalendarOffers(content, clock);
-        new StartCalls(content, offers, clock, _players).AddTo(_calls);
+        var sale = new Sale(content, clock);
+        sale.AddTo(_calls);
+        new StartCalls(content, offers, sale, clock, _players).AddTo(_calls);
         var piggyBank = new PiggyBank(content);
         piggyBank.AddTo(_calls);
         var league = new League(content, clock);
@@ -36,7 +38,7 @@ public sealed class GameServer : IDisposable
         new ItemCalls(content).AddTo(_calls);
         new EpisodeCalls(content, clock).AddTo(_calls);
         new EventCalls(content).AddTo(_calls);
-        new StoreCalls(content, piggyBank, offers, clock).AddTo(_calls);
+        new StoreCalls(content, piggyBank, offers, sale, clock).AddTo(_calls);
     }
 
     /// <param name="path">Below the server's address, such as "/auth/login".</param>

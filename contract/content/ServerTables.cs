@@ -78,5 +78,8 @@ public sealed class PiggyBankStep
 
 public sealed class SaleOffers
 {
+    /// <summary>What every sale has in common.</summary>
+    public SaleSpec sale = new();
+    public ExposeList gift = new();
     public List<ExposeList> packages = [];
 }

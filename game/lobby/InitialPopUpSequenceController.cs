@@ -1,6 +1,7 @@
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Lobby.PiggyBank;
+using Gildbrook.Game.Lobby.Sale;
 using Gildbrook.Game.Lobby.Shop;
 
 namespace Gildbrook.Game.Lobby;
@@ -17,6 +18,7 @@ public sealed class InitialPopUpSequenceController
     public void CheckStart(Action onComplete)
     {
         _onComplete = onComplete;
+        RegisterAction(() => Show(SaleSystem.TakeChanceToPopUp(), static library => library.PopupSale));
         RegisterAction(() => Show(Offers.IsSpecialOfferDue(), static library => library.PopupSpecialOffer));
         RegisterAction(() => Show(Offers.TakeStarterPackChance(), static library => library.PopUpStaterPack));
         RegisterAction(() => Show(PiggyBankInfo.CanUsePiggy && PiggyBankInfo.TakeChanceToPopUp(), static library => library.PopUpPiggyBank));

@@ -8,6 +8,7 @@ using Gildbrook.Game.Lobby.League;
 using Gildbrook.Game.Lobby.Lives;
 using Gildbrook.Game.Lobby.PiggyBank;
 using Gildbrook.Game.Lobby.Popups;
+using Gildbrook.Game.Lobby.Sale;
 using Gildbrook.Game.Lobby.Shop;
 using Gildbrook.Game.Services.Ads;
 
@@ -57,6 +58,7 @@ public sealed class LobbyScene : Component
         main.ContentsButtons.Add(UILeagueButton.Build());
         main.ContentsButtons.Add(UILobbyBtnPiggyBank.Build());
         Box column = main.OfferButtons;
+        column.Add(UISaleIcon.Build());
         column.Add(UILobbyBtnSpecialOffer.Build());
         column.Add(new OfferButton("StarterPack", "offer_starter", static () => Open(PopupLibrary.Instance!.PopUpStaterPack), static () => Offers.HasStarterPack));
         column.Add(new OfferButton("SeasonPack", "offer_season", static () => Open(PopupLibrary.Instance!.PopUpBlackFriday), static () => Offers.HasSeasonPack));

@@ -77,6 +77,19 @@ public sealed class UILobbyMain : Component
     /// <summary>The jewels are the player's already.</summary>
     public static void PlayJewelObtainEffect(int obtainJewel) => Instance?._topUIGroupInfo?.PlayJewelObtainEffect(obtainJewel);
 
+    /// <summary>Gives coins to a player who is in the lobby, and shows them come.</summary>
+    public static void EarnCoin(int amount)
+    {
+        int unseen = DataManager.MyInfo.LastEarnCoin;
+        DataManager.MyInfo.EarnCoin(amount);
+        DataManager.Instance.SaveProgress();
+        if (Instance is null)
+            return;
+
+        DataManager.MyInfo.LastEarnCoin = unseen;
+        Instance._topUIGroupInfo!.PlayCoinObtainEffect(amount);
+    }
+
     public static void TopUI_UpFront() => Instance?._topUIGroupInfo?.TopUISortingOrder_UpFront();
 
     public static void TopUI_Restore() => Instance?._topUIGroupInfo?.TopUISortingOrder_Restore();

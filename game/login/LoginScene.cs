@@ -8,6 +8,7 @@ using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Framework.Timing;
 using Gildbrook.Game.Home;
 using Gildbrook.Game.Lobby;
+using Gildbrook.Game.Lobby.Sale;
 using Gildbrook.Game.Services;
 using Gildbrook.Game.Services.Intro;
 using Gildbrook.Game.Services.Social;
@@ -168,6 +169,7 @@ public sealed class LoginScene : Component
         DataManager.LifeData.UpdateLifeInfo();
         ShowTRUID();
         AddSPOTimeLimit();
+        SaleSystem.InitSaleSystem(isSuccess);
         NetworkMessageFunctions.Net_EpisodeProgressInfo(
             OnEpisodeProgress, DataManager.AlteredDecorationItemSlotInfo.GetLastestSlotVersion());
         NetworkMessageFunctions.Net_SpecialEpisodeProgressInfo(null);

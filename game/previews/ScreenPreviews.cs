@@ -46,6 +46,18 @@ internal static class ScreenPreviews
             TimeManager.Add(Framework.DefineValues.SPECIAL_OFFER_TIMER, 100000, 1);
             Show(static library => library.PopupSpecialOffer);
         }),
+        new("popup-sale", static () =>
+        {
+            SaleSpec sale = DataManager.UserInfo.ev_saleInfo;
+            sale.expose_list =
+            [
+                new ExposeList { pid = 11, bundle_1_cnt = 200 },
+                new ExposeList { pid = 1, name = "black_tier1_99", cash = 150, discountrate_tag = "75", bundle_1_id = 2, bundle_1_cnt = 3, bundle_2_id = 6, bundle_2_cnt = 2 },
+                new ExposeList { pid = 2, name = "black_tier1_199", cash = 400, discountrate_tag = "80", bundle_1_id = 2, bundle_1_cnt = 6, bundle_2_id = 6, bundle_2_cnt = 5, bundle_3_id = 3, bundle_3_cnt = 3, bundle_4_id = 19, bundle_4_cnt = 3600 },
+            ];
+            sale.purchase_list = [new PurchaseList { pay_id = 1 }];
+            Show(static library => library.PopupSale);
+        }),
         new("popup-season-pack", static () => Show(static library => library.PopUpBlackFriday)),
         new("popup-piggy-bank", static () => ShowPiggyBank(jewels: 210)),
         new("popup-piggy-bank-full", static () => ShowPiggyBank(jewels: 450)),

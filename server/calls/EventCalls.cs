@@ -21,8 +21,6 @@ internal sealed class EventCalls(GameContent content)
     {
         calls.Add<Net_PartyTime>(static (_, _) => new NetPartyTimeResultDataOnLogin());
         calls.Add<Net_UserProfile>(SetProfile);
-        calls.Add<Net_SaleFree>(static (_, _) => new NetSaleFreeGet { result = true });
-        calls.Add<Net_SaleExtra>(static (_, _) => new NetSaleExtraGet());
         calls.Add<Net_PeriodReward>(static (_, _) => new Net_ResultBase());
     }
 

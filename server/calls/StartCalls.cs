@@ -7,7 +7,7 @@ using Gildbrook.Server.Players;
 namespace Gildbrook.Server.Calls;
 
 /// <summary>Version, device and login.</summary>
-internal sealed class StartCalls(GameContent content, CalendarOffers offers, TimeProvider clock, PlayerFinder players)
+internal sealed class StartCalls(GameContent content, CalendarOffers offers, Sale sale, TimeProvider clock, PlayerFinder players)
 {
     private const int LanguageVersionOption = 11;
     private const int UnlimitedLife = 19;
@@ -57,6 +57,7 @@ internal sealed class StartCalls(GameContent content, CalendarOffers offers, Tim
                 myInfo = player.info,
                 tutorialProgressList = player.tutorials,
                 tutorialIngameProgressList = player.ingameTutorials,
+                ev_saleInfo = sale.Show(player),
                 periodEpisodeInfo = { currency = player.tickets },
             },
             game_spec = offers.MakeRules(),

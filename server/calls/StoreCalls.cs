@@ -6,7 +6,7 @@ using Gildbrook.Server.Players;
 namespace Gildbrook.Server.Calls;
 
 /// <summary>Books what the store has sold.</summary>
-internal sealed class StoreCalls(GameContent content, PiggyBank piggyBank, CalendarOffers offers, TimeProvider clock)
+internal sealed class StoreCalls(GameContent content, PiggyBank piggyBank, CalendarOffers offers, Sale sale, TimeProvider clock)
 {
     public void AddTo(CallTable calls) => calls.Add<Net_StorePurchase>(Purchased);
 
@@ -25,6 +25,7 @@ internal sealed class StoreCalls(GameContent content, PiggyBank piggyBank, Calen
         player.paid += content.Tables.storeProducts.products.Find(product => product.id == notice.product_id)?.price ?? 0;
         player.info.pay_count++;
         offers.NotePurchase(player, notice.product_id);
+        sale.NotePurchase(player, notice.product_id);
         player.info.avgPayPrice = (player.paid / player.info.pay_count).ToString("0.00", CultureInfo.InvariantCulture);
         return reply;
     }

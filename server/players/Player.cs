@@ -21,6 +21,13 @@ internal sealed class Player
     public int piggyStep;
     public int piggySaved;
 
+    /// <summary>The sale that the next two speak of.</summary>
+    public int saleRound = -1;
+
+    /// <summary>Numbers of the offers taken.</summary>
+    public List<int> saleTaken = [];
+    public bool hasSaleBonus;
+
     /// <summary>The last one in which the player took the special offer.</summary>
     public int specialOfferRound = -1;
     public WonLevel lastWin = new();

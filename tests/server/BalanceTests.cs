@@ -156,6 +156,27 @@ public sealed class BalanceTests : ServerTest
     }
 
     [Fact]
+    public void A_sale_gives_its_gift_and_its_bonus_once_and_starts_anew_with_other_packages()
+    {
+        Assert.Equal([11, 1, 2], LogIn().ev_saleInfo.expose_list.Select(static offer => offer.pid));
+        Assert.False(Send<NetSaleExtraGet>(new Net_SaleExtra()).result);
+        Assert.True(Send<NetSaleFreeGet>(new Net_SaleFree()).data.success);
+        Assert.False(Send<NetSaleFreeGet>(new Net_SaleFree()).data.success);
+        Send(new Net_StorePurchase { product_id = "qtz_black_tier1_99", transaction_id = "t1" });
+        Send(new Net_StorePurchase { product_id = "qtz_black_tier1_199", transaction_id = "t2" });
+        Assert.Equal([11, 1, 2], LogIn().ev_saleInfo.purchase_list.Select(static taken => taken.pay_id));
+        Assert.Equal(3000, Send<NetSaleExtraGet>(new Net_SaleExtra()).data.rewardInfo.reward_cnt);
+        Assert.False(Send<NetSaleExtraGet>(new Net_SaleExtra()).result);
+        Assert.Equal((1, 150 + 200 + 3000, 100 + 150 + 400), Balance);
+
+        Clock.Now += TimeSpan.FromDays(3);
+        Assert.Equal(0, LogIn().ev_saleInfo.remain_time);
+        Clock.Now += TimeSpan.FromDays(4);
+        Assert.Equal([11, 3, 4], LogIn().ev_saleInfo.expose_list.Select(static offer => offer.pid));
+        Assert.Empty(LogIn().ev_saleInfo.purchase_list);
+    }
+
+    [Fact]
     public void Finished_tutorials_are_gone()
     {
         Send(new Net_TutorialFinish { tutorial_index = Enum_TutorialCode.FirstSlot });

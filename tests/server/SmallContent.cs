@@ -24,7 +24,7 @@ internal static class SmallContent
                 """,
             ["storeProducts"] = """{"products":[{"id":"qtz_jewel_110_new","price":1.99},{"id":"qtz_starter_pack","price":2.99},{"id":"qtz_piggy_bank_400","price":2.99}]}""",
             ["fixedGrants"] = """
-                [{"for":"finished room","coin":100,"bundle_1_id":19,"bundle_1_cnt":3600},
+                [{"for":"three offers of a sale","coin":3000},{"for":"finished room","coin":100,"bundle_1_id":19,"bundle_1_cnt":3600},
                 {"for":"qtz_starter_pack","cash":100,"bundle_1_id":2,"bundle_1_cnt":2,"bundle_2_id":19,"bundle_2_cnt":3600}]
                 """,
             ["jewels"] = """{"uses":[{"type":1,"price":90},{"type":3,"price":50},{"type":4,"price":30}]}""",
@@ -32,7 +32,12 @@ internal static class SmallContent
                 [{"piggyNum":1,"piggyEachCoin":30,"piggyNeedCoin":50,"capacity":80,"product":"qtz_piggy_bank_400"},
                 {"piggyNum":2,"piggyEachCoin":30,"piggyNeedCoin":100,"capacity":120,"product":"qtz_piggy_bank_500"}]
                 """,
-            ["calendar"] = """[{"event":"special offer","from":"2026-03-04","days":2,"every":7},{"event":"seasonal pack","from":"2026-03-05","days":1,"every":365}]""",
+            ["calendar"] = """[{"event":"special offer","from":"2026-03-04","days":2,"every":7},{"event":"sale","from":"2026-03-05","days":2,"every":7},{"event":"seasonal pack","from":"2026-03-05","days":1,"every":365}]""",
+            ["sale"] = """
+                {"sale":{"unlock_level":1},"gift":{"pid":11,"bundle_1_cnt":200},"packages":[
+                {"pid":1,"name":"black_tier1_99","cash":150},{"pid":2,"name":"black_tier1_199","cash":400},
+                {"pid":3,"name":"black_tier2_299","cash":500},{"pid":4,"name":"black_tier2_499","cash":1200}]}
+                """,
             ["league"] = """{"pointsByTry":[40,30,10]}""",
             ["wordFilter"] = """["ass","crap"]""",
         },

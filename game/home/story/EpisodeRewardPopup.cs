@@ -2,6 +2,7 @@ using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Lobby;
 using Gildbrook.Game.Lobby.Lives;
 
 namespace Gildbrook.Game.Home.Story;
@@ -63,8 +64,7 @@ public sealed class EpisodeRewardPopup : FullScreenPopup
 
         _isClaimed = true;
         LifeSystem.Instance.AddUnlimitedLife(UnlimitedLifeSeconds);
-        DataManager.MyInfo.EarnCoin(Coins);
-        DataManager.Instance.SaveProgress();
+        UILobbyMain.EarnCoin(Coins);
         Close();
     }
 }

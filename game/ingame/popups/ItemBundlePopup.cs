@@ -3,6 +3,7 @@ using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework;
+using Gildbrook.Game.Lobby;
 using Gildbrook.Game.Lobby.Payment;
 
 namespace Gildbrook.Game.Ingame.Popups;
@@ -61,6 +62,7 @@ public sealed class ItemBundlePopup : PopUpForIngame
         {
             if (isBought)
                 DataManager.MyInfo.UpdateItemCount(_itemInfo.iid, _itemInfo.bundle_1_cnt);
+            UILobbyMain.UpdateCashInfo();
             Close();
         });
     }

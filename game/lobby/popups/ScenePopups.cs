@@ -5,6 +5,7 @@ using Gildbrook.Game.Ingame.Start;
 using Gildbrook.Game.Lobby.League;
 using Gildbrook.Game.Lobby.Lives;
 using Gildbrook.Game.Lobby.PiggyBank;
+using Gildbrook.Game.Lobby.Sale;
 using Gildbrook.Game.Lobby.Shop;
 using Gildbrook.Game.Services;
 using Gildbrook.Game.Services.Ads;
@@ -32,6 +33,7 @@ public static class ScenePopups
         PopUpJewelStore = new PopupTemplate("PopUpJewelStore", PopUpProductStore.Build),
         PopUpStaterPack = new PopupTemplate("PopUpStaterPack", OfferPopup.BuildStarterPack),
         PopUpBlackFriday = new PopupTemplate("PopUpBlackFriday", OfferPopup.BuildSeasonPack),
+        PopupSale = new PopupTemplate("PopupSale", PopupSale.Build),
         PopupSpecialOffer = new PopupTemplate("PopupSpecialOffer", PopupSpecialOffer.Build),
         PopUpPiggyBank = new PopupTemplate("PopUpPiggyBank", PopUpPiggyBank.Build),
         PopupRewardADWait = new PopupTemplate("PopupRewardADWait", PopupRewardADWait.Build),

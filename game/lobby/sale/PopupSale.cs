@@ -1,0 +1,121 @@
+using Gildbrook.Contract.Events;
+using Gildbrook.Contract.Shop;
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Data.Network;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Lobby.Shop;
+
+namespace Gildbrook.Game.Lobby.Sale;
+
+/// <summary>A gift and two packages. Whoever has taken all three may open the box at the end of the bar.</summary>
+public sealed class PopupSale : DefaultPopup
+{
+    private const float BarWidth = 760;
+    private const float BarInset = 11;
+    private const float FillSeconds = 0.667f;
+    private const int Offers = 3;
+
+    private readonly List<SaleCard> _cards = [];
+    private readonly Label _processText = new("", 38, outline: Theme.OnWood);
+    private readonly Box _fill = new("Fill", at: (BarInset, 0), size: (0, 28), Anchor.Left, pivot: (0, 0.5f)) { new Image("bar_fill") };
+    private readonly Image _box = new("box_3_closed");
+    private readonly Box _boxPlace;
+    private readonly PlateButton _bonus;
+
+    private PopupSale()
+    {
+        _boxPlace = new Box("Box", at: ((BarWidth / 2) + 20, 22), size: (190, 190)) { _box };
+        _bonus = new PlateButton("TakeBonus", Plate.Primary, LocalizationText.Show("Common_Button_Claim"), OnClickGetBonus, at: (0, 62), width: 400, anchor: Anchor.Bottom) { IsShown = false };
+    }
+
+    public static SceneObject Build()
+    {
+        var popup = new PopupSale();
+        SaleSpec sale = SaleSystem.Info;
+        var frame = new WindowFrame("Window", LocalizationText.Show("Sale_Title"), (1600, 960), popup.Close);
+        var cards = new Box("Offers", at: (0, 36), size: (1400, 440)) { new Row { Gap = 24 } };
+        foreach ((int number, ExposeList offer) in sale.expose_list.Index())
+        {
+            SaleCard card = number == 0 ? SaleCard.MakeGift(offer, () => popup.OnClickFreeItem(offer)) : popup.MakePackage(offer);
+            if (SaleSystem.IsTaken(offer))
+                card.ShowTaken(isNew: false);
+            popup._cards.Add(card);
+            cards.Add(card);
+        }
+
+        frame.Content.Add(new Box("Text", at: (0, -18), size: (1200, 84), Anchor.Top) { Theme.Body(LocalizationText.Show("Sale_Description")) });
+        frame.Content.Add(cards);
+        frame.Content.Add(new Box("Progress", at: (-40, 52), size: (BarWidth, 52), Anchor.Bottom) { new Image("bar_track"), popup._fill, new Box("Count", at: (0, 2), size: (200, 50)) { popup._processText }, popup._boxPlace });
+        frame.Content.Add(popup._bonus);
+        popup.ShowProgress(seconds: 0);
+        return new Box("PopupSale") { frame, popup };
+    }
+
+    private SaleCard MakePackage(ExposeList offer)
+    {
+        var purchase = new Purchase($"qtz_{offer.name}", offer.cash, offer.GetItems());
+        return SaleCard.MakePackage(offer, purchase.PriceText, () => purchase.Buy(() => Take(offer)));
+    }
+
+    private void OnClickFreeItem(ExposeList gift) => NetworkMessageFunctions.Net_SaleFree_Get(isGiven =>
+    {
+        if (!isGiven)
+            return;
+
+        UILobbyMain.EarnCoin(gift.bundle_1_cnt);
+        Take(gift);
+    });
+
+    private void Take(ExposeList offer)
+    {
+        SaleSystem.SetTaken(offer);
+        DataManager.Instance.SaveProgress();
+        if (this.IsMissing())
+            return;
+
+        _cards[SaleSystem.Info.expose_list.IndexOf(offer)].ShowTaken(isNew: true);
+        ShowProgress(FillSeconds);
+    }
+
+    private void ShowProgress(float seconds)
+    {
+        int taken = Math.Min(SaleSystem.Info.purchase_list.Count, Offers);
+        float width = (BarWidth - (2 * BarInset)) * taken / Offers;
+        _processText.Text = $"{taken}/{Offers}";
+        if (seconds <= 0)
+            _fill.Size = _fill.Size with { X = width };
+        else
+            _fill.TweenValue(() => _fill.Size.X, shown => _fill.Size = _fill.Size with { X = shown }, width, seconds).OnEnd(OpenBox);
+    }
+
+    private void OpenBox()
+    {
+        if (SaleSystem.Info.purchase_list.Count < Offers)
+            return;
+
+        App.Sound.Play(SoundNames.SFX_REWARD_BOX_OPEN);
+        _box.PictureName = "box_3_open";
+        _boxPlace.TweenPunchScale(0.35f, 0.5f, swings: 2);
+        _bonus.Show();
+        _bonus.LocalScale = new Vector3(0, 0, 1);
+        _bonus.TweenScale(1, 0.35f).Ease(Ease.OutBack);
+    }
+
+    private void OnClickGetBonus()
+    {
+        _bonus.Button.IsInteractable = false;
+        NetworkMessageFunctions.Net_SaleExtra_Get(reward =>
+        {
+            if (reward is { reward_cnt: > 0 })
+                UILobbyMain.EarnCoin(reward.reward_cnt);
+            if (this.IsMissing())
+                return;
+
+            _bonus.Button.IsInteractable = true;
+            if (reward is not null)
+                Close();
+        });
+    }
+}

@@ -1,0 +1,67 @@
+using Gildbrook.Contract.Events;
+using Gildbrook.Contract.Shop;
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Lobby.Shop;
+
+namespace Gildbrook.Game.Lobby.Sale;
+
+/// <summary>One offer of the sale: the gift, or a package at a discount. Once taken it keeps a tick.</summary>
+internal sealed class SaleCard : Box
+{
+    public const float Width = 430;
+
+    private const float Height = 440;
+    private const int Columns = 3;
+
+    private readonly Box _taken;
+
+    private SaleCard(ExposeList offer, Action take, string button, string buttonText)
+        : base($"Sale{offer.pid}", size: (Width, Height))
+    {
+        Add(new Image("panel_row_own"));
+        Add(new PlateButton(button, Plate.Primary, buttonText, take, at: (0, -142), width: 340));
+        _taken = new Box("Taken", anchor: Anchor.Fill, isShown: false)
+        {
+            new Image("panel_row") { Tint = Color.White.Fade(0.75f) },
+            new Button { GivesWay = false },
+            new Box("Tick", size: (190, 190)) { new Image("icon_tick") },
+        };
+    }
+
+    public static SaleCard MakeGift(ExposeList gift, Action take)
+    {
+        var card = new SaleCard(gift, take, "TakeGift", LocalizationText.Show("Common_Free"));
+        card.Add(new Box("Name", at: (0, 180), size: (370, 46)) { Theme.Heading(LocalizationText.Show("Sale_Gift")) });
+        card.Add(new Box("Picture", at: (-95, 48), size: (200, 200)) { new Image("icon_gift") });
+        card.Add(new Box("Coin", at: (70, 48), size: (96, 96)) { new Image("icon_coin") });
+        card.Add(new Box("Coins", at: (152, 48), size: (110, 70)) { new Label($"{gift.bundle_1_cnt}", 54, outline: Theme.OnWood) { SmallestSize = Theme.SmallestSize } });
+        card.Add(card._taken);
+        return card;
+    }
+
+    public static SaleCard MakePackage(ExposeList offer, string price, Action take)
+    {
+        var card = new SaleCard(offer, take, $"BuySale{offer.pid}", price);
+        card.Add(new Box("Jewel", at: (-150, 158), size: (88, 88)) { new Image("icon_jewel") });
+        card.Add(new Box("Jewels", at: (-34, 158), size: (136, 70)) { new Label($"{offer.cash}", 60, outline: Theme.OnTeal) { SmallestSize = Theme.SmallestSize } });
+        card.Add(new Box("Discount", at: (142, 186), size: (160, 76)) { new Image("panel_ribbon"), new Box("Text", at: (0, 5), size: (130, 46)) { new Label($"-{offer.discountrate_tag}%", 34, outline: Theme.OnRed) } });
+        var items = new Box("Items", at: (0, 20), size: (380, 196)) { new Image("panel_well"), new Grid(Columns, PackageItemPiece.Width, PackageItemPiece.Height) { Margin = new Margin(6) } };
+        foreach (ItemAmount item in offer.GetItems())
+            items.Add(new PackageItemPiece(item));
+        card.Add(items);
+        card.Add(card._taken);
+        return card;
+    }
+
+    public void ShowTaken(bool isNew)
+    {
+        _taken.Show();
+        if (!isNew)
+            return;
+
+        SceneObject tick = _taken.Find("Tick")!;
+        tick.LocalScale = new Vector3(0, 0, 1);
+        tick.TweenScale(1, 0.35f).Ease(Ease.OutBack);
+    }
+}

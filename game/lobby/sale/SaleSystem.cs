@@ -1,0 +1,44 @@
+using Gildbrook.Contract.Events;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Timing;
+
+namespace Gildbrook.Game.Lobby.Sale;
+
+/// <summary>The sale that runs for the player, as the last login told.</summary>
+public static class SaleSystem
+{
+    private const string Timer = "sale_timer";
+    private const int Offers = 3;
+
+    public static SaleSpec Info => DataManager.UserInfo.ev_saleInfo;
+
+    /// <summary>Seconds.</summary>
+    public static int RemainSeconds => Math.Max((int)TimeManager.getRemainTime(Timer), 0);
+
+    public static bool IsAbleToShowSale =>
+        RemainSeconds > 0
+        && Info.expose_list.Count == Offers
+        && Info.purchase_list.Count < Offers
+        && DataManager.MyInfo.GetCurrentGameLevel() >= Info.unlock_level;
+
+    /// <summary>After a login without an answer there is none: only the server knows whether it still runs.</summary>
+    public static void InitSaleSystem(bool isFromServer) => TimeManager.Add(Timer, isFromServer ? Info.remain_time : 0, 1);
+
+    public static bool IsTaken(ExposeList offer) => Info.purchase_list.Exists(taken => taken.pay_id == offer.pid);
+
+    public static void SetTaken(ExposeList offer) => Info.purchase_list.Add(new PurchaseList { pay_id = offer.pid });
+
+    /// <summary>Once a run, and again after every so many tries of levels. Asking uses the chance up.</summary>
+    public static bool TakeChanceToPopUp()
+    {
+        bool isFirst = !DataManager.ContentsDataInfo.IsBlackFridaySessionPopUp;
+        int tries = DataManager.StatisticInfo.level_try_all_count_this_session;
+        bool isDue = isFirst || (Info.expose_playcount > 0 && tries > 0 && tries % Info.expose_playcount == 0);
+        if (!isDue || GlobalFunctions.IsOffline || !IsAbleToShowSale)
+            return false;
+
+        DataManager.ContentsDataInfo.IsBlackFridaySessionPopUp = true;
+        return true;
+    }
+}

@@ -1,0 +1,101 @@
+using Gildbrook.Contract.Calls;
+using Gildbrook.Contract.Content;
+using Gildbrook.Contract.Events;
+using Gildbrook.Server.Players;
+
+namespace Gildbrook.Server.Calls;
+
+/// <summary>A gift and two packages for some days, and coins for whoever takes all three. Each round sells the next two packages.</summary>
+internal sealed class Sale(GameContent content, TimeProvider clock)
+{
+    private const int Packages = 2;
+    private const int Offers = Packages + 1;
+
+    private readonly CalendarEvent? _calendar = content.Tables.calendar.Find(static row => row.@event == "sale");
+    private readonly int _bonus = content.Tables.fixedGrants.Find(static grant => grant.@for == "three offers of a sale")?.coin ?? 0;
+
+    private EventRound? Running =>
+        _calendar?.FindRound(clock.GetUtcNow()) is { } round && clock.GetUtcNow() < round.End ? round : null;
+
+    public void AddTo(CallTable calls)
+    {
+        calls.Add<Net_SaleFree>(TakeGift);
+        calls.Add<Net_SaleExtra>(TakeBonus);
+    }
+
+    /// <summary>Without time left when there is no sale for the player.</summary>
+    public SaleSpec Show(Player player)
+    {
+        SaleSpec rules = content.Tables.sale.sale;
+        if (Running is not { } round || content.Tables.sale.packages.Count < Packages)
+            return new SaleSpec();
+
+        Open(player, round);
+        return new SaleSpec
+        {
+            remain_time = (int)(round.End - clock.GetUtcNow()).TotalSeconds,
+            expose_list = [content.Tables.sale.gift, .. FindPackages(round)],
+            expose_playcount = rules.expose_playcount,
+            purchase_list = [.. player.saleTaken.Select(static pid => new PurchaseList { pay_id = pid })],
+            unlock_level = rules.unlock_level,
+        };
+    }
+
+    public void NotePurchase(Player player, string product)
+    {
+        if (Running is not { } round || FindPackages(round).Find(package => "qtz_" + package.name == product) is not { } bought)
+            return;
+
+        Open(player, round);
+        if (!player.saleTaken.Contains(bought.pid))
+            player.saleTaken.Add(bought.pid);
+    }
+
+    private NetSaleFreeGet TakeGift(Player player, Net_SaleFree request)
+    {
+        var reply = new NetSaleFreeGet { result = true };
+        ExposeList gift = content.Tables.sale.gift;
+        if (Running is not { } round || player.info.current_game_level < content.Tables.sale.sale.unlock_level)
+            return reply;
+
+        Open(player, round);
+        if (player.saleTaken.Contains(gift.pid))
+            return reply;
+
+        player.saleTaken.Add(gift.pid);
+        player.AddCoins(gift.bundle_1_cnt);
+        reply.data.success = true;
+        return reply;
+    }
+
+    private NetSaleExtraGet TakeBonus(Player player, Net_SaleExtra request)
+    {
+        var reply = new NetSaleExtraGet();
+        if (player.saleTaken.Count < Offers || player.hasSaleBonus)
+            return reply;
+
+        player.hasSaleBonus = true;
+        player.AddCoins(_bonus);
+        reply.result = true;
+        reply.data.rewardInfo.reward_cnt = _bonus;
+        return reply;
+    }
+
+    private List<ExposeList> FindPackages(EventRound round)
+    {
+        List<ExposeList> all = content.Tables.sale.packages;
+        int first = round.Number * Packages % all.Count;
+        return [all[first], all[(first + 1) % all.Count]];
+    }
+
+    /// <summary>Forgets what was taken in an earlier round.</summary>
+    private static void Open(Player player, EventRound round)
+    {
+        if (player.saleRound == round.Number)
+            return;
+
+        player.saleRound = round.Number;
+        player.saleTaken.Clear();
+        player.hasSaleBonus = false;
+    }
+}
