@@ -9,12 +9,14 @@ public sealed class PopupLibrary : Component
     private const float ShownAlpha = 0.8f;
     private const float ShowSeconds = 0.3f;
     private const float HideSeconds = 0.25f;
+    private const float LeaveSeconds = 0.4f;
 
     private static readonly AppState<PopupLibrary?> _instance = new(() => null);
 
     private readonly Image _background;
     private Tween? _backgroundFadeTween;
     private bool _isBackgroundActive;
+    private bool _isBackgroundLeaving;
 
     /// <summary>The image fills the screen and lies behind the popups.</summary>
     public PopupLibrary(Image popupBackground)
@@ -80,13 +82,24 @@ public sealed class PopupLibrary : Component
 
     public void ShowPopupBackground()
     {
-        if (_isBackgroundActive)
+        if (_isBackgroundActive && !_isBackgroundLeaving)
             return;
 
         _isBackgroundActive = true;
+        _isBackgroundLeaving = false;
         _background.Enabled = true;
         _background.TakesPointer = true;
         FadeBackground(ShownAlpha, ShowSeconds);
+    }
+
+    /// <summary>Fades while the last popup slides away, and takes the pointer until it is hidden.</summary>
+    public void LeavePopupBackground()
+    {
+        if (!_isBackgroundActive || _isBackgroundLeaving)
+            return;
+
+        _isBackgroundLeaving = true;
+        FadeBackground(0, LeaveSeconds);
     }
 
     public void HidePopupBackground()
@@ -95,6 +108,7 @@ public sealed class PopupLibrary : Component
             return;
 
         _isBackgroundActive = false;
+        _isBackgroundLeaving = false;
         _background.TakesPointer = false;
         FadeBackground(0, HideSeconds).OnEnd(() => _background.Enabled = false);
     }

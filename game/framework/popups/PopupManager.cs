@@ -88,6 +88,8 @@ public sealed class PopupManager
 
         _currentPopup = null;
         Closing = popup;
+        if (!HasWaiting())
+            PopupLibrary.Instance?.LeavePopupBackground();
         popup.PlayPopupOutAnimation().OnEnd(() => FinishClose(popup));
     }
 
