@@ -13,6 +13,8 @@ public sealed class OptionPopup : DefaultPopup
 {
     private const float RowWidth = 790;
     private const float ButtonWidth = 256;
+    private const float NameX = 50;
+    private const float NameY = 22;
 
     private readonly WindowFrame _window;
     private readonly SoundSwitches _switches = new(SoundNames.BGM_Title, RowWidth);
@@ -20,6 +22,7 @@ public sealed class OptionPopup : DefaultPopup
     private readonly Label _name = Theme.Row("");
     private readonly Label _truidText = new("", 28, Theme.PaleInk) { Align = TextAlign.Left, Weight = FontWeight.Bold };
     private readonly Label _verText = new("", Theme.SmallestSize, Theme.PaleInk) { Weight = FontWeight.Bold };
+    private readonly Box _nameBox;
     private readonly Box _playerRow;
     private readonly PlateButton _helpButton;
     private readonly PlateButton _connectButton;
@@ -31,6 +34,7 @@ public sealed class OptionPopup : DefaultPopup
         _helpButton = new PlateButton("Help", Plate.Teal, LocalizationText.Show("Option_Button_Help"), SendMailToCS.SendMail, width: ButtonWidth);
         _connectButton = new PlateButton("Log in", Plate.Secondary, LocalizationText.Show("Titlescreen_button_fbconnect_3"), OnConnectFB, width: ButtonWidth);
         _disconnectButton = new PlateButton("Log out", Plate.Secondary, LocalizationText.Show("Option_Button_Log_Out"), OnDisconnectFB, width: ButtonWidth);
+        _nameBox = new Box("Name", at: (NameX, NameY), size: (-220, 48), new Anchor(new Vector2(0, 0.5f), new Vector2(1, 0.5f))) { _name };
         _playerRow = MakePlayerRow();
         _window.Content.Add(new Box("Rows", at: (0, 84), size: (0, -168), Anchor.Fill)
         {
@@ -74,7 +78,7 @@ public sealed class OptionPopup : DefaultPopup
     {
         new Image("panel_row_own"),
         new Box("Picture", at: (78, 4), size: (108, 108), Anchor.Left) { _profileImage },
-        new Box("Name", at: (50, 22), size: (-220, 48), new Anchor(new Vector2(0, 0.5f), new Vector2(1, 0.5f))) { _name },
+        _nameBox,
         new Box("Number", at: (50, -22), size: (-220, 36), new Anchor(new Vector2(0, 0.5f), new Vector2(1, 0.5f))) { _truidText },
     };
 
@@ -90,8 +94,10 @@ public sealed class OptionPopup : DefaultPopup
         string name = DataManager.MyInfo.user_name is { Length: > 0 } chosen ? chosen : FacebookLogin.Instance.UserName;
         _playerRow.IsShown = id.Length > 0 || name.Length > 0;
         _profileImage.PictureName = ProfilePictures.Find(DataManager.MyInfo.user_pic, id);
-        _truidText.Text = id.Length > 0 ? LocalizationText.Show("Option_Player", id) : "";
-        _name.Text = name;
+        string number = id.Length > 0 ? LocalizationText.Show("Option_Player", id) : "";
+        _name.Text = name.Length > 0 ? name : number;
+        _truidText.Text = name.Length > 0 ? number : "";
+        _nameBox.At = new Vector2(NameX, name.Length > 0 ? NameY : 0);
     }
 
     private void OnGameExit() => App.Quit();
