@@ -4,18 +4,19 @@ namespace Gildbrook.Game.Ingame;
 public sealed class GoalRow : Box
 {
     private const int MostGoals = 4;
-    private const float Scale = 1.5f;
+    private const float MostWidth = 830;
     private const float Gap = 36;
 
-    public GoalRow(IEnumerable<CollectData> allGoals)
+    public GoalRow(IEnumerable<CollectData> allGoals, float scale = 1.5f)
         : base("Goals", anchor: Anchor.Fill)
     {
         List<CollectData> goals = [.. allGoals.Take(MostGoals)];
-        float step = (GoalView.Width * Scale) + Gap;
+        scale = MathF.Min(scale, ((MostWidth / goals.Count) - Gap) / GoalView.Width);
+        float step = (GoalView.Width * scale) + Gap;
         for (int i = 0; i < goals.Count; i++)
         {
             var view = new GoalView(goals[i], isTarget: false);
-            view.LocalScale = new Vector3(Scale, Scale, 1);
+            view.LocalScale = new Vector3(scale, scale, 1);
             Add(new Box("Place", at: ((i - ((goals.Count - 1) / 2f)) * step, 0)) { view });
         }
     }

@@ -69,14 +69,20 @@ public sealed class IngameScene : Component, ILevelScreens
     public void ShowStartSlide(Action onClosed)
     {
         App.Sound.PlayMusic(SoundNames.BGM_PopUp_Level_Start);
+        _screen.ShowHost(false);
         Show<PopUpLevelStartSlidePopUp>(static library => library.LevelStartSlidePopUp).SetPopupClosedAction(() =>
         {
             App.Sound.PlayMusic(SoundNames.BGM_Ingame);
+            _screen.ShowHost(true);
             onClosed();
         });
     }
 
-    public void ShowTutorial(int index, Action onClosed) => Show<PopupTutorial>(static library => library.PopupTutorial).Set(index, onClosed);
+    public void ShowTutorial(int index, Action onClosed)
+    {
+        _screen.ShowHost(false);
+        Show<PopupTutorial>(static library => library.PopupTutorial).Set(index, () => ReturnTo(onClosed));
+    }
 
     public void GrantExtraMoves()
     {
@@ -91,7 +97,8 @@ public sealed class IngameScene : Component, ILevelScreens
     public void ShowOutOfMoves(Action onClosed)
     {
         App.Sound.Play(SoundNames.BGM_OutOfMove);
-        Show<PopupIngameOutOfMoves>(static library => library.PopupIngameOutOfMoves).Set(count => _screen.FlyMoves(count), onClosed);
+        _screen.ShowHost(false);
+        Show<PopupIngameOutOfMoves>(static library => library.PopupIngameOutOfMoves).Set(count => _screen.FlyMoves(count), () => ReturnTo(onClosed));
     }
 
     public void ShowItemShop(int item, Action onClosed) => Show<ItemBundlePopup>(static library => library.PopUpItemStore).SetData(item, onClosed);
@@ -101,6 +108,7 @@ public sealed class IngameScene : Component, ILevelScreens
     public void ShowReward(Action onClosed)
     {
         App.Sound.PlayMusic(SoundNames.BGM_PopUp_Level_Clear);
+        _screen.ShowHost(false);
         int level = FenLarkGlobalDataStorage.Instance.loadLevelDataFNW!.gid;
         var reward = new LevelReward(level, LevelResult.SendWon(), _screen.GoalsPlace, CanGrow: !LevelTrial.IsRunning);
         PopupLevelReward.Show(reward, () =>
@@ -149,6 +157,12 @@ public sealed class IngameScene : Component, ILevelScreens
 
         store.loadLevelDataFNW = next;
         SceneController.ReloadScene(EnumSceneNames.Ingame);
+    }
+
+    private void ReturnTo(Action play)
+    {
+        _screen.ShowHost(true);
+        play();
     }
 
     /// <summary>Only in the player's turn and with no popup open: nothing may move below it.</summary>

@@ -9,6 +9,8 @@ public sealed class LevelScreen : Box
     private const float LeftColumn = -806;
     private const float RightColumn = 807;
     private const float GoalsRow = 74;
+    private const float HostX = 150;
+    private const float HostHeight = 450;
     private const int FewMoves = 5;
     private const float GoalsWidth = 232;
     private const float GoalsHeight = 240;
@@ -19,6 +21,7 @@ public sealed class LevelScreen : Box
     private readonly Button _settings;
     private readonly Box _movesBox;
     private readonly ToolBar _tools;
+    private readonly Box _host = new("Host", at: (HostX, 0), size: (300, HostHeight), Anchor.BottomLeft, pivot: (0.5f, 0)) { new Image("host_ingame") { TakesPointer = false, KeepsShape = true } };
 
     public LevelScreen(Action openSettings, Action<int> openShop)
         : base("LevelScreen", anchor: Anchor.Fill)
@@ -27,7 +30,7 @@ public sealed class LevelScreen : Box
         _movesBox = new Box("Count", at: (0, -14), size: (240, 130)) { _moves };
         Add(new SidePanel("Moves", LocalizationText.Show("Ingame_Moves"), (LeftColumn, 382), (282, 194)) { _movesBox });
         Add(MakeGoals());
-        Add(new Box("Host", at: (150, 0), size: (300, 450), Anchor.BottomLeft, pivot: (0.5f, 0)) { new Image("host_ingame") { TakesPointer = false, KeepsShape = true } });
+        Add(_host);
         _tools = new ToolBar(openShop);
         Add(new SidePanel("Tools", LocalizationText.Show("Ingame_Tools"), (RightColumn, 220), (268, 518)) { _tools });
         Add(new Box("Settings", at: (RightColumn, -406), size: (108, 108)) { new Image("button_settings"), _settings });
@@ -41,6 +44,13 @@ public sealed class LevelScreen : Box
     {
         _settings.IsInteractable = areUsable;
         _tools.EnableButtons(areUsable);
+    }
+
+    /// <summary>She leaves her place while she stands large beside a popup.</summary>
+    public void ShowHost(bool isShown)
+    {
+        _host.StopTweens();
+        _host.TweenAt(new Vector2(HostX, isShown ? 0 : -HostHeight), 0.35f);
     }
 
     /// <summary>Won moves fly from the middle to their counter.</summary>

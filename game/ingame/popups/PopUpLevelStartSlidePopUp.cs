@@ -7,16 +7,18 @@ namespace Gildbrook.Game.Ingame.Popups;
 public sealed class PopUpLevelStartSlidePopUp : PopUpForIngame
 {
     private const float ShownTime = 2.5f;
+    private const float GoalScale = 2;
 
     public static SceneObject Build()
     {
         var popup = new PopUpLevelStartSlidePopUp();
         var frame = new WindowFrame("Window", LocalizationText.Show("Level_Slide_Title"), (1000, 520));
-        frame.Content.Add(new GoalRow(GameState.Instance.collectTargets));
+        frame.Content.Add(new GoalRow(GameState.Instance.collectTargets, GoalScale));
         return new Box("LevelStartSlidePopUp")
         {
-            new Box("Anywhere", size: (Screen.Width * 2, Screen.Height * 2)) { new Button(popup.CloseOnce) { ClickSound = "" } },
+            MakeHost("happy"),
             frame,
+            new Box("Anywhere", size: (Screen.Width * 2, Screen.Height * 2)) { new Button(popup.CloseOnce) { ClickSound = "" } },
             popup,
         };
     }

@@ -34,7 +34,7 @@ public sealed class PopupIngameOutOfMoves : PopUpForIngame
         frame.Content.Add(new Box("Goals", at: (0, 60), size: (800, 200)) { new GoalRow(GameState.Instance.collectTargets) });
         frame.Content.Add(new ButtonRow(gap: 30) { popup._showAd, popup._buy });
         frame.Content.Add(new PriceTag((215, -136)) { Price = Price });
-        return new Box("PopupIngameOutOfMoves") { new Box("Host", at: (-690, -60), size: (520, 780)) { new Image("character_rosalind_sad") { KeepsShape = true } }, frame, popup };
+        return new Box("PopupIngameOutOfMoves") { MakeHost("sad"), frame, popup };
     }
 
     /// <summary>Call it right after the popup has been shown.</summary>

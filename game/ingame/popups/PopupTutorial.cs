@@ -1,3 +1,4 @@
+using Gildbrook.Engine.Fonts;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Ingame.Tutorial;
@@ -7,9 +8,9 @@ namespace Gildbrook.Game.Ingame.Popups;
 /// <summary>Explains what is new in a level, one page at a time.</summary>
 public sealed class PopupTutorial : PopUpForIngame
 {
-    private readonly Box _frame = new("Picture", at: (0, 125), size: (700, 330));
+    private readonly Box _frame = new("Picture", at: (0, 10), size: (700, 330));
     private TutorialPicture? _picture;
-    private readonly Label _text = Theme.Body("");
+    private readonly Label _text = new("", Theme.RowSize, Theme.Ink) { Weight = FontWeight.Bold, Wraps = true, SmallestSize = Theme.SmallestSize };
     private readonly Label _number = Theme.Body("");
     private IReadOnlyList<TutorialPage> _pages = [];
     private int _curPhase;
@@ -19,10 +20,10 @@ public sealed class PopupTutorial : PopUpForIngame
         var popup = new PopupTutorial();
         var frame = new WindowFrame("Window", LocalizationText.Show("Tutorial_Title"), (1060, 860));
         frame.Content.Add(popup._frame);
-        frame.Content.Add(new Box("Text", at: (0, -138), size: (860, 110)) { popup._text });
+        frame.Content.Add(new Box("Text", at: (0, 255), size: (740, 110)) { popup._text });
         frame.Content.Add(new Box("Number", at: (30, 44), size: (140, 60), Anchor.BottomLeft, pivot: (0, 0)) { popup._number });
         frame.Content.Add(new PlateButton("Next", Plate.Primary, LocalizationText.Show("Common_Button_Continue"), popup.OnBtnNext, at: (0, 65), anchor: Anchor.Bottom));
-        return new Box("PopupTutorial") { frame, popup };
+        return new Box("PopupTutorial") { MakeHost("thinking"), frame, popup };
     }
 
     /// <summary>Call it right after the popup has been shown.</summary>

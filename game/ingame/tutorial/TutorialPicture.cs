@@ -6,11 +6,12 @@ internal sealed class TutorialPicture : Box
     private const float Cell = 104;
     private const float Height = 340;
     private const float LargestScale = 1.5f;
+    private const float HandSize = 150;
     private const float MoveTime = 0.7f;
     private const float RestTime = 0.9f;
 
-    /// <summary>From the middle of the hand's picture to the tip of its finger.</summary>
-    private static readonly Vector2 _finger = new(46, -78);
+    /// <summary>From the tip of its finger to the middle of the hand, in hands.</summary>
+    private static readonly Vector2 _finger = new(0.255f, -0.433f);
 
     public TutorialPicture(TutorialPage page)
         : base("Board")
@@ -29,9 +30,10 @@ internal sealed class TutorialPicture : Box
             }
         }
 
-        Add(new Hand(Place(page.From), Place(page.To)).Object);
+        float hand = HandSize / scale;
+        Add(new Hand(Place(page.From), Place(page.To), hand).Object);
 
-        Vector2 Place((int Column, int Row) cell) => first + new Vector2(cell.Column * Cell, -cell.Row * Cell) + _finger;
+        Vector2 Place((int Column, int Row) cell) => first + new Vector2(cell.Column * Cell, -cell.Row * Cell) + (_finger * hand);
     }
 
     private static string PictureOf(char letter) => letter switch
@@ -56,11 +58,11 @@ internal sealed class TutorialPicture : Box
         private readonly Vector2 _from;
         private readonly Vector2 _to;
 
-        public Hand(Vector2 from, Vector2 to)
+        public Hand(Vector2 from, Vector2 to, float size)
         {
             _from = from;
             _to = to;
-            _ = new Box("Hand", at: (from.X, from.Y), size: (180, 180)) { new Image("tuto_hand"), this };
+            _ = new Box("Hand", at: (from.X, from.Y), size: (size, size)) { new Image("tuto_hand"), this };
         }
 
         protected override void OnStarted() => StartRoutine(Show());
