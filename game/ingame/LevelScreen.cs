@@ -10,7 +10,7 @@ public sealed class LevelScreen : Box
     private const float RightColumn = 807;
     private const float GoalsRow = 74;
     private const float HostX = 150;
-    private const float HostHeight = 450;
+    private const float HostHeight = 411;
     private const int FewMoves = 5;
     private const float GoalsWidth = 232;
     private const float GoalsHeight = 240;
