@@ -29,12 +29,17 @@ public sealed class OfferButton : Box
         set => _text.Text = value;
     }
 
-    private sealed class Watcher(Func<bool> isOffered) : Component, ILateStep
+    private sealed class Watcher(Func<bool> isOffered) : Component
     {
-        public void LateStep(float seconds)
+        private const float LookSeconds = 0.5f;
+
+        protected override void OnCreated() => StartRoutine(Watch());
+
+        private IEnumerator<Wait> Watch()
         {
-            if (!isOffered())
-                Object.Hide();
+            while (isOffered())
+                yield return Wait.Seconds(LookSeconds);
+            Object.Hide();
         }
     }
 }

@@ -32,6 +32,7 @@ public sealed class PopupLevelReward : Component
     private readonly Image _shade = new(Picture.White) { Tint = Color.Black.Fade(0) };
     private readonly NumberAutoCountEffect _coinAmount;
     private readonly Box _coinIcon = new("Coin", at: (-170, 0), size: (170, 170)) { new Image("icon_coin") };
+    private readonly Box _rays = new("Rays", size: (1700, 1700)) { new Image("rays") { Tint = Color.White.Fade(0.55f) } };
     private readonly Box _mainGroup = new("Reward", anchor: Anchor.Fill, isShown: false);
     private readonly Box _buttonGroup = new("Buttons", anchor: Anchor.Fill, isShown: false);
     private readonly Fade _buttonFade = new() { Alpha = 0 };
@@ -70,17 +71,14 @@ public sealed class PopupLevelReward : Component
 
         var rosalind = new Box("Rosalind", at: (-690, -110), size: (560, 840)) { new Image("character_rosalind_proud") { KeepsShape = true } };
         var barnaby = new Box("Barnaby", at: (690, -110), size: (560, 840)) { new Image("character_barnaby_happy") { KeepsShape = true } };
-        Rays = new Box("Rays", size: (1700, 1700)) { new Image("rays") { Tint = Color.White.Fade(0.55f) } };
         _mainGroup.Add(new Button(Skip));
-        _mainGroup.Add(Rays);
+        _mainGroup.Add(_rays);
         _mainGroup.Add(rosalind);
         _mainGroup.Add(barnaby);
         _mainGroup.Add(frame);
         _tween = new PopupTween { MainBG = frame, UiMid = _well, CharFemale = rosalind, CharMale = barnaby };
         _skipHint = new Box("Skip", at: (0, 40), size: (700, 44), Anchor.Bottom) { new Label(LocalizationText.Show("Reward_Skip"), 28, outline: Theme.OnDark) };
     }
-
-    private Box Rays { get; }
 
     /// <param name="onContinue">Runs once the player has seen enough.</param>
     public static void Show(LevelReward reward, Action onContinue)
@@ -118,7 +116,7 @@ public sealed class PopupLevelReward : Component
         _isSkipped = false;
         _mainGroup.Show();
         _coinAmount.Show(0);
-        Rays.TweenRotation(-360, RaysTurnSeconds).Ease(Ease.Linear).Repeat(0);
+        _rays.TweenRotation(-360, RaysTurnSeconds).Ease(Ease.Linear).Repeat(0);
         _mainGroup.Add(new Box("Confetti", at: (0, 40), anchor: Anchor.Top) { new Particles(_confetti) });
         App.Sound.Play(SoundNames.SFX_REWARD_STAR_1);
         _tween.ShowPopup(callback: null);
