@@ -25,6 +25,7 @@ internal readonly record struct TextOrder(
 internal sealed class TextBlock
 {
     private const float ShrinkStep = 0.94f;
+    private const int BalanceSteps = 6;
 
     private readonly List<TextLine> _lines = [];
     private readonly List<Vector2> _places = [];
@@ -46,6 +47,8 @@ internal sealed class TextBlock
             Measure(order, rect.Size.X);
         }
 
+        if (_lines.Count > 1 && order.Wraps)
+            Balance(order, rect.Size.X);
         Place(order, rect);
     }
 
@@ -71,6 +74,25 @@ internal sealed class TextBlock
         foreach (TextLine line in _lines)
             widest = Math.Max(widest, line.Width);
         Size = new Vector2(widest, _lines.Count * order.Font.LineHeight) * TextSize;
+    }
+
+    /// <summary>Makes the lines about equally long, so that none holds a single last word.</summary>
+    private void Balance(in TextOrder order, float width)
+    {
+        int count = _lines.Count;
+        float tooNarrow = TextLine.FindWidestWord(order.Text, order.Font) * TextSize;
+        float wide = width;
+        for (int i = 0; i < BalanceSteps && tooNarrow < wide; i++)
+        {
+            float middle = (tooNarrow + wide) / 2;
+            Measure(order, middle);
+            if (_lines.Count > count)
+                tooNarrow = middle;
+            else
+                wide = middle;
+        }
+
+        Measure(order, wide);
     }
 
     private void Place(in TextOrder order, Rect rect)

@@ -9,6 +9,19 @@ internal readonly record struct TextLine(int Start, int End, float Width)
     public static char Shown(char character, Font font) =>
         font.Has(character) || char.IsControl(character) ? character : Unknown;
 
+    public static float FindWidestWord(string text, Font font)
+    {
+        float widest = 0;
+        float width = 0;
+        foreach (char character in text)
+        {
+            width = character is ' ' or '\n' ? 0 : width + font.Advances.GetValueOrDefault(Shown(character, font));
+            widest = Math.Max(widest, width);
+        }
+
+        return widest;
+    }
+
     /// <summary>Breaks at line feeds and, where a line gets wider than it may, at spaces; within a word only if it is too wide alone.</summary>
     public static void Split(string text, Font font, float maxWidth, List<TextLine> lines)
     {

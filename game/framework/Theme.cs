@@ -11,7 +11,7 @@ public static class Theme
     public const float CounterSize = 44;
     public const float RowSize = 38;
     public const float HeadingSize = 34;
-    public const float BodySize = 32;
+    public const float BodySize = 34;
     public const float SmallestSize = 24;
     public const float MovesSize = 118;
 

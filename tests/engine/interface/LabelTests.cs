@@ -26,6 +26,14 @@ public sealed class LabelTests : IDisposable
     }
 
     [Fact]
+    public void No_last_word_stands_alone_on_its_line()
+    {
+        Label label = Add(new Label("It came with the rug now", 30) { Wraps = true }, 300, 200);
+
+        Assert.Equal(10 * 18, label.TextSize.X, 2);
+    }
+
+    [Fact]
     public void A_text_shrinks_until_it_fits_but_no_further_than_allowed()
     {
         Label label = Add(new Label("Zurücksetzen bestätigen", 52) { SmallestSize = 24 }, 500, 80);
