@@ -84,6 +84,12 @@ public static class SoundNames
     public const string SFX_party_time_get = "pm_sfx_party_time_get_item";
     public const string sfx_party_time_loss = "pm_sfx_party_time_get_lose";
     public const string sfx_party_time_box_open = "pm_sfx_in_item_get";
+    public const string SFX_LEVEL_ENTER = "st_sfx_level_start";
+    public const string SFX_LEVEL_FAIL = "st_sfx_level_fail";
+    public const string SFX_ITEM_SELECT = "st_sfx_item_select";
+    public const string SFX_ITEM_BUY = "st_sfx_buy_ingame_item";
+    public const string SFX_GET_LIFE = "kv_sfx_getitem_heart";
+    public const string SFX_TOAST_COMBO = "kv_sfx_toast_combo_";
     public const string SFX_REWARD_STAR_1 = "sfx_reward_firework_1";
     public const string SFX_REWARD_STAR_2 = "sfx_reward_firework_2";
     public const string SFX_REWARD_STAR_3 = "sfx_reward_firework_3";

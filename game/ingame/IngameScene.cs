@@ -121,7 +121,11 @@ public sealed class IngameScene : Component, ILevelScreens
         });
     }
 
-    public void EndFailedLevel() => Leave();
+    public void EndFailedLevel()
+    {
+        App.Sound.Play(SoundNames.SFX_LEVEL_FAIL);
+        Leave();
+    }
 
     protected override void OnStarted()
     {

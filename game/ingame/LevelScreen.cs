@@ -26,7 +26,7 @@ public sealed class LevelScreen : Box
     public LevelScreen(Action openSettings, Action<int> openShop)
         : base("LevelScreen", anchor: Anchor.Fill)
     {
-        _settings = new Button(openSettings);
+        _settings = new Button(openSettings) { ClickSound = SoundNames.SFX_Click };
         _movesBox = new Box("Count", at: (0, -14), size: (240, 130)) { _moves };
         Add(new SidePanel("Moves", LocalizationText.Show("Ingame_Moves"), (LeftColumn, 382), (282, 194)) { _movesBox });
         Add(MakeGoals());

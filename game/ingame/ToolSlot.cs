@@ -16,7 +16,7 @@ internal sealed class ToolSlot : Box
         : base("Tool" + type, size: (184, 184))
     {
         (Type, Item, IsAllowed) = (type, item, isAllowed);
-        Button = new Button(() => press(this));
+        Button = new Button(() => press(this)) { ClickSound = SoundNames.SFX_ITEM_SELECT };
         Add(_frame);
         Add(new Box("Icon", size: (132, 132)) { new Image(ItemPictures.Of((int)item)) { TakesPointer = false, Tint = Color.White.Fade(isAllowed ? 1 : LockedAlpha) } });
         Add(_stock);

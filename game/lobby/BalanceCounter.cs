@@ -21,7 +21,7 @@ public sealed class BalanceCounter : Box
         Icon = new Box("Icon", at: (6, 2), size: (92, 92), Anchor.Left) { new Image(icon) };
         Add(Icon);
         if (getMore is not null)
-            Add(new Box($"More{name}", at: (-10, 0), size: (68, 68), Anchor.Right) { new Image("button_plus"), new Button(getMore) });
+            Add(new Box($"More{name}", at: (-10, 0), size: (68, 68), Anchor.Right) { new Image("button_plus"), new Button(getMore) { ClickSound = SoundNames.SFX_Click } });
     }
 
     /// <summary>Where things fly that raise the number.</summary>

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Animation;
 
 namespace Gildbrook.Game.Lobby;
@@ -51,6 +52,7 @@ internal sealed class LevelEnterEffect : Box
         _numberBox.TweenScale(1, SignGrowSeconds).Delay(SignAppears).Ease(Ease.OutBack);
         _numberBox.TweenScale(0, SignShrinkSeconds).Delay(SignGoes).Ease(Ease.InBack);
         IsShown = true;
+        App.Current.Sound.Play(SoundNames.SFX_LEVEL_ENTER);
         _door.Play(Enter);
     }
 

@@ -1,4 +1,5 @@
 using Gildbrook.Game.Data;
+using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Lobby.Lives;
 using Gildbrook.Game.Lobby.Payment;
@@ -31,7 +32,7 @@ public sealed class UITopUIGroupInfo : Component
     private UITopUIGroupInfo()
     {
         _jewels = new BalanceCounter("Jewels", 985, "icon_jewel", OnOpenJewelShop);
-        _options = new Box("Settings", at: (-78, -78), size: (112, 112), Anchor.TopRight) { new Image("button_settings"), new Button(OnOptionButton) };
+        _options = new Box("Settings", at: (-78, -78), size: (112, 112), Anchor.TopRight) { new Image("button_settings"), new Button(OnOptionButton) { ClickSound = SoundNames.SFX_Click } };
         _topObjects = new Box("Bar", anchor: Anchor.Fill)
         {
             new Box("Portrait", at: (85, -78), size: (132, 132), Anchor.TopLeft) { new Image("portrait_rosalind") { KeepsShape = true } },
@@ -146,7 +147,7 @@ public sealed class UITopUIGroupInfo : Component
             Vector2 bend = Vector2.Lerp(place, target, 0.4f) + new Vector2((place.X - target.X) * 0.6f, 0);
             flight.Fly(bend, target, App.LooksRandom.NextFloat(0.7f, 1f), Ease.InOutQuad, () =>
             {
-                App.Sound.Play(Framework.SoundNames.SFX_COIN_COLLECT);
+                App.Sound.Play(SoundNames.SFX_COIN_COLLECT);
                 counter.Bump();
                 if (!hasCounted)
                     counter.CountUp(from, to);

@@ -61,7 +61,11 @@ public sealed class ItemBundlePopup : PopUpForIngame
         NetworkMessageFunctions.Net_IngameItemPurchase(_itemInfo.iid, Bundle, _itemInfo.bundle_1_price, isBought =>
         {
             if (isBought)
+            {
                 DataManager.MyInfo.UpdateItemCount(_itemInfo.iid, _itemInfo.bundle_1_cnt);
+                App.Sound.Play(SoundNames.SFX_ITEM_BUY);
+            }
+
             UILobbyMain.UpdateCashInfo();
             Close();
         });

@@ -37,7 +37,7 @@ internal sealed class UIBooster : Box
             new Image("panel_ribbon") { TakesPointer = false },
             new Box("Word", at: (0, 2), size: (130, 44)) { new Label(LocalizationText.Show("Common_Free"), 32, outline: Theme.OnRed) { SmallestSize = Theme.SmallestSize } },
         });
-        Add(new Button(OnSelectBooster));
+        Add(new Button(OnSelectBooster) { ClickSound = SoundNames.SFX_ITEM_SELECT });
         Init();
     }
 

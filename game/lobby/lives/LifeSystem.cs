@@ -37,6 +37,7 @@ public sealed class LifeSystem : Singleton<LifeSystem>
         for (int i = 0; i < count && !IsFull; i++)
             DataManager.LifeData.AddLife();
         DataManager.Instance.SaveProgress();
+        App.Sound.Play(SoundNames.SFX_GET_LIFE);
         return true;
     }
 

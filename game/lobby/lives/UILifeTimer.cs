@@ -26,7 +26,7 @@ public sealed class UILifeTimer : Component, ILateStep
             _icon,
             new Box("Count", at: (0, 3), size: (80, 60)) { _textLifeCount },
         };
-        _addLifeButton = new Box("MoreLives", at: (-10, 0), size: (68, 68), Anchor.Right, isShown: false) { new Image("button_plus"), new Button(getLives) };
+        _addLifeButton = new Box("MoreLives", at: (-10, 0), size: (68, 68), Anchor.Right, isShown: false) { new Image("button_plus"), new Button(getLives) { ClickSound = SoundNames.SFX_Click } };
     }
 
     public static Box Build(float x, Action getLives)

@@ -68,16 +68,19 @@ public sealed class GameSceneEffectManager : SingletonForSceneObject<GameSceneEf
     /// <param name="isawaited">The level ends after it, so it must be seen.</param>
     public void AddComboToastEffect(int combo, bool isawaited)
     {
-        (string term, string ribbon) = combo switch
+        (string term, int praise) = combo switch
         {
-            >= 12 => ("TOAST_SUPERSTAR", "ribbon_combo_4"),
-            >= 8 => ("TOAST_FANTASTIC", "ribbon_combo_3"),
-            >= 5 => ("TOAST_BRAVO", "ribbon_combo_2"),
-            >= 3 => ("TOAST_GREATACTION", "ribbon_combo_1"),
-            _ => ("", ""),
+            >= 12 => ("TOAST_SUPERSTAR", 4),
+            >= 8 => ("TOAST_FANTASTIC", 3),
+            >= 5 => ("TOAST_BRAVO", 2),
+            >= 3 => ("TOAST_GREATACTION", 1),
+            _ => ("", 0),
         };
-        if (term.Length > 0)
-            ShowToast(new Toast(LocalizationText.Show(term), ribbon), isawaited);
+        if (praise == 0)
+            return;
+
+        App.Sound.Play($"{SoundNames.SFX_TOAST_COMBO}{praise}");
+        ShowToast(new Toast(LocalizationText.Show(term), $"ribbon_combo_{praise}"), isawaited);
     }
 
     public void AddShuffleEffect()

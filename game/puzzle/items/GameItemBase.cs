@@ -1,3 +1,5 @@
+using Gildbrook.Game.Framework;
+
 namespace Gildbrook.Game.Puzzle.Items;
 
 /// <summary>A tool that the player aims at one cell. It costs no move.</summary>
@@ -63,6 +65,7 @@ public sealed class SingleHammerGameItem() : GameItemBase("ERASER")
         Play("CLEAN", static () => { });
         After(StrikeDelay, () =>
         {
+            App.Current.Sound.Play(SoundNames.SFX_ITEM_HAMMER);
             if (target.block is { } block)
                 block.SetPopByHammer();
             else
@@ -93,6 +96,7 @@ public sealed class CrossHammerGameItem() : GameItemBase("SCISSORS")
         };
         GameSkillManager.Instance.AddVerticalRemoveSkill(board, target, line);
         GameSkillManager.Instance.AddHorizontalRemoveSkill(board, target, line);
+        App.Current.Sound.Play(SoundNames.SFX_ITEM_DRILL);
         GameEffectManager.Instance.Show("LAWNMOWER_START", target.displayX, target.displayY);
         Play("MOVE", Finish);
     }
