@@ -26,10 +26,10 @@ public sealed class PopupLeagueProfile : DefaultPopup
     {
         _nameInputField.Text = DataManager.MyInfo.user_name;
         _nameInputField.Changed += HideTutorial;
-        _tutorial = new Box("Tutorial", at: (0, -206), size: (660, 130), Anchor.Top, isShown: false)
+        _tutorial = new Box("Tutorial", at: (0, -172), size: (920, 84), Anchor.Top, isShown: false)
         {
             new Image("panel_tooltip") { TakesPointer = false },
-            new Box("Text", size: (-70, -40), anchor: Anchor.Fill) { new Label(LocalizationText.Show("Profile_Tutorial_1"), 30) { Wraps = true, SmallestSize = Theme.SmallestSize } },
+            new Box("Text", size: (-70, -24), anchor: Anchor.Fill) { new Label(LocalizationText.Show("Profile_Tutorial_1"), 30) { SmallestSize = Theme.SmallestSize } },
             new Box("Tail", at: (0, 4), anchor: Anchor.Top) { new Image("panel_tooltip_tail") { TakesPointer = false } },
         };
         _tutorial.Find("Tail")!.LocalScale = new Vector3(1, -1, 1);
@@ -43,7 +43,7 @@ public sealed class PopupLeagueProfile : DefaultPopup
         var popup = new PopupLeagueProfile();
         var frame = new WindowFrame("Window", LocalizationText.Show("Profile_Title"), (1100, 900), popup.Close);
         frame.Content.Add(new Box("Name", at: (0, -70), size: (640, 96), Anchor.Top) { new Image("panel_input"), popup._nameInputField });
-        var pictures = new Box("Pictures", at: (0, -6), size: (860, 340)) { new Image("panel_well"), new Grid(PictureCount / 2, 160, 156) { Margin = new Margin(0, 14, 0, 14) } };
+        var pictures = new Box("Pictures", at: (0, -36), size: (860, 340)) { new Image("panel_well"), new Grid(PictureCount / 2, 160, 156) { Margin = new Margin(0, 14, 0, 14) } };
         for (int i = 0; i < PictureCount; i++)
             pictures.Add(popup._pictures[i] = popup.MakePicture(i));
         frame.Content.Add(pictures);
