@@ -27,6 +27,9 @@ internal sealed class TextBlock
     private const float ShrinkStep = 0.94f;
     private const int BalanceSteps = 6;
 
+    /// <summary>Text at a margin may end with a short line, but not with a lost word.</summary>
+    private const float ShortShare = 0.25f;
+
     private readonly List<TextLine> _lines = [];
     private readonly List<Vector2> _places = [];
     private Glyph[] _glyphs = [];
@@ -47,7 +50,7 @@ internal sealed class TextBlock
             Measure(order, rect.Size.X);
         }
 
-        if (_lines.Count > 1 && order.Wraps)
+        if (order.Wraps && (order.Align == TextAlign.Centre || _lines[^1].Width * TextSize < Size.X * ShortShare))
             Balance(order, rect.Size.X);
         Place(order, rect);
     }

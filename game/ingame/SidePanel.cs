@@ -12,7 +12,7 @@ public sealed class SidePanel : Box
     /// <summary>Room that the picture of the frame leaves around it.</summary>
     private const float Shadow = 18;
 
-    public SidePanel(string name, string title, (float X, float Y) at, (float Width, float Height) size, float titleWidth = 180)
+    public SidePanel(string name, string title, (float X, float Y) at, (float Width, float Height) size, float titleWidth = 224)
         : base(name, at, size)
     {
         Add(new Box("Frame", size: ((size.Width + Shadow) / FrameScale, (size.Height + Shadow) / FrameScale)) { new Image("panel_wood") { TakesPointer = false } })
@@ -20,7 +20,7 @@ public sealed class SidePanel : Box
         Add(new Box("Title", at: (0, -6), size: (titleWidth / TitleScale, 136), Anchor.Top)
         {
             new Image("panel_title") { TakesPointer = false },
-            new Box("Text", at: (0, 8), size: (-60, -50), Anchor.Fill) { Theme.Title(title) },
+            new Box("Text", at: (0, 8), size: (-120, -50), Anchor.Fill) { Theme.Title(title) },
         }).LocalScale = new Vector3(TitleScale, TitleScale, 1);
     }
 }

@@ -22,6 +22,7 @@ public sealed class UIDragDrop : Component, IDraggable
     private readonly Box _handle;
     private readonly Box _turning;
     private readonly Box _infoObject;
+    private readonly PriceLabel _price;
     private readonly Action _onDropSuccess;
     private SceneObject? _dragSlotEffect;
     private SceneObject? _dragFingerEffect;
@@ -31,6 +32,7 @@ public sealed class UIDragDrop : Component, IDraggable
     {
         _onDropSuccess = onDropSuccess;
         _targetDropArea = new UIDropArea(slot.slotCategory);
+        _price = new PriceLabel(slot.price) { Anchor = Anchor.Right, At = new Vector2(-104, 0) };
         _dropAreaPointer = new Box("Pointer", at: (0, -PointerDistance)) { new Image("drag_pointer") { TakesPointer = false } };
         _turning = new Box("Turning") { new Image("drag_handle") { TakesPointer = false }, _dropAreaPointer };
         _handle = new Box($"Handle{slot.slotID % 100}", size: (230, 230))
@@ -44,7 +46,7 @@ public sealed class UIDragDrop : Component, IDraggable
         {
             new Image("panel_tooltip") { TakesPointer = false },
             new Box("Name", at: (30, 2), size: (272, 60), Anchor.Left, pivot: (0, 0.5f)) { new Label(LocalizationText.Show(slot.itemName), Theme.RowSize) { SmallestSize = 20 } },
-            new PriceLabel(slot.price) { Anchor = Anchor.Right, At = new Vector2(-104, 0) },
+            _price,
         };
         group.Add(_targetDropArea);
         group.Add(_infoObject);
@@ -73,6 +75,7 @@ public sealed class UIDragDrop : Component, IDraggable
         _turning.LocalRotation = angle;
         _handle.At = _restPosition;
         _infoObject.At = _restPosition + new Vector2(0, side.Y * InfoDistance);
+        _price.CompareWithCoins();
         _targetDropArea.Turn();
         _dropAreaPointer.StopTweens();
         _dropAreaPointer.At = new Vector2(0, -PointerDistance);

@@ -69,8 +69,8 @@ public sealed class PopupLevelReward : Component
         _btnShowAd.Add(new Box("Sign", at: (62, 8), size: (74, 74), Anchor.Left) { new Image("icon_ad") { TakesPointer = false } });
         _btnCoin2X.Add(new PriceTag((90, 70)) { Price = DefineValues.ADD_COIN_LEVEL_SUCCESS_JEWEL_PRICE });
 
-        var rosalind = new Box("Rosalind", at: (-690, -110), size: (560, 840)) { new Image("character_rosalind_proud") { KeepsShape = true } };
-        var barnaby = new Box("Barnaby", at: (690, -110), size: (560, 840)) { new Image("character_barnaby_happy") { KeepsShape = true } };
+        var rosalind = new Box("Rosalind", at: (-690, -120), size: (560, 840)) { new Image("character_rosalind_proud") { KeepsShape = true } };
+        var barnaby = new Box("Barnaby", at: (690, -120), size: (560, 840)) { new Image("character_barnaby_happy") { KeepsShape = true } };
         _mainGroup.Add(new Button(Skip));
         _mainGroup.Add(_rays);
         _mainGroup.Add(rosalind);
