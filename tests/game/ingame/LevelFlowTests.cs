@@ -1,5 +1,6 @@
 using Gildbrook.Contract.Levels;
 using Gildbrook.Engine;
+using Gildbrook.Engine.Drawing;
 using Gildbrook.Engine.Interface;
 using Gildbrook.Engine.Scenes;
 using Gildbrook.Game.Framework;
@@ -7,6 +8,7 @@ using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Ingame;
 using Gildbrook.Game.Puzzle.Grid;
 using Gildbrook.Game.Puzzle.Objects;
+using Gildbrook.Game.Puzzle.Play;
 using Gildbrook.Game.Puzzle.State;
 using Gildbrook.Game.Puzzle.Turns;
 
@@ -65,6 +67,27 @@ public sealed class LevelFlowTests : IDisposable
 
         Assert.InRange(CountObjects(), 0, objects);
         Assert.Empty(_shipped.Errors);
+    }
+
+    /// <summary>Pictures, clips and sounds are asked for by name: a wrong one shows in an error only.</summary>
+    [Fact]
+    public void Every_level_plays_with_the_pictures_and_sounds_that_are_shipped()
+    {
+        var pictures = new DrawList();
+        for (int level = 1; level <= 100; level++)
+        {
+            Start(level);
+            for (int move = 0; move < 4 && MoveChooser.Play(Engine, App.LooksRandom); move++)
+            {
+                for (int i = 0; i < 600 && Engine.State != E_EngineState.USERTURN; i++)
+                {
+                    App.Advance(0.04);
+                    App.Screen.Draw(pictures);
+                }
+            }
+
+            Assert.True(_shipped.Errors.Count == 0, $"Level {level}: {string.Join(" ", _shipped.Errors)}");
+        }
     }
 
     private int CountObjects() => App.Scenes.FindAll<Component>().Count();
