@@ -63,8 +63,11 @@ public sealed class IngameScene : Component, ILevelScreens
 
     public void EnableUI(bool isActive) => _screen.EnableButtons(isActive);
 
-    public void EnableItemMode(bool isActive) =>
+    public void EnableItemMode(bool isActive)
+    {
         _aimingShade.TweenAlpha(isActive ? AimingShade : 0, 0.2f);
+        _screen.ShowAimHint(isActive);
+    }
 
     public void ShowStartSlide(Action onClosed)
     {

@@ -22,6 +22,12 @@ public sealed class LevelScreen : Box
     private readonly Box _movesBox;
     private readonly ToolBar _tools;
     private readonly Box _host = new("Host", at: (HostX, 0), size: (300, HostHeight), Anchor.BottomLeft, pivot: (0.5f, 0)) { new Image("host_ingame") { TakesPointer = false, KeepsShape = true } };
+    private readonly Box _aimHint = new("Aim", at: (RightColumn, -112), size: (290, 90), isShown: false)
+    {
+        new Image("panel_tooltip") { TakesPointer = false },
+        new Box("Text", size: (-50, -30), anchor: Anchor.Fill) { new Label(LocalizationText.Show("Ingame_Tool_Aim"), Theme.BodySize) { SmallestSize = Theme.SmallestSize } },
+    };
+    private bool _hasWarned;
 
     public LevelScreen(Action openSettings, Action<int> openShop)
         : base("LevelScreen", anchor: Anchor.Fill)
@@ -34,6 +40,7 @@ public sealed class LevelScreen : Box
         _tools = new ToolBar(openShop);
         Add(new SidePanel("Tools", LocalizationText.Show("Ingame_Tools"), (RightColumn, 220), (268, 518)) { _tools });
         Add(new Box("Settings", at: (RightColumn, -406), size: (108, 108)) { new Image("button_settings"), _settings });
+        Add(_aimHint);
         Add(new Watcher(this));
     }
 
@@ -45,6 +52,9 @@ public sealed class LevelScreen : Box
         _settings.IsInteractable = areUsable;
         _tools.EnableButtons(areUsable);
     }
+
+    /// <summary>While a tool waits for its cell.</summary>
+    public void ShowAimHint(bool isShown) => _aimHint.IsShown = isShown;
 
     /// <summary>She leaves her place while she stands large beside a popup.</summary>
     public void ShowHost(bool isShown)
@@ -92,6 +102,11 @@ public sealed class LevelScreen : Box
             return;
 
         _movesBox.Bump(0.25f, 0.3f);
+        if (_state.CurrentMove != FewMoves || _hasWarned || _state.IsCleared())
+            return;
+
+        _hasWarned = true;
+        GameSceneEffectManager.Instance.AddFewMovesEffect();
     }
 
     private sealed class Watcher(LevelScreen screen) : Component

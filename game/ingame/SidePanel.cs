@@ -20,7 +20,7 @@ public sealed class SidePanel : Box
         Add(new Box("Title", at: (0, -6), size: (titleWidth / TitleScale, 136), Anchor.Top)
         {
             new Image("panel_title") { TakesPointer = false },
-            new Box("Text", at: (0, 8), size: (-120, -50), Anchor.Fill) { Theme.Title(title) },
+            new Box("Text", at: (0, 8), size: (-136, -50), Anchor.Fill) { Theme.Title(title) },
         }).LocalScale = new Vector3(TitleScale, TitleScale, 1);
     }
 }

@@ -83,6 +83,12 @@ public sealed class GameSceneEffectManager : SingletonForSceneObject<GameSceneEf
         ShowToast(new Toast(LocalizationText.Show(term), $"ribbon_combo_{praise}"), isawaited);
     }
 
+    public void AddFewMovesEffect()
+    {
+        App.Sound.Play(SoundNames.SFX_FINALE_MOVE_COUNT);
+        ShowToast(new Toast(LocalizationText.Show("Ingame_Few_Moves"), "ribbon_moves"), isAwaited: false);
+    }
+
     public void AddShuffleEffect()
     {
         GameSoundManager.PlaySFX(E_SoundType.SLIDE_SHUFFLE);

@@ -37,7 +37,7 @@ internal sealed class Toast : SceneObject
         {
             new Image(ribbon) { TakesPointer = false, KeepsShape = true },
             _fade,
-            new Box("Text", size: (430, 90)) { label },
+            new Box("Text", size: (390, 90)) { label },
         };
         Add(new Canvas("Canvas", Order)
         {
