@@ -21,7 +21,7 @@ internal sealed class ToolSlot : Box
         Add(new Box("Icon", size: (132, 132)) { new Image(ItemPictures.Of((int)item)) { TakesPointer = false, Tint = Color.White.Fade(isAllowed ? 1 : LockedAlpha) } });
         Add(_stock);
         if (!isAllowed)
-            Add(new Box("Lock", size: (84, 84)) { new Image("icon_lock") { TakesPointer = false } });
+            Add(new SlotLock((int)item));
         Add(Button);
         Refresh();
     }

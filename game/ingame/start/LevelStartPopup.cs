@@ -26,10 +26,10 @@ public sealed class LevelStartPopup : DefaultPopup
         var frame = new WindowFrame("Window", LocalizationText.Show("Level_Title", level.gid), (1060, 980), popup.Close);
         if (level.IsHard)
             frame.Add(new Box("Hard", at: (60, -70), size: (210, 90), Anchor.TopLeft) { new Image("panel_ribbon"), new Label(LocalizationText.Show("Level_Hard"), 32, outline: Theme.OnRed) });
-        frame.Content.Add(Heading("Level_Goals", 330));
-        frame.Content.Add(new Box("Goals", at: (0, 210), size: (800, 190)) { new GoalRow(GoalsOf(level)) });
-        frame.Content.Add(Heading("Level_Boosters", 70));
-        var row = new Box("Boosters", at: (0, -60), size: (800, 190)) { new Row { Gap = 36 } };
+        frame.Content.Add(Heading("Level_Goals", 305));
+        frame.Content.Add(new Box("Goals", at: (0, 185), size: (800, 190)) { new GoalRow(GoalsOf(level)) });
+        frame.Content.Add(Heading("Level_Boosters", 38));
+        var row = new Box("Boosters", at: (0, -92), size: (800, 190)) { new Row { Gap = 36 } };
         foreach (BOOSTER_IID iid in Enum.GetValues<BOOSTER_IID>())
         {
             var booster = new UIBooster(iid);

@@ -30,7 +30,7 @@ internal sealed class UIBooster : Box
         Add(_frame);
         Add(new Box("Icon", size: (124, 124)) { _icon });
         Add(_stock);
-        Add(_lock = new Box("Lock", size: (84, 84)) { new Image("icon_lock") { TakesPointer = false } });
+        Add(_lock = new SlotLock((int)iid));
         Add(_tick = new Box("Tick", at: (58, 62), size: (72, 72)) { new Image("icon_tick") { TakesPointer = false } });
         Add(_free = new Box("Free", at: (0, -84), size: (170, 76), isShown: false)
         {
