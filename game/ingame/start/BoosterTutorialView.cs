@@ -16,11 +16,11 @@ internal sealed class BoosterTutorialView : Box
         : base("BoosterTutorial", size: (Screen.Width * 2, Screen.Height * 2))
     {
         Add(new Image(Picture.White) { Tint = Color.Black.Fade(0.7f) });
-        Add(new Box("Host", at: (-620, 60), size: (420, 630)) { new Image("character_rosalind_happy") { KeepsShape = true } });
+        Add(new Box("Host", at: (-680, -120), size: (560, 840)) { new Image("character_rosalind_happy") { KeepsShape = true } });
         Add(new Box("Balloon", at: (60, 250), size: (900, 230))
         {
             new Image("panel_balloon"),
-            new Box("Text", size: (760, 150)) { Theme.Body(LocalizationText.Show($"Tutorial_Booster_{booster.TutorialCode}")) },
+            new Box("Text", at: (0, 18), size: (800, 150)) { Theme.Body(LocalizationText.Show($"Tutorial_Booster_{booster.TutorialCode}")) },
         });
     }
 
