@@ -35,6 +35,7 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
     private PictureAtlas? _atlas;
     private QuadPainter? _painter;
     private Stage? _stage;
+    private SceneFade? _fade;
     private Letterbox _letterbox = Letterbox.Fit(1, 1);
     private TimeSpan _lastTime;
     private int _frame;
@@ -68,6 +69,7 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
         _atlas = new PictureAtlas(GraphicsDevice, _assets);
         _painter = new QuadPainter(GraphicsDevice, _atlas);
         _stage = new Stage(GraphicsDevice, _painter);
+        _fade = new SceneFade(GraphicsDevice);
         _events = new WindowEvents(_app, () => _letterbox);
         _events.FullScreenAsked += () => _isFullScreenAsked = true;
         _events.Uncovered += () => _isComplete = false;
@@ -88,7 +90,9 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
         _letterbox = letterbox;
 
         _script?.Play(_frame);
-        _app.Advance(NextElapsed());
+        double elapsed = NextElapsed();
+        _app.Advance(elapsed);
+        _fade!.Advance(elapsed);
         _sounds.Update();
         if (_frame == _options.Frames && _script?.NextStep is { } next)
             _app.Log.Error($"The script did not get to \"{next}\".");
@@ -101,7 +105,7 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
         (_list, _shown) = (_shown, _list);
         _app.Screen.Draw(_list);
         _frame++;
-        bool mustDraw = isNewSize || !_isComplete || _screenshots.Count > 0 || _askedPictures.Count > 0 || IsLastFrame || !_list.IsSameAs(_shown);
+        bool mustDraw = isNewSize || !_isComplete || _screenshots.Count > 0 || _askedPictures.Count > 0 || IsLastFrame || _fade.IsRunning || !_list.IsSameAs(_shown);
         if (mustDraw)
             return;
 
@@ -113,11 +117,15 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
     protected override void Draw(GameTime gameTime)
     {
         // The first picture of a scene appears whole, and until then the old scene stands. Scripted runs always show the same.
-        bool waits = _scene != _app.Scenes.Current || _options.Frames is not null;
+        bool isNewScene = _scene != _app.Scenes.Current;
+        bool waits = isNewScene || _options.Frames is not null;
+        if (isNewScene && _stage!.Picture is { } last)
+            _fade!.Begin(last);
         _scene = _app.Scenes.Current;
         _isComplete = _stage!.Draw(_list, _letterbox.Width, _letterbox.Height, waits);
         SaveScreenshots();
         _stage.Present(_letterbox.Area);
+        _fade!.Draw(_letterbox.Area);
     }
 
     protected override void OnExiting(object sender, ExitingEventArgs args)
@@ -131,6 +139,7 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
         if (disposing)
         {
             _events?.Dispose();
+            _fade?.Dispose();
             _stage?.Dispose();
             _painter?.Dispose();
             _atlas?.Dispose();

@@ -1,0 +1,55 @@
+using Microsoft.Xna.Framework;
+using Microsoft.Xna.Framework.Graphics;
+
+namespace Gildbrook.Desktop.Drawing;
+
+/// <summary>Lets the last picture of a scene fade away over the next scene.</summary>
+public sealed class SceneFade(GraphicsDevice device) : IDisposable
+{
+    private const double Seconds = 0.25;
+
+    /// <summary>A new scene takes its time to read pictures; the fade must not be over by then.</summary>
+    private const double LongestStep = 1 / 30.0;
+
+    private readonly SpriteBatch _sprites = new(device);
+    private RenderTarget2D? _last;
+    private double _left;
+
+    public bool IsRunning => _left > 0;
+
+    /// <param name="picture">Of the scene that has gone; it is copied.</param>
+    public void Begin(Texture2D picture)
+    {
+        if (_last is null || _last.Width != picture.Width || _last.Height != picture.Height)
+        {
+            _last?.Dispose();
+            _last = new RenderTarget2D(device, picture.Width, picture.Height);
+        }
+
+        device.SetRenderTarget(_last);
+        Draw(picture, picture.Bounds, 1);
+        device.SetRenderTarget(null);
+        _left = Seconds;
+    }
+
+    public void Advance(double seconds) => _left -= Math.Min(seconds, LongestStep);
+
+    public void Draw(Rectangle area)
+    {
+        if (IsRunning)
+            Draw(_last!, area, (float)(_left / Seconds));
+    }
+
+    public void Dispose()
+    {
+        _sprites.Dispose();
+        _last?.Dispose();
+    }
+
+    private void Draw(Texture2D picture, Rectangle area, float share)
+    {
+        _sprites.Begin(SpriteSortMode.Deferred, BlendState.NonPremultiplied, SamplerState.PointClamp, DepthStencilState.None, RasterizerState.CullNone);
+        _sprites.Draw(picture, area, new Color(Color.White, share));
+        _sprites.End();
+    }
+}
