@@ -45,7 +45,7 @@ public sealed class GoalView : Box
         Refresh();
         Icon.Bump(BumpScale, 0.25f);
         if (_goal.targetUI == Icon)
-            App.Current.Sound.Play(_goal.currentcount > 0 ? SoundNames.SFX_UI_GET_GOAL : SoundNames.SFX_UI_GET_GOAL_COMPLETE);
+            App.Current.Sound.Play(_goal.currentcount == 0 ? SoundNames.SFX_UI_GET_GOAL_COMPLETE : SoundNames.SFX_UI_GET_GOAL);
     }
 
     private sealed class Watcher(GoalView view) : Component

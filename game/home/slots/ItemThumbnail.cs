@@ -19,7 +19,7 @@ internal sealed class ItemThumbnail : Box
         var picture = new Box("Picture", at: (-left * scale, top * scale), anchor: Anchor.TopLeft, pivot: (0, 1)) { new Image(GlobalFunctions.GetSlotImageName(item.itemID)) { TakesPointer = false } };
         picture.LocalScale = new Vector3(scale, scale, 1);
         Add(_frame);
-        Add(new Button(choose) { ClickSound = SoundNames.SFX_Slot_Click });
+        Add(new Button(choose));
         Add(new Box("Cut", at: (0, 7), size: (PictureSize, PictureSize)) { new Mask(), picture });
         Add(_tick);
     }
