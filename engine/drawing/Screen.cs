@@ -34,6 +34,9 @@ public sealed class Screen
     /// <summary>A widget lies under the pointer: a press in this tick belongs to it and not to the world.</summary>
     public bool IsPointerOverInterface => _pointerRouter.IsOverInterface;
 
+    /// <summary>For the pointer's shape.</summary>
+    public bool IsPointerOverButton => _pointerRouter.IsOverButton;
+
     /// <summary>Tells the picture as it stands after this tick, as PNG, in a later one; null without a window.</summary>
     public void TakePicture(Action<byte[]?> onTaken)
     {

@@ -27,6 +27,9 @@ internal sealed class PointerRouter(App app)
 
     public bool IsOverInterface => !_hit.IsMissing() && _hit.IsActive;
 
+    /// <summary>One that gives way, and so shows that it is one.</summary>
+    public bool IsOverButton => IsOverInterface && FindAbove<IPressable>(_hit) is Button { IsInteractable: true, GivesWay: true };
+
     /// <summary>Nothing is searched in ticks without pointer events.</summary>
     public void Dispatch()
     {

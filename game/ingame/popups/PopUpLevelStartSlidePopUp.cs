@@ -18,7 +18,7 @@ public sealed class PopUpLevelStartSlidePopUp : PopUpForIngame
         {
             MakeHost("happy"),
             frame,
-            new Box("Anywhere", size: (Screen.Width * 2, Screen.Height * 2)) { new Button(popup.CloseOnce) { ClickSound = "" } },
+            new Box("Anywhere", size: (Screen.Width * 2, Screen.Height * 2)) { new Button(popup.CloseOnce) { GivesWay = false } },
             popup,
         };
     }

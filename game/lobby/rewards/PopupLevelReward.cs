@@ -71,7 +71,7 @@ public sealed class PopupLevelReward : Component
 
         var rosalind = new Box("Rosalind", at: (-690, -120), size: (560, 840)) { new Image("character_rosalind_proud") { KeepsShape = true } };
         var barnaby = new Box("Barnaby", at: (690, -120), size: (560, 840)) { new Image("character_barnaby_happy") { KeepsShape = true } };
-        _mainGroup.Add(new Button(Skip));
+        _mainGroup.Add(new Button(Skip) { GivesWay = false });
         _mainGroup.Add(_rays);
         _mainGroup.Add(rosalind);
         _mainGroup.Add(barnaby);
@@ -86,7 +86,7 @@ public sealed class PopupLevelReward : Component
         var screen = new PopupLevelReward(reward, onContinue);
         var canvas = new Canvas("Reward", Order)
         {
-            new Box("Shade", anchor: Anchor.Fill) { screen._shade, new Button(screen.Skip) },
+            new Box("Shade", anchor: Anchor.Fill) { screen._shade, new Button(screen.Skip) { GivesWay = false } },
             screen._skipHint,
             screen._mainGroup,
             screen._tween,

@@ -57,6 +57,23 @@ public sealed class PointerTests : IDisposable
         Assert.Equal(Vector3.One, button.LocalScale);
     }
 
+    [Fact]
+    public void Only_what_can_be_clicked_looks_like_a_button_to_the_pointer()
+    {
+        Box box = AddButton();
+        Button button = box.Get<Button>()!;
+
+        _app.MovePointer(_app.CentreOf(box));
+        Assert.True(_app.Screen.IsPointerOverButton);
+
+        button.IsInteractable = false;
+        Assert.False(_app.Screen.IsPointerOverButton);
+
+        button.IsInteractable = true;
+        _app.MovePointer(new Vector2(5, 5));
+        Assert.False(_app.Screen.IsPointerOverButton);
+    }
+
     public static TheoryData<string, Action<Box, Button>> Hindrances => new()
     {
         { "hidden", static (box, _) => box.Hide() },
