@@ -133,7 +133,7 @@ internal sealed class LeagueTable : Box
             _list.Rows[makingRoom].At = new Vector2(0, -((Slot + 1.5f) * RowPitch) + ((_place - Slot) * RowPitch));
 
         float y = _scroller.Offset - ((_place + 0.5f) * RowPitch);
-        _own.At = new Vector2(0, Math.Clamp(y, (RowPitch / 2) - Size.Y, -RowPitch / 2));
+        _own.At = new Vector2(0, Math.Clamp(y, (LeagueRankingItem.Height / 2) - Size.Y, -LeagueRankingItem.Height / 2));
     }
 
     /// <summary>Stands behind the list, so that it has the last word on the places.</summary>

@@ -24,6 +24,7 @@ public sealed class OptionPopup : DefaultPopup
     private readonly Label _verText = new("", Theme.SmallestSize, Theme.PaleInk) { Weight = FontWeight.Bold };
     private readonly Box _nameBox;
     private readonly Box _playerRow;
+    private readonly Box _editButton;
     private readonly PlateButton _helpButton;
     private readonly PlateButton _connectButton;
     private readonly PlateButton _disconnectButton;
@@ -35,7 +36,9 @@ public sealed class OptionPopup : DefaultPopup
         _connectButton = new PlateButton("Log in", Plate.Secondary, LocalizationText.Show("Titlescreen_button_fbconnect_3"), OnConnectFB, width: ButtonWidth);
         _disconnectButton = new PlateButton("Log out", Plate.Secondary, LocalizationText.Show("Option_Button_Log_Out"), OnDisconnectFB, width: ButtonWidth);
         _nameBox = new Box("Name", at: (NameX, NameY), size: (-220, 48), new Anchor(new Vector2(0, 0.5f), new Vector2(1, 0.5f))) { _name };
+        _editButton = new Box("EditProfile", at: (-74, 4), size: (96, 96), Anchor.Right) { new Image("button_edit"), new Button(OnClickProfile) { ClickSound = SoundNames.SFX_Click } };
         _playerRow = MakePlayerRow();
+        _playerRow.Add(_editButton);
         _window.Content.Add(new Box("Rows", at: (0, 84), size: (0, -168), Anchor.Fill)
         {
             new Column { Gap = 12 },
@@ -93,11 +96,19 @@ public sealed class OptionPopup : DefaultPopup
         string id = DataManager.GetTRUID();
         string name = DataManager.MyInfo.user_name is { Length: > 0 } chosen ? chosen : FacebookLogin.Instance.UserName;
         _playerRow.IsShown = id.Length > 0 || name.Length > 0;
+        // Only the league shows players to each other. Who is logged in has his name from there.
+        _editButton.IsShown = DataManager.ContentsDataInfo.IsLeagueOnGoing() && !FacebookLogin.Instance.IsLoggedIn;
         _profileImage.PictureName = ProfilePictures.Find(DataManager.MyInfo.user_pic, id);
         string number = id.Length > 0 ? LocalizationText.Show("Option_Player", id) : "";
         _name.Text = name.Length > 0 ? name : number;
         _truidText.Text = name.Length > 0 ? number : "";
         _nameBox.At = new Vector2(NameX, name.Length > 0 ? NameY : 0);
+    }
+
+    private void OnClickProfile()
+    {
+        PopupLibrary library = PopupLibrary.Instance!;
+        PopupManager.Instance.ShowPopup(GlobalFunctions.IsOffline ? library.PopUpConnectionLost! : library.PopUpProfile!);
     }
 
     private void OnGameExit() => App.Quit();
