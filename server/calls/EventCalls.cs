@@ -9,6 +9,7 @@ namespace Gildbrook.Server.Calls;
 internal sealed class EventCalls(GameContent content)
 {
     private const int MaxNameLength = 30;
+    private const int LastPicture = 9;
 
     /// <summary>Whole words. A filter without words would match everywhere.</summary>
     private readonly Regex? _rude = content.Tables.wordFilter.Count == 0
@@ -32,7 +33,7 @@ internal sealed class EventCalls(GameContent content)
         name = _rude?.Replace(name, static word => new string('*', word.Length)) ?? name;
 
         player.info.user_name = name;
-        player.info.user_pic = request.user_pic;
-        return new Net_UserProfileResult { data = { input_word = request.user_name, clean_word = name, input_pic = request.user_pic } };
+        player.info.user_pic = Math.Clamp(request.user_pic, -1, LastPicture);
+        return new Net_UserProfileResult { data = { input_word = request.user_name, clean_word = name, input_pic = player.info.user_pic } };
     }
 }

@@ -22,6 +22,9 @@ public sealed class LeagueSystem : Singleton<LeagueSystem>
     private Routine? _watch;
     private bool _shownToday;
 
+    /// <summary>What is known of the league may be wrong: no result came when one was due.</summary>
+    private bool _isOutdated;
+
     private static LeagueInfo? League => DataManager.ContentsDataInfo.LeagueInfo;
 
     /// <summary>The one of the current lobby, also while it is hidden.</summary>
@@ -36,7 +39,7 @@ public sealed class LeagueSystem : Singleton<LeagueSystem>
     public void EnterLobby(Func<bool> onIsLobbyReady, Action startLevel)
     {
         (_onIsLobbyReady, _startLevel) = (onIsLobbyReady, startLevel);
-        if (DataManager.ContentsDataInfo.IsLeagueOnGoing())
+        if (DataManager.ContentsDataInfo.IsLeagueOnGoing() && !_isOutdated)
             CheckLeague();
         else
             ReinitLeagueSystem();
@@ -71,6 +74,7 @@ public sealed class LeagueSystem : Singleton<LeagueSystem>
         if (data is null)
             return;
 
+        _isOutdated = false;
         DataManager.ContentsDataInfo.InitLeagueInfo(data);
         CheckLeague();
     }
@@ -155,6 +159,7 @@ public sealed class LeagueSystem : Singleton<LeagueSystem>
     private void OnReward(LeagueRewardData? result)
     {
         League?.SetRewarded();
+        _isOutdated = result is null;
         if (result is null)
             return;
 

@@ -9,6 +9,7 @@ internal static class LobbyFlight
 {
     /// <summary>Above the popups and the top bar.</summary>
     private const int Order = 13;
+    private const float PictureSize = 112;
     private const float Pause = 0.35f;
     private const float Seconds = 0.9f;
 
@@ -30,7 +31,7 @@ internal static class LobbyFlight
         var canvas = App.Current.Scenes.Add(new Canvas("Flight", Order));
         Vector2 start = canvas.ToLocal(from);
         Vector2 end = target is null ? new Vector2(0, -400) : canvas.ToLocal(target.ToWorld(Vector2.Zero));
-        var flight = new RewardFlight(picture, start);
+        var flight = new RewardFlight(picture, start, PictureSize) { Spins = false };
         canvas.Add(flight);
         flight.Appear();
         canvas.TweenNothing(delay).OnEnd(() => flight.Fly(Vector2.Lerp(start, end, 0.3f) + new Vector2(0, 140), end, Seconds, Ease.InSine, () =>

@@ -5,6 +5,7 @@ namespace Gildbrook.Game.Lobby.Rewards;
 /// <summary>A coin or jewel on its way into a counter. It spins, lands in a burst of sparks and goes.</summary>
 internal sealed class RewardFlight : SceneObject
 {
+    private const float CoinSize = 84;
     private const float AppearSeconds = 0.25f;
     private const float LandedScale = 0.75f;
     private const float HalfTurnSeconds = 0.3f;
@@ -19,20 +20,24 @@ internal sealed class RewardFlight : SceneObject
     private readonly SceneObject _icon;
 
     /// <param name="place">In the space of the parent that it is about to get.</param>
-    public RewardFlight(string picture, Vector2 place)
+    public RewardFlight(string picture, Vector2 place, float size = CoinSize)
         : base("Flight")
     {
-        _icon = Add(new Box("Icon", size: (84, 84)) { new Image(picture) { TakesPointer = false } });
+        _icon = Add(new Box("Icon", size: (size, size)) { new Image(picture) { TakesPointer = false } });
         LocalPosition = new Vector3(place, 0);
         LocalScale = new Vector3(0, 0, 1);
     }
+
+    /// <summary>As coins do.</summary>
+    public bool Spins { get; init; } = true;
 
     public void Appear() => this.TweenScale(1, AppearSeconds).Ease(Ease.OutBack);
 
     /// <param name="bend">The point that the way passes first.</param>
     public void Fly(Vector2 bend, Vector2 target, float seconds, Ease ease, Action? onLanded)
     {
-        _icon.TweenScale(new Vector2(-1, 1), HalfTurnSeconds).Ease(Ease.InOutSine).Repeat(0, swings: true);
+        if (Spins)
+            _icon.TweenScale(new Vector2(-1, 1), HalfTurnSeconds).Ease(Ease.InOutSine).Repeat(0, swings: true);
         this.TweenScale(LandedScale, seconds);
         this.TweenPath([new Vector3(bend, 0), new Vector3(target, 0)], seconds).Ease(ease).OnEnd(() =>
         {
