@@ -55,6 +55,17 @@ public sealed class ShippedContentTests : ServerTest
         }
     }
 
+    [Fact]
+    public void Every_item_on_sale_has_its_name_and_description()
+    {
+        string[] terms = [.. File.ReadLines(Path.Combine(ContentFolder.Path, "texts", "terms.csv")).Select(static line => line.Split(',')[0])];
+        Assert.All(_content.Rules.itemInfoDesc, item =>
+        {
+            Assert.Contains(item.name, terms);
+            Assert.Contains(item.item_desc, terms);
+        });
+    }
+
     /// <summary>The whole campaign's coins furnish the whole career.</summary>
     [Fact]
     public void A_player_can_finish_every_level_and_room()

@@ -16,7 +16,7 @@ public sealed class ItemBundlePopup : PopUpForIngame
     private readonly Image _icon = new("icon_hammer") { KeepsShape = true };
     private readonly Label _count = Theme.Counter("");
     private readonly Label _description = Theme.Body("");
-    private readonly PriceTag _price = new((0, -82));
+    private readonly PriceTag _price = new((110, -158));
     private readonly PlateButton _buy;
     private WindowFrame _frame = null!;
     private ShopItemInfo _itemInfo = new();
@@ -28,10 +28,10 @@ public sealed class ItemBundlePopup : PopUpForIngame
     {
         var popup = new ItemBundlePopup();
         popup._frame = new WindowFrame("Window", "", (960, 800), popup.Close);
-        popup._frame.Content.Add(new Box("Icon", at: (0, 130), size: (220, 220)) { popup._icon, new Box("Count", at: (90, -80), size: (130, 70)) { popup._count } });
-        popup._frame.Content.Add(new Box("Text", at: (0, -10), size: (740, 100)) { popup._description });
-        popup._frame.Content.Add(popup._price);
+        popup._frame.Content.Add(new Box("Icon", at: (0, 150), size: (250, 250)) { popup._icon, new Box("Count", at: (120, -90), size: (130, 70)) { popup._count } });
+        popup._frame.Content.Add(new Box("Text", at: (0, -35), size: (740, 100)) { popup._description });
         popup._frame.Content.Add(popup._buy);
+        popup._frame.Content.Add(popup._price);
         return new Box(name) { popup._frame, popup };
     }
 
