@@ -56,6 +56,7 @@ public sealed class LoginScene : Component
         _title.VersionText.Text = LocalizationText.Show("Title_Version", App.Options.Device.Version);
         ShowTRUID();
         StartSounds();
+        BackButtonHandler.Instance.OpenOptions = AskToLeave;
         BackButtonHandler.Instance.StartBackButtonEvent();
         VideoController intro = Object.Get<VideoController>()!;
         intro.PlayVideo();
@@ -67,6 +68,12 @@ public sealed class LoginScene : Component
     {
         if (UILoadingBlocker.HasInstance)
             UILoadingBlocker.Instance.CloseLoadingBlocker();
+    }
+
+    private static void AskToLeave()
+    {
+        if (PopupLibrary.Instance?.ExitPopup is { } template)
+            PopupManager.Instance.ShowPopup(template);
     }
 
     private static void AddSPOTimeLimit()

@@ -1,8 +1,9 @@
 using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Popups;
 
 namespace Gildbrook.Game.Services.Intro;
 
-/// <summary>How it all began: the house in town, its sad living room, and what two friends make of it. A click ends it.</summary>
+/// <summary>How it all began: the house in town, its sad living room, and what two friends make of it. A click or the back key ends it.</summary>
 internal sealed class IntroFilm : Component
 {
     /// <summary>Above every screen and popup.</summary>
@@ -25,7 +26,17 @@ internal sealed class IntroFilm : Component
         App.Current.Scenes.Add(film._canvas);
     }
 
-    protected override void OnStarted() => StartRoutine(Tell());
+    protected override void OnStarted()
+    {
+        BackButtonHandler.Instance.RegisterEvent(End);
+        StartRoutine(Tell());
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (BackButtonHandler.HasInstance)
+            BackButtonHandler.Instance.RemoveEvent(End);
+    }
 
     private IEnumerator<Wait> Tell()
     {
