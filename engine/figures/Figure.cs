@@ -53,9 +53,6 @@ public sealed class Figure(FigureDesign design) : Drawable
     /// <summary>A one-shot clip is under way.</summary>
     public bool IsPlayingOnce { get; private set; }
 
-    /// <summary>Plays since the start of the clip: above 1 once it has ended, with the time that has passed since.</summary>
-    public float NormalizedTime => _clip is { Length: > 0 } clip ? (float)(SecondsPlayed / clip.Length) : 1;
-
     /// <summary>
     /// Raised after the play's own end action whenever a one-shot clip has played to its end. That action may have
     /// started the next clip already.

@@ -15,23 +15,11 @@ public static class TweenExtensions
             return item.StartTween(seconds, () => from = item.LocalPosition, t => item.LocalPosition = Vector3.Lerp(from, to, t));
         }
 
-        public Tween TweenPosition(Vector3 to, float seconds)
-        {
-            Vector3 from = default;
-            return item.StartTween(seconds, () => from = item.Position, t => item.Position = Vector3.Lerp(from, to, t));
-        }
-
         public Tween TweenLocalX(float to, float seconds) =>
             item.TweenValue(() => item.LocalPosition.X, x => item.LocalPosition = item.LocalPosition with { X = x }, to, seconds);
 
         public Tween TweenLocalY(float to, float seconds) =>
             item.TweenValue(() => item.LocalPosition.Y, y => item.LocalPosition = item.LocalPosition with { Y = y }, to, seconds);
-
-        public Tween TweenX(float to, float seconds) =>
-            item.TweenValue(() => item.Position.X, x => item.Position = item.Position with { X = x }, to, seconds);
-
-        public Tween TweenY(float to, float seconds) =>
-            item.TweenValue(() => item.Position.Y, y => item.Position = item.Position with { Y = y }, to, seconds);
 
         public Tween TweenScale(float to, float seconds) => item.TweenScale(new Vector2(to), seconds);
 
