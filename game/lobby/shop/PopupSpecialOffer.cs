@@ -76,7 +76,6 @@ public sealed class PopupSpecialOffer : DefaultPopup
     private void Buy() => _purchase.Buy(() =>
     {
         TimeManager.RefreshTime(DefineValues.SPECIAL_OFFER_TIMER, 0);
-        if (!this.IsMissing())
-            Close();
+        CloseIfOpen();
     });
 }
