@@ -2,13 +2,11 @@ using System.Numerics;
 using Gildbrook.Contract.Levels;
 using Gildbrook.Engine;
 using Gildbrook.Engine.Chance;
-using Gildbrook.Engine.Drawing;
 using Gildbrook.Engine.Input;
 using Gildbrook.Engine.Logging;
 using Gildbrook.Game.Puzzle.Grid;
 using Gildbrook.Game.Puzzle.Play;
 using Gildbrook.Game.Puzzle.State;
-using Gildbrook.Game.Puzzle.Turns;
 
 namespace Gildbrook.Tools.Bot;
 

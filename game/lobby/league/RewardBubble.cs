@@ -1,4 +1,3 @@
-using Gildbrook.Contract.League;
 using Gildbrook.Contract.Shop;
 using Gildbrook.Game.Lobby.Shop;
 

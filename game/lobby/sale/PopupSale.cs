@@ -1,5 +1,4 @@
 using Gildbrook.Contract.Events;
-using Gildbrook.Contract.Shop;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;

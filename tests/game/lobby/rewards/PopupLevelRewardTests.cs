@@ -4,7 +4,6 @@ using Gildbrook.Game.Data;
 using Gildbrook.Game.Ingame;
 using Gildbrook.Game.Lobby.Popups;
 using Gildbrook.Game.Lobby.Rewards;
-using Gildbrook.Game.Puzzle.State;
 using Gildbrook.Game.Services.Ads;
 using Gildbrook.Game.Tests.Data.Network;
 
