@@ -57,5 +57,5 @@ public static class EpisodeProgress
     }
 
     private static int ChosenItem(EpisodeProgressInfo? room, int slot) =>
-        room != null && slot < room.selectedSlotItems.Count ? room.selectedSlotItems[slot] : -1;
+        room is not null && slot < room.selectedSlotItems.Count ? room.selectedSlotItems[slot] : -1;
 }

@@ -17,6 +17,9 @@ public sealed class CalendarEvent
     /// <summary>The round that runs at that time or ran last.</summary>
     public EventRound FindRound(DateTimeOffset time) => GetRound((int)Math.Floor((time - First).TotalDays / every));
 
+    /// <summary>Null between two rounds.</summary>
+    public EventRound? FindRunning(DateTimeOffset time) => FindRound(time) is var round && time < round.End ? round : null;
+
     /// <param name="number">From 0.</param>
     public EventRound GetRound(int number)
     {

@@ -32,6 +32,8 @@ public sealed class ExposeList
     /// <summary>Percent, without the sign.</summary>
     public string discountrate_tag = "";
 
+    public string Product => "qtz_" + name;
+
     /// <summary>The last two places are neither shown nor granted.</summary>
     public ItemAmount[] GetItems() => ItemAmount.List(
         new(bundle_1_id, bundle_1_cnt), new(bundle_2_id, bundle_2_cnt), new(bundle_3_id, bundle_3_cnt),

@@ -29,7 +29,7 @@ internal static class RecordFields
 
     public static bool IsRecord(Type type) =>
         type is { IsClass: true, IsAbstract: false, IsArray: false, IsGenericType: false }
-        && type != typeof(string) && type.GetConstructor([]) != null;
+        && type != typeof(string) && type.GetConstructor([]) is not null;
 
     /// <summary>Callbacks, maps, observers and helpers live beside the stored fields.</summary>
     private static bool IsStored(FieldInfo field)
@@ -44,7 +44,7 @@ internal static class RecordFields
     private static int DistanceFromRoot(Type type)
     {
         int distance = 0;
-        for (Type? above = type.BaseType; above != null; above = above.BaseType)
+        for (Type? above = type.BaseType; above is not null; above = above.BaseType)
             distance++;
         return distance;
     }

@@ -36,6 +36,5 @@ internal sealed class CalendarOffers(GameContent content, TimeProvider clock)
         return rules;
     }
 
-    private EventRound? FindRunning(CalendarEvent? row) =>
-        row?.FindRound(clock.GetUtcNow()) is { } round && clock.GetUtcNow() < round.End ? round : null;
+    private EventRound? FindRunning(CalendarEvent? row) => row?.FindRunning(clock.GetUtcNow());
 }

@@ -32,7 +32,7 @@ internal sealed class EpisodeCalls(GameContent content, TimeProvider clock)
 
     private Net_ResultBase Move(Player player, Net_SwitchEpisode request, bool isCareer)
     {
-        if (OpenRoom(player, request.episodeCode, isCareer) == null)
+        if (OpenRoom(player, request.episodeCode, isCareer) is null)
             return new Net_ResultBase().Refused(Enum_NetErrorCode.IndexError);
 
         if (isCareer)

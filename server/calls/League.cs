@@ -123,8 +123,7 @@ internal sealed class League(GameContent content, TimeProvider clock)
     private int FindNextTier(Player player, LeagueSeat seat) =>
         seat.tier + RankFinished(player, seat).Find(member => member.Id == player.Id).Move;
 
-    private EventRound? FindRunning() =>
-        _calendar?.FindRound(Now) is { } round && Now < round.End ? round : null;
+    private EventRound? FindRunning() => _calendar?.FindRunning(Now);
 
     private static LeagueSeat? FindSeat(Player player, EventRound round) =>
         player.leagues.Find(seat => seat.round == round.Number);

@@ -23,7 +23,7 @@ internal sealed class LevelCalls(GameContent content, PiggyBank piggyBank, Leagu
     private NetLevelStartResult Start(Player player, Net_LevelStart request)
     {
         var reply = new NetLevelStartResult();
-        if (content.FindLevel(request.gid) == null)
+        if (content.FindLevel(request.gid) is null)
             return reply.Refused(Enum_NetErrorCode.IndexError);
 
         Take(BOOSTER_IID.ROCKET, request.special_ball_1);
@@ -31,7 +31,7 @@ internal sealed class LevelCalls(GameContent content, PiggyBank piggyBank, Leagu
         Take(BOOSTER_IID.WILD, request.special_ball_3);
 
         LevelTries? tries = player.tries.Find(level => level.gid == request.gid);
-        if (tries == null)
+        if (tries is null)
             player.tries.Add(tries = new LevelTries { gid = request.gid });
         tries.count++;
 

@@ -14,8 +14,7 @@ internal sealed class Sale(GameContent content, TimeProvider clock)
     private readonly CalendarEvent? _calendar = content.Tables.calendar.Find(static row => row.@event == "sale");
     private readonly int _bonus = content.Tables.fixedGrants.Find(static grant => grant.@for == "three offers of a sale")?.coin ?? 0;
 
-    private EventRound? Running =>
-        _calendar?.FindRound(clock.GetUtcNow()) is { } round && clock.GetUtcNow() < round.End ? round : null;
+    private EventRound? Running => _calendar?.FindRunning(clock.GetUtcNow());
 
     public void AddTo(CallTable calls)
     {
@@ -43,7 +42,7 @@ internal sealed class Sale(GameContent content, TimeProvider clock)
 
     public void NotePurchase(Player player, string product)
     {
-        if (Running is not { } round || FindPackages(round).Find(package => "qtz_" + package.name == product) is not { } bought)
+        if (Running is not { } round || FindPackages(round).Find(package => package.Product == product) is not { } bought)
             return;
 
         Open(player, round);

@@ -19,7 +19,7 @@ internal sealed record StoreGrant(int Jewels, params ItemAmount[] Items)
             return new StoreGrant(pack.cash, pack.GetItems());
         if (content.Tables.piggyBank.Find(step => step.product == product) is { } piggy)
             return new StoreGrant(piggy.piggyNeedCoin);
-        return content.Tables.sale.packages.Find(package => "qtz_" + package.name == product) is { } sale
+        return content.Tables.sale.packages.Find(package => package.Product == product) is { } sale
             ? new StoreGrant(sale.cash, sale.GetItems())
             : null;
     }

@@ -19,7 +19,7 @@ public sealed class LocalServerHandler(
             throw new HttpRequestException(HttpRequestError.ConnectionError, "The server is switched off.");
 
         string path = request.RequestUri!.AbsolutePath;
-        string body = request.Content == null ? "" : await request.Content.ReadAsStringAsync(cancellation);
+        string body = request.Content is null ? "" : await request.Content.ReadAsStringAsync(cancellation);
         ServerReply reply = switches.TakeFault() switch
         {
             ServerFault.None => await Ask(path, body),

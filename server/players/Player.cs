@@ -65,7 +65,7 @@ internal sealed class Player
     public void AddItem(int iid, int count)
     {
         MyItemInfo? item = info.myItemList.Find(item => item.iid == iid);
-        if (item == null)
+        if (item is null)
             info.myItemList.Add(item = new MyItemInfo { iid = iid });
         item.SetItemCount(Sum(item.item_cnt, count));
     }
@@ -77,12 +77,11 @@ internal sealed class Player
     /// <summary>Lives themselves are counted by the game alone.</summary>
     public void Add(ItemAmount[] items, DateTimeOffset now)
     {
-        const int Life = 18;
         foreach (ItemAmount item in items)
         {
             if (item.IsUnlimitedLife)
                 unlimitedLifeEnd = Math.Max(unlimitedLifeEnd, now.ToUnixTimeSeconds()) + item.Count;
-            else if (item.Id != Life)
+            else if (!item.IsLife)
                 AddItem(item.Id, item.Count);
         }
     }

@@ -29,7 +29,7 @@ internal sealed class PlayerStore : IDisposable
 
     public SqliteTransaction Begin() => _connection.BeginTransaction();
 
-    public bool HasPlayer(int id) => Ask("SELECT 1 FROM player WHERE id = $0", id) != null;
+    public bool HasPlayer(int id) => Ask("SELECT 1 FROM player WHERE id = $0", id) is not null;
 
     public string Load(int id) => (string)Ask("SELECT state FROM player WHERE id = $0", id)!;
 

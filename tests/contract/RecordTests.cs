@@ -65,7 +65,7 @@ public sealed class RecordTests
     public void No_field_of_a_new_record_is_absent()
     {
         Type[] records = [.. typeof(NetMessage).Assembly.GetExportedTypes().Where(type =>
-            type is { IsClass: true, IsAbstract: false, IsGenericTypeDefinition: false } && type.GetConstructor([]) != null && type != typeof(BoardCellData))];
+            type is { IsClass: true, IsAbstract: false, IsGenericTypeDefinition: false } && type.GetConstructor([]) is not null && type != typeof(BoardCellData))];
         Assert.Contains(typeof(EpisodeData), records);
 
         foreach (Type type in records)
@@ -74,7 +74,7 @@ public sealed class RecordTests
             string written = RecordJson.Write(record);
             Assert.Equal(written, RecordJson.Write(RecordJson.Read(type, "{}")!));
             foreach (JsonProperty member in JsonDocument.Parse(written).RootElement.EnumerateObject())
-                Assert.True(type.GetField(member.Name) is not { } field || field.GetValue(record) != null, $"{type.Name}.{member.Name}");
+                Assert.True(type.GetField(member.Name) is not { } field || field.GetValue(record) is not null, $"{type.Name}.{member.Name}");
         }
     }
 }

@@ -1,10 +1,10 @@
 using Gildbrook.Contract.League;
-using Gildbrook.Contract.Shop;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Lobby.Lives;
+using Gildbrook.Game.Lobby.Rewards;
 
 namespace Gildbrook.Game.Lobby.League;
 
@@ -163,8 +163,7 @@ public sealed class LeagueSystem : Singleton<LeagueSystem>
         if (result is null)
             return;
 
-        foreach (ItemAmount item in result.myRewardInfo.GetItems())
-            AddReward(item);
+        ItemGrant.Give(result.myRewardInfo.GetItems());
         DataManager.Instance.SaveProgress();
         // Another league may run already. It waits until the old one has been shown.
         NetworkMessageFunctions.Net_League_Info(data =>
@@ -175,16 +174,5 @@ public sealed class LeagueSystem : Singleton<LeagueSystem>
         });
         if (PopupLibrary.Instance?.PopUpLeagueReward is not null)
             new LeagueResult(result, CheckLeague).Show();
-    }
-
-    private static void AddReward(ItemAmount item)
-    {
-        const int Life = 18;
-        if (item.IsUnlimitedLife)
-            LifeSystem.Instance.AddUnlimitedLife(item.Count);
-        else if (item.Id == Life)
-            LifeSystem.Instance.AddLife(item.Count);
-        else
-            DataManager.MyInfo.UpdateReward(item.Id, item.Count);
     }
 }

@@ -19,7 +19,7 @@ internal static class LobbyFlight
     /// <summary>Hearts fly to the lives, all else to the way into the next level.</summary>
     public static void FlyItem(ItemAmount item, Vector2 from)
     {
-        bool isHeart = item.Id is >= 18 and <= 21;
+        bool isHeart = item.IsLife || item.IsUnlimitedLife;
         SceneObject? lobby = UILobbyMain.Instance?.Object.Parent;
         Fly(ItemPictures.Of(item.Id), from, lobby?.Find(isHeart ? "IconLife" : "Play"), Pause, onLanded: null);
     }

@@ -54,7 +54,7 @@ public sealed class PopupSale : DefaultPopup
 
     private SaleCard MakePackage(ExposeList offer)
     {
-        var purchase = new Purchase($"qtz_{offer.name}", offer.cash, offer.GetItems());
+        var purchase = new Purchase(offer.Product, offer.cash, offer.GetItems());
         return SaleCard.MakePackage(offer, purchase.PriceText, () => purchase.Buy(() => Take(offer)));
     }
 

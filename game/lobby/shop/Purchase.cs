@@ -2,7 +2,7 @@ using Gildbrook.Contract.Shop;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
-using Gildbrook.Game.Lobby.Lives;
+using Gildbrook.Game.Lobby.Rewards;
 using Gildbrook.Game.Services.Store;
 
 namespace Gildbrook.Game.Lobby.Shop;
@@ -41,18 +41,8 @@ public sealed record Purchase(string Product, int Jewels, params ItemAmount[] It
 
     private void Grant()
     {
-        const int Life = 18;
         DataManager.MyInfo.EarnCash(Jewels);
-        foreach (ItemAmount item in Items)
-        {
-            if (item.IsUnlimitedLife)
-                LifeSystem.Instance.AddUnlimitedLife(item.Count);
-            else if (item.Id == Life)
-                LifeSystem.Instance.AddLife(item.Count);
-            else
-                DataManager.MyInfo.UpdateReward(item.Id, item.Count);
-        }
-
+        ItemGrant.Give(Items);
         DataManager.StatisticInfo.UpdatePurchaseInfo(Jewels);
         DataManager.Instance.SaveProgress();
         UILobbyMain.UpdateTopUIInfo();

@@ -1,0 +1,23 @@
+using Gildbrook.Contract.Shop;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Lobby.Lives;
+
+namespace Gildbrook.Game.Lobby.Rewards;
+
+/// <summary>Items and lives that the player has bought or won. The server books the same.</summary>
+internal static class ItemGrant
+{
+    /// <summary>The caller saves.</summary>
+    public static void Give(ItemAmount[] items)
+    {
+        foreach (ItemAmount item in items)
+        {
+            if (item.IsUnlimitedLife)
+                LifeSystem.Instance.AddUnlimitedLife(item.Count);
+            else if (item.IsLife)
+                LifeSystem.Instance.AddLife(item.Count);
+            else
+                DataManager.MyInfo.UpdateReward(item.Id, item.Count);
+        }
+    }
+}
