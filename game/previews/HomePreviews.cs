@@ -21,6 +21,7 @@ internal static class HomePreviews
             Show(furnished: 10);
             DataManager.EpisodeProgress.lastEpisodeCode = 10012;
             DataManager.EpisodeProgress.CurrentEpisodeProgressInfo!.SetAsPlayedEpilogueCutscene();
+            DataManager.IsFirstLobbyOnThisSession = true;
         }),
     ];
 
