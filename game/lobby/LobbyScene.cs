@@ -85,7 +85,7 @@ public sealed class LobbyScene : Component
             (isFromServer, data) =>
             {
                 if (data is null && !isFromServer)
-                    PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.PopUpConnectionLost!);
+                    NoticePopup.ShowConnectionLost();
             },
             level);
     }
@@ -168,7 +168,7 @@ public sealed class LobbyScene : Component
     {
         if (GlobalFunctions.IsOffline)
         {
-            PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.PopUpConnectionLost!, showAfterActiveIsClosed: true);
+            NoticePopup.ShowConnectionLost(showAfterActiveIsClosed: true);
             return;
         }
 

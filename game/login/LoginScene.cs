@@ -107,8 +107,8 @@ public sealed class LoginScene : Component
     {
         if (!GlobalFunctions.IsOffline)
             FacebookLogin.Instance.FBLogin(isLoggedIn => _title.LoginButton.IsShown = !isLoggedIn);
-        else if (PopupLibrary.Instance?.PopUpConnectionLost is { } template)
-            PopupManager.Instance.ShowPopup(template);
+        else
+            NoticePopup.ShowConnectionLost();
     }
 
     private void ShowTRUID()

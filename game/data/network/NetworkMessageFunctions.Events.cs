@@ -25,8 +25,7 @@ public static partial class NetworkMessageFunctions
             () =>
             {
                 onComplete?.Invoke(false);
-                if (PopupLibrary.Instance?.PopUpConnectionLost is { } template)
-                    PopupManager.Instance.ShowPopup(template);
+                NoticePopup.ShowConnectionLost();
             });
 
     public static void Net_League_Reward(Action<LeagueRewardData?> onComplete) =>

@@ -9,6 +9,13 @@ public sealed class NoticePopup : DefaultPopup
 
     public static SceneObject BuildPurchaseFailed() => Build("PurchaseFailed", "Error_Title", "Error_Purchase");
 
+    /// <summary>For what needs the server. Nothing happens where the scene has no popups.</summary>
+    public static void ShowConnectionLost(bool showAfterActiveIsClosed = false)
+    {
+        if (PopupLibrary.Instance?.PopUpConnectionLost is { } template)
+            PopupManager.Instance.ShowPopup(template, showAfterActiveIsClosed);
+    }
+
     private static MessageWindow Build(string name, string titleTerm, string textTerm)
     {
         var popup = new NoticePopup();

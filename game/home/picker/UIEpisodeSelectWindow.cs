@@ -83,7 +83,7 @@ public sealed class UIEpisodeSelectWindow : UIObject
 
         Close();
         if (!_enterRoom(episodeCode))
-            PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.PopUpConnectionLost!);
+            NoticePopup.ShowConnectionLost();
     }
 
     private void OnClose()

@@ -48,7 +48,7 @@ public sealed class LeagueSystem : Singleton<LeagueSystem>
     public void OnClickLeagueButton()
     {
         if (GlobalFunctions.IsOffline)
-            PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.PopUpConnectionLost!);
+            NoticePopup.ShowConnectionLost();
         else if (League is { IsJoined: false })
             ShowInvitation();
         else

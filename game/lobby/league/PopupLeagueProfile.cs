@@ -114,7 +114,7 @@ public sealed class PopupLeagueProfile : DefaultPopup
             return;
 
         if (!isSaved)
-            PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.PopUpConnectionLost!, showAfterActiveIsClosed: true);
+            NoticePopup.ShowConnectionLost(showAfterActiveIsClosed: true);
         Close();
     }
 }

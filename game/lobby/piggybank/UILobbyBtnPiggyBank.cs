@@ -31,7 +31,7 @@ public sealed class UILobbyBtnPiggyBank : Component, ILateStep
     private static void Open()
     {
         if (GlobalFunctions.IsOffline)
-            PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.PopUpConnectionLost!);
+            NoticePopup.ShowConnectionLost();
         else if (PiggyBankInfo.CanUsePiggy)
             PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.PopUpPiggyBank!, showAfterActiveIsClosed: true);
         else

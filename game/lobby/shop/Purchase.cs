@@ -19,7 +19,7 @@ public sealed record Purchase(string Product, int Jewels, params ItemAmount[] It
     {
         if (GlobalFunctions.IsOffline)
         {
-            PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.PopUpConnectionLost!);
+            NoticePopup.ShowConnectionLost();
             return;
         }
 

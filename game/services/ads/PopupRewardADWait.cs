@@ -30,7 +30,7 @@ public sealed class PopupRewardADWait : DefaultPopup
     {
         if (GlobalFunctions.IsOffline)
         {
-            PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.PopUpConnectionLost!);
+            NoticePopup.ShowConnectionLost();
             onResult(false);
         }
         else if (GoogleMobileAdsManager.Instance.IsReadyRewardAD())
