@@ -1,6 +1,6 @@
+using System.Text.Json.Serialization;
 using Gildbrook.Game.Data.Network;
 using R3;
-using System.Text.Json.Serialization;
 
 namespace Gildbrook.Game.Data;
 

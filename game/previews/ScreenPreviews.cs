@@ -1,6 +1,6 @@
-using Gildbrook.Contract.Rules;
-using Gildbrook.Contract.Player;
 using Gildbrook.Contract.Events;
+using Gildbrook.Contract.Player;
+using Gildbrook.Contract.Rules;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework.Effects;
