@@ -23,7 +23,7 @@ internal static class PlayerApp
         return new App(new AppOptions
         {
             Seed = options.Seed ?? (ulong)Random.Shared.NextInt64(),
-            StartTime = DateTimeOffset.UtcNow,
+            StartTime = DateTimeOffset.UtcNow + options.Ahead,
             DataFiles = new DiskFiles(Path.Combine(data, "player")),
             CacheFiles = new DiskFiles(Path.Combine(data, "cache")),
             PackageFiles = new DiskFiles(assets.Path),

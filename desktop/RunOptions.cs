@@ -20,6 +20,7 @@ public sealed class RunOptions
           --script FILE       plays inputs from a file, see desktop/README.md
           --server ADDRESS    plays on that server instead of the game's own
           --offline           the game server does not answer
+          --time TIME         begins at that time, such as 2026-12-28T09:00Z
           --version           prints the version
           --help              prints this text
         """;
@@ -36,6 +37,9 @@ public sealed class RunOptions
     public string? Script { get; private set; }
     public string? Server { get; private set; }
     public bool IsOffline { get; private set; }
+
+    /// <summary>By how much the game's calendar is ahead of the machine's.</summary>
+    public TimeSpan Ahead { get; private set; }
 
     /// <summary>A level or a preview instead of the game.</summary>
     public bool ShowsOneThing => Preview is not null || Level is not null || LevelFile is not null;
@@ -118,6 +122,9 @@ public sealed class RunOptions
             case "--server":
                 TakeServer(value);
                 break;
+            case "--time":
+                TakeTime(value);
+                break;
             default:
                 throw new ArgumentException($"{name} is unknown. --help prints all options.");
         }
@@ -138,6 +145,13 @@ public sealed class RunOptions
         if (!Uri.TryCreate(address, UriKind.Absolute, out Uri? server) || server.Scheme is not ("http" or "https") || server.PathAndQuery != "/")
             throw new ArgumentException($"--server needs an address like http://localhost:5280, not \"{address}\".");
         Server = address.TrimEnd('/');
+    }
+
+    private void TakeTime(string value)
+    {
+        if (!DateTimeOffset.TryParse(value, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out DateTimeOffset time))
+            throw new ArgumentException($"--time needs a form like 2026-12-28T09:00Z, not \"{value}\".");
+        Ahead = time - DateTimeOffset.UtcNow;
     }
 
     private void TakeSize(string value)

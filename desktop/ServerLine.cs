@@ -25,6 +25,7 @@ internal sealed class ServerLine : IDisposable
         }
         else
         {
+            Clock.Ahead = options.Ahead;
             _server = Task.Run(() => Open(contentFolder, Path.Combine(PlayerApp.FindDataFolder(options), "server", "players.db")));
             // Counted pictures pass faster than real time, so their runs don't wait for another thread.
             bool isInline = options.Frames is not null;

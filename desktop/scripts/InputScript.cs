@@ -95,6 +95,9 @@ public sealed class InputScript
                 foreach (char letter in string.Join(' ', words[1..]))
                     _app.Keys.Type(letter);
                 break;
+            case "leave" or "return":
+                _app.SetFocus(words[0] == "return");
+                break;
             case "later":
                 _passTime(TimeSpan.FromHours(double.Parse(words[1], CultureInfo.InvariantCulture)));
                 break;
