@@ -29,12 +29,14 @@ public sealed class GameServer : IDisposable
         var offers = new CalendarOffers(content, clock);
         var sale = new Sale(content, clock);
         sale.AddTo(_calls);
-        new StartCalls(content, offers, sale, clock, _players).AddTo(_calls);
+        var periodEvent = new PeriodEvent(content, clock);
+        periodEvent.AddTo(_calls);
+        new StartCalls(content, offers, sale, clock, _players, periodEvent).AddTo(_calls);
         var piggyBank = new PiggyBank(content);
         piggyBank.AddTo(_calls);
         var league = new League(content, clock);
         league.AddTo(_calls);
-        new LevelCalls(content, piggyBank, league).AddTo(_calls);
+        new LevelCalls(content, piggyBank, league, periodEvent).AddTo(_calls);
         new ItemCalls(content).AddTo(_calls);
         new EpisodeCalls(content, clock).AddTo(_calls);
         new EventCalls(content).AddTo(_calls);

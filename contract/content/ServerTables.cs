@@ -19,6 +19,7 @@ public sealed class ServerTables
     public List<LeagueRewardInfo> leagueRewards = [];
     public List<string> rivalNames = [];
     public List<CalendarEvent> calendar = [];
+    public PeriodEventRules periodEvent = new();
     public List<PiggyBankStep> piggyBank = [];
     public SaleOffers sale = new();
     public List<string> wordFilter = [];

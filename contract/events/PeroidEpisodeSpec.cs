@@ -13,4 +13,7 @@ public sealed class PeroidEpisodeSpec
     /// <summary>Reward boxes opened.</summary>
     public int rewardStep;
     public int episodeCode;
+
+    /// <summary>Tickets that each won level brings.</summary>
+    public int ticketsPerWin;
 }

@@ -22,7 +22,6 @@ internal sealed class EventCalls(GameContent content)
     {
         calls.Add<Net_PartyTime>(static (_, _) => new NetPartyTimeResultDataOnLogin());
         calls.Add<Net_UserProfile>(SetProfile);
-        calls.Add<Net_PeriodReward>(static (_, _) => new Net_ResultBase());
     }
 
     private Net_UserProfileResult SetProfile(Player player, Net_UserProfile request)

@@ -7,7 +7,7 @@ using Gildbrook.Server.Players;
 namespace Gildbrook.Server.Calls;
 
 /// <summary>Levels: their records, their start and what a win pays.</summary>
-internal sealed class LevelCalls(GameContent content, PiggyBank piggyBank, League league)
+internal sealed class LevelCalls(GameContent content, PiggyBank piggyBank, League league, PeriodEvent periodEvent)
 {
     public void AddTo(CallTable calls)
     {
@@ -67,6 +67,7 @@ internal sealed class LevelCalls(GameContent content, PiggyBank piggyBank, Leagu
         if (request.gid == player.info.current_game_level)
             player.info.current_game_level = Math.Min(player.info.current_game_level, content.LastLevel) + 1;
         piggyBank.Feed(player, request.gid);
+        periodEvent.AddTickets(player, request.earnPeriodCurrency);
         reply.data.user_earn_coins = coins;
         return reply;
     }

@@ -7,7 +7,8 @@ using Gildbrook.Server.Players;
 namespace Gildbrook.Server.Calls;
 
 /// <summary>Version, device and login.</summary>
-internal sealed class StartCalls(GameContent content, CalendarOffers offers, Sale sale, TimeProvider clock, PlayerFinder players)
+internal sealed class StartCalls(
+    GameContent content, CalendarOffers offers, Sale sale, TimeProvider clock, PlayerFinder players, PeriodEvent periodEvent)
 {
     private const int LanguageVersionOption = 11;
     private const int UnlimitedLife = 19;
@@ -58,7 +59,7 @@ internal sealed class StartCalls(GameContent content, CalendarOffers offers, Sal
                 tutorialProgressList = player.tutorials,
                 tutorialIngameProgressList = player.ingameTutorials,
                 ev_saleInfo = sale.Show(player),
-                periodEpisodeInfo = { currency = player.tickets },
+                periodEpisodeInfo = periodEvent.Visit(player),
             },
             game_spec = offers.MakeRules(),
         };

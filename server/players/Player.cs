@@ -44,6 +44,12 @@ internal sealed class Player
     public int currentSpecialRoom;
     public int tickets;
 
+    /// <summary>The last day that brought tickets, in days since 1970.</summary>
+    public int lastTicketDay;
+
+    /// <summary>Of the limited-time room.</summary>
+    public int openedBoxes;
+
     /// <summary>Money spent in all, in the store's currency.</summary>
     public double paid;
     public List<string> transactions = [];

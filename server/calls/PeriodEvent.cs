@@ -1,0 +1,58 @@
+using Gildbrook.Contract.Calls;
+using Gildbrook.Contract.Content;
+using Gildbrook.Contract.Events;
+using Gildbrook.Contract.Home;
+using Gildbrook.Server.Players;
+
+namespace Gildbrook.Server.Calls;
+
+/// <summary>
+/// The limited-time room: tickets for wins and visits while it is open, and boxes for what is furnished. Whoever comes back to
+/// it in a later round finds everything as he left it.
+/// </summary>
+internal sealed class PeriodEvent(GameContent content, TimeProvider clock)
+{
+    private readonly PeriodEventRules _rules = content.Tables.periodEvent;
+    private readonly CalendarEvent? _calendar = content.Tables.calendar.Find(static row => row.@event == "period event");
+
+    public void AddTo(CallTable calls) => calls.Add<Net_PeriodReward>(OpenBox);
+
+    /// <summary>A login. The first of each day brings tickets.</summary>
+    public PeroidEpisodeSpec Visit(Player player)
+    {
+        DateTimeOffset now = clock.GetUtcNow();
+        EventRound? running = _calendar?.FindRunning(now);
+        int today = (int)(now - DateTimeOffset.UnixEpoch).TotalDays;
+        if (running is not null && player.info.current_game_level >= _rules.unlockLevel && player.lastTicketDay < today)
+        {
+            player.lastTicketDay = today;
+            player.tickets += _rules.ticketsPerDay;
+        }
+
+        return new PeroidEpisodeSpec
+        {
+            remainEnd = running is null ? 0 : (int)(running.Value.End - now).TotalSeconds,
+            unlockLevel = _rules.unlockLevel,
+            currency = player.tickets,
+            rewardStep = player.openedBoxes,
+            episodeCode = _rules.episodeCode,
+            ticketsPerWin = _rules.ticketsPerWin,
+        };
+    }
+
+    /// <summary>A won level. The game may tell of it after the event's end.</summary>
+    public void AddTickets(Player player, int earned) => player.tickets += Math.Clamp(earned, 0, _rules.ticketsPerWin);
+
+    private Net_ResultBase OpenBox(Player player, Net_PeriodReward request)
+    {
+        var reply = new Net_ResultBase();
+        int furnished = player.rooms.Find(room => room.episodeCode == _rules.episodeCode)?.GetPlacedSlotCount() ?? 0;
+        PeriodEpisodeRewardSpec? box = content.FindEpisode(_rules.episodeCode)?.rewardList.ElementAtOrDefault(player.openedBoxes);
+        if (box is null || furnished < box.object_count)
+            return reply.Refused(Enum_NetErrorCode.IndexError);
+
+        player.openedBoxes++;
+        player.Add(box.GetItems(), clock.GetUtcNow());
+        return reply;
+    }
+}
