@@ -5,6 +5,7 @@ using Gildbrook.Game.Ingame;
 using Gildbrook.Game.Lobby;
 using Gildbrook.Game.Lobby.Popups;
 using Gildbrook.Game.Login;
+using Gildbrook.Game.Services.Notifications;
 
 namespace Gildbrook.Game;
 
@@ -17,7 +18,7 @@ public static class GameScenes
         app.Scenes.Register(nameof(EnumSceneNames._1_Login), BuildLogin);
         app.Scenes.Register(nameof(EnumSceneNames._2_Lobby), BuildLobby);
         app.Scenes.Register(nameof(EnumSceneNames.Ingame), IngameScene.Build);
-        app.Scenes.Add(new SceneObject("Services") { new CrashManager(), new SceneController() }).Keep();
+        app.Scenes.Add(new SceneObject("Services") { new CrashManager(), new SceneController(), new NoticeCard() }).Keep();
         SceneController.SwitchScene(EnumSceneNames._1_Login);
     }
 

@@ -1,5 +1,4 @@
 using Gildbrook.Contract.League;
-using R3;
 
 namespace Gildbrook.Game.Data;
 
@@ -9,11 +8,8 @@ public sealed class ContentsData
     /// <summary>The seasonal sale has shown itself in this run.</summary>
     public bool IsBlackFridaySessionPopUp { get; set; }
 
-    /// <summary>Event tickets collected since the lobby last showed them; the level's end reports them.</summary>
+    /// <summary>Event tickets won since the lobby last showed them coming.</summary>
     public int totalClearPeriod { get; set; }
-
-    /// <summary>Event tickets collected in the level being played.</summary>
-    public ReactiveProperty<int> currentCollecTicketCountInLastLevel { get; } = new(0);
 
     /// <summary>Null until the server has told of one.</summary>
     public LeagueInfo? LeagueInfo { get; private set; }

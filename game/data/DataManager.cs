@@ -2,6 +2,7 @@ using Gildbrook.Contract.Home;
 using Gildbrook.Contract.Player;
 using Gildbrook.Contract.Rules;
 using Gildbrook.Game.Framework;
+using Gildbrook.Game.Services.Notifications;
 
 namespace Gildbrook.Game.Data;
 
@@ -63,6 +64,9 @@ public sealed class DataManager : Singleton<DataManager>
 
     public static ContentsData ContentsDataInfo => Instance._contentsData;
 
+    /// <summary>The rooms of the kind entered.</summary>
+    public static IEpisodeProgress CurrentRooms => CurrentEnteredEpisodeType == EPISODE_TYPE.CAREER ? EpisodeProgress : SpecialEpisodeProgress;
+
     /// <summary>The room that the player is in, of the kind entered.</summary>
     public static int CurrentEpisodeCode => CurrentEnteredEpisodeType == EPISODE_TYPE.CAREER
         ? EpisodeProgress.currentEpisodeCode
@@ -102,6 +106,7 @@ public sealed class DataManager : Singleton<DataManager>
         _userInfo.lifeData.UpdateLifeInfo();
         _files.Write(_userInfo);
         _files.Write(_episodeProgress);
+        _files.Write(_specialEpisodeProgress);
     }
 
     /// <summary>
@@ -184,12 +189,19 @@ public sealed class DataManager : Singleton<DataManager>
         if (hasFocus)
             _userInfo.lifeData.UpdateLifeInfo();
         else
-            SaveAllDataToFile();
+            Leave();
     }
 
     protected override void OnQuit()
     {
-        SaveAllDataToFile();
+        Leave();
         base.OnQuit();
+    }
+
+    private void Leave()
+    {
+        SaveAllDataToFile();
+        if (_isPlaying)
+            PalisandePushMessages.SetAllNotifications(_userInfo.lifeData);
     }
 }

@@ -1,20 +1,14 @@
 using Gildbrook.Contract.Home;
-using Gildbrook.Game.Data.Network;
 
 namespace Gildbrook.Game.Data;
 
 /// <summary>How far the player has come with the rooms of the career.</summary>
-public sealed class EpisodeProgressContainer : EpisodeProgressToSave
+public sealed class EpisodeProgressContainer : EpisodeProgressToSave, IEpisodeProgress
 {
-    private const int FirstCareerCode = 10000;
-
-    public int currentEpisodeNo => (currentEpisodeCode - FirstCareerCode) / 10;
-
-    public int currentEpisodeSubNo => currentEpisodeCode % 10;
+    public List<EpisodeProgressInfo> Rooms => episodeProgressInfo;
 
     public EpisodeProgressInfo? CurrentEpisodeProgressInfo => Find(currentEpisodeCode);
 
-    /// <summary>The room shown last in this run.</summary>
     public EpisodeData? currentEpisodeData { get; private set; }
 
     public EpisodeProgressInfo? Find(int episodeCode) => episodeProgressInfo.Find(room => room.episodeCode == episodeCode);
@@ -39,49 +33,16 @@ public sealed class EpisodeProgressContainer : EpisodeProgressToSave
         return true;
     }
 
-    /// <summary>The player enters the room, which then shows what he has chosen in it.</summary>
     public void SetCurrentEpisodeData(EpisodeData episodeData)
     {
         currentEpisodeData = episodeData;
         currentEpisodeCode = episodeData.EpisodeCode;
-        if (Find(currentEpisodeCode) is not { } progress)
-            episodeProgressInfo.Add(progress = new EpisodeProgressInfo { episodeCode = currentEpisodeCode, isOpened = true });
-        // A record that is too short would count as a finished room.
-        while (progress.selectedSlotItems.Count < episodeData.listDecorationSlots.Count)
-            progress.selectedSlotItems.Add(-1);
-        episodeData.UpdateProgressData(progress.selectedSlotItems);
+        RoomFurnishing.TakeUp(episodeProgressInfo, episodeData);
     }
 
-    /// <summary>
-    /// Buys an item or, at price 0, changes it. It stands and is paid for at once; without the coins, or when the server
-    /// refuses, everything is as before.
-    /// </summary>
-    /// <param name="onComplete">Told once whether the choice stands.</param>
-    public void SetCurrentEpisodeSlotItem(int slotIdx, int nIdx, int price, uint slotVersion, Action<bool> onComplete)
-    {
-        if (!DataManager.MyInfo.IsEnoughToSpendCoin(price) || CurrentEpisodeProgressInfo is not { } room)
-        {
-            onComplete(false);
-            return;
-        }
+    public bool IsEnoughToSpendCoin(int price) => DataManager.MyInfo.IsEnoughToSpendCoin(price);
 
-        int before = room.selectedSlotItems[slotIdx];
-        NetworkMessageFunctions.Net_SelectEpisodeSlot(currentEpisodeNo, currentEpisodeSubNo, slotIdx, nIdx, price, slotVersion, (stands, _) =>
-        {
-            if (!stands)
-            {
-                DataManager.MyInfo.coin += price;
-                room.selectedSlotItems[slotIdx] = before;
-                currentEpisodeData?.UpdateProgressData(room.selectedSlotItems);
-            }
-
-            onComplete(stands);
-        });
-        DataManager.MyInfo.SpendCoin(price);
-        room.UpdateSlotItem(slotIdx, nIdx);
-        currentEpisodeData?.UpdateProgressData(room.selectedSlotItems);
-        DataManager.Instance.SaveProgress();
-    }
+    public void SpendCoin(int amount) => DataManager.MyInfo.SpendCoin(amount);
 
     public int GetMyMaxEpisodeCode() =>
         IsAbleToEnter(lastEpisodeCode) && Find(lastEpisodeCode) is not null ? lastEpisodeCode : DataManager.CurrentEpisodeCode;

@@ -2,14 +2,14 @@ using Gildbrook.Contract.Home;
 
 namespace Gildbrook.Game.Data;
 
-/// <summary>How far the player has come with the rooms of the limited-time event. Only the server keeps it.</summary>
-public sealed class SpecialEpisodeProgressContainer : SpecialEpisodeProgressToSave
+/// <summary>How far the player has come with the rooms of the limited-time event, which cost tickets.</summary>
+public sealed class SpecialEpisodeProgressContainer : SpecialEpisodeProgressToSave, IEpisodeProgress
 {
-    public int currentEpisodeNo => currentEpisodeCode / 10;
+    public List<EpisodeProgressInfo> Rooms => episodeProgressInfo;
 
-    public int currentEpisodeSubNo => currentEpisodeCode % 10;
+    public EpisodeProgressInfo? CurrentEpisodeProgressInfo => Find(currentEpisodeCode);
 
-    public EpisodeProgressInfo? CurrentEpisodeProgressInfo => episodeProgressInfo.Find(room => room.episodeCode == currentEpisodeCode);
+    public EpisodeData? currentEpisodeData { get; private set; }
 
     public List<PeriodEpisodeRewardSpec> GetRewardList() => rewardList;
 
@@ -17,4 +17,19 @@ public sealed class SpecialEpisodeProgressContainer : SpecialEpisodeProgressToSa
     public int GetCurrentEpisodeIndex() => episodeProgressInfo.FindIndex(room => room.episodeCode == currentEpisodeCode);
 
     public bool HasNewEpisode() => episodeProgressInfo.Exists(static room => room.isOpened && room.HaveToPlayPrologueCutscene());
+
+    public bool IsAbleToEnter(int episodeCode) => Find(episodeCode) is { isOpened: true };
+
+    public void SetCurrentEpisodeData(EpisodeData episodeData)
+    {
+        currentEpisodeData = episodeData;
+        currentEpisodeCode = episodeData.EpisodeCode;
+        RoomFurnishing.TakeUp(episodeProgressInfo, episodeData);
+    }
+
+    public bool IsEnoughToSpendCoin(int price) => DataManager.UserInfo.periodEpisodeInfo.currency >= price;
+
+    public void SpendCoin(int amount) => DataManager.UserInfo.periodEpisodeInfo.currency -= amount;
+
+    private EpisodeProgressInfo? Find(int episodeCode) => episodeProgressInfo.Find(room => room.episodeCode == episodeCode);
 }

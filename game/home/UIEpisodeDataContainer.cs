@@ -13,7 +13,7 @@ using Gildbrook.Game.Lobby;
 
 namespace Gildbrook.Game.Home;
 
-/// <summary>The player's room of the career: shows it, offers what may be furnished next, and tells its story.</summary>
+/// <summary>The room that the player is in, of the career or the limited-time event: shows it, offers what may be furnished next, and tells its story.</summary>
 public sealed class UIEpisodeDataContainer : Component
 {
     private const int FirstEpisode = 10011;
@@ -31,7 +31,7 @@ public sealed class UIEpisodeDataContainer : Component
         _view = UIEpisodeView.AddTo(room, OnClickBackground);
         SelectWindow = UISlotItemSelectWindow.AddTo(front);
         _uiCutscene = UICutscene.AddTo(front);
-        _ending = new RoomEnding(_uiCutscene, UIEpisodeClearEffect.AddTo(front, _view.Root), () => _selectWindow!.OpenEpisodeSelectWindow());
+        _ending = new RoomEnding(_uiCutscene, UIEpisodeClearEffect.AddTo(front, _view.Root), () => _selectWindow!.OpenEpisodeSelectWindow(EPISODE_TYPE.CAREER));
         _selectWindow = UIEpisodeSelectWindow.AddTo(front, SwitchEpisode);
     }
 
@@ -40,7 +40,7 @@ public sealed class UIEpisodeDataContainer : Component
     /// <summary>The hosts are talking.</summary>
     public bool IsActiveCutscene => _uiCutscene.IsPlaying;
 
-    private static EpisodeProgressInfo Progress => DataManager.EpisodeProgress.CurrentEpisodeProgressInfo!;
+    private static EpisodeProgressInfo Progress => DataManager.CurrentRooms.CurrentEpisodeProgressInfo!;
 
     /// <summary>Lays the room below the lobby's frame, and all that belongs to it above.</summary>
     public static void AddToScene()
@@ -66,7 +66,8 @@ public sealed class UIEpisodeDataContainer : Component
         _episodeData = room;
         _slotPriority = [];
         room.UpdateSlotList(DataManager.AlteredDecorationItemSlotInfo.GetNewerVersionSlotList(episodeCode));
-        DataManager.EpisodeProgress.SetCurrentEpisodeData(room);
+        DataManager.CurrentEnteredEpisodeType = room.IsCareer ? EPISODE_TYPE.CAREER : EPISODE_TYPE.SPECIAL;
+        DataManager.CurrentRooms.SetCurrentEpisodeData(room);
         PlayAmbience();
         GenerateSlots();
         Begin(isUserSwitch);
@@ -105,10 +106,13 @@ public sealed class UIEpisodeDataContainer : Component
         else
             EndTutorial();
         UpdateSlotPriority();
-        if (Progress.IsAbleToPlayEpilogueCutscene())
-            _ending.Play(_episodeData, _mySlotList);
-        else if (!TutorialManager.IsTutorialInProgress)
-            UILobbyMain.Instance?.ShowObjects(isFirstInLobby: false);
+        UILobbyMain.ShowPeriodAni(() =>
+        {
+            if (Progress.IsAbleToPlayEpilogueCutscene())
+                _ending.Play(_episodeData, _mySlotList);
+            else if (!TutorialManager.IsTutorialInProgress)
+                UILobbyMain.Instance?.ShowObjects(isFirstInLobby: false);
+        });
     }
 
     public void OnCancelSlotItemSelect()
@@ -135,10 +139,11 @@ public sealed class UIEpisodeDataContainer : Component
     protected override void OnStarted()
     {
         SignalManager<bool>.AddListener(SignalTypes.CLOSE_SLOT_WINDOW, OnSlotWindowClosed);
-        UILobbyMain.Instance?.RoomButtons.Add(new UIButtonOpenEpisodeWidnow(_selectWindow.OpenEpisodeSelectWindow));
-        LoadEpisodeData(DataManager.EpisodeProgress.currentEpisodeCode, isUserSwitch: false);
+        if (UILobbyMain.Instance is { } lobby)
+            RoomButtons.AddTo(lobby, _selectWindow.OpenEpisodeSelectWindow, GoHome);
+        LoadEpisodeData(DataManager.CurrentEpisodeCode, isUserSwitch: false);
         if (DataManager.IsFirstLobbyOnThisSession && Progress.IsThisEpisodeCleared() && DataManager.EpisodeProgress.GetMyMaxEpisodeCode() > _episodeData.EpisodeCode)
-            _selectWindow.OpenEpisodeSelectWindow();
+            _selectWindow.OpenEpisodeSelectWindow(EPISODE_TYPE.CAREER);
     }
 
     protected override void OnDestroyed() => SignalManager<bool>.RemoveListener(SignalTypes.CLOSE_SLOT_WINDOW, OnSlotWindowClosed);
@@ -148,11 +153,13 @@ public sealed class UIEpisodeDataContainer : Component
         if (!LoadEpisodeData(episodeCode, isUserSwitch: true))
             return false;
 
-        DataManager.CurrentEnteredEpisodeType = EPISODE_TYPE.CAREER;
-        NetworkMessageFunctions.Net_SwitchEpisode(episodeCode, EPISODE_TYPE.CAREER);
+        NetworkMessageFunctions.Net_SwitchEpisode(episodeCode, DataManager.CurrentEnteredEpisodeType);
         DataManager.Instance.SaveProgress();
         return true;
     }
+
+    /// <summary>From the limited-time event. The server knows the room of the career still.</summary>
+    private void GoHome() => LoadEpisodeData(DataManager.EpisodeProgress.currentEpisodeCode, isUserSwitch: false);
 
     private static void OnClickBackground()
     {
@@ -169,9 +176,11 @@ public sealed class UIEpisodeDataContainer : Component
         UILobbyMain.Instance?.ShowObjects(isFirstInLobby: false);
     }
 
+    /// <summary>The event has a tune of its own instead of the sounds of outdoors.</summary>
     private void PlayAmbience()
     {
-        if (!_episodeData.IsOutsideEpisode())
+        App.Sound.PlayMusic(_episodeData.IsCareer ? SoundNames.BGM_Title : SoundNames.BGM_Valentine);
+        if (!_episodeData.IsCareer || !_episodeData.IsOutsideEpisode())
             App.Sound.Stop(SoundNames.SFX_LOBBY_OUTSIDE);
         else if (!App.Sound.IsPlaying(SoundNames.SFX_LOBBY_OUTSIDE))
             App.Sound.Play(SoundNames.SFX_LOBBY_OUTSIDE, loops: true);

@@ -1,6 +1,7 @@
 using Gildbrook.Contract.Calls;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
+using Gildbrook.Game.Lobby.Events;
 using Gildbrook.Game.Services.Ads;
 
 namespace Gildbrook.Game.Ingame;
@@ -25,20 +26,22 @@ public static class LevelResult
             return coins;
 
         DataManager.MyInfo.EarnCoin(coins);
+        int tickets = PeriodEpisodeSystem.EarnTickets();
         DataManager.UserInfo.MoveToNextGameLevel();
         DataManager.LifeData.AddLife();
         DataManager.StatisticInfo.LevelClear();
         InterstitialCount.AddWonLevel();
-        NetworkMessageFunctions.Net_LevelEnd(Make(isWon: true, coins), onComplete: null);
+        NetworkMessageFunctions.Net_LevelEnd(Make(isWon: true, coins, tickets), onComplete: null);
         DataManager.Instance.SaveProgress();
         return coins;
     }
 
-    private static Net_LevelEnd Make(bool isWon, int coins) => new()
+    private static Net_LevelEnd Make(bool isWon, int coins, int tickets = 0) => new()
     {
         gid = FenLarkGlobalDataStorage.Instance.loadLevelDataFNW!.gid,
         game_result = isWon,
         earn_coins = coins,
         remain_moves = GameState.Instance.RemainMove,
+        earnPeriodCurrency = tickets,
     };
 }

@@ -1,5 +1,6 @@
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Lobby.Events;
 using Gildbrook.Game.Lobby.PiggyBank;
 using Gildbrook.Game.Lobby.Sale;
 using Gildbrook.Game.Lobby.Shop;
@@ -21,6 +22,7 @@ public sealed class InitialPopUpSequenceController
         RegisterAction(() => Show(SaleSystem.TakeChanceToPopUp(), static library => library.PopupSale));
         RegisterAction(() => Show(Offers.IsSpecialOfferDue(), static library => library.PopupSpecialOffer));
         RegisterAction(() => Show(Offers.TakeStarterPackChance(), static library => library.PopUpStaterPack));
+        RegisterAction(() => Show(SpecialEpisodeInfoPopup.TakeChance(), static library => library.SpecialEpisodeInfoPopup));
         RegisterAction(() => Show(PiggyBankInfo.CanUsePiggy && PiggyBankInfo.TakeChanceToPopUp(), static library => library.PopUpPiggyBank));
         RegisterAction(() => Show(Offers.TakeSeasonPackChance(), static library => library.PopUpBlackFriday));
         Next();

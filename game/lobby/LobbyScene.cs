@@ -42,7 +42,6 @@ public sealed class LobbyScene : Component
         GoogleMobileAdsManager.Instance.InitAD();
         BackButtonHandler.Instance.OpenOptions = static () => PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.OptionPopup!);
         BackButtonHandler.Instance.StartBackButtonEvent();
-        App.Sound.PlayMusic(SoundNames.BGM_Title);
         LifeSystem.Instance.UpdateLifeInfo();
         PrepareLevelData();
         ShowInterstitialAD(isShown =>

@@ -72,6 +72,20 @@ public sealed class UILobbyMain : Component
     /// <summary>Call it after every change of a balance that was made elsewhere.</summary>
     public static void UpdateTopUIInfo() => Instance?._topUIGroupInfo?.UpdateInfo();
 
+    public static void SetPeriodText() => Instance?._topUIGroupInfo?.InitPeriod();
+
+    /// <inheritdoc cref="UITopUIGroupInfo.ShowPeriodGauge"/>
+    public static void ShowPeriodGauge(bool isShown) => Instance?._topUIGroupInfo?.ShowPeriodGauge(isShown);
+
+    /// <summary>After a slot of the limited-time room has been furnished: what that has earned. Elsewhere the end comes at once.</summary>
+    public static void ShowPeriodAni(Action onEnd)
+    {
+        if (Instance?._topUIGroupInfo is { } bar)
+            bar.ShowPeriodAni(onEnd);
+        else
+            onEnd();
+    }
+
     public static void UpdateCashInfo() => Instance?._topUIGroupInfo?.UpdateCashInfo();
 
     /// <summary>The jewels are the player's already.</summary>
@@ -102,10 +116,11 @@ public sealed class UILobbyMain : Component
         _playArrow.IsShown = isShown;
     }
 
-    public void HideObjects()
+    /// <param name="isConfirmItem">The player chooses for a slot.</param>
+    public void HideObjects(bool isConfirmItem = false)
     {
         IsAway = true;
-        _topUIGroupInfo!.HideObjects();
+        _topUIGroupInfo!.HideObjects(isConfirmItem);
         Slide(BottomAwayY, SideAwayX);
         EnableButtons(false);
     }
@@ -120,12 +135,8 @@ public sealed class UILobbyMain : Component
         EnableButtons(true);
         _playLevelNo.Text = LocalizationText.Show("Level_Title", DataManager.UserInfo.GetCurrentGameLevel());
         _btnMaxLevel.IsShown = DataManager.UserInfo.IsMaxLevelCleared();
-        int earned = DataManager.MyInfo.LastEarnCoin;
-        if (!isFirstInLobby || earned <= 0)
-            return;
-
-        DataManager.MyInfo.LastEarnCoin = 0;
-        _topUIGroupInfo.PlayCoinObtainEffect(earned);
+        if (isFirstInLobby)
+            ShowEarnings();
     }
 
     protected override void OnCreated() => _instance.Value = this;
@@ -143,6 +154,17 @@ public sealed class UILobbyMain : Component
     {
         column.StopTweens();
         column.TweenAt(column.At with { X = x }, TweenDuration);
+    }
+
+    private void ShowEarnings()
+    {
+        int coins = DataManager.MyInfo.LastEarnCoin;
+        int tickets = DataManager.ContentsDataInfo.totalClearPeriod;
+        (DataManager.MyInfo.LastEarnCoin, DataManager.ContentsDataInfo.totalClearPeriod) = (0, 0);
+        if (coins > 0)
+            _topUIGroupInfo!.PlayCoinObtainEffect(coins);
+        if (tickets > 0)
+            _topUIGroupInfo!.PlayTicketObtainEffect(tickets);
     }
 
     private void Slide(float bottomY, float sideX)

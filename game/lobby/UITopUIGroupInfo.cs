@@ -1,6 +1,8 @@
+using Gildbrook.Contract.Home;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Lobby.Events;
 using Gildbrook.Game.Lobby.Lives;
 using Gildbrook.Game.Lobby.Payment;
 using Gildbrook.Game.Lobby.Rewards;
@@ -24,9 +26,11 @@ public sealed class UITopUIGroupInfo : Component
     private readonly DrawGroup _group = new() { Order = Order };
     private readonly BalanceCounter _coins = new("Coins", 660, "icon_coin");
     private readonly BalanceCounter _jewels;
+    private readonly BalanceCounter _tickets = new("Tickets", 1310, "icon_ticket");
     private readonly Box _options;
     private readonly Box _topObjects;
     private readonly Box _flights = new("Flights", anchor: Anchor.Fill);
+    private UITopPeriod _periodeUIObject = null!;
     private bool _isInFront;
 
     private UITopUIGroupInfo()
@@ -39,6 +43,7 @@ public sealed class UITopUIGroupInfo : Component
             UILifeTimer.Build(335, OnAddLifeButton),
             _coins,
             _jewels,
+            _tickets,
             _options,
         };
     }
@@ -48,19 +53,57 @@ public sealed class UITopUIGroupInfo : Component
     {
         var bar = new UITopUIGroupInfo();
         canvas.Add(new Box("Top", anchor: Anchor.Fill) { bar._group, bar._topObjects, bar._flights, bar });
+        bar._periodeUIObject = UITopPeriod.AddTo(bar._flights.Parent!);
         bar._topObjects.At = new Vector2(0, AwayY);
         bar.UpdateInfo();
         return bar;
     }
 
-    public void HideObjects() => Slide(AwayY);
+    /// <param name="isConfirmItem">The player chooses for a slot: the limited-time room's gauge stays.</param>
+    public void HideObjects(bool isConfirmItem)
+    {
+        Slide(AwayY);
+        if (isConfirmItem && IsInEvent)
+            _periodeUIObject.ShowAlone();
+        else
+            _periodeUIObject.Hide();
+    }
 
-    public void ShowObjects() => Slide(0);
+    public void ShowObjects()
+    {
+        Slide(0);
+        ShowPeriodGauge(true);
+    }
 
     public void UpdateInfo()
     {
         _coins.Show(DataManager.MyInfo.GetCoin());
         UpdateCashInfo();
+        InitPeriod();
+    }
+
+    /// <summary>Tickets are shown for as long as they are of use.</summary>
+    public void InitPeriod()
+    {
+        _tickets.IsShown = IsInEvent || PeriodEpisodeSystem.IsOnPeriodeEpisode();
+        _tickets.Show(PeriodEpisodeSystem.GetPeriodeCurrency());
+    }
+
+    /// <summary>Makes room for what is dragged.</summary>
+    public void ShowPeriodGauge(bool isShown)
+    {
+        if (isShown && IsInEvent)
+            _periodeUIObject.ShowBelowBar();
+        else
+            _periodeUIObject.Hide();
+    }
+
+    public void ShowPeriodAni(Action onEnd)
+    {
+        if (IsInEvent)
+            _periodeUIObject.ShowAni(onEnd);
+        else
+            onEnd();
     }
 
     public void UpdateCashInfo() => _jewels.Show(DataManager.MyInfo.GetCash());
@@ -100,6 +143,16 @@ public sealed class UITopUIGroupInfo : Component
         _jewels.Show(total - obtainAmount);
         StartRoutine(Collect("icon_jewel", Math.Min(obtainAmount, MostFlights), _jewels, total - obtainAmount, total));
     }
+
+    /// <summary>Likewise for tickets.</summary>
+    public void PlayTicketObtainEffect(int earned)
+    {
+        int total = PeriodEpisodeSystem.GetPeriodeCurrency();
+        _tickets.Show(total - earned);
+        StartRoutine(Collect("icon_ticket", Math.Min(earned, MostFlights), _tickets, total - earned, total));
+    }
+
+    private static bool IsInEvent => DataManager.CurrentEnteredEpisodeType != EPISODE_TYPE.CAREER;
 
     private static void OnOptionButton() =>
         PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.OptionPopup!, showAfterActiveIsClosed: true);

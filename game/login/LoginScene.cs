@@ -8,6 +8,7 @@ using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Framework.Timing;
 using Gildbrook.Game.Home;
 using Gildbrook.Game.Lobby;
+using Gildbrook.Game.Lobby.Events;
 using Gildbrook.Game.Lobby.Sale;
 using Gildbrook.Game.Services;
 using Gildbrook.Game.Services.Intro;
@@ -182,6 +183,7 @@ public sealed class LoginScene : Component
         NetworkMessageFunctions.Net_SpecialEpisodeProgressInfo(null);
         if (isSuccess)
         {
+            PeriodEpisodeSystem.InitPeriodeEpisodeSystem(DataManager.UserInfo.periodEpisodeInfo.remainEnd);
             DataManager.LevelData.CheckAndUpdateLevelData(
                 GameOptionInfo.GameLevelVersion, DataManager.UserInfo.GetCurrentGameLevel(), GameOptionInfo.MaxLevel);
         }

@@ -5,7 +5,7 @@ using Gildbrook.Server.Players;
 
 namespace Gildbrook.Server.Calls;
 
-/// <summary>Profile names. The other live events of this class do not run yet, and the replies say so.</summary>
+/// <summary>Profile names. The party time does not run, and its reply says so.</summary>
 internal sealed class EventCalls(GameContent content)
 {
     private const int MaxNameLength = 30;

@@ -52,7 +52,9 @@ public static partial class NetworkMessageFunctions
     public static void Net_SaleExtra_Get(Action<NetSaleExtraReardData?> onComplete) =>
         Send<NetSaleExtraGet>(new Net_SaleExtra(), reply => onComplete(reply.data.rewardInfo), () => onComplete(null));
 
-    public static void Net_PeriodeReward() => Send(new Net_PeriodReward());
+    /// <summary>Books the next reward box of the limited-time room. The caller gives what is in it.</summary>
+    public static void Net_PeriodeReward(Action<bool> onComplete) =>
+        Send<Net_ResultBase>(new Net_PeriodReward(), _ => onComplete(true), () => onComplete(false));
 
     private static void Unblock(Action next)
     {

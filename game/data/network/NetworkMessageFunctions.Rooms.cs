@@ -1,5 +1,4 @@
 using Gildbrook.Contract.Calls;
-using Gildbrook.Contract.Events;
 using Gildbrook.Contract.Home;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Lobby;
@@ -14,14 +13,13 @@ public static partial class NetworkMessageFunctions
 
     /// <summary>
     /// Chooses an item, both counted from 0. Blocks all input until the answer, which comes with the balance of coins or
-    /// tickets: the server's, or without an answer the one at hand. The caller takes the price in the career.
+    /// tickets: the server's, or without an answer the one at hand. The caller takes the price.
     /// </summary>
     public static void Net_SelectEpisodeSlot(
         int episodeNo, int episodeSubNo, int slotNo, int imageIdx, int price, uint slotVersion, Action<bool, int>? onComplete)
     {
         bool isCareer = DataManager.CurrentEnteredEpisodeType == EPISODE_TYPE.CAREER;
-        PeroidEpisodeSpec tickets = DataManager.UserInfo.periodEpisodeInfo;
-        if (price > (isCareer ? DataManager.MyInfo.GetCoin() : tickets.currency))
+        if (!DataManager.CurrentRooms.IsEnoughToSpendCoin(price))
         {
             App.Current.Log.Error("must not get here without the money");
             onComplete?.Invoke(false, -1);
@@ -43,12 +41,7 @@ public static partial class NetworkMessageFunctions
                     DataManager.UserInfo.periodEpisodeInfo.currency = reply.data.periodEpisodeInfo.currency;
                 End(true, isCareer ? reply.data.remain_coin : reply.data.periodEpisodeInfo.currency);
             },
-            () =>
-            {
-                if (!isCareer)
-                    DataManager.UserInfo.periodEpisodeInfo.currency -= price;
-                End(true, isCareer ? DataManager.MyInfo.GetCoin() : DataManager.UserInfo.periodEpisodeInfo.currency);
-            },
+            () => End(true, isCareer ? DataManager.MyInfo.GetCoin() : DataManager.UserInfo.periodEpisodeInfo.currency),
             () => End(false, -1));
 
         void End(bool stands, int balance)
@@ -73,9 +66,6 @@ public static partial class NetworkMessageFunctions
     public static void Net_SetEpisodePrologue(int episodeCode)
     {
         Send(new Net_SetEpisodePrologue { episodeCode = episodeCode });
-        EpisodeProgressInfo? room = DataManager.CurrentEnteredEpisodeType == EPISODE_TYPE.CAREER
-            ? DataManager.EpisodeProgress.CurrentEpisodeProgressInfo
-            : DataManager.SpecialEpisodeProgress.CurrentEpisodeProgressInfo;
-        room?.SetAsPlayedPrologueCutscene();
+        DataManager.CurrentRooms.CurrentEpisodeProgressInfo?.SetAsPlayedPrologueCutscene();
     }
 }

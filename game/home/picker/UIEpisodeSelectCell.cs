@@ -14,12 +14,11 @@ public sealed class UIEpisodeSelectCell : Box
     private readonly PlateButton _enter;
     private readonly bool _isAbleToEnter;
 
-    public UIEpisodeSelectCell(EpisodeData room, EpisodeProgressInfo progress, Action select, Action enter)
+    public UIEpisodeSelectCell(EpisodeData room, EpisodeProgressInfo progress, bool isAbleToEnter, Action select, Action enter)
         : base($"Room{progress.episodeCode}", size: (640, 840))
     {
-        EpisodeProgressContainer career = DataManager.EpisodeProgress;
-        _isAbleToEnter = career.IsAbleToEnter(progress.episodeCode);
-        string frame = !_isAbleToEnter ? "card_locked" : progress.IsThisEpisodeCleared() ? "card_done" : progress.episodeCode == career.currentEpisodeCode ? "card_current" : "card_open";
+        _isAbleToEnter = isAbleToEnter;
+        string frame = !_isAbleToEnter ? "card_locked" : progress.IsThisEpisodeCleared() ? "card_done" : progress.episodeCode == DataManager.CurrentEpisodeCode ? "card_current" : "card_open";
         const float scale = PictureWidth / Screen.Width;
         Add(new Box("Picture", at: (0, 166), size: (PictureWidth, PictureHeight)) { new Mask(), new RoomPicture(room) { LocalScale = new Vector3(scale, scale, 1) } });
         // Its window lets the picture through, and its ornaments hang over it.

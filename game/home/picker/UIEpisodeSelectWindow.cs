@@ -4,10 +4,11 @@ using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Lobby;
+using Gildbrook.Game.Lobby.Events;
 
 namespace Gildbrook.Game.Home.Picker;
 
-/// <summary>Every room of the career as a card, over the lobby.</summary>
+/// <summary>Every room of the career or of the limited-time event as a card, over the lobby.</summary>
 public sealed class UIEpisodeSelectWindow : UIObject
 {
     private const float FadeSeconds = 0.25f;
@@ -17,17 +18,28 @@ public sealed class UIEpisodeSelectWindow : UIObject
     private readonly Box _window;
     private readonly Fade _fade = new() { Alpha = 0 };
     private readonly List<UIEpisodeSelectCell> _cards = [];
+    private readonly TitleBoard _title = new("", at: (0, -8), width: 560, Anchor.Top, pivot: (0.5f, 1));
+    private readonly Label _time = new("", 38, Theme.Ink);
+    private readonly Box _countdown;
 
     private UIEpisodeSelectWindow(Func<int, bool> enterRoom)
     {
         _enterRoom = enterRoom;
         _coverFlow = new UICoverFlowView(ShowFocus);
+        _countdown = new Box("Countdown", at: (470, -66), size: (330, 76), Anchor.Top)
+        {
+            new Image("panel_counter"),
+            new Box("Clock", at: (12, 2), size: (82, 82), Anchor.Left) { new Image("icon_clock") },
+            new Box("Time", at: (24, 2), size: (240, 56)) { _time },
+            new PeriodCountdown(_time),
+        };
         _window = new Box("Rooms", anchor: Anchor.Fill, isShown: false)
         {
             _fade,
             new Image(Picture.White) { Tint = Color.Hex("#2E1A3AD8") },
             new Box("Cards", at: (0, -50), size: (Screen.Width, Screen.Height)) { new Image(), _coverFlow },
-            new TitleBoard(LocalizationText.Show("Lobby_Button_Rooms"), at: (0, -8), width: 560, Anchor.Top, pivot: (0.5f, 1)),
+            _title,
+            _countdown,
             new Box("CloseRooms", at: (-78, -78), anchor: Anchor.TopRight) { new Image("button_close"), new Button(OnClose) { ClickSound = SoundNames.SFX_PopupClose } },
         };
     }
@@ -41,22 +53,27 @@ public sealed class UIEpisodeSelectWindow : UIObject
     }
 
     /// <summary>With the room in the middle that the player has reached last.</summary>
-    public void OpenEpisodeSelectWindow()
+    public void OpenEpisodeSelectWindow(EPISODE_TYPE type)
     {
         BackButtonHandler.Instance.ExecuteAll();
         App.Sound.Play(SoundNames.SFX_PopupOpen);
-        MakeCards();
+        bool isCareer = type == EPISODE_TYPE.CAREER;
+        _title.Text.Text = LocalizationText.Show(isCareer ? "Lobby_Button_Rooms" : "Lobby_Button_Event");
+        _countdown.IsShown = !isCareer;
+        if (isCareer)
+            MakeCards(DataManager.EpisodeProgress, DataManager.EpisodeProgress.GetLastEpisodeIndex());
+        else
+            MakeCards(DataManager.SpecialEpisodeProgress, DataManager.SpecialEpisodeProgress.GetCurrentEpisodeIndex());
         _window.Show();
         FadeTo(1);
         RegisterCloseButtonEvent(OnClose);
         UILobbyMain.Instance?.HideObjects();
     }
 
-    private void MakeCards()
+    private void MakeCards(IEpisodeProgress rooms, int centre)
     {
         _cards.Clear();
-        EpisodeProgressContainer career = DataManager.EpisodeProgress;
-        foreach (EpisodeProgressInfo progress in career.episodeProgressInfo)
+        foreach (EpisodeProgressInfo progress in rooms.Rooms)
         {
             if (RoomBook.Find(App.Options.PackageFiles, progress.episodeCode) is not { } room)
                 continue;
@@ -64,10 +81,10 @@ public sealed class UIEpisodeSelectWindow : UIObject
             RoomBook.ReadTexts(App.Options.PackageFiles, progress.episodeCode);
             room.UpdateProgressData(progress.selectedSlotItems);
             int index = _cards.Count;
-            _cards.Add(new UIEpisodeSelectCell(room, progress, () => _coverFlow.SelectCellIndex(index), () => Enter(progress.episodeCode)));
+            _cards.Add(new UIEpisodeSelectCell(room, progress, rooms.IsAbleToEnter(progress.episodeCode), () => _coverFlow.SelectCellIndex(index), () => Enter(progress.episodeCode)));
         }
 
-        _coverFlow.SetCells(_cards, career.GetLastEpisodeIndex());
+        _coverFlow.SetCells(_cards, centre);
     }
 
     private void ShowFocus(int index)

@@ -1,18 +1,20 @@
+using Gildbrook.Contract.Home;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Home.Slots;
 
-/// <summary>A paper tag with a number of coins.</summary>
+/// <summary>A paper tag with a number of coins or, in the limited-time room, of tickets.</summary>
 public sealed class PriceLabel : Box
 {
+    private readonly Image _icon = new() { TakesPointer = false };
     private readonly Label _number = new("", Theme.RowSize, Theme.Ink) { SmallestSize = 20 };
 
     public PriceLabel(int price)
         : base("Price", size: (180, 84))
     {
         Add(new Image("price_tag") { TakesPointer = false });
-        Add(new Box("Coin", at: (70, 2), size: (52, 52), Anchor.Left) { new Image("icon_coin") { TakesPointer = false } });
+        Add(new Box("Coin", at: (70, 2), size: (52, 52), Anchor.Left) { _icon });
         Add(new Box("Number", at: (132, 2), size: (72, 50), Anchor.Left) { _number });
         Price = price;
     }
@@ -24,10 +26,11 @@ public sealed class PriceLabel : Box
         {
             field = value;
             _number.Text = $"{value}";
+            _icon.PictureName = DataManager.CurrentEnteredEpisodeType == EPISODE_TYPE.CAREER ? "icon_coin" : "icon_ticket";
             CompareWithCoins();
         }
     }
 
-    /// <summary>In red when the player lacks the coins.</summary>
-    public void CompareWithCoins() => _number.Tint = DataManager.MyInfo.IsEnoughToSpendCoin(Price) ? Theme.Ink : Theme.Coral;
+    /// <summary>In red when the player lacks them.</summary>
+    public void CompareWithCoins() => _number.Tint = DataManager.CurrentRooms.IsEnoughToSpendCoin(Price) ? Theme.Ink : Theme.Coral;
 }

@@ -7,7 +7,7 @@ using Gildbrook.Game.Lobby;
 
 namespace Gildbrook.Game.Home.Slots;
 
-/// <summary>Its icon is to be dragged onto its place, which takes the price's worth of coins.</summary>
+/// <summary>Its icon is to be dragged onto its place, which takes the price.</summary>
 internal sealed class UISlot_IconSelectConfirm : UISlotBase
 {
     /// <summary>In the first room of every house a finger shows how.</summary>
@@ -31,12 +31,14 @@ internal sealed class UISlot_IconSelectConfirm : UISlotBase
         _dragDrop.SetPosition();
         _dragDrop.SetEffects(hasFinger: GlobalFunctions.GetEpisodeCodeFromSlotID(SlotItem.MySlotInfo.slotID) % 10000 == FirstRoom);
         BackButtonHandler.Instance.RegisterEvent(Cancel);
+        UILobbyMain.ShowPeriodGauge(false);
     }
 
     public override void OnExit()
     {
         _dragDrop.ReturnEffects();
         _group.Hide();
+        UILobbyMain.ShowPeriodGauge(true);
         if (BackButtonHandler.HasInstance)
             BackButtonHandler.Instance.RemoveEvent(Cancel);
     }
@@ -49,7 +51,7 @@ internal sealed class UISlot_IconSelectConfirm : UISlotBase
         if (SlotItem.currentState != EnumEpisodeSlotState.IconSelectConfirm)
             return;
 
-        if (!DataManager.MyInfo.IsEnoughToSpendCoin(SlotItem.MySlotInfo.price))
+        if (!DataManager.CurrentRooms.IsEnoughToSpendCoin(SlotItem.MySlotInfo.price))
         {
             SlotItem.Room.EndTutorial();
             SlotItem.ShowNotEnoughCoin();

@@ -21,7 +21,7 @@ internal sealed class UISlot_ItemSelectable(UIEpisodeSlotItem slotItem) : UISlot
             return;
         }
 
-        UILobbyMain.Instance?.HideObjects();
+        UILobbyMain.Instance?.HideObjects(isConfirmItem: true);
         SlotItem.Room.SelectWindow.OpenSlotItemSelectWindow(SlotItem.MySlotInfo, OnSelectObject);
     }
 
@@ -49,7 +49,7 @@ internal sealed class UISlot_ItemSelectable(UIEpisodeSlotItem slotItem) : UISlot
         bool isNew = _lastSelectedIdx != slot.CurrnetSelectedItemIdx;
         int price = slot.IsPurchaced ? 0 : slot.price;
         if (isNew)
-            DataManager.EpisodeProgress.SetCurrentEpisodeSlotItem(slot.SlotIndex, _lastSelectedIdx, price, slot.SlotVersion, SlotItem.Room.ConfirmSlotItem);
+            DataManager.CurrentRooms.SetCurrentEpisodeSlotItem(slot.SlotIndex, _lastSelectedIdx, price, slot.SlotVersion, SlotItem.Room.ConfirmSlotItem);
         else
             SlotItem.Room.ConfirmSlotItem(true);
         SlotItem.ChangeState(isDemolition ? EnumEpisodeSlotState.NotActivated : EnumEpisodeSlotState.ItemSelected);

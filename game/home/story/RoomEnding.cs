@@ -7,7 +7,7 @@ using Gildbrook.Game.Lobby;
 
 namespace Gildbrook.Game.Home.Story;
 
-/// <summary>What follows the last piece of a room: the hosts' last words, a look back, the reward, and the way into the next room.</summary>
+/// <summary>What follows the last piece of a room: the hosts' last words, a look back, the reward, and the way into the next room. The limited-time room ends with the look back.</summary>
 internal sealed class RoomEnding(UICutscene cutscene, UIEpisodeClearEffect clearEffect, Action chooseNextRoom)
 {
     private byte[]? _picture;
@@ -16,26 +16,29 @@ internal sealed class RoomEnding(UICutscene cutscene, UIEpisodeClearEffect clear
         cutscene.Play(room.cutsceneEpilogue, () =>
         {
             FinishRoom(room.EpisodeCode);
-            clearEffect.PlayEpisodeClearEffect(slots, TakePicture);
+            clearEffect.PlayEpisodeClearEffect(slots, room.IsCareer ? TakePicture : ShowLobby);
         });
 
     /// <summary>For a visitor of a room that was finished before.</summary>
     public void PlayAgain(IReadOnlyList<UIEpisodeSlotItem> slots)
     {
         UILobbyMain.Instance?.HideObjects();
-        clearEffect.PlayEpisodeClearEffect(slots, static () => UILobbyMain.Instance?.ShowObjects(isFirstInLobby: false));
+        clearEffect.PlayEpisodeClearEffect(slots, ShowLobby);
     }
+
+    private static void ShowLobby() => UILobbyMain.Instance?.ShowObjects(isFirstInLobby: false);
 
     /// <summary>All at once, so that whoever leaves now finds the next room open. Who has left before hears the last words again.</summary>
     private static void FinishRoom(int episodeCode)
     {
-        DataManager.EpisodeProgress.CurrentEpisodeProgressInfo!.SetAsPlayedEpilogueCutscene();
+        DataManager.CurrentRooms.CurrentEpisodeProgressInfo!.SetAsPlayedEpilogueCutscene();
         NetworkMessageFunctions.Net_EpisodeClear(episodeCode, static isCleared =>
         {
             if (!isCleared)
                 App.Current.Log.Error("episode clear failed");
         });
-        DataManager.EpisodeProgress.MoveToNextEpisode();
+        if (DataManager.CurrentEnteredEpisodeType == EPISODE_TYPE.CAREER)
+            DataManager.EpisodeProgress.MoveToNextEpisode();
         DataManager.Instance.SaveProgress();
     }
 

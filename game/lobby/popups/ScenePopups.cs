@@ -2,6 +2,7 @@ using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Home.Story;
 using Gildbrook.Game.Ingame.Popups;
 using Gildbrook.Game.Ingame.Start;
+using Gildbrook.Game.Lobby.Events;
 using Gildbrook.Game.Lobby.League;
 using Gildbrook.Game.Lobby.Lives;
 using Gildbrook.Game.Lobby.PiggyBank;
@@ -44,6 +45,7 @@ public static class ScenePopups
         PopUpLeagueTier = new PopupTemplate("PopUpLeagueTier", PopupLeagueTierInfo.Build),
         PopUpLeagueHelp = new PopupTemplate("PopUpLeagueHelp", PopupLeagueHelp.Build),
         PopUpProfile = new PopupTemplate("PopUpProfile", PopupLeagueProfile.Build),
+        SpecialEpisodeInfoPopup = new PopupTemplate("SpecialEpisodeInfoPopup", SpecialEpisodeInfoPopup.Build),
         PopUpNewEpisodeAlert = new PopupTemplate("PopUpNewEpisodeAlert", PopUpNewEpisodeAlert.Build),
     });
 }

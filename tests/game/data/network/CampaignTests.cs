@@ -23,6 +23,7 @@ public sealed class CampaignTests : IDisposable
     {
         Assert.True(_game.LogIn());
         EpisodeData room = RoomBook.Find(_game.App.Options.PackageFiles, DataManager.CurrentEpisodeCode)!;
+        DataManager.EpisodeProgress.SetCurrentEpisodeData(room);
         int furnished = 0;
         for (int level = 1; level <= Levels; level++)
         {

@@ -1,0 +1,52 @@
+using Gildbrook.Contract.Home;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Lobby;
+using Gildbrook.Game.Lobby.Events;
+
+namespace Gildbrook.Game.Home.Picker;
+
+/// <summary>The lobby's ways to other rooms: those of the career and, while it runs, the limited-time event; from there the way home.</summary>
+internal sealed class RoomButtons : Component, ILateStep
+{
+    private readonly Box _career;
+    private readonly UIButtonOpenEpisodeWidnow _event;
+    private readonly Box _home;
+    private int _shownSeconds = -1;
+    private EPISODE_TYPE _shownType;
+
+    private RoomButtons(Action<EPISODE_TYPE> open, Action goHome)
+    {
+        _career = new UIButtonOpenEpisodeWidnow("AllRooms", "block_red", "Lobby_Button_Rooms", () => open(EPISODE_TYPE.CAREER), DataManager.EpisodeProgress.HasNewEpisode());
+        _event = new UIButtonOpenEpisodeWidnow("Event", "event_fair", "Lobby_Button_Event", () => open(EPISODE_TYPE.SPECIAL), DataManager.SpecialEpisodeProgress.HasNewEpisode());
+        _event.Add(new PeriodCountdown(_event.Word));
+        _home = new UIButtonOpenEpisodeWidnow("Home", "icon_happy_house", "Lobby_Button_Home", goHome, isNew: false);
+    }
+
+    /// <param name="open">Shows the rooms of that kind.</param>
+    public static void AddTo(UILobbyMain lobby, Action<EPISODE_TYPE> open, Action goHome)
+    {
+        var buttons = new RoomButtons(open, goHome);
+        lobby.RoomButtons.Add(buttons._career);
+        lobby.RoomButtons.Add(buttons._event);
+        lobby.RoomButtons.Add(buttons._home);
+        lobby.RoomButtons.Add(buttons);
+        buttons.Refresh();
+    }
+
+    public void LateStep(float seconds)
+    {
+        if (_shownSeconds != PeriodEpisodeSystem.GetPeriodeRemainSeconds() || _shownType != DataManager.CurrentEnteredEpisodeType)
+            Refresh();
+    }
+
+    private void Refresh()
+    {
+        _shownSeconds = PeriodEpisodeSystem.GetPeriodeRemainSeconds();
+        _shownType = DataManager.CurrentEnteredEpisodeType;
+        bool isHome = _shownType == EPISODE_TYPE.CAREER;
+        _career.IsShown = isHome;
+        _event.IsShown = isHome && PeriodEpisodeSystem.IsOnPeriodeEpisode();
+        _home.IsShown = !isHome;
+        UILobbyMain.SetPeriodText();
+    }
+}

@@ -1,0 +1,42 @@
+using Gildbrook.Contract.Events;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Framework;
+
+namespace Gildbrook.Game.Lobby.Events;
+
+/// <summary>The limited-time event, as the server told of it at the login: how long it still runs, and the player's tickets.</summary>
+public static class PeriodEpisodeSystem
+{
+    private static readonly AppState<DateTimeOffset> _periodeEndTime = new(static () => DateTimeOffset.MinValue);
+
+    private static PeroidEpisodeSpec Spec => DataManager.UserInfo.periodEpisodeInfo;
+
+    /// <param name="remainEnd">Seconds from now.</param>
+    public static void InitPeriodeEpisodeSystem(int remainEnd) => _periodeEndTime.Value = App.Current.Clock.UtcNow.AddSeconds(remainEnd);
+
+    public static int GetPeriodeRemainSeconds() => (int)Math.Max((_periodeEndTime.Value - App.Current.Clock.UtcNow).TotalSeconds, 0);
+
+    public static bool IsOnPeriodeEpisode() =>
+        GetPeriodeRemainSeconds() > 0
+        && !GlobalFunctions.IsOffline
+        && DataManager.UserInfo.GetCurrentGameLevel() >= Spec.unlockLevel
+        && DataManager.SpecialEpisodeProgress.GetCurrentEpisodeIndex() >= 0;
+
+    public static int GetPeriodeCurrency() => Spec.currency;
+
+    /// <summary>The tickets of a level just won. They are the player's at once, and the lobby shows them coming.</summary>
+    public static int EarnTickets()
+    {
+        if (!IsOnPeriodeEpisode())
+            return 0;
+
+        Spec.currency += Spec.ticketsPerWin;
+        DataManager.ContentsDataInfo.totalClearPeriod += Spec.ticketsPerWin;
+        return Spec.ticketsPerWin;
+    }
+
+    /// <summary>Reward boxes opened.</summary>
+    public static int GetMyRewardStep() => Spec.rewardStep;
+
+    public static void SetMyRewardStep() => Spec.rewardStep++;
+}

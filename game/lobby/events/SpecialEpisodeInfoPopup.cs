@@ -1,0 +1,38 @@
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Lobby.Popups;
+
+namespace Gildbrook.Game.Lobby.Events;
+
+/// <summary>Tells of the limited-time rooms.</summary>
+public sealed class SpecialEpisodeInfoPopup : AlertPopup
+{
+    /// <summary>With the date: 1 once it has opened by itself on that day.</summary>
+    private const string ShownKey = "SpecialInfo";
+
+    public static SceneObject Build()
+    {
+        var popup = new SpecialEpisodeInfoPopup();
+        return new MessageWindow(
+            "SpecialEpisodeInfoPopup",
+            "Period_Ep_Popup_Info_Title",
+            "Period_Ep_Popup_Info",
+            "event_fair",
+            popup.Close,
+            new PlateButton("Okay", Plate.Primary, LocalizationText.Show("Ingame_finale_OK"), popup.Close)) { popup };
+    }
+
+    /// <summary>Once a run, and once a day. Asking uses the chance up.</summary>
+    public static bool TakeChance()
+    {
+        App app = App.Current;
+        string key = FormattableString.Invariant($"{ShownKey}{app.Clock.LocalNow:yyyy-MM-dd}");
+        if (DataManager.StatisticInfo.didOpenSpecialInfoPopup || !PeriodEpisodeSystem.IsOnPeriodeEpisode() || app.Preferences.GetInt(key) != 0)
+            return false;
+
+        app.Preferences.SetInt(key, 1);
+        return DataManager.StatisticInfo.didOpenSpecialInfoPopup = true;
+    }
+}

@@ -1,0 +1,141 @@
+using Gildbrook.Contract.Home;
+using Gildbrook.Contract.League;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Data.Network;
+using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Lobby.League;
+using Gildbrook.Game.Lobby.Rewards;
+
+namespace Gildbrook.Game.Lobby.Events;
+
+/// <summary>How much of the limited-time room is furnished, with a reward box at each mark. It stays while the player chooses.</summary>
+public sealed class UITopPeriod : Component
+{
+    private const float Width = 720;
+    private const float BelowBarY = -182;
+    private const float AloneY = -72;
+    private const float AwayY = 110;
+    private const float SlideSeconds = 0.5f;
+    private const float FillSeconds = 0.5f;
+
+    private readonly Box _gauge = new("Event gauge", at: (0, AwayY), size: (Width, 52), Anchor.Top);
+    private readonly Slider _gaugeSlider;
+    private readonly List<(Box Place, Image Picture)> _boxes = [];
+
+    private UITopPeriod()
+    {
+        var fill = new Image("bar_fill") { TakesPointer = false };
+        _gaugeSlider = new Slider(fill) { IsInteractable = false };
+        _gauge.Add(new Image("bar_track") { TakesPointer = false });
+        _gauge.Add(new Box("Fill", at: (0, 1), size: (-22, -24), Anchor.Fill) { fill });
+        _gauge.Add(_gaugeSlider);
+    }
+
+    private static EpisodeProgressInfo? Room => DataManager.SpecialEpisodeProgress.CurrentEpisodeProgressInfo;
+
+    private static float FurnishedShare => Room is { selectedSlotItems.Count: > 0 } room ? (float)room.GetPlacedSlotCount() / room.selectedSlotItems.Count : 0;
+
+    /// <summary>The next box, once there is enough furniture for it.</summary>
+    private static PeriodEpisodeRewardSpec? EarnedBox =>
+        DataManager.SpecialEpisodeProgress.GetRewardList().ElementAtOrDefault(PeriodEpisodeSystem.GetMyRewardStep()) is { } box && Room?.GetPlacedSlotCount() >= box.object_count
+            ? box
+            : null;
+
+    public static UITopPeriod AddTo(SceneObject bar)
+    {
+        var gauge = new UITopPeriod();
+        bar.Add(new Box("Event", anchor: Anchor.Fill) { gauge._gauge, gauge });
+        return gauge;
+    }
+
+    public void ShowBelowBar()
+    {
+        SetUI();
+        Slide(BelowBarY);
+    }
+
+    public void ShowAlone() => Slide(AloneY);
+
+    public void Hide() => Slide(AwayY);
+
+    /// <summary>Counts what has just been furnished and opens the boxes earned by it.</summary>
+    public void ShowAni(Action onEnd)
+    {
+        if (_gaugeSlider.Value == FurnishedShare && EarnedBox is null)
+            onEnd();
+        else
+            StartRoutine(Reward(onEnd));
+    }
+
+    private void SetUI()
+    {
+        _gaugeSlider.Value = FurnishedShare;
+        List<PeriodEpisodeRewardSpec> rewards = DataManager.SpecialEpisodeProgress.GetRewardList();
+        for (int i = _boxes.Count; i < rewards.Count; i++)
+        {
+            var picture = new Image { TakesPointer = false };
+            float x = Width * rewards[i].object_count / Room!.selectedSlotItems.Count;
+            var place = new Box($"Box{i + 1}", at: (x, 4), size: (104, 104), Anchor.Left) { picture };
+            _boxes.Add((place, picture));
+            _gauge.Add(place);
+        }
+
+        ShowBoxes();
+    }
+
+    private void ShowBoxes()
+    {
+        for (int i = 0; i < _boxes.Count; i++)
+            _boxes[i].Picture.PictureName = $"box_{i + 1}_{(i < PeriodEpisodeSystem.GetMyRewardStep() ? "open" : "closed")}";
+    }
+
+    private void Slide(float y)
+    {
+        _gauge.StopTweens();
+        _gauge.TweenAt(new Vector2(0, y), SlideSeconds);
+    }
+
+    private IEnumerator<Wait> Reward(Action onEnd)
+    {
+        UILoadingBlocker.Instance.ShowLoadingBlocker(bHideLoadingAnimation: true);
+        Object.TweenValue(() => _gaugeSlider.Value, share => _gaugeSlider.Value = share, FurnishedShare, FillSeconds);
+        yield return Wait.Seconds(FillSeconds);
+
+        while (EarnedBox is { } box)
+        {
+            bool? isBooked = null;
+            UILoadingBlocker.Instance.ShowLoadingBlocker(bHideLoadingAnimation: true);
+            NetworkMessageFunctions.Net_PeriodeReward(isDone => isBooked = isDone);
+            yield return Wait.Until(() => isBooked is not null);
+
+            // Without an answer the box waits until the player comes again.
+            if (isBooked == false)
+                break;
+
+            PeriodEpisodeSystem.SetMyRewardStep();
+            ItemGrant.Give(box.GetItems());
+            DataManager.Instance.SaveProgress();
+            ShowBoxes();
+            UILoadingBlocker.Instance.CloseLoadingBlocker();
+            bool isClosed = false;
+            LeagueRewardFx popup = PopupManager.Instance.ShowPopup<LeagueRewardFx>(PopupLibrary.Instance!.PopUpLeagueRewardFX!);
+            popup.Set(Describe(box));
+            popup.SetPopupClosedAction(() => isClosed = true);
+            yield return Wait.Until(() => isClosed);
+        }
+
+        UILoadingBlocker.Instance.CloseLoadingBlocker();
+        onEnd();
+    }
+
+    private static LeagueRewardInfo Describe(PeriodEpisodeRewardSpec box) => new()
+    {
+        reward_type = box.step,
+        reward_1 = box.reward_type_1,
+        reward_1_num = box.reward_num_1,
+        reward_2 = box.reward_type_2,
+        reward_2_num = box.reward_num_2,
+        reward_3 = box.reward_type_3,
+        reward_3_num = box.reward_num_3,
+    };
+}
