@@ -2,9 +2,12 @@ using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Lobby.Events;
 
-/// <summary>Writes the time that the limited-time event still runs.</summary>
+/// <summary>Writes the time that the limited-time event still runs, while there are days left without the seconds.</summary>
 internal sealed class PeriodCountdown(Label text) : Component, ILateStep
 {
+    private const int Day = 86400;
+    private const int SecondsLength = 3;
+
     private int _shown = -1;
 
     public void LateStep(float seconds)
@@ -14,6 +17,7 @@ internal sealed class PeriodCountdown(Label text) : Component, ILateStep
             return;
 
         _shown = left;
-        text.Text = GlobalFunctions.GetTimeString(left);
+        string time = GlobalFunctions.GetTimeString(left);
+        text.Text = left < Day ? time : time[..^SecondsLength];
     }
 }

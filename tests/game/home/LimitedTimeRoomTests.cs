@@ -1,0 +1,48 @@
+using Gildbrook.Contract.Home;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Home;
+using Gildbrook.Game.Tests.Data.Network;
+
+namespace Gildbrook.Game.Tests.Home;
+
+public sealed class LimitedTimeRoomTests : IDisposable
+{
+    private const int Price = 5;
+
+    private readonly ServedGame _game = new();
+
+    private static (int Slot, int Tickets) State =>
+        (DataManager.SpecialEpisodeProgress.CurrentEpisodeProgressInfo!.selectedSlotItems[0], DataManager.UserInfo.periodEpisodeInfo.currency);
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void Nothing_changes_without_the_tickets_and_what_is_bought_offline_survives_a_restart()
+    {
+        Assert.True(_game.LogIn());
+        DataManager.CurrentEnteredEpisodeType = EPISODE_TYPE.SPECIAL;
+        DataManager.CurrentRooms.SetCurrentEpisodeData(RoomBook.Find(_game.App.Options.PackageFiles, 20011)!);
+
+        Assert.False(Buy(tickets: Price - 1));
+        Assert.Equal((-1, Price - 1), State);
+        // The server knows of no tickets.
+        Assert.False(Buy(tickets: Price));
+        Assert.Equal((-1, Price), State);
+
+        _game.Switches.IsOffline = true;
+        Assert.True(Buy(tickets: Price + 2));
+        Assert.Equal((1, 2), State);
+        _game.Restart();
+        Assert.Equal((1, 2), State);
+    }
+
+    private bool Buy(int tickets)
+    {
+        bool? answer = null;
+        DataManager.UserInfo.periodEpisodeInfo.currency = tickets;
+        DataManager.CurrentRooms.SetCurrentEpisodeSlotItem(0, 0, Price, 1, stands => answer = stands);
+        for (int i = 0; i < 100 && answer is null; i++)
+            _game.Run(0.5);
+        return answer!.Value;
+    }
+}
