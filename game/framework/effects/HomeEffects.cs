@@ -38,7 +38,7 @@ internal static class HomeEffects
         Size = (0.3f, 0.7f), SizeOverLife = [(0, 0), (0.3f, 1), (1, 0)],
     });
 
-    public static Template MakeNotEnoughCoin() => Make("Particle_NotEnoughCoin", new ParticleDesign("icon_coin")
+    public static Template MakeNotEnough(string icon) => Make("Particle_NotEnoughCoin", new ParticleDesign(icon)
     {
         Burst = 7, Length = 1, Life = (0.7f, 1), Spread = 100, Speed = (300, 520), Gravity = 1700, Rotation = (-40, 40), Spin = (-200, 200),
         Size = (0.4f, 0.6f), AlphaOverLife = [(0.7f, 1), (1, 0)],

@@ -8,7 +8,8 @@ public sealed class ParticlePoolManager : SingletonForSceneObject<ParticlePoolMa
     public Template Particle_SlotOpen { get; } = HomeEffects.MakeSlotOpen();
     public Template Particle_SlotClose { get; } = HomeEffects.MakeSlotClose();
     public Template Particle_SlotLoop { get; } = HomeEffects.MakeSlotLoop();
-    public Template Particle_NotEnoughCoin { get; } = HomeEffects.MakeNotEnoughCoin();
+    public Template Particle_NotEnoughCoin { get; } = HomeEffects.MakeNotEnough("icon_coin");
+    public Template Particle_NotEnoughTicket { get; } = HomeEffects.MakeNotEnough("icon_ticket");
     public Template Particle_Selected { get; } = HomeEffects.MakeSelected();
     public Template Particle_Install { get; } = HomeEffects.MakeInstall();
     public Template Particle_Install_Completed { get; } = HomeEffects.MakeInstallCompleted();

@@ -1,4 +1,5 @@
 using Gildbrook.Contract.Home;
+using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Effects;
 using Gildbrook.Game.Framework.States;
@@ -79,11 +80,12 @@ public sealed class UIEpisodeSlotItem : Component
         PlayEffect(ParticlePoolManager.Instance.Particle_Install_Completed);
     }
 
-    /// <summary>Coins fall out, and the way to more is shown.</summary>
+    /// <summary>Coins or tickets fall out, and the way to more is shown.</summary>
     public void ShowNotEnoughCoin()
     {
         App.Sound.Play(SoundNames.SFX_Slot_NotEnoughCoin);
-        PlayEffect(ParticlePoolManager.Instance.Particle_NotEnoughCoin);
+        ParticlePoolManager effects = ParticlePoolManager.Instance;
+        PlayEffect(DataManager.CurrentEnteredEpisodeType == EPISODE_TYPE.CAREER ? effects.Particle_NotEnoughCoin : effects.Particle_NotEnoughTicket);
         Marks.TweenShake(16, 0.4f, randomness: 0);
         UILobbyMain.Instance?.ShowStartButtonArrow(true);
     }
