@@ -1,4 +1,5 @@
 using Gildbrook.Contract.League;
+using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Services.Social;
@@ -77,6 +78,8 @@ internal sealed class LeagueRankingItem : Box
     {
         if (member.user_name.Length > 0)
             return member.user_name;
-        return isOwn && FacebookLogin.Instance.UserName is { Length: > 0 } name ? name : id;
+        return isOwn && FacebookLogin.Instance.UserName is { Length: > 0 } name
+            ? name
+            : LocalizationText.Show("Option_Player", id);
     }
 }
