@@ -1,0 +1,12 @@
+using System.Text.Json;
+
+namespace Gildbrook.Contract.Classic;
+
+/// <summary>Reads the authored tables of the board, which hold maps and so are no records.</summary>
+internal static class ClassicTable
+{
+    private static readonly JsonSerializerOptions _options = new() { IncludeFields = true };
+
+    public static T Read<T>(string json) => JsonSerializer.Deserialize<T>(json, _options)
+        ?? throw new JsonException("A table is not null.");
+}

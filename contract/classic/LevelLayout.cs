@@ -1,0 +1,44 @@
+using Gildbrook.Contract.Levels;
+
+namespace Gildbrook.Contract.Classic;
+
+/// <summary>One entry "column_row_code" of a level string.</summary>
+public readonly record struct PlacedPiece(SlotPlace Place, string Code);
+
+/// <summary>Where a level has its cells, tiles, spawners, blocks and covers, each list in the order of its string.</summary>
+public sealed class LevelLayout
+{
+    /// <exception cref="LevelFormatException">A string can't be read.</exception>
+    public LevelLayout(LevelData level)
+    {
+        Tiles = ReadPieces(level.tile, nameof(level.tile));
+        TileCovers = ReadPieces(level.tile_cover_data, nameof(level.tile_cover_data));
+        Spawners = [.. Split(level.general_generator).Select(ReadSpawner)];
+        Blocks = level.block_data.Split('/');
+        if (Blocks.Count != SlotPlace.Count)
+            throw new LevelFormatException($"{Blocks.Count} entries in block_data instead of {SlotPlace.Count}");
+        BlockCovers = ReadPieces(level.block_cover_data, nameof(level.block_cover_data));
+    }
+
+    public IReadOnlyList<PlacedPiece> Tiles { get; }
+
+    public IReadOnlyList<PlacedPiece> TileCovers { get; }
+
+    /// <summary>The cells that new blocks enter.</summary>
+    public IReadOnlyList<SlotPlace> Spawners { get; }
+
+    /// <summary>A code for each cell by its <see cref="SlotPlace.Index"/>.</summary>
+    public IReadOnlyList<string> Blocks { get; }
+
+    public IReadOnlyList<PlacedPiece> BlockCovers { get; }
+
+    private static string[] Split(string text) => text.Split('/', StringSplitOptions.RemoveEmptyEntries);
+
+    private static PlacedPiece[] ReadPieces(string text, string field) => [.. Split(text).Select(entry => entry.Split('_') is [var column, var row, var code]
+        ? new PlacedPiece(SlotPlace.Parse(column, row), code)
+        : throw new LevelFormatException($"\"{entry}\" in {field} is not like 4_0_code"))];
+
+    private static SlotPlace ReadSpawner(string entry) => entry.Split('_') is [var column, var row]
+        ? SlotPlace.Parse(column, row)
+        : throw new LevelFormatException($"\"{entry}\" in general_generator is not like 4_8");
+}

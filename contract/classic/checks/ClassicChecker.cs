@@ -1,0 +1,44 @@
+using Gildbrook.Contract.Levels;
+using Gildbrook.Contract.Levels.Checks;
+
+namespace Gildbrook.Contract.Classic.Checks;
+
+/// <summary>
+/// Tests a level of the classic board, whoever wrote it. Problems that are no advice mean that it can't be read, would
+/// never come to rest or can never be won: refuse it.
+/// </summary>
+public static class ClassicChecker
+{
+    /// <summary>Far more than any level needs; longer strings are not even read.</summary>
+    private const int LongestString = 10_000;
+
+    public static List<LevelProblem> Check(LevelData record)
+    {
+        string[] strings =
+        [
+            record.tile, record.tile_cover_data, record.block_data, record.block_cover_data, record.drop_block_data,
+            record.drop_rate, record.goal_data, record.general_generator,
+        ];
+        if (strings.Any(static text => text is null || text.Length > LongestString))
+            return [new LevelProblem("a level string is missing or too long")];
+
+        try
+        {
+            var level = new ClassicView(record);
+            List<LevelProblem> problems = [.. level.Read().Select(static text => new LevelProblem(text))];
+            if (problems.Count > 0)
+                return problems;
+
+            problems = [.. PieceRules.Check(level), .. FlowRules.Check(level), .. ModeRules.Check(level), .. GoalRules.Check(level)];
+            return problems.Exists(static problem => !problem.IsAdvice) ? problems : [.. problems, .. DealRules.Check(level)];
+        }
+        catch (LevelFormatException exception)
+        {
+            return [new LevelProblem(exception.Message)];
+        }
+    }
+
+    /// <summary>The first reason to refuse the level, or null.</summary>
+    public static string? FindRefusal(LevelData record) =>
+        Check(record).Find(static problem => !problem.IsAdvice)?.ToString();
+}

@@ -1,0 +1,63 @@
+namespace Gildbrook.Contract.Classic.Checks;
+
+/// <summary>A level read once, with the questions that its rules ask.</summary>
+internal sealed class ClassicView(LevelData record)
+{
+    private readonly LevelLayout _layout = new(record);
+
+    public LevelData Record { get; } = record;
+
+    public LevelTables Tables { get; } = LevelDataParser.Parse(record);
+
+    public IReadOnlyList<SlotPlace> Spawners => _layout.Spawners;
+
+    /// <summary>The cells of the board and the codes of their blocks, empty for none.</summary>
+    public Dictionary<SlotPlace, string> Blocks { get; } = [];
+
+    public Dictionary<SlotPlace, string> Covers { get; } = [];
+
+    public Dictionary<SlotPlace, string> Tiles { get; } = [];
+
+    public Dictionary<SlotPlace, string> TileCovers { get; } = [];
+
+    /// <summary>Fills the maps, which the other rules read, and answers what belongs in none of them.</summary>
+    public IEnumerable<string> Read()
+    {
+        for (int i = 0; i < _layout.Blocks.Count; i++)
+        {
+            string code = _layout.Blocks[i];
+            if (!PieceCodes.IsBlock(code))
+                yield return Say(SlotPlace.At(i), $"unknown block \"{code}\"");
+            else if (code != GameDefine.BLOCK_NONE)
+                Blocks[SlotPlace.At(i)] = code;
+        }
+
+        foreach (string problem in Lay(_layout.BlockCovers, Covers, PieceCodes.IsCover, "cover")
+            .Concat(Lay(_layout.Tiles, Tiles, PieceCodes.IsTile, "tile"))
+            .Concat(Lay(_layout.TileCovers, TileCovers, PieceCodes.IsTileCover, "tile cover")))
+        {
+            yield return problem;
+        }
+    }
+
+    /// <summary>Counted as the record counts.</summary>
+    public static string Say(SlotPlace place, string text) => $"column {place.Column}, row {place.Row}: {text}";
+
+    public bool IsPipe(SlotPlace place) => Tiles.GetValueOrDefault(place) == GameDefine.TILE_PIPE;
+
+    /// <summary>Whether a block can be swapped and matched under its cover.</summary>
+    public bool IsLoose(SlotPlace place) => !Covers.TryGetValue(place, out string? cover) || cover == GameDefine.BLOCK_BUBBLE;
+
+    private IEnumerable<string> Lay(IReadOnlyList<PlacedPiece> pieces, Dictionary<SlotPlace, string> map, Func<string, bool> isKnown, string kind)
+    {
+        foreach ((SlotPlace place, string code) in pieces)
+        {
+            if (!isKnown(code))
+                yield return Say(place, $"unknown {kind} \"{code}\"");
+            else if (!Blocks.ContainsKey(place))
+                yield return Say(place, $"a {kind} lies off the board");
+            else if (!map.TryAdd(place, code))
+                yield return Say(place, $"a second {kind}");
+        }
+    }
+}

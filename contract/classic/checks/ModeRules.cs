@@ -1,0 +1,62 @@
+using Gildbrook.Contract.Levels.Checks;
+
+namespace Gildbrook.Contract.Classic.Checks;
+
+/// <summary>What each mode needs, and the numbers of the level.</summary>
+internal static class ModeRules
+{
+    private const int MostMoves = 50;
+
+    private static readonly (string Code, int Mode)[] _homes =
+    [
+        (GameDefine.BLOCK_FLAMINGO, GameDefine.BRING_DOWN_MODE),
+        (GameDefine.TILE_WATER, GameDefine.BRING_DOWN_MODE),
+        (GameDefine.TILE_HIDE_COVER_CODE, GameDefine.TILE_MODE),
+        ("tsf", GameDefine.TILE_MODE),
+        (GameDefine.TILE_SPLASH_CODE, GameDefine.SPLASH_MODE),
+    ];
+
+    public static IEnumerable<LevelProblem> Check(ClassicView level)
+    {
+        LevelData record = level.Record;
+        if (GameDefine.GetGameModeString(record.game_mode).Length == 0)
+            yield return new LevelProblem($"there is no mode {record.game_mode}");
+        if (record.gid < 1 || record.move < 1)
+            yield return new LevelProblem("a level needs a number and at least one move");
+        if (record.difficulty is < 0 or > 2)
+            yield return new LevelProblem("the difficulty is 0, 1 or 2");
+        if (record.move > MostMoves)
+            yield return new LevelProblem($"more than {MostMoves} moves", IsAdvice: true);
+        if (record.star_point_1 <= 0 || record.star_point_2 <= record.star_point_1 || record.star_point_3 <= record.star_point_2)
+            yield return new LevelProblem("the star points rise from above 0");
+        foreach (LevelProblem problem in CheckHomes(level).Concat(record.game_mode == GameDefine.BRING_DOWN_MODE ? CheckWater(level) : []))
+            yield return problem;
+    }
+
+    private static IEnumerable<LevelProblem> CheckHomes(ClassicView level)
+    {
+        foreach ((SlotPlace place, string code) in level.Blocks.Concat(level.Tiles).Concat(level.TileCovers))
+        {
+            foreach ((string start, int mode) in _homes)
+            {
+                if (code.StartsWith(start, StringComparison.Ordinal) && mode != level.Record.game_mode)
+                    yield return new LevelProblem(ClassicView.Say(place, $"\"{code}\" belongs to mode {mode}"));
+            }
+        }
+    }
+
+    private static IEnumerable<LevelProblem> CheckWater(ClassicView level)
+    {
+        if (level.Record.bringdown_max_count < 1)
+            yield return new LevelProblem("flamingos need a bringdown_max_count of 1 or more");
+        foreach (IGrouping<int, SlotPlace> column in level.Blocks.Keys.GroupBy(static place => place.Column))
+        {
+            if (level.Tiles.GetValueOrDefault(column.MinBy(static place => place.Row)) != GameDefine.TILE_WATER)
+                yield return new LevelProblem($"column {column.Key} does not end in water");
+        }
+
+        SlotPlace[] water = [.. level.Tiles.Where(static tile => tile.Value == GameDefine.TILE_WATER).Select(static tile => tile.Key).OrderBy(static place => place.Column)];
+        if (water.Length > 0 && (water.Any(place => place.Row != water[0].Row) || water[^1].Column - water[0].Column + 1 != water.Length))
+            yield return new LevelProblem("the water is not one unbroken row", IsAdvice: true);
+    }
+}

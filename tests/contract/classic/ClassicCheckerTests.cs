@@ -1,0 +1,62 @@
+using System.Reflection;
+using System.Text;
+using Gildbrook.Contract.Classic;
+using Gildbrook.Contract.Classic.Checks;
+
+namespace Gildbrook.Contract.Tests.Classic;
+
+public sealed class ClassicCheckerTests
+{
+    [Fact]
+    public void A_sound_level_passes() => Assert.Empty(ClassicChecker.Check(ClassicLevels.MakeSmall()));
+
+    [Theory]
+    [InlineData("block_data", "0/0/", "0/", "80 entries in block_data instead of 81")]
+    [InlineData("block_data", "ot2", "ox2", "column 4, row 0: unknown block \"ox2\"")]
+    [InlineData("block_data", "ot2", "", "1 of ot can't be met, at most 0")]
+    [InlineData("block_cover_data", "3_2", "3_9", "column \"3\", row \"9\" is no cell of the board")]
+    [InlineData("block_cover_data", "3_2", "1_2", "column 1, row 2: a cover lies off the board")]
+    [InlineData("block_cover_data", "3_2_oac2", "3_2", "\"3_2\" in block_cover_data is not like 4_0_code")]
+    [InlineData("block_cover_data", "3_2_oac2", "4_0_oro1", "column 4, row 0: nothing can remove \"oro1\" from \"ot2\"")]
+    [InlineData("block_cover_data", "3_2_oac2", "3_2_oac2/3_2_oac1", "column 3, row 2: a second cover")]
+    [InlineData("general_generator", "2_4", "1_4", "column 1, row 4: new blocks can't enter here")]
+    [InlineData("drop_rate", "||b1_25/b2_25/b3_25/b4_25", "||", "column 2, row 4: the column has no drop rates")]
+    [InlineData("drop_rate", "b1_25", "b1_x", "\"b1_x\" needs a whole number at its end")]
+    [InlineData("drop_rate", "b1_25", "b1_2000000000", "a drop rate is above 10000")]
+    [InlineData("drop_rate", "b1_25", "R0_r_25", "\"R0_r\" can't drop into the board")]
+    [InlineData("goal_data", "b1_10", "", "a level has 1 to 4 goals, not 0")]
+    [InlineData("goal_data", "b1_10", "b5_10", "10 of b5 can't be met, at most 0")]
+    [InlineData("tile", "", "3_3_twa", "column 3, row 3: \"twa\" belongs to mode 1")]
+    public void A_level_that_breaks_or_cannot_be_won_is_refused_with_a_reason(string field, string right, string wrong, string reason)
+    {
+        LevelData record = ClassicLevels.MakeSmall();
+        FieldInfo member = typeof(LevelData).GetField(field)!;
+        string text = (string)member.GetValue(record)!;
+        member.SetValue(record, right.Length == 0 ? wrong : string.Join(wrong, text.Split(right, 2)));
+
+        Assert.Equal(reason, ClassicChecker.FindRefusal(record));
+    }
+
+    [Fact]
+    public void Any_broken_string_is_refused_or_accepted_but_never_throws()
+    {
+        var random = new Random(5);
+        FieldInfo[] fields = [.. typeof(LevelData).GetFields().Where(static field => field.GetValue(ClassicLevels.MakeSmall()) is string { Length: > 0 })];
+        for (int i = 0; i < 4000; i++)
+        {
+            LevelData record = ClassicLevels.MakeSmall();
+            FieldInfo member = fields[i % fields.Length];
+            var text = new StringBuilder((string)member.GetValue(record)!);
+            int place = random.Next(text.Length);
+            if (i % 3 == 0)
+                text[place] = (char)random.Next(' ', '~');
+            else if (i % 3 == 1)
+                text.Remove(place, 1);
+            else
+                text.Insert(place, text[place]);
+            member.SetValue(record, text.ToString());
+
+            ClassicChecker.Check(record);
+        }
+    }
+}
