@@ -3,7 +3,7 @@ using Gildbrook.Content;
 using Gildbrook.Contract.Levels;
 using Gildbrook.Engine;
 using Gildbrook.Engine.Storage;
-using Gildbrook.Game.Ingame;
+using Gildbrook.Game.Content;
 using Gildbrook.Game.Puzzle.Play;
 using Gildbrook.Game.Puzzle.State;
 

@@ -6,6 +6,7 @@ using Gildbrook.Engine;
 using Gildbrook.Engine.Drawing;
 using Gildbrook.Engine.Interface;
 using Gildbrook.Engine.Storage;
+using Gildbrook.Game.Content;
 using Gildbrook.Game.Framework.Assets;
 using Gildbrook.Game.Ingame;
 using Gildbrook.Game.Login;

@@ -2,7 +2,7 @@ using Gildbrook.Contract.Json;
 using Gildbrook.Contract.Levels;
 using Gildbrook.Contract.Levels.Checks;
 using Gildbrook.Engine.Storage;
-using Gildbrook.Game.Ingame;
+using Gildbrook.Game.Content;
 
 namespace Gildbrook.Desktop;
 

@@ -3,7 +3,6 @@ using Gildbrook.Game.Framework.Errors;
 using Gildbrook.Game.Home;
 using Gildbrook.Game.Ingame;
 using Gildbrook.Game.Lobby;
-using Gildbrook.Game.Lobby.Popups;
 using Gildbrook.Game.Login;
 using Gildbrook.Game.Services.Notifications;
 
@@ -33,6 +32,7 @@ public static class GameScenes
     {
         UIEpisodeDataContainer.AddToScene();
         LobbyScene.AddToScene();
+        App.Current.Scenes.Add(ScenePopups.Make());
         UIBluePrintEffect.AddToScene();
     }
 }

@@ -1,7 +1,5 @@
-using Gildbrook.Game.Data;
-using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework.Popups;
-using Gildbrook.Game.Lobby;
+using Gildbrook.Game.Framework.Screens;
 
 namespace Gildbrook.Game.Framework;
 
@@ -9,10 +7,26 @@ namespace Gildbrook.Game.Framework;
 public sealed class SceneController : Component
 {
     private static readonly AppState<SceneController?> _mainController = new(() => null);
+    private static readonly AppState<Action?> _switched = new(static () => null);
+    private static readonly AppState<Action?> _restarting = new(static () => null);
 
     private EnumSceneNames _currentSceneName;
     private EnumSceneNames? _reloadSceneName;
     private bool _isSwitching;
+
+    /// <summary>The new scene stands, and the next switch has not begun.</summary>
+    public static event Action Switched
+    {
+        add => _switched.Value += value;
+        remove => _switched.Value -= value;
+    }
+
+    /// <summary>The player goes back to the login screen, and whatever was open has been closed.</summary>
+    public static event Action Restarting
+    {
+        add => _restarting.Value += value;
+        remove => _restarting.Value -= value;
+    }
 
     /// <summary>The target already while a switch runs.</summary>
     public static EnumSceneNames ThisSceneName => _mainController.Value?._currentSceneName ?? EnumSceneNames._0_Init;
@@ -43,11 +57,10 @@ public sealed class SceneController : Component
     /// <summary>Back to the login screen as if the game had just been started.</summary>
     public static void ResetAndRestartGame()
     {
-        NetworkClient.Instance.ForgetCallers();
         PopupManager.Instance.ClearAll();
         BackButtonHandler.Instance.RemoveAllEvents();
         UILoadingBlocker.Instance.CloseLoadingBlocker();
-        DataManager.Instance.ResetUserInfo();
+        _restarting.Value?.Invoke();
         ReloadScene(EnumSceneNames._1_Login);
     }
 
@@ -67,8 +80,7 @@ public sealed class SceneController : Component
         _currentSceneName = next;
         SceneLoad load = App.Scenes.Load(next.ToString());
         yield return Wait.Until(() => load.IsDone);
-        if (DataManager.HasInstance)
-            DataManager.Instance.SaveAllDataToFile();
+        _switched.Value?.Invoke();
         _isSwitching = false;
         if (_reloadSceneName is not { } reload)
             yield break;

@@ -1,8 +1,9 @@
+using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Ingame.Popups;
-using Gildbrook.Game.Lobby;
 using Gildbrook.Game.Lobby.Rewards;
 using Gildbrook.Game.Lobby.Shop;
 using Gildbrook.Game.Services.Ads;

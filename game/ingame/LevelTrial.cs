@@ -1,5 +1,6 @@
+using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
-using Gildbrook.Game.Lobby;
+using Gildbrook.Game.Framework.Screens;
 
 namespace Gildbrook.Game.Ingame;
 

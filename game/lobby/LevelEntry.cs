@@ -1,7 +1,7 @@
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework;
-using Gildbrook.Game.Ingame;
+using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Lobby.Lives;
 
 namespace Gildbrook.Game.Lobby;
@@ -19,7 +19,7 @@ public static class LevelEntry
         FenLarkGlobalDataStorage store = FenLarkGlobalDataStorage.Instance;
         (store.loadLevelDataFNW, store.boosterFlag) = (level, boosterFlag);
         DataManager.StatisticInfo.LevelStart();
-        UILoadingBlocker.Instance.ShowGameEnterEffect();
+        UILoadingBlocker.Instance.ShowGameEnterEffect(level);
         double shutTime = App.Current.Clock.Now + LevelEnterEffect.Shut;
         NetworkMessageFunctions.Net_LevelStart(level.gid, _ =>
             UILoadingBlocker.Instance.Object.TweenNothing((float)Math.Max(shutTime - App.Current.Clock.Now, 0)).OnEnd(ChangeScenes));

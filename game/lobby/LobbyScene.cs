@@ -1,9 +1,8 @@
 using Gildbrook.Contract.Calls;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
-using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
-using Gildbrook.Game.Ingame;
+using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Lobby.League;
 using Gildbrook.Game.Lobby.Lives;
 using Gildbrook.Game.Lobby.PiggyBank;
@@ -25,16 +24,14 @@ public sealed class LobbyScene : Component
     {
     }
 
-    /// <summary>Lays the lobby's frame and popups over the room.</summary>
+    /// <summary>Lays the lobby's frame over the room.</summary>
     public static void AddToScene()
     {
-        App app = App.Current;
         var scene = new LobbyScene();
         var canvas = new Canvas("Lobby");
         AddOffers(UILobbyMain.AddTo(canvas, scene.OnLevelStart, scene.OnRandomLevelStart));
         canvas.Add(scene);
-        app.Scenes.Add(canvas);
-        app.Scenes.Add(ScenePopups.Make());
+        App.Current.Scenes.Add(canvas);
     }
 
     protected override void OnStarted()

@@ -1,3 +1,4 @@
+using Gildbrook.Game.Content;
 using Gildbrook.Game.Framework.Previews;
 using Gildbrook.Game.Ingame;
 

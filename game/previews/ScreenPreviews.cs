@@ -5,8 +5,8 @@ using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework.Effects;
 using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Framework.Timing;
-using Gildbrook.Game.Lobby;
 using Gildbrook.Game.Lobby.PiggyBank;
 using Gildbrook.Game.Lobby.Popups;
 using Gildbrook.Game.Lobby.Rewards;
@@ -122,7 +122,7 @@ internal static class ScreenPreviews
         GameOptionInfo.InitGameOption([new OptionInfo { oid = 1, option_value = "100" }]);
         DataManager.GameInfo.tutorialIngameList.Add(new TutorialIngameData { tid = (int)Enum_Ingame_TutorialCode.Rocket, gid = Level });
         DataManager.UserInfo.tutorialIngameProgressList = [gift];
-        Ingame.FenLarkGlobalDataStorage.Instance.loadLevelDataFNW = Ingame.LevelCatalogue.Find(App.Current.Options.PackageFiles, Level);
+        FenLarkGlobalDataStorage.Instance.loadLevelDataFNW = LevelCatalogue.Find(App.Current.Options.PackageFiles, Level);
         Show(static library => library.LevelStartPopup);
     }
 
@@ -149,8 +149,7 @@ internal static class ScreenPreviews
     private static void EnterLevel(int difficulty)
     {
         AddBackground();
-        Ingame.FenLarkGlobalDataStorage.Instance.loadLevelDataFNW = new LevelDataByFNW { gid = 12, difficulty = difficulty };
-        UILoadingBlocker.Instance.ShowGameEnterEffect();
+        UILoadingBlocker.Instance.ShowGameEnterEffect(new LevelDataByFNW { gid = 12, difficulty = difficulty });
         UILoadingBlocker.Instance.LetsLevelStart(static () => { });
     }
 

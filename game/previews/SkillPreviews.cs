@@ -1,3 +1,4 @@
+using Gildbrook.Game.Data;
 using Gildbrook.Game.Ingame;
 
 namespace Gildbrook.Game.Previews;

@@ -3,7 +3,7 @@ using Gildbrook.Content;
 using Gildbrook.Contract.Json;
 using Gildbrook.Contract.Levels;
 using Gildbrook.Engine.Storage;
-using Gildbrook.Game.Ingame;
+using Gildbrook.Game.Content;
 
 namespace Gildbrook.Tools.Bot;
 

@@ -17,15 +17,22 @@ public sealed class NetworkClient : Singleton<NetworkClient>, IFrameStep
 
     public void FrameStep(float seconds) => _networkCore.UpdateNetwork();
 
-    /// <summary>For a restart of the game, which destroys the screens that wait for answers.</summary>
-    public void ForgetCallers() => _networkCore.ForgetCallers();
-
     internal void SendToServer(NetEvent request) => _networkCore.EnqueueNetworkMessage(Sign(request));
 
     /// <summary>Ahead of everything that waits.</summary>
     internal void SendToServerImmidiately(NetEvent request) => _networkCore.SendToServer(Sign(request));
 
-    protected override void OnCreated() => _networkCore = new NetworkCore(App);
+    protected override void OnCreated()
+    {
+        _networkCore = new NetworkCore(App);
+        SceneController.Restarting += _networkCore.ForgetCallers;
+    }
+
+    protected override void OnDestroyed()
+    {
+        SceneController.Restarting -= _networkCore.ForgetCallers;
+        base.OnDestroyed();
+    }
 
     protected override void OnFocusChanged(bool hasFocus)
     {

@@ -4,7 +4,7 @@ using Gildbrook.Contract.Json;
 using Gildbrook.Engine.Web;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
-using Gildbrook.Game.Lobby;
+using Gildbrook.Game.Framework.Screens;
 
 namespace Gildbrook.Game.Data.Network;
 

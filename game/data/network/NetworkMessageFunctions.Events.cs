@@ -1,7 +1,7 @@
 using Gildbrook.Contract.Calls;
 using Gildbrook.Contract.League;
 using Gildbrook.Game.Framework.Popups;
-using Gildbrook.Game.Lobby;
+using Gildbrook.Game.Framework.Screens;
 
 namespace Gildbrook.Game.Data.Network;
 

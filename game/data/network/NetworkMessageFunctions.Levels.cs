@@ -1,6 +1,5 @@
 using Gildbrook.Contract.Calls;
 using Gildbrook.Contract.Player;
-using Gildbrook.Game.Ingame;
 
 namespace Gildbrook.Game.Data.Network;
 

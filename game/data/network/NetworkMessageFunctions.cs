@@ -1,6 +1,5 @@
 using Gildbrook.Contract.Calls;
 using Gildbrook.Contract.Json;
-using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Data.Network;
 

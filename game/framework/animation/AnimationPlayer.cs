@@ -1,5 +1,4 @@
 using Gildbrook.Engine.Particles;
-using Gildbrook.Game.Services;
 
 namespace Gildbrook.Game.Framework.Animation;
 

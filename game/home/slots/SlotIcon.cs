@@ -1,5 +1,5 @@
 using Gildbrook.Contract.Home;
-using Gildbrook.Game.Framework;
+using Gildbrook.Game.Data;
 
 namespace Gildbrook.Game.Home.Slots;
 

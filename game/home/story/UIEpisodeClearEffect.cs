@@ -1,8 +1,8 @@
 using Gildbrook.Engine.Particles;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Home.Slots;
-using Gildbrook.Game.Lobby;
 
 namespace Gildbrook.Game.Home.Story;
 

@@ -1,6 +1,7 @@
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Services;
 
 namespace Gildbrook.Game.Ingame.Popups;
 

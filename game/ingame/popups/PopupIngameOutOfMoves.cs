@@ -3,7 +3,7 @@ using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework;
-using Gildbrook.Game.Lobby;
+using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Lobby.Payment;
 using Gildbrook.Game.Services.Ads;
 

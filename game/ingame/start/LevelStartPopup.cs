@@ -1,7 +1,9 @@
 using Gildbrook.Contract.Player;
 using Gildbrook.Game.Content;
+using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Home.Tutorials;
 using Gildbrook.Game.Lobby;
 using Gildbrook.Game.Services.Ads;

@@ -1,4 +1,4 @@
-using Gildbrook.Game.Framework;
+using Gildbrook.Game.Data;
 
 namespace Gildbrook.Game.Lobby.Events;
 

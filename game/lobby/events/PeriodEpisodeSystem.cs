@@ -1,6 +1,5 @@
 using Gildbrook.Contract.Events;
 using Gildbrook.Game.Data;
-using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Lobby.Events;
 

@@ -3,6 +3,7 @@ using Gildbrook.Contract.League;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Lobby.League;
 using Gildbrook.Game.Lobby.Rewards;
 

@@ -1,6 +1,7 @@
 using Gildbrook.Contract.League;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Framework.Screens;
 
 namespace Gildbrook.Game.Lobby.League;
 

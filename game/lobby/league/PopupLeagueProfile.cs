@@ -3,6 +3,7 @@ using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Services.Social;
 
 namespace Gildbrook.Game.Lobby.League;

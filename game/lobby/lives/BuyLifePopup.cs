@@ -1,9 +1,11 @@
 using Gildbrook.Contract.Calls;
 using Gildbrook.Contract.Rules;
 using Gildbrook.Game.Content;
+using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Lobby.Payment;
 using Gildbrook.Game.Services.Ads;
 

@@ -1,5 +1,6 @@
 using Gildbrook.Engine.Fonts;
 using Gildbrook.Game.Content;
+using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Lobby.Lives;

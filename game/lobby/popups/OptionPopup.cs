@@ -3,6 +3,8 @@ using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Framework.Screens;
+using Gildbrook.Game.Services;
 using Gildbrook.Game.Services.Social;
 using Gildbrook.Game.Services.Support;
 

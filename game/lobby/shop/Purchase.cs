@@ -1,7 +1,7 @@
 using Gildbrook.Contract.Shop;
 using Gildbrook.Game.Data;
-using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Lobby.Rewards;
 using Gildbrook.Game.Services.Store;
 

@@ -1,6 +1,5 @@
 using Gildbrook.Contract.Rules;
 using Gildbrook.Game.Data;
-using Gildbrook.Game.Ingame;
 
 namespace Gildbrook.Game.Services.Ads;
 

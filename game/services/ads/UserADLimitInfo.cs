@@ -1,7 +1,6 @@
 using System.Globalization;
 using Gildbrook.Contract.Rules;
 using Gildbrook.Game.Data;
-using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Services.Ads;
 

@@ -1,3 +1,4 @@
+using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Services.Notifications;

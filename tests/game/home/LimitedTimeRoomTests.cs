@@ -1,6 +1,6 @@
 using Gildbrook.Contract.Home;
+using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
-using Gildbrook.Game.Home;
 using Gildbrook.Game.Tests.Data.Network;
 
 namespace Gildbrook.Game.Tests.Home;

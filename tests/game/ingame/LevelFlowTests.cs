@@ -3,6 +3,8 @@ using Gildbrook.Engine;
 using Gildbrook.Engine.Drawing;
 using Gildbrook.Engine.Interface;
 using Gildbrook.Engine.Scenes;
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Ingame;

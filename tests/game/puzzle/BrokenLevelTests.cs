@@ -6,7 +6,7 @@ using Gildbrook.Engine;
 using Gildbrook.Engine.Chance;
 using Gildbrook.Engine.Logging;
 using Gildbrook.Engine.Storage;
-using Gildbrook.Game.Ingame;
+using Gildbrook.Game.Content;
 using Gildbrook.Game.Puzzle.Grid;
 using Gildbrook.Game.Puzzle.Play;
 

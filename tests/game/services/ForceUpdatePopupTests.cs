@@ -1,7 +1,6 @@
 using Gildbrook.Engine.Input;
 using Gildbrook.Engine.Interface;
 using Gildbrook.Game.Framework.Popups;
-using Gildbrook.Game.Lobby.Popups;
 using Gildbrook.Game.Services;
 
 namespace Gildbrook.Game.Tests.Services;

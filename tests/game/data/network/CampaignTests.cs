@@ -1,10 +1,9 @@
 using Gildbrook.Contract.Calls;
 using Gildbrook.Contract.Home;
 using Gildbrook.Contract.Player;
+using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
-using Gildbrook.Game.Home;
-using Gildbrook.Game.Ingame;
 using Gildbrook.Server.Local;
 
 namespace Gildbrook.Game.Tests.Data.Network;

@@ -4,7 +4,6 @@ using Gildbrook.Engine;
 using Gildbrook.Engine.Storage;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
-using Gildbrook.Game.Ingame;
 using Gildbrook.Server.Local;
 
 namespace Gildbrook.Game.Tests.Data.Network;

@@ -1,8 +1,8 @@
 using Gildbrook.Contract.Levels;
 using Gildbrook.Engine.Interface;
+using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Ingame;
-using Gildbrook.Game.Lobby.Popups;
 using Gildbrook.Game.Lobby.Rewards;
 using Gildbrook.Game.Services.Ads;
 using Gildbrook.Game.Tests.Data.Network;

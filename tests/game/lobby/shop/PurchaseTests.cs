@@ -2,7 +2,6 @@ using Gildbrook.Contract.Shop;
 using Gildbrook.Engine.Input;
 using Gildbrook.Engine.Interface;
 using Gildbrook.Game.Data;
-using Gildbrook.Game.Lobby.Popups;
 using Gildbrook.Game.Lobby.Shop;
 using Gildbrook.Game.Tests.Data.Network;
 using Gildbrook.Server.Local;

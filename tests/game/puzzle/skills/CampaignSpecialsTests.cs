@@ -2,7 +2,7 @@ using Gildbrook.Contract.Levels;
 using Gildbrook.Engine;
 using Gildbrook.Engine.Chance;
 using Gildbrook.Engine.Logging;
-using Gildbrook.Game.Ingame;
+using Gildbrook.Game.Content;
 using Gildbrook.Game.Puzzle.Grid;
 using Gildbrook.Game.Puzzle.Objects;
 using Gildbrook.Game.Puzzle.Play;

@@ -1,8 +1,7 @@
 using System.Globalization;
-using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Animation;
 
-namespace Gildbrook.Game.Lobby;
+namespace Gildbrook.Game.Framework.Screens;
 
 /// <summary>Two door wings close over the lobby, show the level's number and open on the level.</summary>
 internal sealed class LevelEnterEffect : Box

@@ -1,4 +1,4 @@
-namespace Gildbrook.Game.Services.Notifications;
+namespace Gildbrook.Game.Data;
 
 /// <summary>As it stands in the file.</summary>
 public sealed class PushSchedule

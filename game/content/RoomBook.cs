@@ -1,9 +1,8 @@
 using Gildbrook.Contract.Home;
 using Gildbrook.Contract.Json;
 using Gildbrook.Engine.Storage;
-using Gildbrook.Game.Content;
 
-namespace Gildbrook.Game.Home;
+namespace Gildbrook.Game.Content;
 
 /// <summary>The rooms shipped with the game, by their code: 10011 is the first of the first house.</summary>
 public static class RoomBook

@@ -1,7 +1,7 @@
 using Gildbrook.Contract.Player;
 using Gildbrook.Game.Framework;
 
-namespace Gildbrook.Game.Ingame;
+namespace Gildbrook.Game.Data;
 
 /// <summary>One chosen start booster, and whether it is free.</summary>
 public sealed record START_BOOSTER_DATA(BOOSTER_IID iid, bool IsPartyTime = false, bool IsTutorial = false);

@@ -3,10 +3,9 @@ using Gildbrook.Engine;
 using Gildbrook.Engine.Input;
 using Gildbrook.Engine.Interface;
 using Gildbrook.Game.Framework.Popups;
-using Gildbrook.Game.Ingame;
-using Gildbrook.Game.Lobby;
+using Gildbrook.Game.Framework.Screens;
 
-namespace Gildbrook.Game.Tests.Lobby;
+namespace Gildbrook.Game.Tests.Framework.Screens;
 
 public sealed class UILoadingBlockerTests : IDisposable
 {
@@ -21,7 +20,7 @@ public sealed class UILoadingBlockerTests : IDisposable
     {
         _app.Scenes.Register("Ingame", static () => { });
         int begun = 0;
-        UILoadingBlocker.Instance.ShowGameEnterEffect();
+        UILoadingBlocker.Instance.ShowGameEnterEffect(new LevelDataByFNW { difficulty = 1 });
         Run(beforeHandOver);
         _app.Scenes.Load("Ingame");
         Run(0.02);
@@ -37,8 +36,7 @@ public sealed class UILoadingBlockerTests : IDisposable
     [Fact]
     public void A_hard_level_has_doors_of_its_own()
     {
-        FenLarkGlobalDataStorage.Instance.loadLevelDataFNW = new LevelDataByFNW { difficulty = 0 };
-        UILoadingBlocker.Instance.ShowGameEnterEffect();
+        UILoadingBlocker.Instance.ShowGameEnterEffect(new LevelDataByFNW { difficulty = 0 });
         Assert.False(UILoadingBlocker.Instance.IsEnterFX());
     }
 

@@ -3,9 +3,9 @@ using Gildbrook.Contract.Rules;
 using Gildbrook.Engine.Sound;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
-using Gildbrook.Game.Services;
+using Gildbrook.Game.Framework;
 
-namespace Gildbrook.Game.Framework;
+namespace Gildbrook.Game.Services;
 
 /// <summary>The rows that turn sound and music on and off, at once and for the next run. Given the music of the place they are shown in.</summary>
 public sealed class SoundSwitches : Box

@@ -6,12 +6,13 @@ using Gildbrook.Game.Lobby.Events;
 using Gildbrook.Game.Lobby.League;
 using Gildbrook.Game.Lobby.Lives;
 using Gildbrook.Game.Lobby.PiggyBank;
+using Gildbrook.Game.Lobby.Popups;
 using Gildbrook.Game.Lobby.Sale;
 using Gildbrook.Game.Lobby.Shop;
 using Gildbrook.Game.Services;
 using Gildbrook.Game.Services.Ads;
 
-namespace Gildbrook.Game.Lobby.Popups;
+namespace Gildbrook.Game;
 
 /// <summary>The popups that title and lobby share.</summary>
 public static class ScenePopups

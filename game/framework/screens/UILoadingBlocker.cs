@@ -1,10 +1,8 @@
 using Gildbrook.Game.Content;
-using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Animation;
 using Gildbrook.Game.Framework.Popups;
-using Gildbrook.Game.Ingame;
 
-namespace Gildbrook.Game.Lobby;
+namespace Gildbrook.Game.Framework.Screens;
 
 /// <summary>
 /// Keeps every input from the game while it waits, and covers the way into a level. One for the whole run, for an
@@ -65,16 +63,15 @@ public sealed class UILoadingBlocker : Singleton<UILoadingBlocker>, ILateStep
         BackButtonHandler.Instance.BlockBackButton(false);
     }
 
-    /// <summary>Plays the way into the level chosen last, over the change of scenes.</summary>
-    public void ShowGameEnterEffect()
+    /// <summary>Plays the way into the level over the change of scenes.</summary>
+    public void ShowGameEnterEffect(LevelDataByFNW level)
     {
-        LevelDataByFNW? level = FenLarkGlobalDataStorage.Instance.loadLevelDataFNW;
-        LevelEnterEffect intro = level is { IsHard: true } ? _introHard : _intro;
+        LevelEnterEffect intro = level.IsHard ? _introHard : _intro;
         ShowLoadingBlocker(bHideLoadingAnimation: true);
         IsGameStartEffectEnd = false;
         _animationCallback = intro.Callback;
         _animationCallback.onAnimationFinished = OnAnimationFinished;
-        intro.Play(level?.gid ?? 0);
+        intro.Play(level.gid);
     }
 
     /// <summary>The way into a level is being shown.</summary>

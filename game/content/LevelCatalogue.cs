@@ -1,7 +1,7 @@
 using Gildbrook.Contract.Json;
 using Gildbrook.Engine.Storage;
 
-namespace Gildbrook.Game.Ingame;
+namespace Gildbrook.Game.Content;
 
 /// <summary>The levels shipped with the game, campaign and practice boards alike, by number.</summary>
 public static class LevelCatalogue

@@ -2,9 +2,8 @@ using Gildbrook.Contract.Json;
 using Gildbrook.Contract.Player;
 using Gildbrook.Engine.Storage;
 using Gildbrook.Game.Content;
-using Gildbrook.Game.Data;
 
-namespace Gildbrook.Game.Services.Notifications;
+namespace Gildbrook.Game.Data;
 
 /// <summary>
 /// What calls the player back: lives, and a few words for each day of the first week. The list is made anew whenever he leaves

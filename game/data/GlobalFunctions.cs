@@ -1,6 +1,6 @@
 using Gildbrook.Game.Data.Network;
 
-namespace Gildbrook.Game.Framework;
+namespace Gildbrook.Game.Data;
 
 /// <summary>Small formats that many parts of the game and its peers share: codes of rooms, slots and items, and time texts.</summary>
 public static class GlobalFunctions
