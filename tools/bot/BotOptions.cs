@@ -7,7 +7,7 @@ using Gildbrook.Game.Content;
 
 namespace Gildbrook.Tools.Bot;
 
-/// <summary>--levels 1-12,20 or --level-file FILE, --seeds N, and --moves N in place of each level's own; or --soak N moves through all of them.</summary>
+/// <summary>--levels 1-12,20 or --level-file FILE, --seeds N, and --moves N in place of each level's own; --soak N moves through all of them; or --renew-plays FOLDER.</summary>
 internal sealed class BotOptions
 {
     private readonly List<(int First, int Last)> _ranges = [];
@@ -20,6 +20,9 @@ internal sealed class BotOptions
 
     /// <summary>0 for ordinary plays.</summary>
     public int SoakMoves { get; private set; }
+
+    /// <summary>Its recorded plays are played anew.</summary>
+    public string? RenewedFolder { get; private set; }
 
     public int ShownProblems { get; } = 3;
 
@@ -46,8 +49,11 @@ internal sealed class BotOptions
                 case "--soak":
                     options.SoakMoves = Number(value);
                     break;
+                case "--renew-plays":
+                    options.RenewedFolder = value;
+                    break;
                 default:
-                    throw new ArgumentException($"{arguments[i]} is unknown: use --levels 1-12, --level-file FILE, --seeds N, --moves N, --soak N.");
+                    throw new ArgumentException($"{arguments[i]} is unknown: use --levels 1-12, --level-file FILE, --seeds N, --moves N, --soak N, --renew-plays FOLDER.");
             }
         }
 

@@ -1,5 +1,6 @@
 using Gildbrook.Contract.Levels;
 using Gildbrook.Contract.Levels.Checks;
+using Gildbrook.Game.Puzzle.Play;
 using Gildbrook.Tools.Bot;
 
 BotOptions options;
@@ -11,6 +12,18 @@ catch (ArgumentException exception)
 {
     Console.Error.WriteLine(exception.Message);
     return 2;
+}
+
+if (options.RenewedFolder is { } folder)
+{
+    foreach (string file in Directory.GetFiles(folder, "*.play"))
+    {
+        RecordedPlay play = RecordedPlay.Read(File.ReadAllText(file));
+        play.Renew();
+        File.WriteAllText(file, play.ToString());
+    }
+
+    return 0;
 }
 
 List<LevelDataByFNW> levels = options.ReadLevels();

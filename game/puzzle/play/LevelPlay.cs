@@ -40,7 +40,7 @@ public sealed class LevelPlay
     /// <summary>Every pair of neighbours that may be swapped with an effect.</summary>
     public List<(BoardCell First, BoardCell Second)> FindMoves() => MoveChooser.FindMoves(Board);
 
-    /// <summary>The same for the same board, whatever the runtime.</summary>
+    /// <summary>The same for the same board, goals and moves left, whatever the runtime.</summary>
     public uint Checksum()
     {
         uint sum = 2166136261;
@@ -51,6 +51,9 @@ public sealed class LevelPlay
             Add(cell.tile?.layered is { } floor ? ((int)floor.type * 10) + floor.health : 0);
         }
 
+        Add(GameState.Instance.CurrentMove);
+        foreach (CollectData goal in GameState.Instance.collectTargets)
+            Add(goal.currentRealCount);
         return sum;
 
         void Add(int value) => sum = (sum ^ (uint)value) * 16777619;

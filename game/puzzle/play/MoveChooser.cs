@@ -9,18 +9,23 @@ public static class MoveChooser
     private const float Carelessness = 3;
 
     /// <summary>Makes one move by chance, with a liking for goals and specials. False when there is none.</summary>
-    public static bool Play(GameEngine engine, RandomStream chance)
+    public static bool Play(GameEngine engine, RandomStream chance) => Choose(engine.Board!, chance)?.Make(engine) == true;
+
+    public static PlayerMove? Choose(Board board, RandomStream chance)
     {
         float best = 0;
-        Action? move = null;
-        foreach ((BoardCell first, BoardCell second) in FindMoves(engine.Board!))
-            Consider(MoveJudge.JudgeSwap(first, second), () => engine.Swap(first, second));
-        foreach (BoardCell cell in engine.Board!.Cells.Where(static cell => cell is { IsUserSwappable: true, IsActivatableByDoubleClick: true }))
-            Consider(MoveJudge.JudgeSpecial(cell), () => engine.DoubleClick(cell));
-        move?.Invoke();
-        return move is not null;
+        PlayerMove? move = null;
+        foreach ((BoardCell first, BoardCell second) in FindMoves(board))
+            Consider(MoveJudge.JudgeSwap(first, second), new PlayerMove(PlayerAct.Swap, first, second));
+        foreach (BoardCell cell in board.Cells)
+        {
+            if (cell is { IsUserSwappable: true, IsActivatableByDoubleClick: true })
+                Consider(MoveJudge.JudgeSpecial(cell), new PlayerMove(PlayerAct.Click, cell));
+        }
 
-        void Consider(float worth, Action possible)
+        return move;
+
+        void Consider(float worth, PlayerMove possible)
         {
             worth += chance.NextFloat(0, Carelessness);
             if (move is not null && worth <= best)

@@ -7,6 +7,8 @@ internal static class MoveJudge
 
     public static float JudgeSwap(BoardCell first, BoardCell second)
     {
+        if (first.block?.type == E_Blocktype.RAINBOW && second.block?.type == E_Blocktype.RAINBOW)
+            return SumHits(first, static (_, _) => true);
         if (first.block is SpecialBlockBase && second.block is SpecialBlockBase)
             return Combination + JudgeSpecial(first) + JudgeSpecial(second);
         if (first.block?.type == E_Blocktype.RAINBOW || second.block?.type == E_Blocktype.RAINBOW)

@@ -104,6 +104,19 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
             _input!.PopBlock(cell);
     }
 
+    /// <summary>Uses a tool on a cell. False when it can't strike there; then it is put back.</summary>
+    public bool Strike(E_ItemsType tool, BoardCell cell)
+    {
+        if (State != E_EngineState.USERTURN)
+            return false;
+
+        LevelState.CurrentItem = tool;
+        _items!.Touch(cell);
+        if (!LevelState.IsItemTurn)
+            LevelState.CurrentItem = E_ItemsType.NONE;
+        return LevelState.IsItemTurn;
+    }
+
     public void UseMove()
     {
         LevelState.CurrentMove--;

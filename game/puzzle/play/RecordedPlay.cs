@@ -1,0 +1,103 @@
+using System.Globalization;
+using Gildbrook.Contract.Json;
+using Gildbrook.Engine.Chance;
+
+namespace Gildbrook.Game.Puzzle.Play;
+
+/// <summary>
+/// A level as it was played once: what the player did in each turn, and the checksum of the board that came of it.
+/// Played again it tells the first turn in which a rule acts in another way.
+/// </summary>
+/// <remarks>
+/// As text: "seed 3", "boosters 7", "tools 5" for a tool in every fifth turn, "turns 30" and "level" with the record,
+/// then a line a turn. <see cref="Renew"/> writes the turns; a new play needs the other lines only.
+/// </remarks>
+public sealed class RecordedPlay
+{
+    private const string Start = "Start";
+
+    private readonly Dictionary<string, string> _settings = [];
+    private readonly List<string> _turns = [];
+
+    private ulong Seed => (ulong)Setting("seed");
+
+    public static RecordedPlay Read(string text)
+    {
+        var play = new RecordedPlay();
+        foreach (string line in text.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+        {
+            if (char.IsLower(line[0]))
+                play._settings.Add(line[..line.IndexOf(' ')], line[(line.IndexOf(' ') + 1)..]);
+            else
+                play._turns.Add(line);
+        }
+
+        return play;
+    }
+
+    /// <summary>Plays the same again; null when every turn ends as it did.</summary>
+    public string? FindDifference()
+    {
+        using App app = Open(out LevelPlay level);
+        for (int i = 0; i < _turns.Count; i++)
+        {
+            string move = _turns[i][.._turns[i].LastIndexOf(' ')];
+            if (move != Start)
+                PlayerMove.Parse(move, level.Board).Make(level.Engine);
+            string turn = Finish(app, level, move);
+            if (turn != _turns[i])
+                return $"turn {i}: \"{turn}\" instead of \"{_turns[i]}\"";
+        }
+
+        return null;
+    }
+
+    /// <summary>Plays the level anew, with moves that suit the rules as they are now.</summary>
+    public void Renew()
+    {
+        using App app = Open(out LevelPlay level);
+        var chance = new RandomStream(Seed);
+        _turns.Clear();
+        _turns.Add(Finish(app, level, Start));
+        int tools = Setting("tools");
+        for (int turn = 1; turn <= Setting("turns") && !level.HasEnded; turn++)
+        {
+            PlayerMove? move = tools > 0 && turn % tools == 0 ? ChooseStrike(level.Board, chance) : MoveChooser.Choose(level.Board, chance);
+            if (move is not { } made)
+                break;
+
+            string text = made.ToString();
+            made.Make(level.Engine);
+            _turns.Add(Finish(app, level, text));
+        }
+    }
+
+    public override string ToString() =>
+        string.Concat(_settings.Select(static setting => $"{setting.Key} {setting.Value}\n").Concat(_turns.Select(static turn => $"{turn}\n")));
+
+    private static PlayerMove? ChooseStrike(Board board, RandomStream chance)
+    {
+        PlayerAct tool = chance.Next(2) == 0 ? PlayerAct.Hammer : PlayerAct.CrossHammer;
+        BoardCell[] cells = [.. board.Cells.Where(cell => tool == PlayerAct.Hammer ? cell.IsSingleHammerAble : cell.IsCrossHammerAble)];
+        return cells.Length > 0 ? new PlayerMove(tool, cells[chance.Next(cells.Length)]) : null;
+    }
+
+    /// <summary>The turn's line, once the board rests.</summary>
+    private static string Finish(App app, LevelPlay level, string move)
+    {
+        string? fault = level.Settle() is null ? "the board never rests" : level.HasEnded ? null : level.FindFault();
+        fault ??= app.Log.ErrorCount > 0 ? "an error was logged" : null;
+        return fault is null ? $"{move} {level.Checksum():x8}" : throw new InvalidOperationException($"After {move}: {fault}");
+    }
+
+    private int Setting(string name) => _settings.TryGetValue(name, out string? value) ? int.Parse(value, CultureInfo.InvariantCulture) : 0;
+
+    private App Open(out LevelPlay level)
+    {
+        var app = new App(new AppOptions { Seed = Seed });
+        var data = new GameLevelData();
+        data.ParseTempData(RecordJson.Read<LevelDataByFNW>(_settings["level"])!);
+        level = new LevelPlay(app, data, Setting("boosters"));
+        return app;
+    }
+}
