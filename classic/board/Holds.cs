@@ -1,0 +1,41 @@
+namespace Gildbrook.Classic.Board;
+
+/// <summary>Reasons to wait, each given back by whoever took it, whatever becomes of the piece that it was taken for.</summary>
+public sealed class Holds(Action? onAllReleased = null)
+{
+    private readonly List<Hold> _holds = [];
+
+    public bool AreNone => _holds.Count == 0;
+
+    /// <summary>For the report of a board that doesn't come to rest.</summary>
+    public IEnumerable<string> Holders => _holds.Select(static hold => hold.Holder);
+
+    public Hold Take(string holder)
+    {
+        var hold = new Hold(this, holder);
+        _holds.Add(hold);
+        return hold;
+    }
+
+    internal void Release(Hold hold)
+    {
+        if (_holds.Remove(hold) && _holds.Count == 0)
+            onAllReleased?.Invoke();
+    }
+}
+
+public sealed class Hold
+{
+    private readonly Holds _owner;
+
+    internal Hold(Holds owner, string holder)
+    {
+        _owner = owner;
+        Holder = holder;
+    }
+
+    public string Holder { get; }
+
+    /// <summary>Once is enough; more does no harm.</summary>
+    public void Release() => _owner.Release(this);
+}

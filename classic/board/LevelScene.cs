@@ -1,0 +1,22 @@
+namespace Gildbrook.Classic.Board;
+
+/// <summary>The parts that every classic level is made of, with or without a screen around it.</summary>
+public static class LevelScene
+{
+    /// <summary>Adds them to the current scene. <see cref="GameManager.levelStart"/> then starts the level.</summary>
+    public static GameManager Add(IBoardScreens screens, Vector2 boardCentre)
+    {
+        SceneStage scenes = App.Current.Scenes;
+        scenes.Add(new SceneObject("IngameDataStorage") { new IngameDataStorage() });
+        scenes.Add(BlockBoard.Build(boardCentre));
+        var manager = new GameManager { Screens = screens };
+        scenes.Add(new SceneObject("GameManager")
+        {
+            new BlockPlaceController(),
+            new DropController(),
+            new LevelResultChecker(),
+            manager,
+        });
+        return manager;
+    }
+}

@@ -1,0 +1,78 @@
+namespace Gildbrook.Classic.Board;
+
+/// <summary>Finds slots by their place, and neighbours. Lists that it answers are its own and never change.</summary>
+public sealed class MapDataManager : SingletonForSceneObject<MapDataManager>, IFrameStep
+{
+    private static readonly (int Column, int Row)[] _straight = [(-1, 0), (0, -1), (0, 1), (1, 0)];
+    private static readonly (int Column, int Row)[] _clockwise = [(-1, 1), (0, 1), (1, 1), (1, 0), (1, -1), (0, -1), (-1, -1), (-1, 0)];
+
+    private readonly List<TileSlot> _slots = new(SlotPlace.Count);
+    private readonly List<TileSlot> _lockedSlots = [];
+    private readonly TileSlot[]?[] _besides = new TileSlot[]?[SlotPlace.Count];
+    private readonly TileSlot[]?[] _arounds = new TileSlot[]?[SlotPlace.Count];
+
+    /// <summary>Column by column, each from its lowest cell.</summary>
+    public IReadOnlyList<TileSlot> GetAllSlots() => _slots;
+
+    public TileSlot? getTileSlot(int col, int row) =>
+        new SlotPlace(col, row) is { IsInBoard: true } place && place.Index < _slots.Count ? _slots[place.Index] : null;
+
+    /// <summary>Left, below, above, right.</summary>
+    public TileSlot[] getTileSlot4Dir(TileSlot slot) => Find(_besides, _straight, slot);
+
+    /// <summary>Clockwise from the upper left.</summary>
+    public TileSlot[] getAround8TileSlot(TileSlot slot) => Find(_arounds, _clockwise, slot);
+
+    /// <summary>In a splash level: painted, with no obstacle on it.</summary>
+    public bool IsSplashTile(TileSlot slot) => IngameDataStorage.Instance.IsSpashMode
+        && slot.ConnectedTile?.code == GameDefine.TILE_SPLASH_CODE && slot.getBlock() is not BlockObstacle;
+
+    public IEnumerable<TileSlot> GetAllGeneralBlockTiles() => _slots.Where(static slot => !slot.IsSleep && slot.getBlock() is GeneralBlock);
+
+    /// <summary>Without those under a cover.</summary>
+    public IEnumerable<TileSlot> GetAllOnlyGeneralBlockTiles() => GetAllGeneralBlockTiles().Where(static slot => slot.getBlock()!.BlockCover is null);
+
+    public IEnumerable<TileSlot> GetAllSpecialBlockTiles() => _slots.Where(static slot => !slot.IsSleep && slot.getBlock() is SpecialBlock);
+
+    /// <summary>With an obstacle, or a cover on whatever stands there.</summary>
+    public IEnumerable<TileSlot> GetObstacleSlots() => _slots.Where(static slot => slot.getBlock() is BlockObstacle or { BlockCover: not null });
+
+    public int GetHasBlockTileCount() => _slots.Count(static slot => slot.IsLive);
+
+    /// <summary>What is left to be broken: a piece counts as often as it takes hits, a cherry not at all.</summary>
+    public int GetAllObsCountForBigquery()
+    {
+        int count = 0;
+        foreach (TileSlot slot in _slots)
+        {
+            if (slot.getBlock() is not { } block)
+                continue;
+
+            if (block is BlockObstacle && block.code != GameDefine.BLOCK_CHERRY)
+                count += HitsOf(block);
+            if (block.BlockCover is { } cover)
+                count += HitsOf(cover);
+        }
+
+        return count;
+    }
+
+    void IFrameStep.FrameStep(float seconds)
+    {
+        for (int i = _lockedSlots.Count - 1; i >= 0; i--)
+        {
+            if (!_lockedSlots[i].AdvanceLock())
+                _lockedSlots.RemoveAt(i);
+        }
+    }
+
+    /// <summary>Slots come in the order of <see cref="SlotPlace.Index"/>.</summary>
+    internal void addTileSlot(TileSlot slot) => _slots.Add(slot);
+
+    internal void WatchLock(TileSlot slot) => _lockedSlots.Add(slot);
+
+    private static int HitsOf(Block piece) => piece is IHPBlock strong ? strong.GetHP() : 1;
+
+    private TileSlot[] Find(TileSlot[]?[] known, (int Column, int Row)[] steps, TileSlot slot) =>
+        known[new SlotPlace(slot.col, slot.row).Index] ??= [.. steps.Select(step => getTileSlot(slot.col + step.Column, slot.row + step.Row)).OfType<TileSlot>()];
+}

@@ -1,0 +1,15 @@
+namespace Gildbrook.Classic.Board;
+
+public enum TILE_SLOT_STATE
+{
+    OPEN = 0,
+
+    /// <summary>Nothing may fall in.</summary>
+    LOCK = 1,
+
+    /// <summary>Below a pipe: pieces pass, none stays.</summary>
+    SLEEP = 2,
+
+    /// <summary>Not part of the board.</summary>
+    BLOCKING = 3,
+}

@@ -1,0 +1,267 @@
+using Gildbrook.Game.Framework.Events;
+
+namespace Gildbrook.Classic.Board;
+
+/// <summary>
+/// A cell and everything in it: a tile, ice over it, a block with its cover, the spawner that feeds it. Whoever wants to
+/// hit a piece hits its slot, which knows who takes the hit.
+/// </summary>
+public sealed class TileSlot(SlotPlace place) : EventDispatcherGeneric<TileSlot>
+{
+    /// <summary>Raised whenever a block has come to stand here without a swap.</summary>
+    public const string COMBO_CHECK_ON_DROP_ARRIVE = "combo_check_on_drop_arrive";
+
+    private readonly DrawGroup _layer = new() { Order = (int)BoardLayer.Tile };
+    private readonly BoardSprite _floor = new((place.Column + place.Row) % 2 == 0 ? "floor_a" : "floor_b");
+    private Block? _block;
+    private Countdown _lock;
+
+    public int col { get; } = place.Column;
+
+    public int row { get; } = place.Row;
+
+    /// <summary>In cells, as all places on the board.</summary>
+    public Vector2 Place { get; } = new(place.Column, place.Row);
+
+    public TILE_SLOT_STATE currentState { get; private set; }
+
+    public BlockSpawner? blockSpawner { get; set; }
+
+    /// <summary>A boomerang has chosen this slot.</summary>
+    public bool isAlreadyBoomerangTarget { get; set; }
+
+    public Tile? ConnectedTile { get; private set; }
+
+    /// <summary>The ice.</summary>
+    public Tile? ConnectedTileCover { get; private set; }
+
+    /// <summary>What the ice over this cell hides; it may begin in another.</summary>
+    public TileHideGoal? TileModeGoalTile { get; set; }
+
+    public bool IsSleep => currentState == TILE_SLOT_STATE.SLEEP;
+
+    /// <summary>Neither below a pipe nor off the board.</summary>
+    public bool IsLive => currentState is TILE_SLOT_STATE.OPEN or TILE_SLOT_STATE.LOCK;
+
+    /// <summary>Empty without a block.</summary>
+    public string Matching_code => _block?.Matching_Code ?? "";
+
+    public Block? getBlock() => _block;
+
+    public bool IsEmpty() => _block is null;
+
+    internal SceneObject Build() => new SceneObject($"{col}_{row}") { _layer, _floor, this }.Place(Place);
+
+    /// <summary>Takes the block in where it stands.</summary>
+    public void connectBlock(Block block)
+    {
+        _block = block;
+        block.ConnectSlot(this);
+    }
+
+    public Block? disconnectBlock()
+    {
+        Block? block = _block;
+        _block = null;
+        block?.DisConnectSlot();
+        return block;
+    }
+
+    /// <summary>Away with the block and what lies on it, without any effect.</summary>
+    public void DestroyBlock()
+    {
+        if (disconnectBlock() is { } block)
+            BlockFactory.Instance.ReturnBlock(block);
+    }
+
+    /// <summary>Puts the block here and opens the slot.</summary>
+    public void AddBlock(Block block)
+    {
+        currentState = TILE_SLOT_STATE.OPEN;
+        block.Object.MoveTo(BlockBoard.Instance.Object, keepWorldPlace: false);
+        block.Object.LocalPosition = new Vector3(Place, 0);
+        connectBlock(block);
+    }
+
+    /// <summary>An empty slot gets a block of a random colour first.</summary>
+    public void AddBlockCover(BlockCover cover)
+    {
+        if (_block is null)
+            AddBlock(BlockFactory.Instance.GetRandomGeneralBlock());
+        _block!.AddBlockCover(cover);
+    }
+
+    public void AddTile(Tile tile)
+    {
+        ConnectedTile = tile;
+        PutIn(tile);
+        tile.OnAttchedTile(this);
+    }
+
+    public void AddTileCover(Tile cover)
+    {
+        ConnectedTileCover = cover;
+        PutIn(cover);
+    }
+
+    public void DestroyTileCover()
+    {
+        if (ConnectedTileCover is not { } cover)
+            return;
+
+        ConnectedTileCover = null;
+        cover.ConnecTileSlot(null);
+        TileFactory.Instance.ReturnTile(cover);
+    }
+
+    /// <summary>Paints the slot, unless something lies in the way, and counts it.</summary>
+    public void AddSplashTile()
+    {
+        if (!IsLive || ConnectedTile?.code == GameDefine.TILE_SPLASH_CODE)
+            return;
+        if (_block is { } block && (block.BlockCover is not null || !(block.IsMatchingBlock || block.code == GameDefine.UFO)))
+            return;
+
+        AddTile(TileFactory.Instance.GetTileByName(GameDefine.TILE_SPLASH_CODE));
+        IngameDataStorage.Instance.CollectGoal(GameDefine.TILE_SPLASH_CODE, isDisplayUpdateRightNow: true);
+    }
+
+    public void ComboCheck() => DispatchEvent(COMBO_CHECK_ON_DROP_ARRIVE, this);
+
+    /// <summary>The slot is part of a match.</summary>
+    public void OnMatching(bool useEffect = true)
+    {
+        AttackTileModeIce();
+        _block?.OnMatching(useEffect);
+    }
+
+    /// <summary>A match lies beside this slot.</summary>
+    public void OnMatchingAround()
+    {
+        if ((_block?.BlockCover as IMatchingAroundObs ?? _block as IMatchingAroundObs) is { } hit)
+            hit.OnMatchingAround();
+    }
+
+    public void OnDamageBy(Block attacker)
+    {
+        AttackTileModeIce();
+        _block?.OnDamageBy(attacker);
+        if (attacker.code == GameDefine.BOOMERANG)
+            BlockBoard.Instance.After((float)App.Clock.TickLength, () => isAlreadyBoomerangTarget = false);
+    }
+
+    /// <summary>Furniture below has been found.</summary>
+    public void OnDamageByTile() => _block?.OnDamageBy(null);
+
+    public void OnDamgeByItem()
+    {
+        AttackTileModeIce();
+        if (!IsSleep)
+            _block?.OnDamageByItem();
+    }
+
+    /// <summary>Turns the block into a special; its cover stays and takes a hit.</summary>
+    public void ChangeBlockByWild(Block wild, Block changeBlock)
+    {
+        BlockCover? cover = _block!.BlockCover;
+        _block.DisconnectBlockCover();
+        OnDamageBy(wild);
+        DestroyBlock();
+        AddBlock(changeBlock);
+        if (cover is null)
+            return;
+
+        if (cover.IsMatchingBlock)
+        {
+            AddBlockCover(cover);
+            OnDamageBy(wild);
+        }
+        else
+        {
+            BlockFactory.Instance.ReturnBlock(cover);
+        }
+    }
+
+    public void Lock()
+    {
+        if (IsLive)
+            currentState = TILE_SLOT_STATE.LOCK;
+    }
+
+    /// <summary>A timed lock holds the slot until it ends.</summary>
+    public void UnLock()
+    {
+        if (IsLive && !_lock.IsRunning)
+            currentState = TILE_SLOT_STATE.OPEN;
+    }
+
+    /// <summary>Locks that overlap end with the longest.</summary>
+    public void LockByTime(float seconds)
+    {
+        if (!IsLive)
+            return;
+
+        currentState = TILE_SLOT_STATE.LOCK;
+        if (!_lock.IsRunning)
+            MapDataManager.Instance.WatchLock(this);
+        _lock.Start(App.Clock, seconds);
+    }
+
+    /// <summary>Lies below a pipe from now on.</summary>
+    public void Sleep()
+    {
+        currentState = TILE_SLOT_STATE.SLEEP;
+        _floor.IsVisible = false;
+    }
+
+    /// <summary>Leaves the board for good.</summary>
+    public void Blocking()
+    {
+        currentState = TILE_SLOT_STATE.BLOCKING;
+        Object.Hide();
+    }
+
+    /// <summary>Lifts the cell with all in it, above what dims the board.</summary>
+    public void ChangeAllObjectLayer(BoardLayer layer, int order)
+    {
+        _layer.Order = (int)layer + order;
+        ConnectedTile?.ChangeLayer(layer, order + 1);
+        ConnectedTileCover?.ChangeLayer(layer, order + 2);
+        _block?.ChangeLayer(layer, order + 3);
+        _block?.BlockCover?.ChangeLayer(layer, order + 4);
+    }
+
+    public void ChangeAllObjectPrevLayer()
+    {
+        _layer.Order = (int)BoardLayer.Tile;
+        ConnectedTile?.ChangePrevLayer();
+        ConnectedTileCover?.ChangePrevLayer();
+        _block?.ChangePrevLayer();
+        _block?.BlockCover?.ChangePrevLayer();
+    }
+
+    /// <summary>False once the slot is open again.</summary>
+    internal bool AdvanceLock()
+    {
+        if (!_lock.Advance(App.Clock))
+            return _lock.IsRunning;
+
+        if (IsLive)
+            currentState = _lock.IsRunning ? TILE_SLOT_STATE.LOCK : TILE_SLOT_STATE.OPEN;
+        return _lock.IsRunning;
+    }
+
+    /// <summary>Ice melts when its cell is hit, but not below something that shelters it.</summary>
+    private void AttackTileModeIce()
+    {
+        if (_block is null || (_block.BlockCover is null && _block.IsMatchingBlock))
+            ConnectedTileCover?.OnDamage();
+    }
+
+    private void PutIn(Tile tile)
+    {
+        tile.Object.MoveTo(Object, keepWorldPlace: false);
+        tile.Object.LocalPosition = Vector3.Zero;
+        tile.ConnecTileSlot(this);
+    }
+}

@@ -1,0 +1,384 @@
+namespace Gildbrook.Classic.Drops;
+
+/// <summary>
+/// Moves a block to the slot below. The slot is taken when the fall starts, so nothing else falls there; the block
+/// arrives over the following steps. Speeds are cells a second and grow by the step, whatever its length.
+/// </summary>
+public sealed class BlockDropper(Block block)
+{
+    private const float Acceleration = 0.6f;
+    private const float MaxSpeed = 17;
+    private const float MaxDiagonalSpeed = 0.7f * MaxSpeed;
+    private const float SpeedFactor = 1.2f;
+    private const float CollisionDistance = 1;
+    private const float Rebound = -0.2f;
+    private const float BounceFactor = -0.3f;
+    private const float BounceAcceleration = 0.3f;
+    private const int BounceCount = 7;
+
+    private readonly MapDataManager _map = MapDataManager.Instance;
+    private TileSlot? _destTileSlot;
+    private BLOCK_DROP_DIRECTION _direction;
+    private Countdown _pause;
+    private int _bounceCount;
+
+    /// <summary>A flamingo that has found water falls no farther.</summary>
+    private bool _foundWater;
+
+    public BLOCK_DROP_STATE CurrentDropState { get; private set; }
+
+    /// <summary>Downwards, before the speed factor.</summary>
+    public float velocity { get; private set; }
+
+    private Vector2 Place
+    {
+        get => block.Object.LocalPlace;
+        set => block.Object.LocalPosition = new Vector3(value, 0);
+    }
+
+    /// <summary>A bouncing block falls again at once; a paused one only takes its new slot.</summary>
+    private bool CanStartDrop => block.ConnectedSlot is not null
+        && (CurrentDropState is BLOCK_DROP_STATE.IDLE or BLOCK_DROP_STATE.DROP_END
+            || (CurrentDropState == BLOCK_DROP_STATE.PAUSE && _destTileSlot is null))
+        && block.IsDropEnableBlock;
+
+    public void CheckBasicDirectionDropOnUpdate()
+    {
+        if (CanStartDrop)
+            CheckBasicDirectionDrop();
+    }
+
+    public void CheckDiaDirectionDropOnUpdate()
+    {
+        if (CanStartDrop)
+            CheckDiagonalDrop();
+    }
+
+    /// <summary>One step of movement.</summary>
+    public void OnDropUpdate(float seconds)
+    {
+        if (CurrentDropState == BLOCK_DROP_STATE.IDLE)
+            return;
+
+        AdvancePause();
+        if (CurrentDropState is BLOCK_DROP_STATE.BREAK or BLOCK_DROP_STATE.BREAK_OWNER)
+            EaseIntoCell();
+        if (CurrentDropState == BLOCK_DROP_STATE.BREAK && !HasHolderBelow())
+            CurrentDropState = BLOCK_DROP_STATE.DROP;
+        if (CurrentDropState is BLOCK_DROP_STATE.PAUSE or BLOCK_DROP_STATE.BREAK)
+            return;
+
+        if (_destTileSlot is null || block.ConnectedSlot is null)
+        {
+            CurrentDropState = BLOCK_DROP_STATE.IDLE;
+            return;
+        }
+
+        if (!block.IsDropEnableBlock)
+            return;
+
+        if (CurrentDropState == BLOCK_DROP_STATE.DROP_END)
+            Bounce(seconds);
+        else if (NextSlot() is { currentState: TILE_SLOT_STATE.LOCK })
+            HoldColumn();
+        else
+            Fall(seconds);
+    }
+
+    /// <summary>A speed of 0 or less leaves the block its own.</summary>
+    public void SetDrop(TileSlot slot, BLOCK_DROP_DIRECTION direction, float speed)
+    {
+        if (CurrentDropState != BLOCK_DROP_STATE.PAUSE)
+            CurrentDropState = BLOCK_DROP_STATE.DROP;
+        block.ConnectedSlot?.disconnectBlock();
+        _direction = direction;
+        _destTileSlot = slot;
+        slot.connectBlock(block);
+        block.DoDropStartPerform();
+        if (speed > 0)
+            velocity = speed;
+    }
+
+    public void DropPause() => Hold(BLOCK_DROP_STATE.PAUSE);
+
+    /// <summary>Ends by itself, and not before.</summary>
+    public void DropPause(float duration)
+    {
+        DropPause();
+        _pause.Start(block.App.Clock, duration);
+    }
+
+    public void DropRestart()
+    {
+        if (CurrentDropState == BLOCK_DROP_STATE.PAUSE && !_pause.IsRunning && block.IsDropEnableBlock)
+            CurrentDropState = BLOCK_DROP_STATE.DROP;
+    }
+
+    /// <summary>The block stands where it is, whatever moved it.</summary>
+    public void Rest() => CurrentDropState = BLOCK_DROP_STATE.IDLE;
+
+    public void OnReturnToPool()
+    {
+        _foundWater = false;
+        velocity = 0;
+        _bounceCount = 0;
+        _destTileSlot = null;
+        _pause.Stop();
+        CurrentDropState = BLOCK_DROP_STATE.IDLE;
+    }
+
+    private static bool IsFree(TileSlot? slot) =>
+        slot is { currentState: TILE_SLOT_STATE.OPEN, blockSpawner: null } && slot.IsEmpty();
+
+    private bool CheckDrop() => CheckBasicDirectionDrop() || CheckDiagonalDrop();
+
+    private bool CheckBasicDirectionDrop()
+    {
+        if (_foundWater)
+            return false;
+
+        TileSlot? found = null;
+        for (int row = block.row - 1; _map.getTileSlot(block.col, row) is { } slot; row--)
+        {
+            // Through pipes.
+            if (slot.IsSleep)
+                continue;
+            if (!IsFree(slot))
+                break;
+
+            found = slot;
+            if (block.code == GameDefine.BLOCK_FLAMINGO && slot.ConnectedTile?.code == GameDefine.TILE_WATER && IngameDataStorage.Instance.IsBringDownMode)
+            {
+                _foundWater = true;
+                break;
+            }
+        }
+
+        if (found is null)
+            return false;
+
+        SetDrop(found, BLOCK_DROP_DIRECTION.UNDER, velocity);
+        return true;
+    }
+
+    private bool CheckDiagonalDrop()
+    {
+        // Drawn only where it matters: most blocks have no way at either side.
+        TileSlot? left = FindSideTarget(-1);
+        TileSlot? right = FindSideTarget(1);
+        if ((left ?? right) is null)
+            return false;
+
+        if (left is not null && right is not null)
+        {
+            if (block.App.RulesRandom.Next(2) == 1)
+                left = null;
+            else
+                right = null;
+        }
+
+        SetDrop((left ?? right)!, left is not null ? BLOCK_DROP_DIRECTION.LEFT : BLOCK_DROP_DIRECTION.RIGHT, velocity);
+        return true;
+    }
+
+    private TileSlot? FindSideTarget(int side)
+    {
+        TileSlot? target = _map.getTileSlot(block.col + side, block.row - 1);
+        if (!IsFree(target))
+            return null;
+
+        TileSlot beside = _map.getTileSlot(block.col + side, block.row)!;
+        bool isBesideFixed = beside.currentState == TILE_SLOT_STATE.BLOCKING || beside.getBlock() is { IsDropEnableBlock: false };
+        return isBesideFixed || (CheckOnMyLine() && CheckOnNextToLine(beside)) ? target : null;
+    }
+
+    /// <summary>Something fixed above keeps new blocks from this column.</summary>
+    private bool CheckOnMyLine()
+    {
+        for (int row = block.row + 1; _map.getTileSlot(block.col, row) is { } slot; row++)
+        {
+            if (slot.currentState == TILE_SLOT_STATE.BLOCKING || slot.getBlock() is { IsDropEnableBlock: false })
+                return true;
+        }
+
+        return false;
+    }
+
+    /// <summary>Nothing will come down in the column beside.</summary>
+    private bool CheckOnNextToLine(TileSlot beside)
+    {
+        float height = Place.Y;
+        for (int row = 0; row < beside.row; row++)
+        {
+            if (_map.getTileSlot(beside.col, row)!.getBlock() is { } below && below.Object.LocalPosition.Y + 1 >= height)
+                return false;
+        }
+
+        for (int row = beside.row; _map.getTileSlot(beside.col, row) is { } slot; row++)
+        {
+            if (slot.currentState == TILE_SLOT_STATE.BLOCKING)
+                return true;
+            if (slot.getBlock() is { } above)
+                return !above.IsDropEnableBlock;
+            if (slot.blockSpawner is not null)
+                return false;
+        }
+
+        return true;
+    }
+
+    private (int Column, int Row) CurrentCell()
+    {
+        Vector2 place = Place;
+        return ((int)MathF.Floor(place.X), (int)MathF.Floor(place.Y));
+    }
+
+    private TileSlot? NextSlot()
+    {
+        (int column, int row) = CurrentCell();
+        int side = _direction switch { BLOCK_DROP_DIRECTION.LEFT => -1, BLOCK_DROP_DIRECTION.RIGHT => 1, _ => 0 };
+        return _map.getTileSlot(column + side, row - 1);
+    }
+
+    private void Hold(BLOCK_DROP_STATE state)
+    {
+        CurrentDropState = state;
+        velocity = 0;
+    }
+
+    private void AdvancePause()
+    {
+        if (_pause.Advance(block.App.Clock) && !_pause.IsRunning && CurrentDropState == BLOCK_DROP_STATE.PAUSE)
+            CurrentDropState = BLOCK_DROP_STATE.DROP;
+    }
+
+    /// <summary>The next cell is locked: the column above waits too.</summary>
+    private void HoldColumn()
+    {
+        Hold(BLOCK_DROP_STATE.BREAK_OWNER);
+        for (int row = block.row + 1; _map.getTileSlot(block.col, row) is { } slot; row++)
+        {
+            if (slot.getBlock()?.dropper is { CurrentDropState: BLOCK_DROP_STATE.DROP } above)
+                above.Hold(BLOCK_DROP_STATE.BREAK);
+        }
+    }
+
+    /// <summary>The holder may have left the board, and nobody else would release those above it.</summary>
+    private bool HasHolderBelow()
+    {
+        for (int row = block.row - 1; _map.getTileSlot(block.col, row) is { } slot; row--)
+        {
+            if (slot.getBlock() is { CurrentDropState: BLOCK_DROP_STATE.BREAK_OWNER })
+                return true;
+        }
+
+        return false;
+    }
+
+    private void EaseIntoCell()
+    {
+        (int column, int row) = CurrentCell();
+        Vector2 place = Place;
+        if (_map.getTileSlot(column, row) is null || place.Y <= row)
+            return;
+
+        var cell = new Vector2(column, row);
+        Vector2 next = Vector2.Lerp(place, cell, Math.Max(1 - Vector2.Distance(place, cell), 0.1f));
+        if (_destTileSlot is null || FindCollision(_destTileSlot.col, next) is null)
+            Place = next;
+    }
+
+    private void Fall(float seconds)
+    {
+        CurrentDropState = BLOCK_DROP_STATE.DROP;
+        TileSlot destination = _destTileSlot!;
+        Vector2 goal = destination.Place;
+        Vector2 place = Place;
+        float step = velocity * seconds * SpeedFactor;
+        Vector2 next = place - new Vector2(0, step);
+        if (_direction != BLOCK_DROP_DIRECTION.UNDER)
+        {
+            next.X += _direction == BLOCK_DROP_DIRECTION.RIGHT ? step : -step;
+            bool isPast = _direction == BLOCK_DROP_DIRECTION.RIGHT ? next.X >= goal.X : next.X <= goal.X;
+            if (isPast || next.Y <= goal.Y)
+                next = goal;
+        }
+
+        if (_direction == BLOCK_DROP_DIRECTION.UNDER)
+        {
+            if (FindCollision(destination.col, next) is { } below)
+            {
+                float gap = place.X - below.X;
+                next = new Vector2(place.X, below.Y + MathF.Sqrt(MathF.Abs(GameDefine.BLOCK_DROP_DISTANCE - (gap * gap))));
+            }
+        }
+        else if (FindCollision(destination.col + 1, next) is not null || FindCollision(destination.col - 1, next) is not null)
+        {
+            velocity = 0;
+            next = place;
+        }
+
+        Place = next;
+        velocity = Math.Min(velocity + Acceleration, _direction == BLOCK_DROP_DIRECTION.UNDER ? MaxSpeed : MaxDiagonalSpeed);
+        if (next.Y <= goal.Y)
+            Arrive(goal);
+    }
+
+    /// <summary>The place of a block below the destination that is too close to pass.</summary>
+    private Vector2? FindCollision(int column, Vector2 next)
+    {
+        if (_map.getTileSlot(column, _destTileSlot!.row - 1)?.getBlock() is not { CurrentDropState: not BLOCK_DROP_STATE.DROP_END } other)
+            return null;
+
+        Vector2 place = other.Object.LocalPlace;
+        return Vector2.Distance(place, next) < CollisionDistance ? place : null;
+    }
+
+    private void Arrive(Vector2 goal)
+    {
+        Place = goal;
+        CurrentDropState = BLOCK_DROP_STATE.DROP_END;
+        if (CheckDrop())
+            return;
+
+        velocity *= Rebound;
+        block.App.Sound.Play(SoundNames.SFX_BLOCK_DROP);
+    }
+
+    private void Bounce(float seconds)
+    {
+        int life = block.Life;
+        bool isOver = block.DoDropEndPerform();
+        // What the landing has matched is gone.
+        if (block.Life != life || CurrentDropState != BLOCK_DROP_STATE.DROP_END)
+            return;
+
+        if (!isOver)
+        {
+            Vector2 goal = _destTileSlot!.Place;
+            Vector2 next = Place - new Vector2(0, velocity * seconds);
+            if (next.Y <= goal.Y)
+            {
+                next = goal;
+                isOver = ++_bounceCount >= BounceCount;
+                velocity *= BounceFactor;
+            }
+
+            Place = next;
+            velocity += BounceAcceleration;
+        }
+
+        if (isOver)
+            EndBounce();
+    }
+
+    private void EndBounce()
+    {
+        velocity = 0;
+        _bounceCount = 0;
+        Place = _destTileSlot!.Place;
+        _destTileSlot = null;
+        if (!CheckDrop())
+            CurrentDropState = BLOCK_DROP_STATE.IDLE;
+    }
+}

@@ -1,0 +1,112 @@
+using Gildbrook.Game.Framework.Events;
+
+namespace Gildbrook.Classic.Drops;
+
+/// <summary>
+/// Feeds a column from above its highest cell: first the blocks that the level fixes, then by the column's weights, with
+/// a flamingo in between when one is ordered.
+/// </summary>
+public sealed class BlockSpawner(TileSlot slot) : Component
+{
+    /// <summary>Orders a flamingo for the column that it carries.</summary>
+    public const string SIGNAL_START_CREATE_FLAMINGO = "signal_start_create_flamingo";
+
+    /// <summary>So far the last block has to be gone before the next comes.</summary>
+    private const float FreeDistance = 0.9f;
+
+    private const int MostFailures = 4;
+
+    private readonly Queue<string> _defaultDropBlocks = [];
+    private List<BlockCodeAndCount> _blockDropPercents = [];
+    private int _creationPercentageTotal;
+    private Block? _droppingBlock;
+    private int _droppingLife;
+    private bool _isOnTimeCreateFlamingo;
+    private int _failures;
+    private LevelResultChecker? _result;
+
+    private Vector2 Place => slot.Place + new Vector2(0, GameDefine.TILE_ROW_INTERVAL);
+
+    /// <summary>Makes the next block, once there is room, and lets it fall as fast as the one before.</summary>
+    public void SpawnUpdate()
+    {
+        if (!slot.IsEmpty() || _failures >= MostFailures || slot.currentState is TILE_SLOT_STATE.LOCK or TILE_SLOT_STATE.BLOCKING)
+            return;
+
+        float speed = 0;
+        if (_droppingBlock is { } last && last.Life == _droppingLife)
+        {
+            if (Vector2.Distance(last.Object.LocalPlace, Place) <= FreeDistance)
+                return;
+
+            speed = last.dropper?.velocity ?? 0;
+        }
+
+        if (_result!.currentResult == CURRENT_LEVEL_RESULT.DEFAULT && TryMake() is { } block)
+            Drop(block, speed);
+    }
+
+    protected override void OnCreated()
+    {
+        slot.blockSpawner = this;
+        _result = GameManager.Instance.getController<LevelResultChecker>();
+        LevelTables tables = IngameDataStorage.Instance.Tables;
+        _blockDropPercents = tables.dicDropRate.GetValueOrDefault(slot.col, _blockDropPercents);
+        _creationPercentageTotal = _blockDropPercents.Sum(static rate => rate.percentage);
+        foreach (string code in tables.dicDefaultDropBlocks.GetValueOrDefault(slot.col, []))
+            _defaultDropBlocks.Enqueue(code);
+        SignalManager<int>.AddListener(SIGNAL_START_CREATE_FLAMINGO, OrderFlamingo);
+    }
+
+    protected override void OnDestroyed() => SignalManager<int>.RemoveListener(SIGNAL_START_CREATE_FLAMINGO, OrderFlamingo);
+
+    private void OrderFlamingo(int column) => _isOnTimeCreateFlamingo |= column == slot.col;
+
+    private string getCode()
+    {
+        if (_isOnTimeCreateFlamingo)
+        {
+            _isOnTimeCreateFlamingo = false;
+            return GameDefine.BLOCK_FLAMINGO;
+        }
+
+        return _defaultDropBlocks.TryDequeue(out string? code) ? code : BlockFactory.Draw(App, _blockDropPercents, _creationPercentageTotal);
+    }
+
+    /// <summary>Null for a code without a piece. After a few of them the spawner rests, and the player can leave.</summary>
+    private Block? TryMake()
+    {
+        try
+        {
+            Block block = BlockFactory.Instance.GetBlock(getCode());
+            _failures = 0;
+            return block;
+        }
+        catch (ArgumentException exception)
+        {
+            App.Log.Exception(exception, nameof(BlockSpawner));
+            if (++_failures == MostFailures)
+                GameManager.Instance.Screens.ShowBrokenLevel();
+            return null;
+        }
+    }
+
+    private void Drop(Block block, float speed)
+    {
+        TileSlot target = slot;
+        for (int row = slot.row - 1; MapDataManager.Instance.getTileSlot(slot.col, row) is { } below; row--)
+        {
+            if (below.IsSleep)
+                continue;
+            if (below.currentState != TILE_SLOT_STATE.OPEN || !below.IsEmpty())
+                break;
+
+            target = below;
+        }
+
+        _droppingBlock = block;
+        _droppingLife = block.Life;
+        block.Object.LocalPosition = new Vector3(Place, 0);
+        block.dropper!.SetDrop(target, BLOCK_DROP_DIRECTION.UNDER, speed);
+    }
+}

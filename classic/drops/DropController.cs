@@ -1,0 +1,131 @@
+namespace Gildbrook.Classic.Drops;
+
+/// <summary>
+/// Lets everything fall until the board rests. It ends when nothing moves, no slot is locked, what has dug itself in has
+/// blasted, what waits above the board has landed, and nobody holds it.
+/// </summary>
+public sealed class DropController : SingletonForSceneObject<DropController>, IController, IFlowController, IFixedStep
+{
+    private readonly Holds _holds = new();
+    private readonly List<SpecialBlock> _standbySpecialBlocks = [];
+    private readonly List<IDiggingBlock> _diggingTNTS = [];
+    private MapDataManager _map = null!;
+    private LevelResultChecker _result = null!;
+    private bool _isInit;
+
+    public LOGIC_SEQUENCE logicSequence => LOGIC_SEQUENCE.DROP;
+
+    public bool IsCheckEnable { get; private set; }
+
+    /// <summary>What keeps the phase open.</summary>
+    public IEnumerable<string> Holders => [
+        .. _holds.Holders,
+        .. _map.GetAllSlots().Where(static slot => slot.currentState == TILE_SLOT_STATE.LOCK).Select(static slot => $"lock {slot.col}_{slot.row}"),
+        .. _map.GetAllSlots().Where(static slot => slot.getBlock() is { CurrentDropState: not BLOCK_DROP_STATE.IDLE })
+            .Select(static slot => $"{slot.getBlock()!.code} {slot.col}_{slot.row} {slot.getBlock()!.CurrentDropState}")];
+
+    public void Init()
+    {
+    }
+
+    public void LevelStart()
+    {
+        _map = MapDataManager.Instance;
+        _result = GameManager.Instance.getController<LevelResultChecker>();
+        _isInit = true;
+    }
+
+    public void LevelFinish() => _isInit = false;
+
+    /// <summary>Starts the phase, or lets a running one go on.</summary>
+    public void execute(ObserverData data) => IsCheckEnable = true;
+
+    /// <summary>The phase doesn't end before the hold is released.</summary>
+    public Hold AddDropLockObject(Block holder) => _holds.Take($"{holder.GetType().Name} {holder.col}_{holder.row}");
+
+    /// <summary>The special waits above its cell until the board rests.</summary>
+    public void AddPlaceReadySpecialBlock(SpecialBlock special)
+    {
+        _standbySpecialBlocks.Add(special);
+        special.PlayPlaceReadyEffect();
+    }
+
+    /// <summary>It blasts when the board rests.</summary>
+    public void AddDiggingTNT(IDiggingBlock digging)
+    {
+        if (!_diggingTNTS.Contains(digging))
+            _diggingTNTS.Add(digging);
+    }
+
+    public void RemoveDiggingTNT(IDiggingBlock digging) => _diggingTNTS.Remove(digging);
+
+    void IFixedStep.FixedStep(float seconds)
+    {
+        if (!_isInit || !IsCheckEnable)
+            return;
+
+        IReadOnlyList<TileSlot> slots = _map.GetAllSlots();
+        for (int i = 0; i < slots.Count; i++)
+        {
+            slots[i].getBlock()?.dropper?.CheckBasicDirectionDropOnUpdate();
+            slots[i].blockSpawner?.SpawnUpdate();
+        }
+
+        for (int row = GameDefine.CURRENT_MAX_ROW; row >= 0; row--)
+        {
+            for (int column = 0; column <= GameDefine.CURRENT_MAX_COL; column++)
+                _map.getTileSlot(column, row)!.getBlock()?.dropper?.CheckDiaDirectionDropOnUpdate();
+        }
+
+        for (int i = 0; i < slots.Count; i++)
+            slots[i].getBlock()?.dropper?.OnDropUpdate(seconds);
+
+        CheckComplete();
+    }
+
+    private void CheckComplete()
+    {
+        if (_result.level_finish || !IsAtRest())
+            return;
+
+        if (_diggingTNTS.Count > 0)
+        {
+            IDiggingBlock[] digging = [.. _diggingTNTS];
+            _diggingTNTS.Clear();
+            foreach (IDiggingBlock block in digging)
+                block.BoomDigging();
+        }
+        else if (_standbySpecialBlocks.Count > 0)
+        {
+            PlaceWaiting();
+        }
+        else if (_holds.AreNone)
+        {
+            IsCheckEnable = false;
+            GameManager.Instance.executeLogic(LOGIC_SEQUENCE.SHUFFLE, default, needDelay: true);
+        }
+    }
+
+    private bool IsAtRest()
+    {
+        IReadOnlyList<TileSlot> slots = _map.GetAllSlots();
+        for (int i = 0; i < slots.Count; i++)
+        {
+            if (slots[i].currentState == TILE_SLOT_STATE.LOCK || slots[i].getBlock() is { CurrentDropState: not BLOCK_DROP_STATE.IDLE })
+                return false;
+        }
+
+        return true;
+    }
+
+    /// <summary>Those behind one that is still at its first attack wait with it.</summary>
+    private void PlaceWaiting()
+    {
+        while (_standbySpecialBlocks.Count > 0 && !_standbySpecialBlocks[0].IsWorkingOnCreateAttack)
+        {
+            SpecialBlock special = _standbySpecialBlocks[0];
+            _standbySpecialBlocks.RemoveAt(0);
+            special.PlaceOnBoard();
+        }
+    }
+}

@@ -1,0 +1,34 @@
+namespace Gildbrook.Classic.Effects;
+
+/// <summary>A picture on its way to the goal's icon. The display counts down when it lands, and the level's result waits for that.</summary>
+public sealed class GoalFlight : Pooled
+{
+    private const float SecondsPerCell = 0.1f;
+    private const float GrowShare = 0.7f;
+
+    /// <param name="secondsPerCell">Of the way, as the crow flies.</param>
+    public static void Start(TileSlot from, string picture, string goalCode, float secondsPerCell = SecondsPerCell)
+    {
+        App app = App.Current;
+        BlockBoard board = BlockBoard.Instance;
+        Pool<GoalFlight> pool = EffectFactory.Instance.Flights;
+        GoalFlight flight = pool.Take(board.Object);
+        flight.Icon.PictureName = picture;
+        flight.ChangeLayer(BoardLayer.Effect4, 0);
+        Vector2 start = from.Place - new Vector2(0, app.LooksRandom.NextFloat(0.5f, 1));
+        Vector2 goal = GoalTargets.Find(goalCode);
+        float seconds = Math.Max(secondsPerCell * Vector2.Distance(start, goal), 0.1f);
+        flight.Object.LocalPosition = new Vector3(from.Place, 0);
+        flight.Object.TweenPath([new Vector3(start, 0), new Vector3(goal, 0)], seconds).Ease(Ease.Linear);
+        flight.Object.TweenScale(GameDefine.COLLECTING_MAX_SCALE, seconds * GrowShare);
+        flight.Object.TweenScale(GoalTargets.EndScale, seconds * (1 - GrowShare)).Delay(seconds * GrowShare);
+
+        Hold hold = GameManager.Instance.getController<LevelResultChecker>().AddCollectingEffect(goalCode);
+        board.After(seconds, () =>
+        {
+            pool.Return(flight);
+            IngameDataStorage.ShowCollected(goalCode);
+            hold.Release();
+        });
+    }
+}

@@ -1,0 +1,201 @@
+namespace Gildbrook.Classic.Pieces;
+
+/// <summary>
+/// A piece that stands in a slot, or lies on one that does. Hits reach it through its slot; a cover takes them first,
+/// as each kind of piece decides.
+/// </summary>
+public abstract class Block : Pooled
+{
+    private BlockSpec? _spec;
+
+    public int col { get; set; } = -1;
+
+    public int row { get; set; } = -1;
+
+    public BLOCK_STATE currentState { get; private set; }
+
+    /// <summary>Null for kinds that never fall.</summary>
+    public BlockDropper? dropper { get; private set; }
+
+    public BlockSpec specData => _spec ?? throw new InvalidOperationException("A factory gives each piece its spec.");
+
+    public string code => specData.code;
+
+    /// <summary>Null for a cover, and for a piece on its way in or out.</summary>
+    public TileSlot? ConnectedSlot { get; private set; }
+
+    public BlockCover? BlockCover { get; private set; }
+
+    public virtual string Matching_Code => specData.code;
+
+    public virtual bool CanBoomerangTarget => specData.CanBoomerangTarget;
+
+    public virtual bool IsMatchingBlock => specData.ISMatchingBlock && BlockCover is not { IsMatchingBlock: false };
+
+    public virtual bool IsDropEnableBlock => specData.IsDropEnable && BlockCover is not { IsDropEnableBlock: false };
+
+    public BLOCK_DROP_STATE CurrentDropState => dropper?.CurrentDropState ?? BLOCK_DROP_STATE.IDLE;
+
+    /// <summary>A boomerang is on its way here; the block waits for it.</summary>
+    public bool WasBooTargeted
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value)
+                DropPause();
+            else
+                DropReStart();
+        }
+    }
+
+    public void ChangeState(BLOCK_STATE state) => currentState = state;
+
+    /// <summary>Called for each new life, before <see cref="ShowFromPool"/>.</summary>
+    public virtual void SetData(BlockSpec spec)
+    {
+        _spec = spec;
+        if (spec.IsDropEnable)
+            dropper ??= new BlockDropper(this);
+        ChangePrevLayer();
+    }
+
+    /// <summary>The life begins. Hit points, colour and direction follow.</summary>
+    public virtual void ShowFromPool() => SetIcon(specData.code);
+
+    public virtual void SetIcon(string spriteName) => Icon.PictureName = spriteName;
+
+    public void ShowIcon() => Icon.IsVisible = true;
+
+    public void HideIcon() => Icon.IsVisible = false;
+
+    /// <summary>The level's first board lies complete: bricks look at their neighbours.</summary>
+    public virtual void OnBoardPlaced()
+    {
+    }
+
+    /// <summary>Back to where its kind lies.</summary>
+    public void ChangePrevLayer() => ChangeLayer(Enum.Parse<BoardLayer>(specData.default_layer_name), specData.default_order_in_layer);
+
+    public virtual void AddBlockCover(BlockCover cover)
+    {
+        BlockCover = cover;
+        cover.Object.MoveTo(Object, keepWorldPlace: false);
+        cover.Object.LocalPosition = Vector3.Zero;
+        cover.ConnectedParentBlock(this);
+    }
+
+    /// <summary>Forgets the cover, which stays where it is.</summary>
+    public virtual void DisconnectBlockCover() => BlockCover = null;
+
+    public virtual void DestroyBlockCover()
+    {
+        if (BlockCover is not { } cover)
+            return;
+
+        BlockCover = null;
+        BlockFactory.Instance.ReturnBlock(cover);
+    }
+
+    /// <summary>It is part of a match, or merges into a special, which shows its own effect.</summary>
+    public virtual void OnMatching(bool useEffect)
+    {
+    }
+
+    /// <param name="attacker">Null for furniture that is found below, and for tools.</param>
+    public virtual void OnDamageBy(Block? attacker)
+    {
+        if (ConnectedSlot is not null)
+            ChangeState(BLOCK_STATE.ON_DAMAGE);
+    }
+
+    public virtual void OnDamageByItem()
+    {
+    }
+
+    /// <summary>A special has broken an ordinary block beside it.</summary>
+    public virtual void OnDamageByWindPress(SpecialBlock attacker) => BlockCover?.OnDamageByWindPress(attacker);
+
+    /// <summary>A special lands here and needs the slot.</summary>
+    public virtual void GiveWayTo(SpecialBlock special) => ConnectedSlot?.OnDamageBy(special);
+
+    /// <summary>True when the cover takes the match, and the block stays.</summary>
+    public virtual bool CheckBlockCoverOnMatching()
+    {
+        if (BlockCover is IMatchingDirectObs cover)
+            cover.OnMatching(useEffect: true);
+        return BlockCover is IMatchingDirectObs or IMatchingAroundObs;
+    }
+
+    public bool CheckBlockCoverOnDamage(Block? attacker)
+    {
+        if (BlockCover is not { } cover)
+            return false;
+
+        cover.OnDamageBy(attacker);
+        return true;
+    }
+
+    public bool CheckBlockCoverOnDamageByItem()
+    {
+        if (BlockCover is not { } cover)
+            return false;
+
+        cover.OnDamageByItem();
+        return true;
+    }
+
+    /// <summary>Its fall begins.</summary>
+    public virtual void DoDropStartPerform() => BlockCover?.DoDropStartPerform();
+
+    /// <summary>Asked on each step of the bounce after a landing; true ends the bounce.</summary>
+    public virtual bool DoDropEndPerform()
+    {
+        ConnectedSlot?.ComboCheck();
+        return BlockCover is { } cover && cover.DoDropEndPerform();
+    }
+
+    public void DropPause()
+    {
+        if (IsDropEnableBlock)
+            dropper?.DropPause();
+    }
+
+    public void DropPause(float duration)
+    {
+        if (IsDropEnableBlock)
+            dropper?.DropPause(duration);
+    }
+
+    public void DropReStart()
+    {
+        if (IsDropEnableBlock && CurrentDropState == BLOCK_DROP_STATE.PAUSE)
+            dropper!.DropRestart();
+    }
+
+    public void CollectGoal(bool isDisplayUpdateRightNow) =>
+        IngameDataStorage.Instance.CollectGoal(specData.code, isDisplayUpdateRightNow);
+
+    /// <summary>A picture of the piece flies from that slot to its goal, which counts down when it lands.</summary>
+    public virtual void MoveToGoalIcon(TileSlot from) => GoalFlight.Start(from, Icon.PictureName, specData.goal_code);
+
+    /// <summary>The life ends. A cover goes its own way before.</summary>
+    public virtual void OnReturnToPool()
+    {
+        ConnectedSlot?.disconnectBlock();
+        dropper?.OnReturnToPool();
+        currentState = BLOCK_STATE.IDLE;
+        WasBooTargeted = false;
+        col = row = -1;
+    }
+
+    internal void ConnectSlot(TileSlot slot)
+    {
+        ConnectedSlot = slot;
+        col = slot.col;
+        row = slot.row;
+    }
+
+    internal void DisConnectSlot() => ConnectedSlot = null;
+}

@@ -1,0 +1,16 @@
+namespace Gildbrook.Classic.Pieces;
+
+/// <summary>Lies on another piece and has no slot of its own: it acts through that of the piece below.</summary>
+public abstract class BlockCover : BlockObstacle
+{
+    /// <summary>Null once the cover lies on nothing.</summary>
+    public Block? ConnectedBlock { get; private set; }
+
+    public virtual void ConnectedParentBlock(Block block) => ConnectedBlock = block;
+
+    public override void OnReturnToPool()
+    {
+        base.OnReturnToPool();
+        ConnectedBlock = null;
+    }
+}

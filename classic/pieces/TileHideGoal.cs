@@ -1,0 +1,40 @@
+namespace Gildbrook.Classic.Pieces;
+
+/// <summary>Lies hidden below several cells, the given one its upper left, until no ice is left over any of them.</summary>
+public abstract class TileHideGoal : Tile
+{
+    private readonly List<TileSlot> _connectedAllSlots = [];
+
+    protected IReadOnlyList<TileSlot> ConnectedAllSlots => _connectedAllSlots;
+
+    protected int ColRange { get; set; } = 1;
+
+    protected int RowRange { get; set; } = 1;
+
+    public override void OnAttchedTile(TileSlot slot)
+    {
+        _connectedAllSlots.Clear();
+        for (int column = slot.col; column < slot.col + ColRange; column++)
+        {
+            for (int row = slot.row; row > slot.row - RowRange; row--)
+            {
+                if (MapDataManager.Instance.getTileSlot(column, row) is not { } covered)
+                    continue;
+
+                _connectedAllSlots.Add(covered);
+                covered.TileModeGoalTile = this;
+            }
+        }
+    }
+
+    public void CheckAllCoverBroken()
+    {
+        if (_connectedAllSlots.Count == 0 || _connectedAllSlots.Exists(static slot => slot.ConnectedTileCover is not null))
+            return;
+
+        Collecting();
+        _connectedAllSlots.Clear();
+    }
+
+    protected abstract void Collecting();
+}

@@ -1,0 +1,39 @@
+using Gildbrook.Engine.Storage;
+
+namespace Gildbrook.Classic.Specs;
+
+/// <summary>The shipped tables of pieces, read once a run.</summary>
+public static class PieceSpecs
+{
+    private static readonly AppState<BlockSpecDB?> _specs = new(static () => null);
+    private static readonly AppState<ClassicCodeTables?> _codes = new(static () => null);
+
+    public static BlockSpecDB All => _specs.Value ??= BlockSpecDB.Read(ReadTable("blockSpec"));
+
+    public static ClassicCodeTables Codes => _codes.Value ??= ClassicCodeTables.Read(ReadTable("blockCodeTable"));
+
+    /// <summary>The code of the spec that a piece of a level belongs to: "ot3" is wood, "R0_b3" a rocket.</summary>
+    public static string SpecCodeOf(string code)
+    {
+        if (Codes.Blocks.GetDefaultCode(code) is { Length: > 0 } known)
+            return known;
+        if (code.Length > 0 && code[0] is 'R' or 'B' or 'T')
+            return code[..1];
+        if (code.Length > 2 && code.StartsWith(GameDefine.BLOCK_TOASTER_DEFAULT_CODE, StringComparison.Ordinal))
+            return GameDefine.BLOCK_TOASTER_DEFAULT_CODE;
+        if (code.StartsWith(GameDefine.BLOCK_WOOD_DEFAULT_CODE, StringComparison.Ordinal))
+            return GameDefine.BLOCK_WOOD_DEFAULT_CODE;
+        return code.Length >= 3 && code[..3] is "obr" or "obg" or "oro" or "oac" or "ocu" or "opo" ? code[..3] : code;
+    }
+
+    /// <summary>The same for tiles: "th3" is ice, "tsf1x22" an armchair.</summary>
+    public static string SpecCodeOfTile(string code) => code switch
+    {
+        { Length: > 3 } when code[..4] is GameDefine.TILE_HIDE_SOFA_CODE1 or GameDefine.TILE_HIDE_SOFA_CODE2 => code[..4],
+        ['t', 'h', _] => GameDefine.TILE_HIDE_COVER_CODE,
+        _ => code,
+    };
+
+    private static string ReadTable(string name) => App.Current.Options.PackageFiles.ReadText($"tables/{name}.json")
+        ?? throw new InvalidOperationException($"The table {name} is not shipped.");
+}

@@ -1,0 +1,139 @@
+using System.Globalization;
+using Gildbrook.Contract.Calls;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Framework.Events;
+using R3;
+
+namespace Gildbrook.Classic.State;
+
+/// <summary>The level that is played: moves and goals left, and the records of what was done, which the server gets at the end.</summary>
+public sealed class IngameDataStorage : SingletonForSceneObject<IngameDataStorage>
+{
+    private readonly Dictionary<string, int> _collectGoals = [];
+
+    public LevelData loadedLevelData { get; private set; } = new();
+
+    /// <summary>What new blocks are drawn from.</summary>
+    public LevelTables Tables { get; private set; } = new();
+
+    public int currentGameModeID => loadedLevelData.game_mode;
+
+    public ReactiveProperty<int> moveCount { get; } = new(0);
+
+    /// <summary>What the level asks for, by goal code, in its order.</summary>
+    public IReadOnlyDictionary<string, int> goalBlocks => Tables.goalBlocks;
+
+    /// <summary>What is left of it.</summary>
+    public IReadOnlyDictionary<string, int> collectGoals => _collectGoals;
+
+    /// <summary>For the win.</summary>
+    public int totalCoin { get; set; }
+
+    public int ingameItem1 { get; set; }
+    public int ingameItem2 { get; set; }
+    public int ingameItem3 { get; set; }
+    public int ingameItem4 { get; set; }
+    public int addMove3 { get; set; }
+    public int addMove5 { get; set; }
+
+    public List<IngamePlayDataBigQuery> BigQueriesDatas { get; } = [];
+
+    public bool IsCollectMode => currentGameModeID == GameDefine.COLLECT_MODE;
+    public bool IsBringDownMode => currentGameModeID == GameDefine.BRING_DOWN_MODE;
+    public bool IsTileMode => currentGameModeID == GameDefine.TILE_MODE;
+    public bool IsSpashMode => currentGameModeID == GameDefine.SPLASH_MODE;
+
+    public bool AreGoalsComplete
+    {
+        get
+        {
+            foreach (int left in _collectGoals.Values)
+            {
+                if (left > 0)
+                    return false;
+            }
+
+            return true;
+        }
+    }
+
+    /// <exception cref="Contract.Levels.LevelFormatException">The record can't be read.</exception>
+    public void LevelStart(LevelData level)
+    {
+        loadedLevelData = level;
+        Tables = LevelDataParser.Parse(level, PieceSpecs.Codes.Goals);
+        _collectGoals.Clear();
+        foreach ((string code, int count) in Tables.goalBlocks)
+            _collectGoals[code] = count;
+        moveCount.Value = Math.Max(level.move + FindMoveChange(level.gid), 1);
+    }
+
+    /// <summary>One move is used.</summary>
+    public void DecreaseMoveCount() => moveCount.Value = Math.Max(moveCount.Value - 1, 0);
+
+    public bool IsGoalBlock(string goalCode) => Tables.goalBlocks.ContainsKey(goalCode);
+
+    public bool IsCollectingComplete(string goalCode) => _collectGoals.TryGetValue(goalCode, out int left) && left <= 0;
+
+    public int GetCurrentGoalRemainCount() => _collectGoals.Values.Sum();
+
+    /// <summary>Counts one piece; what is no goal of the level counts nothing.</summary>
+    /// <param name="isDisplayUpdateRightNow">False for what flies to its icon: that flight tells the display.</param>
+    public void CollectGoal(string goalCode, bool isDisplayUpdateRightNow)
+    {
+        if (!IsGoalBlock(goalCode))
+            return;
+
+        _collectGoals[goalCode] = Math.Max(_collectGoals[goalCode] - 1, 0);
+        if (isDisplayUpdateRightNow)
+            ShowCollected(goalCode);
+    }
+
+    /// <summary>The display counts one down.</summary>
+    public static void ShowCollected(string goalCode) =>
+        SignalManager<GoalCollectingData>.Notify(SignalTypes.UPDATE_GOAL_BLOCK_DISPLAY, new GoalCollectingData(goalCode, -1));
+
+    /// <summary>Known only once the board lies there.</summary>
+    public void SetSplashGoalCount(int count)
+    {
+        if (IsGoalBlock(GameDefine.TILE_SPLASH_CODE))
+            _collectGoals[GameDefine.TILE_SPLASH_CODE] = count;
+    }
+
+    public void SaveBigqueryData(BIGQUERY_ACTION action)
+    {
+        DateTimeOffset now = App.Clock.UtcNow;
+        string player = DataManager.GetTRUID();
+        var record = new IngamePlayDataBigQuery
+        {
+            uid = player,
+            gid = loadedLevelData.gid,
+            date = now.ToString("G", CultureInfo.InvariantCulture),
+            session_id = player + now.ToString("yymmddhhmmss", CultureInfo.InvariantCulture),
+            nation = App.Options.Language,
+            platform = "android",
+            move = moveCount.Value,
+            obs_count = MapDataManager.Instance.GetAllObsCountForBigquery(),
+            action = (int)action,
+        };
+        (record.t_1, record.t_1_count) = GoalAt(0);
+        (record.t_2, record.t_2_count) = GoalAt(1);
+        (record.t_3, record.t_3_count) = GoalAt(2);
+        (record.t_4, record.t_4_count) = GoalAt(3);
+        BigQueriesDatas.Add(record);
+    }
+
+    protected override void Term() => moveCount.Dispose();
+
+    private (string Code, int Left) GoalAt(int index) =>
+        Tables.goalBlocks.Keys.ElementAtOrDefault(index) is { } code ? (code, _collectGoals[code]) : ("", 0);
+
+    /// <summary>Fewer moves after wins in a row, more after losses.</summary>
+    private static int FindMoveChange(int level)
+    {
+        int wins = DataManager.StatisticInfo.current_level_success_count;
+        return wins > 0
+            ? DataManager.GameInfo.GetDynamicBalancingMoveCount(level, wins, isFailUser: false)
+            : DataManager.GameInfo.GetDynamicBalancingMoveCount(level, DataManager.StatisticInfo.current_level_fail_count, isFailUser: true);
+    }
+}

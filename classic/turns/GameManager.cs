@@ -1,0 +1,90 @@
+namespace Gildbrook.Classic.Turns;
+
+public enum IN_GAME_STATE
+{
+    STARTING = 0,
+    PLAYING = 1,
+    ENDING = 2,
+}
+
+public enum GAME_FINISH_TYPE
+{
+    DEFAULT = 0,
+    QUIT = 1,
+
+    /// <summary>The popup that asked for it loads the level again.</summary>
+    RESTART = 2,
+}
+
+/// <summary>
+/// Starts the level on its controllers, which are the components beside it, in their order, and hands each step of a turn
+/// to the one that runs it.
+/// </summary>
+public sealed class GameManager : SingletonForSceneObject<GameManager>
+{
+    /// <summary>Between some steps, so that what they have moved is seen where it stands.</summary>
+    private const float StepDelay = 0.02f;
+
+    private readonly Dictionary<Type, IController> _allControllersByType = [];
+    private readonly Dictionary<LOGIC_SEQUENCE, IFlowController> _flowControllers = [];
+
+    public IBoardScreens Screens { get; init; } = new NoBoardScreens();
+
+    public IN_GAME_STATE currentState { get; set; }
+
+    public bool IsLevelFinish { get; private set; }
+
+    public T getController<T>()
+        where T : IController => (T)_allControllersByType[typeof(T)];
+
+    /// <exception cref="Contract.Levels.LevelFormatException">The record can't be read; nothing has started.</exception>
+    public void levelStart(LevelData level)
+    {
+        IsLevelFinish = false;
+        currentState = IN_GAME_STATE.STARTING;
+        IngameDataStorage.Instance.LevelStart(level);
+        foreach (IController controller in _allControllersByType.Values)
+            controller.LevelStart();
+        Screens.ShowStartSlide(OnCloseLevelStart);
+    }
+
+    /// <summary>Runs the step at once, inside the call, or a little later.</summary>
+    public void executeLogic(LOGIC_SEQUENCE sequence, ObserverData data, bool needDelay)
+    {
+        if (needDelay)
+            Object.TweenNothing(StepDelay).OnEnd(() => _flowControllers[sequence].execute(data));
+        else
+            _flowControllers[sequence].execute(data);
+    }
+
+    public void LevelFinish(GAME_FINISH_TYPE finishType)
+    {
+        foreach (IController controller in _allControllersByType.Values)
+            controller.LevelFinish();
+        BlockFactory.Instance.LevelFinish();
+        IsLevelFinish = true;
+        if (finishType != GAME_FINISH_TYPE.RESTART)
+            Screens.Leave();
+    }
+
+    protected override void TavrelAwake()
+    {
+        foreach (IController controller in Object.Components.OfType<IController>())
+        {
+            _allControllersByType.Add(controller.GetType(), controller);
+            if (controller is IFlowController flow)
+                _flowControllers.Add(flow.logicSequence, flow);
+        }
+
+        foreach (IController controller in _allControllersByType.Values)
+            controller.Init();
+    }
+
+    private void OnCloseLevelStart()
+    {
+        IngameDataStorage.Instance.SaveBigqueryData(BIGQUERY_ACTION.LEVEL_START);
+        foreach (TileSlot slot in MapDataManager.Instance.GetAllSlots())
+            slot.UnLock();
+        executeLogic(LOGIC_SEQUENCE.DROP, default, needDelay: false);
+    }
+}

@@ -1,0 +1,47 @@
+namespace Gildbrook.Classic.Turns;
+
+/// <summary>What the board asks of the screens around it. Each action runs once, when the screen has closed.</summary>
+public interface IBoardScreens
+{
+    /// <summary>A popup takes the pointer.</summary>
+    bool AreCovering { get; }
+
+    void ShowStartSlide(Action onClosed);
+
+    /// <summary>The goals are met and the board has gone.</summary>
+    void ShowSuccess(Action onClosed);
+
+    /// <summary>The moves are used up. Answers how many more the player has got; 0 ends the level.</summary>
+    void ShowOutOfMoves(Action<int> onClosed);
+
+    /// <summary>The level is lost for good.</summary>
+    void ShowFail(Action onClosed);
+
+    /// <summary>The level asks for pieces that don't exist: the player may leave.</summary>
+    void ShowBrokenLevel();
+
+    /// <summary>Back to where the level was opened.</summary>
+    void Leave();
+}
+
+/// <summary>Closes everything at once, for boards that nobody looks at.</summary>
+public sealed class NoBoardScreens : IBoardScreens
+{
+    public bool AreCovering => false;
+
+    public void ShowStartSlide(Action onClosed) => onClosed();
+
+    public void ShowSuccess(Action onClosed) => onClosed();
+
+    public void ShowOutOfMoves(Action<int> onClosed) => onClosed(0);
+
+    public void ShowFail(Action onClosed) => onClosed();
+
+    public void ShowBrokenLevel()
+    {
+    }
+
+    public void Leave()
+    {
+    }
+}
