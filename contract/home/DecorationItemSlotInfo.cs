@@ -15,6 +15,9 @@ public class DecorationItemSlotInfo
 
     /// <summary>x, y and z in the room.</summary>
     public float[] iconPos = [];
+
+    /// <summary>x and y from there to the marker, if it would hide something that players look at.</summary>
+    public float[] markShift = [];
     public int price;
 
     /// <summary>Higher lies on top.</summary>

@@ -72,7 +72,7 @@ public sealed class UIBluePrintEffect : UIObject
     {
         new Image("panel_slot"),
         new Button(UIOpen) { ClickSound = SoundNames.SFX_Click },
-        new Box("Plan", at: (0, 8), size: (104, 84)) { new Image("blueprint") { TakesPointer = false, KeepsShape = true } },
+        new Box("Plan", at: (0, 8), size: (104, 104)) { new Image("icon_blueprint") { TakesPointer = false } },
         new Box("Word", at: (0, -2), size: (180, 44), Anchor.Bottom) { new Label(LocalizationText.Show("Lobby_Button_Blueprint"), 34, outline: Theme.OnWood) { SmallestSize = 20 } },
     });
 }

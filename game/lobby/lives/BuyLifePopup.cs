@@ -17,6 +17,7 @@ public sealed class BuyLifePopup : DefaultPopup
     private const float ButtonWidth = 390;
 
     private readonly WindowFrame _window;
+    private readonly Image _heart = new("icon_heart_empty");
     private readonly Label _lifeCount = new("", 110, outline: Theme.OnRed);
     private readonly Label _remainTimeToGetNextLife = Theme.Heading("");
     private readonly PlateButton _btnAd;
@@ -29,7 +30,7 @@ public sealed class BuyLifePopup : DefaultPopup
         _btnAd = new PlateButton("WatchAd", Plate.Secondary, LocalizationText.Show("Common_Button_Watch_Ad"), ShowRewardAD, width: ButtonWidth);
         _window.Content.Add(new Box("Heart", at: (0, 30), size: (230, 230), Anchor.Top, pivot: (0.5f, 1))
         {
-            new Image("icon_heart"),
+            _heart,
             new Box("Count", at: (0, 8), size: (180, 140)) { _lifeCount },
         });
         _window.Content.Add(new Box("Next", at: (0, 30), size: (500, 50)) { _remainTimeToGetNextLife });
@@ -71,7 +72,9 @@ public sealed class BuyLifePopup : DefaultPopup
     {
         while (true)
         {
-            _lifeCount.Text = $"{LifeSystem.Instance.CurrentLifeCount}";
+            int lives = LifeSystem.Instance.CurrentLifeCount;
+            _lifeCount.Text = $"{lives}";
+            _heart.PictureName = lives == 0 ? "icon_heart_empty" : "icon_heart";
             _remainTimeToGetNextLife.Text = LocalizationText.Show("Buy_Life_Next", GlobalFunctions.GetTimeString(LifeSystem.Instance.LifeRemainSec));
             _btnAd.Button.IsInteractable = !UserADLimitInfo.IsLimited(SPEC_AD_ID.LIFE_ZERO);
             yield return Wait.Seconds(1);
