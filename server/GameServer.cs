@@ -38,7 +38,7 @@ public sealed class GameServer : IDisposable
         league.AddTo(_calls);
         new LevelCalls(content, piggyBank, league, periodEvent).AddTo(_calls);
         new ItemCalls(content).AddTo(_calls);
-        new EpisodeCalls(content, clock).AddTo(_calls);
+        new EpisodeCalls(content, periodEvent, clock).AddTo(_calls);
         new EventCalls(content).AddTo(_calls);
         new StoreCalls(content, piggyBank, offers, sale, clock).AddTo(_calls);
     }

@@ -21,14 +21,13 @@ public static class EpisodeProgress
         };
     }
 
-    /// <inheritdoc cref="Career"/>
+    /// <param name="known">As for the career.</param>
+    /// <param name="currentCode">The only open room; 0 for the first.</param>
     public static SpecialEpisodeProgressToSave Special(GameContent content, List<EpisodeProgressInfo> known, int currentCode)
     {
         List<EpisodeProgressInfo> rooms = Join(content, known, isCareer: false);
-        foreach (EpisodeProgressInfo room in rooms)
-            room.isOpened = true;
-        int first = rooms.Count > 0 ? rooms[0].episodeCode : 0;
-        int current = rooms.Exists(room => room.episodeCode == currentCode) ? currentCode : first;
+        int current = (rooms.Find(room => room.episodeCode == currentCode) ?? rooms.FirstOrDefault())?.episodeCode ?? 0;
+        rooms.Find(room => room.episodeCode == current)?.isOpened = true;
         return new SpecialEpisodeProgressToSave
         {
             currentEpisodeCode = current,

@@ -6,7 +6,7 @@ using Gildbrook.Server.Players;
 namespace Gildbrook.Server.Calls;
 
 /// <summary>Rooms. Those of the career cost coins, the limited-time ones tickets.</summary>
-internal sealed class EpisodeCalls(GameContent content, TimeProvider clock)
+internal sealed class EpisodeCalls(GameContent content, PeriodEvent periodEvent, TimeProvider clock)
 {
     private const string FinishedRoom = "finished room";
 
@@ -28,7 +28,7 @@ internal sealed class EpisodeCalls(GameContent content, TimeProvider clock)
     private EpisodeProgressToSave Career(Player player) => EpisodeProgress.Career(content, player.rooms, player.currentRoom);
 
     private SpecialEpisodeProgressToSave Special(Player player) =>
-        EpisodeProgress.Special(content, player.rooms, player.currentSpecialRoom);
+        EpisodeProgress.Special(content, player.rooms, periodEvent.CurrentEpisodeCode);
 
     private Net_ResultBase Move(Player player, Net_SwitchEpisode request, bool isCareer)
     {
@@ -37,8 +37,6 @@ internal sealed class EpisodeCalls(GameContent content, TimeProvider clock)
 
         if (isCareer)
             player.currentRoom = request.episodeCode;
-        else
-            player.currentSpecialRoom = request.episodeCode;
         return new Net_ResultBase();
     }
 
@@ -108,11 +106,13 @@ internal sealed class EpisodeCalls(GameContent content, TimeProvider clock)
         return new Net_ResultBase();
     }
 
-    /// <summary>A copy: what is changed has to be kept.</summary>
+    /// <summary>
+    /// A copy: what is changed has to be kept. The game may tell of a limited-time room when the next one is open already.
+    /// </summary>
     private EpisodeProgressInfo? OpenRoom(Player player, int code, bool isCareer)
     {
         List<EpisodeProgressInfo> rooms = isCareer ? Career(player).episodeProgressInfo : Special(player).episodeProgressInfo;
-        return rooms.Find(room => room.episodeCode == code && room.isOpened);
+        return rooms.Find(room => room.episodeCode == code && (room.isOpened || !isCareer));
     }
 
     private static void Keep(Player player, EpisodeProgressInfo room)

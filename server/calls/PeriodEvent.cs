@@ -7,8 +7,8 @@ using Gildbrook.Server.Players;
 namespace Gildbrook.Server.Calls;
 
 /// <summary>
-/// The limited-time room: tickets for wins and visits while it is open, and boxes for what is furnished. Whoever comes back to
-/// it in a later round finds everything as he left it.
+/// The limited-time rooms, which take turns: tickets for wins and visits while one is open, and boxes for what is furnished in
+/// it. Whoever comes back to a room in a later round finds everything as he left it.
 /// </summary>
 internal sealed class PeriodEvent(GameContent content, TimeProvider clock)
 {
@@ -16,6 +16,9 @@ internal sealed class PeriodEvent(GameContent content, TimeProvider clock)
     private readonly CalendarEvent? _calendar = content.Tables.calendar.Find(static row => row.@event == "period event");
 
     public void AddTo(CallTable calls) => calls.Add<Net_PeriodReward>(OpenBox);
+
+    /// <summary>The room that is open, or was last.</summary>
+    public int CurrentEpisodeCode => _rules.GetEpisodeCode(_calendar?.FindRound(clock.GetUtcNow()).Number ?? 0);
 
     /// <summary>A login. The first of each day brings tickets.</summary>
     public PeroidEpisodeSpec Visit(Player player)
@@ -34,8 +37,8 @@ internal sealed class PeriodEvent(GameContent content, TimeProvider clock)
             remainEnd = running is null ? 0 : (int)(running.Value.End - now).TotalSeconds,
             unlockLevel = _rules.unlockLevel,
             currency = player.tickets,
-            rewardStep = player.openedBoxes,
-            episodeCode = _rules.episodeCode,
+            rewardStep = player.CountBoxes(CurrentEpisodeCode),
+            episodeCode = CurrentEpisodeCode,
             ticketsPerWin = _rules.ticketsPerWin,
         };
     }
@@ -46,12 +49,13 @@ internal sealed class PeriodEvent(GameContent content, TimeProvider clock)
     private Net_ResultBase OpenBox(Player player, Net_PeriodReward request)
     {
         var reply = new Net_ResultBase();
-        int furnished = player.rooms.Find(room => room.episodeCode == _rules.episodeCode)?.GetPlacedSlotCount() ?? 0;
-        PeriodEpisodeRewardSpec? box = content.FindEpisode(_rules.episodeCode)?.rewardList.ElementAtOrDefault(player.openedBoxes);
+        int code = CurrentEpisodeCode;
+        int furnished = player.rooms.Find(room => room.episodeCode == code)?.GetPlacedSlotCount() ?? 0;
+        PeriodEpisodeRewardSpec? box = content.FindEpisode(code)?.rewardList.ElementAtOrDefault(player.CountBoxes(code));
         if (box is null || furnished < box.object_count)
             return reply.Refused(Enum_NetErrorCode.IndexError);
 
-        player.openedBoxes++;
+        player.NoteBox(code);
         player.Add(box.GetItems(), clock.GetUtcNow());
         return reply;
     }

@@ -41,14 +41,12 @@ internal sealed class Player
     /// <summary>Career and limited-time rooms that the player has touched.</summary>
     public List<EpisodeProgressInfo> rooms = [];
     public int currentRoom;
-    public int currentSpecialRoom;
     public int tickets;
 
     /// <summary>The last day that brought tickets, in days since 1970.</summary>
     public int lastTicketDay;
 
-    /// <summary>Of the limited-time room.</summary>
-    public int openedBoxes;
+    public List<OpenedBoxes> boxes = [];
 
     /// <summary>Money spent in all, in the store's currency.</summary>
     public double paid;
@@ -56,6 +54,15 @@ internal sealed class Player
 
     [JsonIgnore]
     public int Id;
+
+    public int CountBoxes(int episodeCode) => boxes.Find(room => room.episodeCode == episodeCode)?.count ?? 0;
+
+    public void NoteBox(int episodeCode)
+    {
+        if (boxes.Find(room => room.episodeCode == episodeCode) is not { } opened)
+            boxes.Add(opened = new OpenedBoxes { episodeCode = episodeCode });
+        opened.count++;
+    }
 
     public int CountItem(int iid) => info.myItemList.Find(item => item.iid == iid)?.item_cnt ?? 0;
 
@@ -98,6 +105,13 @@ internal sealed class Player
 internal sealed class LevelTries
 {
     public int gid;
+    public int count;
+}
+
+/// <summary>Of a limited-time room.</summary>
+internal sealed class OpenedBoxes
+{
+    public int episodeCode;
     public int count;
 }
 

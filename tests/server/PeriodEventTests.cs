@@ -1,6 +1,8 @@
 using Gildbrook.Content;
 using Gildbrook.Contract.Calls;
 using Gildbrook.Contract.Content;
+using Gildbrook.Contract.Events;
+using Gildbrook.Contract.Home;
 
 namespace Gildbrook.Server.Tests;
 
@@ -24,7 +26,7 @@ public sealed class PeriodEventTests : ServerTest
         Assert.Equal(19 + 16, LogIn().periodEpisodeInfo.currency);
 
         Assert.False(Send(new Net_PeriodReward()).result);
-        foreach (int item in (int[])[20011011, 20011021, 20011031])
+        foreach (int item in (int[])[20012011, 20012021, 20012031])
             Assert.True(Send(new Net_SelectEpisodeSlot { uri = "/episode_period/save", itemID = item, isPurchase = true }).result);
         Assert.True(Send(new Net_PeriodReward()).result);
         Assert.False(Send(new Net_PeriodReward()).result);
@@ -32,5 +34,38 @@ public sealed class PeriodEventTests : ServerTest
 
         Clock.Now = new DateTimeOffset(2027, 1, 11, 0, 0, 0, TimeSpan.Zero);
         Assert.Equal((0, 0), (LogIn().periodEpisodeInfo.remainEnd, LogIn().periodEpisodeInfo.currency));
+    }
+
+    [Fact]
+    public void Rooms_take_turns_and_each_has_boxes_of_its_own()
+    {
+        Clock.Now = new DateTimeOffset(2026, 12, 28, 9, 0, 0, TimeSpan.Zero);
+        for (int gid = 1; gid < 40; gid++)
+            Send(new Net_LevelEnd { gid = gid, game_result = true, earnPeriodCurrency = 1 });
+        Assert.Equal((20012, 20012, 0), Room);
+        foreach (int item in (int[])[20012011, 20012021, 20012031])
+            Send(new Net_SelectEpisodeSlot { uri = "/episode_period/save", itemID = item, isPurchase = true });
+        Assert.True(Send(new Net_PeriodReward()).result);
+
+        Clock.Now += TimeSpan.FromDays(21);
+        Assert.Equal((20011, 20011, 0), Room);
+        Assert.False(Send(new Net_PeriodReward()).result);
+        // What was furnished just before the change arrives after it.
+        Assert.True(Send(new Net_SelectEpisodeSlot { uri = "/episode_period/save", itemID = 20012032 }).result);
+
+        Clock.Now += TimeSpan.FromDays(21);
+        Assert.Equal((20012, 20012, 1), Room);
+    }
+
+    /// <summary>As the login tells it, the only open one, and the boxes opened.</summary>
+    private (int Told, int Open, int Boxes) Room
+    {
+        get
+        {
+            PeroidEpisodeSpec told = LogIn().periodEpisodeInfo;
+            SpecialEpisodeProgressToSave rooms =
+                Send<Net_SpecialEpisodeProgressInfo_Result<SpecialEpisodeProgressToSave>>(new Net_SpecialEpisodeProgressInfo()).data;
+            return (told.episodeCode, rooms.episodeProgressInfo.Single(static room => room.isOpened).episodeCode, told.rewardStep);
+        }
     }
 }

@@ -5,7 +5,7 @@ using Gildbrook.Game.Lobby.Events;
 
 namespace Gildbrook.Game.Home.Picker;
 
-/// <summary>The lobby's ways to other rooms: those of the career and, while it runs, the limited-time event; from there the way home.</summary>
+/// <summary>The lobby's ways to other rooms: those of the career and, while it runs, the limited-time event; from there also the way home.</summary>
 internal sealed class RoomButtons : Component, ILateStep
 {
     private readonly Box _career;
@@ -45,7 +45,7 @@ internal sealed class RoomButtons : Component, ILateStep
         _shownType = DataManager.CurrentEnteredEpisodeType;
         bool isHome = _shownType == EPISODE_TYPE.CAREER;
         _career.IsShown = isHome;
-        _event.IsShown = isHome && PeriodEpisodeSystem.IsOnPeriodeEpisode();
+        _event.IsShown = PeriodEpisodeSystem.IsOnPeriodeEpisode();
         _home.IsShown = !isHome;
         UILobbyMain.SetPeriodText();
     }
