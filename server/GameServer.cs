@@ -1,5 +1,6 @@
 using System.Text.Json;
 using Gildbrook.Contract.Calls;
+using Gildbrook.Contract.Classic;
 using Gildbrook.Contract.Content;
 using Gildbrook.Contract.Json;
 using Gildbrook.Server.Calls;
@@ -15,6 +16,7 @@ public sealed class GameServer : IDisposable
     private const int MaxBodyLength = 1_000_000;
 
     private readonly Lock _lock = new();
+    private readonly GameContent _content;
     private readonly Action<string> _log;
     private readonly PlayerStore _store;
     private readonly PlayerFinder _players;
@@ -23,6 +25,7 @@ public sealed class GameServer : IDisposable
     /// <param name="databaseFile">Made when missing.</param>
     public GameServer(GameContent content, string databaseFile, TimeProvider clock, Action<string> log)
     {
+        _content = content;
         _log = log;
         _store = new PlayerStore(databaseFile, log);
         _players = new PlayerFinder(_store, content, clock);
@@ -46,10 +49,12 @@ public sealed class GameServer : IDisposable
     /// <param name="path">Below the server's address, such as "/auth/login".</param>
     public ServerReply Handle(string path, string body)
     {
-        if (_calls.Find(path) is not { } call)
-            return ServerReply.Error(404, Enum_NetErrorCode.IndexError, "There is no such call.");
         if (body.Length > MaxBodyLength)
             return ServerReply.Error(413, Enum_NetErrorCode.IndexError, "The request is too long.");
+        if (path == LevelQuery.Path)
+            return ClassicLevels.Answer(_content, body);
+        if (_calls.Find(path) is not { } call)
+            return ServerReply.Error(404, Enum_NetErrorCode.IndexError, "There is no such call.");
 
         try
         {

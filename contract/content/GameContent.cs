@@ -1,5 +1,6 @@
 using System.Globalization;
 using Gildbrook.Contract.Calls;
+using Gildbrook.Contract.Classic;
 using Gildbrook.Contract.Home;
 using Gildbrook.Contract.Json;
 using Gildbrook.Contract.Levels;
@@ -44,6 +45,9 @@ public sealed class GameContent
     /// <summary>The campaign, ascending.</summary>
     public IReadOnlyList<LevelDataByFNW> Levels { get; }
 
+    /// <summary>The levels of the classic board.</summary>
+    public IReadOnlyList<LevelData> ClassicLevels { get; init; } = [];
+
     public IReadOnlyList<EpisodeData> Episodes { get; }
 
     public int LastLevel => GetOption(LastLevelOption);
@@ -58,7 +62,10 @@ public sealed class GameContent
             .Select(static file => KeyValuePair.Create(Path.GetFileNameWithoutExtension(file), File.ReadAllText(file))),
         RecordJson.Read<List<LevelDataByFNW>>(File.ReadAllText(Path.Combine(folder, "levels", "levels.json")))!,
         Directory.EnumerateFiles(Path.Combine(folder, "episodes"), "episode.json", SearchOption.AllDirectories)
-            .Select(static file => RecordJson.Read<EpisodeData>(File.ReadAllText(file))!));
+            .Select(static file => RecordJson.Read<EpisodeData>(File.ReadAllText(file))!))
+    {
+        ClassicLevels = RecordJson.Read<List<LevelData>>(File.ReadAllText(Path.Combine(folder, "classic", "levels.json")))!,
+    };
 
     /// <summary>0 when the option is missing or no number.</summary>
     public int GetOption(int oid)

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text;
 using Gildbrook.Content;
+using Gildbrook.Contract.Classic;
 using Gildbrook.Contract.Content;
 using Gildbrook.Server;
 
@@ -39,17 +40,18 @@ await using WebApplication app = builder.Build();
 using var server = new GameServer(GameContent.Open(ContentFolder.Path), store, TimeProvider.System, Console.Error.WriteLine);
 
 app.MapPost("/{subject}/{call}", async (HttpContext context) =>
-{
-    if (!context.Request.HasJsonContentType())
-        return Results.StatusCode(StatusCodes.Status415UnsupportedMediaType);
-
-    using var reader = new StreamReader(context.Request.Body, Encoding.UTF8);
-    string body = await reader.ReadToEndAsync(context.RequestAborted);
-    ServerReply reply = server.Handle(context.Request.Path, body);
-    return Results.Text(reply.Body, "application/json", Encoding.UTF8, reply.Status);
-});
+    context.Request.HasJsonContentType() ? await Answer(context) : Results.StatusCode(StatusCodes.Status415UnsupportedMediaType));
+app.MapPost(LevelQuery.Path, (Delegate)Answer);
 
 await app.StartAsync();
 Console.WriteLine($"The game server answers at {app.Urls.First()}");
 await app.WaitForShutdownAsync();
 return 0;
+
+async Task<IResult> Answer(HttpContext context)
+{
+    using var reader = new StreamReader(context.Request.Body, Encoding.UTF8);
+    string body = await reader.ReadToEndAsync(context.RequestAborted);
+    ServerReply reply = server.Handle(context.Request.Path, body);
+    return Results.Text(reply.Body, "application/json", Encoding.UTF8, reply.Status);
+}

@@ -20,6 +20,7 @@ public sealed class AssetBuild(string source, string output)
         LevelStep.Run(source, output);
         CopyData("tables", "*.json");
         CopyData("episodes", "*.json");
+        CopyData("classic", "*.json");
         WriteFirstFiles();
         File.WriteAllBytes(indexFile, AssetFolder.WriteIndex(index));
     }

@@ -1,4 +1,7 @@
 using System.Text;
+using Gildbrook.Contract.Classic;
+using Gildbrook.Contract.Classic.Checks;
+using Gildbrook.Contract.Classic.Text;
 using Gildbrook.Contract.Json;
 using Gildbrook.Contract.Levels;
 using Gildbrook.Contract.Levels.Checks;
@@ -6,32 +9,55 @@ using Gildbrook.Contract.Levels.Text;
 
 namespace Gildbrook.Tools.Assets;
 
-/// <summary>Compiles all levels into one file of records and refuses any that the checker has something to say about.</summary>
+/// <summary>Compiles the levels of each board into one file of records and refuses any that its checker has something to say about.</summary>
 internal static class LevelStep
 {
     public static void Run(string source, string output)
     {
-        string folder = Path.Combine(source, "levels");
-        LevelLegend legend = LevelLegend.Read(File.ReadAllText(Path.Combine(folder, "legend.txt")));
-        var records = new List<LevelDataByFNW>();
+        WriteCampaign(Path.Combine(source, "levels"), Path.Combine(output, "levels"));
+        WriteClassic(Path.Combine(source, "classic", "levels"), Path.Combine(output, "classic"));
+    }
+
+    private static void WriteCampaign(string folder, string target)
+    {
+        LevelLegend legend = LevelLegend.Read(ReadLegend(folder));
+        Write<LevelSource, LevelDataByFNW>(
+            folder, target, (file, text) => new LevelSource(file, text, legend), LevelCompiler.Compile, LevelChecker.Check);
+    }
+
+    private static void WriteClassic(string folder, string target)
+    {
+        ClassicLegend legend = ClassicLegend.Read(ReadLegend(folder));
+        Write<ClassicSource, LevelData>(
+            folder, target, (file, text) => new ClassicSource(file, text, legend), ClassicCompiler.Compile, ClassicChecker.Check);
+    }
+
+    private static string ReadLegend(string folder) => File.ReadAllText(Path.Combine(folder, "legend.txt"));
+
+    private static void Write<TSource, TRecord>(
+        string folder, string target, Func<string, string, TSource> read, Func<TSource, TRecord?> compile, Func<TRecord, List<LevelProblem>> check)
+        where TSource : LevelText
+        where TRecord : class
+    {
+        var records = new List<(int Number, TRecord Record)>();
         var faults = new List<string>();
         foreach (string file in Directory.EnumerateFiles(folder, "*.level").Order(StringComparer.Ordinal))
         {
-            var level = new LevelSource(file, File.ReadAllText(file), legend);
-            LevelDataByFNW? record = LevelCompiler.Compile(level);
+            TSource level = read(file, File.ReadAllText(file));
+            TRecord? record = compile(level);
             faults.AddRange(level.Faults.Select(static fault => fault.ToString()));
             if (record is null)
                 continue;
 
-            faults.AddRange(LevelChecker.Check(record).Select(problem => $"{file}: {problem}"));
-            records.Add(record);
+            faults.AddRange(check(record).Select(problem => $"{file}: {problem}"));
+            records.Add((level.Number, record));
         }
 
         if (faults.Count > 0)
             throw new InvalidDataException(string.Join('\n', faults));
 
-        Directory.CreateDirectory(Path.Combine(output, "levels"));
-        string lines = string.Join(",\n", records.OrderBy(static record => record.gid).Select(RecordJson.Write));
-        File.WriteAllText(Path.Combine(output, "levels", "levels.json"), $"[\n{lines}\n]\n", new UTF8Encoding(false));
+        Directory.CreateDirectory(target);
+        string lines = string.Join(",\n", records.OrderBy(static level => level.Number).Select(static level => RecordJson.Write(level.Record)));
+        File.WriteAllText(Path.Combine(target, "levels.json"), $"[\n{lines}\n]\n", new UTF8Encoding(false));
     }
 }

@@ -41,8 +41,8 @@ public sealed partial class LevelCompiler
         return new LevelDataByFNW
         {
             gid = _source.Number,
-            move_cnt = Number("moves"),
-            difficulty = Choose("difficulty", "normal", _difficulties),
+            move_cnt = _source.ReadNumber("moves"),
+            difficulty = _source.Choose("difficulty", _difficulties, "normal"),
             items = Allowed("tools", _source.Legend.Tools),
             boosters = Allowed("boosters", _source.Legend.Boosters),
             drop_data = WriteDrops(),
@@ -51,23 +51,6 @@ public sealed partial class LevelCompiler
             system_data = WriteSystems(),
             mission_data = bars.Count > 0 ? "C=" + string.Join('-', bars) : "",
         };
-    }
-
-    private int Number(string word)
-    {
-        if (int.TryParse(_source.Header[word], NumberStyles.None, CultureInfo.InvariantCulture, out int number))
-            return number;
-
-        _source.Fault($"'{word}' needs a whole number", word);
-        return 0;
-    }
-
-    private int Choose(string word, string usual, string[] choices)
-    {
-        int choice = Array.IndexOf(choices, _source.Header.GetValueOrDefault(word, usual));
-        if (choice < 0)
-            _source.Fault($"'{word}' is one of {string.Join(", ", choices)}", word);
-        return Math.Max(choice, 0);
     }
 
     /// <summary>The bits of the tools or boosters named, or of all that are unlocked by this level.</summary>
@@ -101,7 +84,7 @@ public sealed partial class LevelCompiler
         }
 
         string colors = string.Join(',', weights);
-        return _source.Header.ContainsKey("cans") ? $"{colors},{Number("cans")},100" : colors;
+        return _source.Header.ContainsKey("cans") ? $"{colors},{_source.ReadNumber("cans")},100" : colors;
     }
 
     /// <summary>Grass and carpet, and the gold bars under them: "2a" is grass of two hits over bar a.</summary>

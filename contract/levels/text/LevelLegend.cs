@@ -24,17 +24,10 @@ public sealed class LevelLegend
     public static LevelLegend Read(string text)
     {
         var legend = new LevelLegend();
-        string section = "";
-        foreach (string line in text.Split('\n'))
+        foreach ((string section, string[] words) in LegendText.Read(text))
         {
-            string[] words = line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
-            if (words.Length == 0 || line.StartsWith('#'))
-                continue;
-
-            if (words.Length == 1)
-                section = words[0];
-            else if (section == "cells")
-                legend.AddCells(words[0], words[1]);
+            if (section == "cells")
+                legend.Cells[words[0]] = CellObjects.Parse(words[1]);
             else if (section == "goals")
                 legend.Goals[words[0]] = words[1];
             else
@@ -45,17 +38,4 @@ public sealed class LevelLegend
     }
 
     private static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
-
-    /// <summary>"W1-5" stands for W1 to W5, and "*" in its objects for that digit.</summary>
-    private void AddCells(string sign, string objects)
-    {
-        if (sign is not [char letter, char first and >= '0' and <= '9', '-', char last and >= '0' and <= '9'])
-        {
-            Cells[sign] = CellObjects.Parse(objects);
-            return;
-        }
-
-        for (char digit = first; digit <= last; digit++)
-            Cells[$"{letter}{digit}"] = CellObjects.Parse(objects.Replace('*', digit));
-    }
 }

@@ -20,6 +20,7 @@ public sealed class AssetBuildTests : IDisposable
         Write("art/interface/plate.svg", Square);
         Write("art/home/chair.svg", Square);
         Write("levels/legend.txt", "cells\n.     O            nothing\n");
+        Write("classic/levels/legend.txt", "cells\n.     0            nothing\n");
         Write("tables/sale.json", "{}");
     }
 
@@ -54,6 +55,7 @@ public sealed class AssetBuildTests : IDisposable
     [InlineData("sounds/sounds.csv", "name,kind,seconds,loop,volume,use\npop,effect,1,no,1,drops\n", "pop.ogg is missing")]
     [InlineData("sounds/sounds.csv", "name,kind\npop\n", "sounds.csv can't be read")]
     [InlineData("tables/sale.json", "{,}", "sale.json can't be read")]
+    [InlineData("classic/levels/001.level", "# Hall\nmoves 9\n", "001.level:3: no 'mode' line")]
     [InlineData("texts/terms.csv", "Key,English,German,Where,Room\nLives,{0} lives,Leben,All,12\n", "Lives has other placeholders")]
     [InlineData("texts/terms.csv", "Key,English,German,Where,Room\nLives,Lives,,All,12\n", "Lives lacks a language")]
     [InlineData("texts/terms.csv", "Key,English,German,Where,Room\nLives,Lives,Leben,All,4\n", "Lives is longer")]

@@ -1,0 +1,36 @@
+namespace Gildbrook.Contract.Classic.Text;
+
+/// <summary>What a sign puts into a cell; null where it says nothing, an empty block for an open cell without one.</summary>
+public readonly record struct ClassicCell(string? Block, string? Cover, string? Tile)
+{
+    private const string NoBlock = "none";
+
+    private static readonly string[] _covers =
+    [
+        GameDefine.BLOCK_ACRYLIC_DEFAULT_CODE, GameDefine.BLOCK_PUDDING_DEFAULT_CODE, GameDefine.BLOCK_ROPE_DEFAULT_CODE, GameDefine.BLOCK_BUBBLE,
+    ];
+
+    public bool IsOnBoard => Block != GameDefine.BLOCK_NONE;
+
+    public IEnumerable<string> Codes => new[] { Block, Cover, Tile }.OfType<string>();
+
+    /// <summary>From "br:oac1".</summary>
+    public static ClassicCell Parse(string text)
+    {
+        var cell = new ClassicCell();
+        foreach (string code in text.Split(':'))
+        {
+            if (_covers.Any(cover => code.StartsWith(cover, StringComparison.Ordinal)))
+                cell = cell with { Cover = code };
+            else if (code == GameDefine.TILE_PIPE)
+                cell = cell with { Tile = code };
+            else
+                cell = cell with { Block = code == NoBlock ? "" : code };
+        }
+
+        return cell;
+    }
+
+    /// <summary>What the other one has replaces what stands here.</summary>
+    public ClassicCell Overlay(ClassicCell other) => new(other.Block ?? Block, other.Cover ?? Cover, other.Tile ?? Tile);
+}

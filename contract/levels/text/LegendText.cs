@@ -1,0 +1,31 @@
+namespace Gildbrook.Contract.Levels.Text;
+
+/// <summary>A legend's lines: sections under a word of their own, "#" before remarks.</summary>
+internal static class LegendText
+{
+    /// <summary>The entries with their sections. "W1-5 BI.L*" becomes five of them, from W1 with BI.L1 on.</summary>
+    public static IEnumerable<(string Section, string[] Words)> Read(string text)
+    {
+        string section = "";
+        foreach (string line in text.Split('\n'))
+        {
+            string[] words = line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+            if (words.Length == 0 || line.StartsWith('#'))
+                continue;
+
+            if (words.Length == 1)
+            {
+                section = words[0];
+            }
+            else if (words[0] is [.. var start, >= '0' and <= '9' and var first, '-', >= '0' and <= '9' and var last])
+            {
+                for (char digit = first; digit <= last; digit++)
+                    yield return (section, [$"{start}{digit}", words[1].Replace('*', digit), .. words[2..]]);
+            }
+            else
+            {
+                yield return (section, words);
+            }
+        }
+    }
+}

@@ -1,0 +1,92 @@
+using System.Globalization;
+
+namespace Gildbrook.Contract.Levels.Text;
+
+/// <summary>A level as its author wrote it, taken apart into a title, header words and grids of signs.</summary>
+public abstract class LevelText
+{
+    private readonly Dictionary<string, int> _lines = [];
+
+    /// <param name="needed">Words that the header must have, once each.</param>
+    /// <param name="optional">Words that it can have.</param>
+    /// <param name="grids">Words above a grid; the "board" is needed.</param>
+    protected LevelText(string fileName, string text, string[] needed, string[] optional, string[] grids)
+    {
+        FileName = fileName;
+        Number = int.TryParse(string.Concat(Path.GetFileName(fileName).Where(char.IsAsciiDigit)), CultureInfo.InvariantCulture, out int number) ? number : 0;
+        List<string[]>? rows = null;
+        string[] lines = text.Split('\n');
+        for (int i = 0; i < lines.Length; i++)
+        {
+            string[] words = lines[i].Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+            if (lines[i].StartsWith('#'))
+                Title = Title.Length > 0 ? Title : lines[i][1..].Trim();
+            else if (words.Length == 0)
+                rows = null;
+            else if (rows is not null)
+                rows.Add(words);
+            else if (grids.Contains(words[0]) && words.Length == 1)
+                (rows, _lines[words[0]]) = (Grids[words[0]] = [], i + 1);
+            else if ((needed.Contains(words[0]) || optional.Contains(words[0])) && !Header.ContainsKey(words[0]))
+                (Header[words[0]], _lines[words[0]]) = (string.Join(' ', words[1..]), i + 1);
+            else
+                Others.Add((i + 1, words));
+        }
+
+        foreach (string word in needed.Where(word => !Header.ContainsKey(word)))
+            AddFault($"no '{word}' line", lines.Length);
+        if (Grids.GetValueOrDefault("board") is not { Count: > 0 })
+            AddFault("no board", lines.Length);
+    }
+
+    public string FileName { get; }
+
+    /// <summary>From the file's name.</summary>
+    public int Number { get; protected init; }
+
+    public string Title { get; } = "";
+
+    public List<LevelFault> Faults { get; } = [];
+
+    public Dictionary<string, string> Header { get; } = [];
+
+    /// <summary>The signs of each grid, row by row.</summary>
+    protected Dictionary<string, List<string[]>> Grids { get; } = [];
+
+    /// <summary>The lines that belong to no grid and begin with no word of the header.</summary>
+    protected List<(int Line, string[] Words)> Others { get; } = [];
+
+    /// <summary>Notes a fault at a word of the header or at a grid.</summary>
+    public void Fault(string text, string where) => AddFault(text, LineOf(where));
+
+    /// <summary>Notes a fault at a sign, counted from the grid's upper left one.</summary>
+    public void Fault(string text, string grid, int column, int row) =>
+        AddFault($"column {column + 1}, row {row + 1}: {text}", LineOf(grid) + 1 + row);
+
+    /// <summary>A missing or wrong number is noted as a fault.</summary>
+    public int ReadNumber(string word)
+    {
+        if (int.TryParse(Header[word], NumberStyles.None, CultureInfo.InvariantCulture, out int number))
+            return number;
+
+        Fault($"'{word}' needs a whole number", word);
+        return 0;
+    }
+
+    /// <summary>The place of the header's word among the choices. Anything else is noted as a fault.</summary>
+    public int Choose(string word, string[] choices, string usual = "")
+    {
+        int choice = Array.IndexOf(choices, Header.GetValueOrDefault(word, usual));
+        if (choice < 0)
+            Fault($"'{word}' is one of {string.Join(", ", choices)}", word);
+        return Math.Max(choice, 0);
+    }
+
+    protected int LineOf(string where) => _lines.GetValueOrDefault(where, 1);
+
+    /// <summary>Faults stand in the order of their lines.</summary>
+    protected void AddFault(string text, int line) =>
+        Faults.Insert(Faults.FindLastIndex(fault => fault.Line <= line) + 1, new LevelFault(FileName, line, text));
+
+    protected void AddUnknown(string word, int line) => AddFault($"unknown or repeated word '{word}'", line);
+}

@@ -1,0 +1,22 @@
+using System.Net;
+using Gildbrook.Contract.Calls;
+using Gildbrook.Contract.Classic;
+using Gildbrook.Contract.Content;
+using Gildbrook.Contract.Json;
+
+namespace Gildbrook.Server.Calls;
+
+/// <summary>Answers the developers' lobby of the classic board, which names no player.</summary>
+internal static class ClassicLevels
+{
+    /// <param name="body">The form that was posted.</param>
+    public static ServerReply Answer(GameContent content, string body)
+    {
+        if (body.Split('=') is not [LevelQuery.Field, var query] || LevelQuery.Read(WebUtility.UrlDecode(query)) is not { } gid)
+            return ServerReply.Error(400, Enum_NetErrorCode.IndexError, "There is no such query.");
+
+        return new ServerReply(200, content.ClassicLevels.FirstOrDefault(level => level.gid == gid) is { } level
+            ? $$"""[{"result":{{RecordJson.Write(level)}}}]"""
+            : """[{"error":"no such level"}]""");
+    }
+}
