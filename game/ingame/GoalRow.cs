@@ -7,15 +7,15 @@ public sealed class GoalRow : Box
     private const float MostWidth = 830;
     private const float Gap = 36;
 
-    public GoalRow(IEnumerable<CollectData> allGoals, float scale = 1.5f)
+    public GoalRow(IEnumerable<GoalAmount> allGoals, float scale = 1.5f)
         : base("Goals", anchor: Anchor.Fill)
     {
-        List<CollectData> goals = [.. allGoals.Take(MostGoals)];
+        List<GoalAmount> goals = [.. allGoals.Take(MostGoals)];
         scale = MathF.Min(scale, ((MostWidth / goals.Count) - Gap) / GoalView.Width);
         float step = (GoalView.Width * scale) + Gap;
         for (int i = 0; i < goals.Count; i++)
         {
-            var view = new GoalView(goals[i], isTarget: false);
+            var view = new GoalView(goals[i]);
             view.LocalScale = new Vector3(scale, scale, 1);
             Add(new Box("Place", at: ((i - ((goals.Count - 1) / 2f)) * step, 0)) { view });
         }

@@ -114,7 +114,8 @@ public sealed class IngameScene : Component, ILevelScreens
         App.Sound.PlayMusic(SoundNames.BGM_PopUp_Level_Clear);
         _screen.ShowHost(false);
         int level = FenLarkGlobalDataStorage.Instance.loadLevelDataFNW!.gid;
-        var reward = new LevelReward(level, LevelResult.SendWon(), _screen.GoalsPlace, CanGrow: !LevelTrial.IsRunning);
+        int coins = LevelResult.SendWon(GameState.Instance.CurrentRewardCoin, GameState.Instance.RemainMove);
+        var reward = new LevelReward(level, coins, _screen.GoalsPlace, CanGrow: !LevelTrial.IsRunning);
         PopupLevelReward.Show(reward, () =>
         {
             onClosed();
@@ -147,7 +148,7 @@ public sealed class IngameScene : Component, ILevelScreens
 
     private static void GiveUp()
     {
-        LevelResult.SendLost();
+        LevelResult.SendLost(GameState.Instance.CurrentRewardCoin, GameState.Instance.RemainMove);
         Leave();
     }
 

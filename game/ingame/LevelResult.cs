@@ -10,18 +10,19 @@ namespace Gildbrook.Game.Ingame;
 public static class LevelResult
 {
     /// <summary>A level left by choice. The life stays lost.</summary>
-    public static void SendLost()
+    /// <param name="coins">Collected on the board.</param>
+    public static void SendLost(int coins, int remainingMoves)
     {
         if (!LevelTrial.IsRunning)
-            NetworkMessageFunctions.Net_LevelEnd(Make(isWon: false, GameState.Instance.CurrentRewardCoin), onComplete: null);
+            NetworkMessageFunctions.Net_LevelEnd(Make(isWon: false, coins, remainingMoves), onComplete: null);
     }
 
     /// <summary>Pays the coins and moves the player on to the next level. Answers the coins.</summary>
-    public static int SendWon()
+    /// <param name="boardCoins">Collected on the board.</param>
+    public static int SendWon(int boardCoins, int remainingMoves)
     {
-        GameState state = GameState.Instance;
         LevelDataByFNW level = FenLarkGlobalDataStorage.Instance.loadLevelDataFNW!;
-        int coins = state.CurrentRewardCoin + DataManager.GameInfo.GetGameClearCoin(state.RemainMove, level.difficulty);
+        int coins = boardCoins + DataManager.GameInfo.GetGameClearCoin(remainingMoves, level.difficulty);
         if (LevelTrial.IsRunning)
             return coins;
 
@@ -31,17 +32,17 @@ public static class LevelResult
         DataManager.LifeData.AddLife();
         DataManager.StatisticInfo.LevelClear();
         InterstitialCount.AddWonLevel();
-        NetworkMessageFunctions.Net_LevelEnd(Make(isWon: true, coins, tickets), onComplete: null);
+        NetworkMessageFunctions.Net_LevelEnd(Make(isWon: true, coins, remainingMoves, tickets), onComplete: null);
         DataManager.Instance.SaveProgress();
         return coins;
     }
 
-    private static Net_LevelEnd Make(bool isWon, int coins, int tickets = 0) => new()
+    private static Net_LevelEnd Make(bool isWon, int coins, int remainingMoves, int tickets = 0) => new()
     {
         gid = FenLarkGlobalDataStorage.Instance.loadLevelDataFNW!.gid,
         game_result = isWon,
         earn_coins = coins,
-        remain_moves = GameState.Instance.RemainMove,
+        remain_moves = remainingMoves,
         earnPeriodCurrency = tickets,
     };
 }

@@ -89,7 +89,12 @@ public sealed class LevelScreen : Box
         (float Width, float Height) size = ((columns * (GoalView.Width + Gap)) - Gap, (rows * (GoalView.Height + Gap)) - Gap);
         var grid = new Box("Goals", at: (0, -14), size) { new Grid(columns, GoalView.Width, GoalView.Height) { Gap = new Vector2(Gap) } };
         foreach (CollectData goal in _state.collectTargets)
-            grid.Add(new GoalView(goal));
+        {
+            var view = new GoalView(GoalAmount.Of(goal));
+            view.Add(new GoalWatcher(goal, view));
+            grid.Add(view);
+        }
+
         float scale = MathF.Min(LargestGoals, MathF.Min(GoalsWidth / size.Width, GoalsHeight / size.Height));
         grid.LocalScale = new Vector3(scale, scale, 1);
         return new SidePanel("Goals", LocalizationText.Show("Ingame_Goals"), (LeftColumn, GoalsRow), (282, 317)) { grid };
@@ -107,6 +112,18 @@ public sealed class LevelScreen : Box
 
         _hasWarned = true;
         GameSceneEffectManager.Instance.AddFewMovesEffect();
+    }
+
+    /// <summary>Lets collected pieces fly to the view, and shows their count.</summary>
+    private sealed class GoalWatcher(CollectData goal, GoalView view) : Component
+    {
+        protected override void OnCreated() => goal.targetUI = view.Icon;
+
+        protected override void OnEnabled() => goal.VALUE_CHANGED += Show;
+
+        protected override void OnDisabled() => goal.VALUE_CHANGED -= Show;
+
+        private void Show() => view.Change(goal.currentcount);
     }
 
     private sealed class Watcher(LevelScreen screen) : Component

@@ -61,7 +61,7 @@ public sealed class PopupLevelRewardTests : IDisposable
     {
         LevelDataByFNW record = LevelCatalogue.Find(_game.App.Options.PackageFiles, level)!;
         FenLarkGlobalDataStorage.Instance.loadLevelDataFNW = record;
-        int coins = LevelResult.SendWon();
+        int coins = LevelResult.SendWon(boardCoins: 0, remainingMoves: 0);
         if (!isShown)
             return coins;
 
