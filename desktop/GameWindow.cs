@@ -45,7 +45,7 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
     private bool _isFullScreenAsked;
     private bool _isOverButton;
 
-    /// <param name="passTime">Moves the calendars of game and server, for scripts.</param>
+    /// <param name="passTime">Moves the calendar of game and server, for scripts and counted pictures.</param>
     public GameWindow(RunOptions options, App app, AssetFolder assets, SoundDevice sounds, Action<TimeSpan> passTime)
     {
         _options = options;
@@ -182,7 +182,10 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
     private double NextElapsed()
     {
         if (_options.Frames is not null)
+        {
+            _passTime(TimeSpan.FromSeconds(FrameLength));
             return FrameLength;
+        }
 
         TimeSpan now = _watch.Elapsed;
         double elapsed = (now - _lastTime).TotalSeconds;

@@ -16,14 +16,14 @@ internal static class PlayerApp
     public static string FindDataFolder(RunOptions options) => options.DataFolder ?? Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), FolderName);
 
-    public static App Make(RunOptions options, AssetFolder assets, ISpeaker speaker, HttpMessageHandler web)
+    public static App Make(RunOptions options, AssetFolder assets, ISpeaker speaker, HttpMessageHandler web, TimeProvider calendar)
     {
         string data = FindDataFolder(options);
         var pictures = new ShippedPictures(assets.Index);
         return new App(new AppOptions
         {
             Seed = options.Seed ?? (ulong)Random.Shared.NextInt64(),
-            StartTime = DateTimeOffset.UtcNow + options.Ahead,
+            Calendar = calendar,
             DataFiles = new DiskFiles(Path.Combine(data, "player")),
             CacheFiles = new DiskFiles(Path.Combine(data, "cache")),
             PackageFiles = new DiskFiles(assets.Path),

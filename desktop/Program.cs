@@ -8,6 +8,7 @@ using Gildbrook.Game;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Ingame;
 using Gildbrook.Game.Previews;
+using Gildbrook.Server.Local;
 
 RunOptions options;
 try
@@ -46,8 +47,10 @@ if (refusal is not null)
 }
 
 using var sounds = new SoundDevice(assets);
-using var server = new ServerLine(options, assets.Path);
-using App app = PlayerApp.Make(options, assets, sounds, server.Web);
+// Counted pictures bring their own time.
+var calendar = new MovableClock(options.Frames is null ? null : DateTimeOffset.UtcNow) { Ahead = options.Ahead };
+using var server = new ServerLine(options, assets.Path, calendar);
+using App app = PlayerApp.Make(options, assets, sounds, server.Web, calendar);
 app.Log.Written += static entry =>
 {
     if (entry.Kind != LogKind.Log)
@@ -61,12 +64,6 @@ else if (level is not null)
     LevelTrial.Start(level);
 else
     GameScenes.Start();
-using (var window = new GameWindow(options, app, assets, sounds, PassTime))
+using (var window = new GameWindow(options, app, assets, sounds, time => calendar.Ahead += time))
     window.Run();
 return options.Frames is not null && app.Log.ErrorCount > 0 ? 1 : 0;
-
-void PassTime(TimeSpan time)
-{
-    app.Clock.MoveCalendar(time);
-    server.Clock.Ahead += time;
-}

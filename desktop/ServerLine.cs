@@ -13,7 +13,7 @@ internal sealed class ServerLine : IDisposable
 {
     private readonly Task<GameServer>? _server;
 
-    public ServerLine(RunOptions options, string contentFolder)
+    public ServerLine(RunOptions options, string contentFolder, TimeProvider calendar)
     {
         if (options.Server is not null)
         {
@@ -25,8 +25,7 @@ internal sealed class ServerLine : IDisposable
         }
         else
         {
-            Clock.Ahead = options.Ahead;
-            _server = Task.Run(() => Open(contentFolder, Path.Combine(PlayerApp.FindDataFolder(options), "server", "players.db")));
+            _server = Task.Run(() => Open(contentFolder, Path.Combine(PlayerApp.FindDataFolder(options), "server", "players.db"), calendar));
             // Counted pictures pass faster than real time, so their runs don't wait for another thread.
             bool isInline = options.Frames is not null;
             if (isInline)
@@ -37,9 +36,6 @@ internal sealed class ServerLine : IDisposable
 
     public HttpMessageHandler Web { get; }
 
-    /// <summary>That of the server in this process.</summary>
-    public MovableClock Clock { get; } = new(TimeProvider.System);
-
     public void Dispose()
     {
         Web.Dispose();
@@ -48,11 +44,11 @@ internal sealed class ServerLine : IDisposable
     }
 
     /// <summary>Without its server the game goes on as it does offline.</summary>
-    private GameServer Open(string contentFolder, string players)
+    private static GameServer Open(string contentFolder, string players, TimeProvider calendar)
     {
         try
         {
-            return new GameServer(GameContent.Open(contentFolder), players, Clock, Console.Error.WriteLine);
+            return new GameServer(GameContent.Open(contentFolder), players, calendar, Console.Error.WriteLine);
         }
         catch (Exception exception)
         {

@@ -40,7 +40,7 @@ public sealed class App : IDisposable
         Options = options ?? new AppOptions();
         _current = this;
         Log = new Log();
-        Clock = new Clock(Options.StartTime);
+        Clock = new Clock(Options.StartTime, Options.Calendar);
         RulesRandom = new RandomStream(Options.Seed);
         LooksRandom = new RandomStream(Options.Seed ^ 0x9E3779B97F4A7C15);
         Preferences = new Preferences(Options.DataFiles, Log);

@@ -11,8 +11,13 @@ public sealed class AppOptions
 {
     public ulong Seed { get; init; } = 1;
 
-    /// <summary>UTC at the start of the run; from there the app's own clock counts.</summary>
+    /// <summary>Local time at the start of the run; from there the app's own clock counts.</summary>
     public DateTimeOffset StartTime { get; init; } = new(2027, 1, 4, 9, 0, 0, TimeSpan.Zero);
+
+    /// <summary>
+    /// Read in every tick instead of counting, for people: their machines sleep, and they set their clocks.
+    /// </summary>
+    public TimeProvider? Calendar { get; init; }
 
     /// <summary>The player's files.</summary>
     public IFileStore DataFiles { get; init; } = new MemoryFiles();

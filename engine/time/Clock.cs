@@ -1,13 +1,15 @@
 namespace Gildbrook.Engine.Time;
 
 /// <summary>The one clock of an app. Everything in the game asks it, so that tests can move it.</summary>
-public sealed class Clock(DateTimeOffset start)
+/// <param name="calendar">Without one the calendar counts on from the start.</param>
+public sealed class Clock(DateTimeOffset start, TimeProvider? calendar = null)
 {
     /// <summary>Sums of tick lengths miss round numbers by less than this, in seconds.</summary>
     public const double Tolerance = 1e-7;
 
     public const double DefaultTickLength = 0.02;
 
+    private DateTimeOffset _calendarNow = calendar?.GetLocalNow() ?? start;
     private TimeSpan _moved;
 
     /// <summary>Seconds of game time since the start.</summary>
@@ -16,11 +18,9 @@ public sealed class Clock(DateTimeOffset start)
     /// <summary>Seconds of real time from the start to the current tick, whatever the time scale.</summary>
     public double RealTime { get; private set; }
 
-    public DateTimeOffset UtcNow => start + new TimeSpan((long)Math.Round(RealTime * TimeSpan.TicksPerSecond)) + _moved;
+    public DateTimeOffset UtcNow => LocalNow.ToUniversalTime();
 
-    public DateTimeOffset LocalNow => UtcNow.ToOffset(LocalOffset);
-
-    public TimeSpan LocalOffset { get; set; }
+    public DateTimeOffset LocalNow => _calendarNow + _moved;
 
     public long TickNumber { get; private set; }
 
@@ -43,6 +43,7 @@ public sealed class Clock(DateTimeOffset start)
         TickNumber++;
         // Rounded, or it would tell in how many pieces the time came.
         RealTime = Math.Round(realTime, 6);
+        _calendarNow = calendar?.GetLocalNow() ?? start + new TimeSpan((long)Math.Round(RealTime * TimeSpan.TicksPerSecond));
         bool isPaused = TimeScale <= 0;
         TickTime = isPaused ? 0 : (float)TickLength;
         if (!isPaused)

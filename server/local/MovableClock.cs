@@ -1,11 +1,10 @@
 namespace Gildbrook.Server.Local;
 
-/// <summary>Runs beside another clock, as far ahead as wanted.</summary>
-public sealed class MovableClock(TimeProvider clock) : TimeProvider
+/// <summary>The machine's clock, as far ahead as wanted.</summary>
+/// <param name="start">Where it stands still, but for what it is moved by.</param>
+public sealed class MovableClock(DateTimeOffset? start = null) : TimeProvider
 {
     public TimeSpan Ahead { get; set; }
 
-    public override TimeZoneInfo LocalTimeZone => clock.LocalTimeZone;
-
-    public override DateTimeOffset GetUtcNow() => clock.GetUtcNow() + Ahead;
+    public override DateTimeOffset GetUtcNow() => (start ?? base.GetUtcNow()) + Ahead;
 }

@@ -129,6 +129,23 @@ public sealed class AppTests
         Assert.Equal(app.Options.StartTime.AddSeconds(3600.09), app.Clock.UtcNow, TimeSpan.FromSeconds(0.02));
     }
 
+    /// <summary>The machine has slept, and its owner has travelled.</summary>
+    [Fact]
+    public void The_calendar_may_jump_while_the_game_stands()
+    {
+        var calendar = new JumpingCalendar();
+        using var app = new App(new AppOptions { Calendar = calendar });
+        app.Advance(0.1);
+        double played = app.Clock.Now;
+        calendar.Now += TimeSpan.FromHours(9);
+        app.Clock.MoveCalendar(TimeSpan.FromHours(1));
+        app.Advance(0.02);
+
+        Assert.Equal(calendar.Now.AddHours(1), app.Clock.UtcNow);
+        Assert.Equal(TimeSpan.FromHours(9), app.Clock.LocalNow.Offset);
+        Assert.Equal(played + 0.02, app.Clock.Now, 1e-6);
+    }
+
     /// <summary>Objects that wander, wait, appear and vanish by chance; the answer tells all that happened.</summary>
     private static string PlayAMinute(int callsPerSecond, ulong seed)
     {
@@ -196,5 +213,14 @@ public sealed class AppTests
                 App.Log.Info($"{App.Clock.TickNumber} {App.Clock.UtcNow:O} {Object.Id} {Object.LocalPosition.X:R}");
             }
         }
+    }
+
+    private sealed class JumpingCalendar : TimeProvider
+    {
+        public DateTimeOffset Now { get; set; } = new(2027, 3, 1, 20, 0, 0, TimeSpan.Zero);
+
+        public override TimeZoneInfo LocalTimeZone { get; } = TimeZoneInfo.CreateCustomTimeZone("East", TimeSpan.FromHours(9), null, null);
+
+        public override DateTimeOffset GetUtcNow() => Now;
     }
 }

@@ -29,7 +29,7 @@ internal sealed class ServedGame : IDisposable
     public ServerSwitches Switches { get; } = new();
 
     /// <summary>Of the server.</summary>
-    public MovableClock Clock { get; } = new(TimeProvider.System);
+    public MovableClock Clock { get; } = new();
 
     public MemoryFiles Files { get; } = new();
 
