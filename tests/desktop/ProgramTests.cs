@@ -40,18 +40,39 @@ public sealed class ProgramTests : IDisposable
         Assert.True(pictures[0].AsSpan().SequenceEqual(pictures[1]));
     }
 
+    [Fact]
+    public async Task What_the_system_ends_saves_like_a_closed_window()
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "There is no such signal.");
+        string script = Path.Combine(_folder, "script.txt");
+        File.WriteAllText(script, "1 await Start\n2 click Start\n");
+        using Process program = Start("--data-dir", _folder, "--script", script);
+        while (!File.Exists(Path.Combine(_folder, "player", "cacheUserInfo.dat")) && !program.HasExited)
+            await Task.Delay(50, TestContext.Current.CancellationToken);
+
+        using (Process.Start("kill", ["-TERM", $"{program.Id}"]))
+            await program.WaitForExitAsync(TestContext.Current.CancellationToken);
+        Assert.Equal(0, program.ExitCode);
+        Assert.True(File.Exists(Path.Combine(_folder, "player", "notifications.json")));
+    }
+
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     private static (int Code, string Errors) Run(params string[] arguments)
+    {
+        using Process program = Start(arguments);
+        string errors = program.StandardError.ReadToEnd();
+        program.WaitForExit();
+        return (program.ExitCode, errors);
+    }
+
+    private static Process Start(params string[] arguments)
     {
         var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Gildbrook.dll"), .. arguments])
         {
             RedirectStandardError = true,
             Environment = { ["SDL_VIDEODRIVER"] = "offscreen", ["ALSOFT_DRIVERS"] = "null", ["LP_NUM_THREADS"] = "0" },
         };
-        using Process program = Process.Start(start)!;
-        string errors = program.StandardError.ReadToEnd();
-        program.WaitForExit();
-        return (program.ExitCode, errors);
+        return Process.Start(start)!;
     }
 }
