@@ -23,7 +23,7 @@ internal sealed class LevelCalls(GameContent content, PiggyBank piggyBank, Leagu
     private NetLevelStartResult Start(Player player, Net_LevelStart request)
     {
         var reply = new NetLevelStartResult();
-        if (content.FindLevel(request.gid) is null)
+        if (FindReached(player, request.gid) is null)
             return reply.Refused(Enum_NetErrorCode.IndexError);
 
         Take(BOOSTER_IID.ROCKET, request.special_ball_1);
@@ -50,7 +50,7 @@ internal sealed class LevelCalls(GameContent content, PiggyBank piggyBank, Leagu
     private NetLevelEndResult End(Player player, Net_LevelEnd request)
     {
         var reply = new NetLevelEndResult();
-        if (content.FindLevel(request.gid) is not { } level)
+        if (FindReached(player, request.gid) is not { } level)
             return reply.Refused(Enum_NetErrorCode.IndexError);
 
         reply.data.game_result = request.game_result;
@@ -101,6 +101,9 @@ internal sealed class LevelCalls(GameContent content, PiggyBank piggyBank, Leagu
         reply.data.user_earn_coins = coins;
         return reply;
     }
+
+    private LevelDataByFNW? FindReached(Player player, int gid) =>
+        gid <= player.info.current_game_level ? content.FindLevel(gid) : null;
 
     private Net_LevelLoadResult Load(Player player, Net_LevelLoad request) =>
         content.FindLevel(request.gid) is { } level

@@ -198,6 +198,7 @@ public sealed class BalanceTests : ServerTest
     public static TheoryData<NetMessage, Enum_NetErrorCode> Refused => new()
     {
         { new Net_LevelStart { gid = 4, special_ball_1 = 1 }, Enum_NetErrorCode.IndexError },
+        { new Net_LevelEnd { gid = 2, game_result = true, earn_coins = 60 }, Enum_NetErrorCode.IndexError },
         { new Net_LevelEnd { gid = 901, game_result = true, earn_coins = 60 }, Enum_NetErrorCode.IndexError },
         { new Net_LevelEnd_ExtraCoins { gid = 1, view_ad = true }, Enum_NetErrorCode.IndexError },
         { new Net_LevelLoad { gid = 0 }, Enum_NetErrorCode.IndexError },

@@ -22,6 +22,7 @@ public sealed class LeagueTests : ServerTest
         LogIn();
         Assert.Equal((true, false), (Info().join_available, Info().joined));
         Assert.False(Send<Net_LeagueRank>(new Net_League_Rank()).data.success);
+        Reach(Level - 1);
         Assert.False(Win(Level - 1).joined);
 
         LeagueGameEndData first = Win(Level);
@@ -39,6 +40,7 @@ public sealed class LeagueTests : ServerTest
     public void A_reward_is_paid_once()
     {
         LogIn();
+        Reach(Level);
         for (int i = 0; i < 60; i++)
             Win(Level);
         Clock.Now += TimeSpan.FromDays(3);

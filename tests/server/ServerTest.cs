@@ -3,6 +3,7 @@ using Gildbrook.Contract.Content;
 using Gildbrook.Contract.Json;
 using Gildbrook.Contract.Player;
 using Gildbrook.Contract.Rules;
+using Gildbrook.Server.Local;
 
 namespace Gildbrook.Server.Tests;
 
@@ -24,6 +25,9 @@ public abstract class ServerTest : IDisposable
     protected string DatabaseFile { get; }
 
     internal TestClock Clock { get; } = new();
+
+    /// <summary>Of a game around this server; empty unless a test writes them.</summary>
+    protected string GameFolder => Path.Combine(_folder.FullName, "player");
 
     protected GameServer Server { get; private set; }
 
@@ -69,7 +73,14 @@ public abstract class ServerTest : IDisposable
         return reply.data;
     }
 
+    /// <summary>Wins all levels before it.</summary>
+    protected void Reach(int level)
+    {
+        for (int gid = 1; gid < level; gid++)
+            Assert.True(Send(new Net_LevelEnd { gid = gid, game_result = true }).result);
+    }
+
     protected int CountItem(int iid) => LogIn().myInfo.myItemList.Single(item => item.iid == iid).item_cnt;
 
-    private GameServer Open() => new(Content, DatabaseFile, Clock, Log.Add);
+    private GameServer Open() => new(Content, DatabaseFile, Clock, Log.Add, new PlayerFiles(GameFolder));
 }
