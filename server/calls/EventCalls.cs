@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.RegularExpressions;
 using Gildbrook.Contract.Calls;
 using Gildbrook.Contract.Content;
@@ -24,11 +25,19 @@ internal sealed class EventCalls(GameContent content)
         calls.Add<Net_UserProfile>(SetProfile);
     }
 
+    /// <summary>Between two signs as people see them, some of which take many characters.</summary>
+    private static string Shorten(string name)
+    {
+        int length = 0;
+        while (length < name.Length && length + StringInfo.GetNextTextElementLength(name, length) is var next && next <= MaxNameLength)
+            length = next;
+        return name[..length];
+    }
+
     private Net_UserProfileResult SetProfile(Player player, Net_UserProfile request)
     {
         string name = string.Concat(request.user_name.Where(static sign => !char.IsControl(sign))).Trim();
-        if (name.Length > MaxNameLength)
-            name = name[..MaxNameLength].Trim();
+        name = Shorten(name).Trim();
         name = _rude?.Replace(name, static word => new string('*', word.Length)) ?? name;
 
         player.info.user_name = name;

@@ -26,7 +26,7 @@ internal sealed class PeriodEvent(GameContent content, TimeProvider clock)
         DateTimeOffset now = clock.GetUtcNow();
         EventRound? running = _calendar?.FindRunning(now);
         int today = (int)(now - DateTimeOffset.UnixEpoch).TotalDays;
-        if (running is not null && player.info.current_game_level >= _rules.unlockLevel && player.lastTicketDay < today)
+        if (running is not null && player.info.current_game_level >= _rules.unlockLevel && player.lastTicketDay != today)
         {
             player.lastTicketDay = today;
             player.tickets += _rules.ticketsPerDay;

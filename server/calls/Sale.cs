@@ -83,7 +83,8 @@ internal sealed class Sale(GameContent content, TimeProvider clock)
     private List<ExposeList> FindPackages(EventRound round)
     {
         List<ExposeList> all = content.Tables.sale.packages;
-        int first = round.Number * Packages % all.Count;
+        // Clocks may show a day before the first round.
+        int first = ((round.Number * Packages % all.Count) + all.Count) % all.Count;
         return [all[first], all[(first + 1) % all.Count]];
     }
 
