@@ -11,6 +11,9 @@ namespace Gildbrook.Desktop;
 /// <summary>An app with a player's files, language and machine.</summary>
 internal static class PlayerApp
 {
+    /// <summary>Below the data folder.</summary>
+    public const string PlayerFolder = "player";
+
     private const string FolderName = "Gildbrook Renovation";
 
     public static string FindDataFolder(RunOptions options) => options.DataFolder ?? Path.Combine(
@@ -24,7 +27,7 @@ internal static class PlayerApp
         {
             Seed = options.Seed ?? (ulong)Random.Shared.NextInt64(),
             Calendar = calendar,
-            DataFiles = new DiskFiles(Path.Combine(data, "player")),
+            DataFiles = new DiskFiles(Path.Combine(data, PlayerFolder)),
             CacheFiles = new DiskFiles(Path.Combine(data, "cache")),
             PackageFiles = new DiskFiles(assets.Path),
             Pictures = pictures,

@@ -25,7 +25,7 @@ internal sealed class ServerLine : IDisposable
         }
         else
         {
-            _server = Task.Run(() => Open(contentFolder, Path.Combine(PlayerApp.FindDataFolder(options), "server", "players.db"), calendar));
+            _server = Task.Run(() => Open(contentFolder, PlayerApp.FindDataFolder(options), calendar));
             // Counted pictures pass faster than real time, so their runs don't wait for another thread.
             bool isInline = options.Frames is not null;
             if (isInline)
@@ -44,11 +44,16 @@ internal sealed class ServerLine : IDisposable
     }
 
     /// <summary>Without its server the game goes on as it does offline.</summary>
-    private static GameServer Open(string contentFolder, string players, TimeProvider calendar)
+    private static GameServer Open(string contentFolder, string data, TimeProvider calendar)
     {
         try
         {
-            return new GameServer(GameContent.Open(contentFolder), players, calendar, Console.Error.WriteLine);
+            return new GameServer(
+                GameContent.Open(contentFolder),
+                Path.Combine(data, "server", "players.db"),
+                calendar,
+                Console.Error.WriteLine,
+                new PlayerFiles(Path.Combine(data, PlayerApp.PlayerFolder)));
         }
         catch (Exception exception)
         {

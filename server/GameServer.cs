@@ -4,6 +4,7 @@ using Gildbrook.Contract.Classic;
 using Gildbrook.Contract.Content;
 using Gildbrook.Contract.Json;
 using Gildbrook.Server.Calls;
+using Gildbrook.Server.Local;
 using Gildbrook.Server.Players;
 using Microsoft.Data.Sqlite;
 
@@ -23,12 +24,13 @@ public sealed class GameServer : IDisposable
     private readonly CallTable _calls = new();
 
     /// <param name="databaseFile">Made when missing.</param>
-    public GameServer(GameContent content, string databaseFile, TimeProvider clock, Action<string> log)
+    /// <param name="playerFiles">Of the game that this server runs in, if any.</param>
+    public GameServer(GameContent content, string databaseFile, TimeProvider clock, Action<string> log, PlayerFiles? playerFiles = null)
     {
         _content = content;
         _log = log;
         _store = new PlayerStore(databaseFile, log);
-        _players = new PlayerFinder(_store, content, clock);
+        _players = new PlayerFinder(_store, content, clock, playerFiles);
         var offers = new CalendarOffers(content, clock);
         var sale = new Sale(content, clock);
         sale.AddTo(_calls);
@@ -68,9 +70,9 @@ public sealed class GameServer : IDisposable
         {
             return ServerReply.Error(400, Enum_NetErrorCode.IndexError, exception.Message);
         }
-        catch (SqliteException exception)
+        catch (Exception exception) when (exception is SqliteException or IOException or UnauthorizedAccessException)
         {
-            _log($"{path}: the store failed, the game will ask again: {exception.Message}");
+            _log($"{path}: a file failed, the game will ask again: {exception.Message}");
             return ServerReply.TryAgain;
         }
         catch (Exception exception)
@@ -91,11 +93,22 @@ public sealed class GameServer : IDisposable
     private string Answer(string path, Call call, NetMessage request)
     {
         using SqliteTransaction transaction = _store.Begin();
-        bool countsOnce = call.IsMustSend && request.messageIdx > 0;
-        if (countsOnce && _store.FindReply(request.device_id, request.messageIdx, path) is { } given)
-            return given;
-
         Player player = _players.Find(request);
+        bool countsOnce = call.IsMustSend && request.messageIdx > 0;
+        string? text = countsOnce ? _store.FindReply(request.device_id, request.messageIdx, path) : null;
+        if (text is null)
+        {
+            text = Answer(path, call, request, player);
+            if (countsOnce)
+                _store.KeepReply(request.device_id, request.messageIdx, path, text);
+        }
+
+        transaction.Commit();
+        return text;
+    }
+
+    private string Answer(string path, Call call, NetMessage request, Player player)
+    {
         string before = RecordJson.Write(player);
         object reply = call.Answer(player, request);
         bool isDone = true;
@@ -111,10 +124,6 @@ public sealed class GameServer : IDisposable
         else if (!isDone)
             _log($"{path} refused with error {((Net_ResultBase)reply).error}.");
 
-        string text = RecordJson.Write(reply);
-        if (countsOnce)
-            _store.KeepReply(request.device_id, request.messageIdx, path, text);
-        transaction.Commit();
-        return text;
+        return RecordJson.Write(reply);
     }
 }

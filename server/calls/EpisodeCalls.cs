@@ -65,7 +65,7 @@ internal sealed class EpisodeCalls(GameContent content, PeriodEvent periodEvent,
         else
             player.tickets -= price;
         room.UpdateSlotItem(slotIndex, item - 1);
-        Keep(player, room);
+        player.TakeRooms(room);
         ShowBalance();
         return reply;
 
@@ -86,7 +86,7 @@ internal sealed class EpisodeCalls(GameContent content, PeriodEvent periodEvent,
             return reply;
 
         room.SetAsPlayedEpilogueCutscene();
-        Keep(player, room);
+        player.TakeRooms(room);
         if (isCareer && content.Tables.fixedGrants.Find(static grant => grant.@for == FinishedRoom) is { } reward)
         {
             player.AddCoins(reward.coin);
@@ -102,22 +102,16 @@ internal sealed class EpisodeCalls(GameContent content, PeriodEvent periodEvent,
             return new Net_ResultBase().Refused(Enum_NetErrorCode.IndexError);
 
         room.SetAsPlayedPrologueCutscene();
-        Keep(player, room);
+        player.TakeRooms(room);
         return new Net_ResultBase();
     }
 
     /// <summary>
-    /// A copy: what is changed has to be kept. The game may tell of a limited-time room when the next one is open already.
+    /// A copy: what is changed has to be taken back. The game may tell of a limited-time room when the next one is open already.
     /// </summary>
     private EpisodeProgressInfo? OpenRoom(Player player, int code, bool isCareer)
     {
         List<EpisodeProgressInfo> rooms = isCareer ? Career(player).episodeProgressInfo : Special(player).episodeProgressInfo;
         return rooms.Find(room => room.episodeCode == code && (room.isOpened || !isCareer));
-    }
-
-    private static void Keep(Player player, EpisodeProgressInfo room)
-    {
-        player.rooms.RemoveAll(old => old.episodeCode == room.episodeCode);
-        player.rooms.Add(room);
     }
 }

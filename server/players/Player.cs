@@ -83,6 +83,13 @@ internal sealed class Player
         item.SetItemCount(Sum(item.item_cnt, count));
     }
 
+    /// <summary>In place of what was known of the same rooms.</summary>
+    public void TakeRooms(params IReadOnlyList<EpisodeProgressInfo> newer)
+    {
+        rooms.RemoveAll(old => newer.Any(room => room.episodeCode == old.episodeCode));
+        rooms.AddRange(newer);
+    }
+
     public void AddCoins(int count) => info.coin = Sum(info.coin, count);
 
     public void AddJewels(int count) => info.cash = Sum(info.cash, count);

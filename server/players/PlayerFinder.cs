@@ -4,32 +4,108 @@ using Gildbrook.Contract.Calls;
 using Gildbrook.Contract.Content;
 using Gildbrook.Contract.Json;
 using Gildbrook.Contract.Player;
+using Gildbrook.Server.Local;
 
 namespace Gildbrook.Server.Players;
 
-/// <summary>Knows players by social account, player id and device, in this order. Who is unknown becomes a new player.</summary>
-internal sealed class PlayerFinder(PlayerStore store, GameContent content, TimeProvider clock)
+/// <summary>
+/// Knows who sends a request. Each device has a guest, who becomes the player of the first account that logs in there;
+/// every other account has a player of its own. A player's id counts only from a device where he has played.
+/// </summary>
+/// <param name="files">Those of the game that runs this server, if any. They prove who plays and outlive the store.</param>
+internal sealed class PlayerFinder(PlayerStore store, GameContent content, TimeProvider clock, PlayerFiles? files)
 {
-    private const string Device = "device";
-    private const string Social = "social";
+    private const string Guest = "device";
+    private const string Account = "social";
+    private const string Visitor = "visitor";
+    private const int MaxAccountLength = 200;
 
+    /// <summary>Whoever is unknown becomes a new player.</summary>
     public Player Find(NetMessage request)
     {
-        int? id = request is Net_Login { fb_uid.Length: > 0 } login ? store.FindPlayer(Social, login.fb_uid) : null;
-        id ??= FindById(request.tr_uid) ?? store.FindPlayer(Device, request.device_id);
-        return id is { } known ? Load(known) : Make(request.device_id);
+        string? account = GetAccount(request);
+        int? guest = store.FindPlayer(Guest, request.device_id);
+        int? found = account is null
+            ? FindById(request, guest) ?? guest
+            : store.FindPlayer(Account, account) ?? (guest is { } free && !store.IsKnownBy(Account, free) ? free : null);
+        int id = found ?? DrawId();
+        bool isNew = !store.HasPlayer(id);
+        Player player = isNew ? Make(id) : Load(id);
+        if (isNew || store.IsOlder || request is Net_Login)
+            CatchUp(player, isNew, isFirstHere: guest is null);
+        if (guest is null && !store.IsKnownBy(Account, id))
+            store.Link(Guest, request.device_id, id);
+        return player;
     }
 
-    /// <summary>From now on the device and the social account lead to this player, also without a player id.</summary>
+    /// <summary>From now on the account leads to this player, and so does his id on this device.</summary>
     public void Remember(Player player, Net_Login login)
     {
-        store.Link(Device, login.device_id, player.Id);
-        if (login.fb_uid.Length is > 0 and <= 200)
-            store.Link(Social, login.fb_uid, player.Id);
+        store.Link(Visitor, NameVisit(player.Id, login.device_id), player.Id);
+        if (GetAccount(login) is { } account)
+            store.Link(Account, account, player.Id);
     }
 
-    private int? FindById(string text) =>
-        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int id) && store.HasPlayer(id) ? id : null;
+    private static string? GetAccount(NetMessage request) =>
+        request is Net_Login { fb_uid.Length: > 0 and <= MaxAccountLength } login ? login.fb_uid : null;
+
+    private static string NameVisit(int id, string device) => $"{id} {device}";
+
+    private int? FindById(NetMessage request, int? guest)
+    {
+        if (!int.TryParse(request.tr_uid, NumberStyles.None, CultureInfo.InvariantCulture, out int id))
+            return null;
+
+        bool isVisitor = id == guest || store.FindPlayer(Visitor, NameVisit(id, request.device_id)) is not null;
+        return isVisitor || ((guest is null || store.HasPlayer(id)) && files?.Read()?.Id == id) ? id : null;
+    }
+
+    /// <summary>The store may have lost the player's last steps, or all.</summary>
+    private void CatchUp(Player player, bool isNew, bool isFirstHere)
+    {
+        SavedPlayer? saved;
+        try
+        {
+            saved = files?.Read();
+        }
+        catch (IOException) when (!isNew && !store.IsOlder)
+        {
+            // Held by another program, and most likely not needed.
+            return;
+        }
+
+        if (saved is null || (saved.Id != player.Id && !(saved.Id is null && isNew && isFirstHere)))
+            return;
+
+        if (isNew || store.IsOlder || saved.User.myInfo.current_game_level > player.info.current_game_level)
+            TakeOver(player, saved);
+    }
+
+    private void TakeOver(Player player, SavedPlayer saved)
+    {
+        player.hasLoggedIn |= saved.Id is not null;
+        player.info = saved.User.myInfo;
+        player.info.tr_uid = player.Id.ToString(CultureInfo.InvariantCulture);
+        player.tutorials = saved.User.tutorialProgressList;
+        player.ingameTutorials = saved.User.tutorialIngameProgressList;
+        player.unlimitedLifeEnd = Math.Max(player.unlimitedLifeEnd, saved.User.lifeData.unlimitedLifeEndDate);
+        player.tickets = saved.User.periodEpisodeInfo.currency;
+        while (player.CountBoxes(saved.User.periodEpisodeInfo.episodeCode) < saved.User.periodEpisodeInfo.rewardStep)
+            player.NoteBox(saved.User.periodEpisodeInfo.episodeCode);
+        if (saved.Rooms is { } career)
+        {
+            player.currentRoom = career.currentEpisodeCode;
+            player.TakeRooms(career.episodeProgressInfo);
+        }
+
+        if (saved.SpecialRooms is { } special)
+            player.TakeRooms(special.episodeProgressInfo);
+
+        store.Save(player.Id, RecordJson.Write(player));
+        foreach (NetMessage request in saved.Unanswered)
+            store.KeepReply(request.device_id, request.messageIdx, request.uri, RecordJson.Write(new Net_ResultBase { messageIdx = request.messageIdx, result = true }));
+        store.IsOlder = false;
+    }
 
     private Player Load(int id)
     {
@@ -38,14 +114,18 @@ internal sealed class PlayerFinder(PlayerStore store, GameContent content, TimeP
         return player;
     }
 
-    private Player Make(string device)
+    /// <summary>At random, so that nobody finds a player by counting.</summary>
+    private int DrawId()
     {
-        // The id is half of a player's proof of who they are, so it can't be guessed by counting.
         int id;
         do
             id = RandomNumberGenerator.GetInt32(100_000_000, int.MaxValue);
         while (store.HasPlayer(id));
+        return id;
+    }
 
+    private Player Make(int id)
+    {
         UserInfoToSave fresh = content.MakeNewPlayer();
         fresh.myInfo.tr_uid = id.ToString(CultureInfo.InvariantCulture);
         fresh.myInfo.reg_date = clock.GetUtcNow().ToString("yyyy-MM-dd'T'HH:mm:ss'.000Z'", CultureInfo.InvariantCulture);
@@ -57,7 +137,6 @@ internal sealed class PlayerFinder(PlayerStore store, GameContent content, TimeP
             ingameTutorials = fresh.tutorialIngameProgressList,
         };
         store.Save(id, RecordJson.Write(player));
-        store.Link(Device, device, id);
         return player;
     }
 }

@@ -2,7 +2,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Gildbrook.Server.Players;
 
-/// <summary>Players, what they are known by, and the replies to requests that may be repeated, in one file.</summary>
+/// <summary>Players, what they are known by, and the replies to requests that may be repeated, in one file with a copy beside it.</summary>
 internal sealed class PlayerStore : IDisposable
 {
     private const int Corrupt = 11;
@@ -10,6 +10,13 @@ internal sealed class PlayerStore : IDisposable
 
     /// <summary>For another server on the same file.</summary>
     private const int SecondsToWait = 4;
+
+    /// <summary>A virus scanner or a backup may hold the file for a while.</summary>
+    private const int OpenTries = 40;
+    private const int MillisecondsBetweenTries = 250;
+
+    /// <summary>For each device. A game writes down which requests are answered long before it has sent so many more.</summary>
+    private const int KeptReplies = 1000;
 
     private const string Schema = """
         PRAGMA journal_mode = WAL;
@@ -23,9 +30,30 @@ internal sealed class PlayerStore : IDisposable
             PRIMARY KEY (device, number, path)) WITHOUT ROWID;
         """;
 
+    private readonly string _file;
+    private readonly Action<string> _log;
     private readonly SqliteConnection _connection;
 
-    public PlayerStore(string file, Action<string> log) => _connection = Open(file, log);
+    public PlayerStore(string file, Action<string> log)
+    {
+        (_file, _log) = (file, log);
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        _connection = OpenPatiently();
+        CopyAside();
+    }
+
+    /// <summary>The file was damaged or lost, and this is its copy, which lacks the players' last steps.</summary>
+    public bool IsOlder
+    {
+        get => Ask("PRAGMA user_version") is not 0L;
+        set
+        {
+            if (value != IsOlder)
+                Ask($"PRAGMA user_version = {(value ? 1 : 0)}");
+        }
+    }
+
+    private string Copy => _file + ".backup";
 
     public SqliteTransaction Begin() => _connection.BeginTransaction();
 
@@ -38,49 +66,96 @@ internal sealed class PlayerStore : IDisposable
     public int? FindPlayer(string kind, string value) =>
         (int?)(long?)Ask("SELECT player FROM identity WHERE kind = $0 AND value = $1", kind, value);
 
+    public bool IsKnownBy(string kind, int id) => Ask("SELECT 1 FROM identity WHERE kind = $0 AND player = $1", kind, id) is not null;
+
     public void Link(string kind, string value, int id) => Ask("INSERT OR REPLACE INTO identity VALUES ($0, $1, $2)", kind, value, id);
 
     public string? FindReply(string device, int number, string path) =>
         (string?)Ask("SELECT body FROM reply WHERE device = $0 AND number = $1 AND path = $2", device, number, path);
 
-    public void KeepReply(string device, int number, string path, string body) =>
-        Ask("INSERT INTO reply VALUES ($0, $1, $2, $3)", device, number, path, body);
-
-    public void Dispose() => _connection.Dispose();
-
-    private static SqliteConnection Open(string file, Action<string> log)
+    /// <summary>The first reply to a request holds.</summary>
+    public void KeepReply(string device, int number, string path, string body)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
-        string backup = file + ".backup";
-        SqliteConnection connection;
+        Ask("INSERT OR IGNORE INTO reply VALUES ($0, $1, $2, $3)", device, number, path, body);
+        Ask(
+            "DELETE FROM reply WHERE device = $0 AND number <= (SELECT number FROM reply WHERE device = $0 ORDER BY number DESC LIMIT 1 OFFSET $1)",
+            device, KeptReplies);
+    }
+
+    public void Dispose()
+    {
+        CopyAside();
+        _connection.Dispose();
+    }
+
+    private SqliteConnection OpenPatiently()
+    {
+        for (int tries = 1; ; tries++)
+        {
+            try
+            {
+                return Open();
+            }
+            catch (Exception exception) when (tries < OpenTries && exception is SqliteException or IOException or UnauthorizedAccessException)
+            {
+                if (tries == 1)
+                    _log($"The players' file can't be opened yet: {exception.Message}");
+                Thread.Sleep(MillisecondsBetweenTries);
+            }
+        }
+    }
+
+    /// <summary>The file, else its copy, else an empty one.</summary>
+    private SqliteConnection Open()
+    {
+        if (File.Exists(_file) && TryConnect() is { } whole)
+            return whole;
+
+        SetAside();
+        if (File.Exists(Copy))
+        {
+            File.Copy(Copy, _file);
+            if (TryConnect() is { } copy)
+            {
+                _log("The last copy takes the place of the players' file.");
+                using SqliteCommand command = copy.CreateCommand();
+                command.CommandText = "PRAGMA user_version = 1";
+                command.ExecuteNonQuery();
+                return copy;
+            }
+        }
+
+        return Connect();
+    }
+
+    private SqliteConnection? TryConnect()
+    {
         try
         {
-            connection = Connect(file);
+            return Connect();
         }
         catch (SqliteException exception) when (exception.SqliteErrorCode is Corrupt or NotADatabase)
         {
-            log($"The players' file is damaged. It is set aside, and its last copy takes its place: {exception.Message}");
-            foreach (string part in (string[])["", "-wal", "-shm"])
-            {
-                if (File.Exists(file + part))
-                    File.Move(file + part, $"{file}.damaged{part}", overwrite: true);
-            }
-            if (File.Exists(backup))
-                File.Copy(backup, file);
-            connection = Connect(file);
+            _log($"The players' file is damaged and kept under another name: {exception.Message}");
+            SetAside();
+            return null;
         }
-
-        string unfinished = backup + ".new";
-        File.Delete(unfinished);
-        using (SqliteConnection copy = Name(unfinished))
-            connection.BackupDatabase(copy);
-        File.Move(unfinished, backup, overwrite: true);
-        return connection;
     }
 
-    private static SqliteConnection Connect(string file)
+    /// <summary>With its companions, which would spoil another file.</summary>
+    private void SetAside()
     {
-        SqliteConnection connection = Name(file);
+        string[] parts = ["", "-wal", "-shm"];
+        int number = 0;
+        while (parts.Any(part => File.Exists($"{_file}.damaged{number}{part}")))
+            number++;
+        foreach (string part in parts.Where(part => File.Exists(_file + part)))
+            File.Move(_file + part, $"{_file}.damaged{number}{part}");
+    }
+
+    private SqliteConnection Connect()
+    {
+        SqliteConnection connection = Name(_file);
         try
         {
             connection.Open();
@@ -97,6 +172,23 @@ internal sealed class PlayerStore : IDisposable
         {
             connection.Dispose();
             throw;
+        }
+    }
+
+    /// <summary>The old copy stands until the new one is whole.</summary>
+    private void CopyAside()
+    {
+        string unfinished = Copy + ".new";
+        try
+        {
+            File.Delete(unfinished);
+            using (SqliteConnection copy = Name(unfinished))
+                _connection.BackupDatabase(copy);
+            File.Move(unfinished, Copy, overwrite: true);
+        }
+        catch (Exception exception) when (exception is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            _log($"The players' file can't be copied: {exception.Message}");
         }
     }
 

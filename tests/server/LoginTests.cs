@@ -20,26 +20,30 @@ public sealed class LoginTests : ServerTest
     }
 
     [Fact]
-    public void A_player_is_found_by_each_identity()
+    public void The_first_account_takes_the_guest_along_and_others_have_players_of_their_own()
     {
-        string id = LogIn(social: "friend-1").myInfo.tr_uid;
+        string guest = LogIn().myInfo.tr_uid;
+        PlayerId = "";
+        Assert.Equal(guest, LogIn(social: "Otis").myInfo.tr_uid);
+        PlayerId = "";
+        string other = LogIn(social: "Wilma").myInfo.tr_uid;
+        Assert.NotEqual(guest, other);
+        Assert.True(Send(new Net_LevelEnd { gid = 1, game_result = true }).result);
 
         PlayerId = "";
-        Assert.Equal(id, LogIn().myInfo.tr_uid);
-
-        (Device, PlayerId) = ("device-2", id);
-        Assert.Equal(id, LogIn().myInfo.tr_uid);
-
-        (Device, PlayerId) = ("device-3", "");
-        Assert.Equal(id, LogIn(social: "friend-1").myInfo.tr_uid);
-        PlayerId = "";
-        Assert.Equal(id, LogIn().myInfo.tr_uid);
-
+        Assert.Equal((guest, 1), (LogIn().myInfo.tr_uid, LogIn().myInfo.current_game_level));
         Restart();
-        (Device, PlayerId) = ("device-1", "12");
-        Assert.Equal(id, LogIn().myInfo.tr_uid);
+        (Device, PlayerId) = ("device-2", "");
+        Assert.Equal((other, 2), (LogIn(social: "Wilma").myInfo.tr_uid, LogIn().myInfo.current_game_level));
+        PlayerId = "";
+        Assert.NotEqual(other, LogIn().myInfo.tr_uid);
+    }
 
-        (Device, PlayerId) = ("device-4", "");
+    [Fact]
+    public void An_id_opens_nothing_on_a_device_where_its_player_never_was()
+    {
+        string id = LogIn().myInfo.tr_uid;
+        Device = "device-2";
         Assert.NotEqual(id, LogIn().myInfo.tr_uid);
     }
 
@@ -53,6 +57,18 @@ public sealed class LoginTests : ServerTest
 
         Assert.Equal(first.tr_uid, LogIn().myInfo.tr_uid);
         Assert.False(Send<Net_AuthDevice_Result>(new Net_AuthDevice()).data.is_new);
+    }
+
+    /// <summary>A machine with an empty battery begins in the past.</summary>
+    [Fact]
+    public void No_day_of_the_calendar_bars_the_way()
+    {
+        Clock.Now = new DateTimeOffset(2019, 12, 30, 12, 0, 0, TimeSpan.Zero);
+        for (int day = 0; day < 21; day++)
+        {
+            LogIn();
+            Clock.Now += TimeSpan.FromDays(1);
+        }
     }
 
     [Fact]
@@ -74,5 +90,8 @@ public sealed class LoginTests : ServerTest
 
         Assert.Equal(("Classy ****", 4), (profile.clean_word, profile.input_pic));
         Assert.Equal(("Classy ****", 4), (LogIn().myInfo.user_name, LogIn().myInfo.user_pic));
+
+        string family = "\U0001F468\u200D\U0001F469\u200D\U0001F467";
+        Assert.Equal("Twenty-five letters here!", Send<Net_UserProfileResult>(new Net_UserProfile { user_name = $"Twenty-five letters here!{family}" }).data.clean_word);
     }
 }

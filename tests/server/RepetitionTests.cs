@@ -38,12 +38,29 @@ public sealed class RepetitionTests : ServerTest
     [Fact]
     public void Devices_count_on_their_own()
     {
-        LogIn();
+        LogIn(social: "friend");
         var reward = new Net_ADReward { reward_id = 2 };
         Send(reward);
         Device = "device-2";
+        LogIn(social: "friend");
         Send(reward);
 
+        Assert.Equal(5, CountItem(2));
+    }
+
+    [Fact]
+    public void Replies_are_forgotten_once_nobody_can_ask_again()
+    {
+        LogIn();
+        var first = new Net_ADReward { reward_id = 2 };
+        Send(first);
+        for (int i = 0; i < 999; i++)
+            Send(new Net_IngameItemUse { iid = 4 });
+        Send(first);
+        Assert.Equal(4, CountItem(2));
+
+        Send(new Net_IngameItemUse { iid = 4 });
+        Send(first);
         Assert.Equal(5, CountItem(2));
     }
 

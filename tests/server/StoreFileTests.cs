@@ -1,24 +1,95 @@
+using Gildbrook.Contract.Calls;
+using Gildbrook.Contract.Home;
+using Gildbrook.Contract.Json;
+using Gildbrook.Contract.Player;
+
 namespace Gildbrook.Server.Tests;
 
 public sealed class StoreFileTests : ServerTest
 {
+    private const string NoDatabase = "not a database, not a database, not a database, not a database, not a database, not a database, not a database";
+    private const string NoPage = "????????????????????????????????????????????????????????????????????????????????????????????????????????????????";
+
     [Theory]
-    [InlineData(0, "not a database, not a database, not a database, not a database, not a database, not a database, not a database")]
-    [InlineData(4096, "????????????????????????????????????????????????????????????????????????????????????????????????????????????????")]
+    [InlineData(0, NoDatabase)]
+    [InlineData(4096, NoPage)]
     public void A_damaged_file_is_set_aside_for_its_last_copy(int at, string damage)
     {
         string id = LogIn().myInfo.tr_uid;
-        Restart();
-        Restart(meanwhile: () =>
-        {
-            using FileStream file = File.OpenWrite(DatabaseFile);
-            file.Position = at;
-            file.Write(System.Text.Encoding.ASCII.GetBytes(damage));
-        });
+        Restart(meanwhile: () => Damage(DatabaseFile, at, damage));
 
-        Assert.True(File.Exists(DatabaseFile + ".damaged"));
+        Assert.True(File.Exists(DatabaseFile + ".damaged0"));
         Assert.Single(Log, line => line.Contains("damaged", StringComparison.Ordinal));
         PlayerId = "";
         Assert.Equal(id, LogIn().myInfo.tr_uid);
+    }
+
+    /// <summary>The game's own files know what the store has lost.</summary>
+    [Theory]
+    [InlineData("file deleted")]
+    [InlineData("file damaged")]
+    [InlineData("both deleted")]
+    [InlineData("both damaged")]
+    [InlineData("older file")]
+    public void A_player_finds_everything_again(string fault)
+    {
+        LogIn();
+        Restart();
+        byte[] older = File.ReadAllBytes(DatabaseFile + ".backup");
+        Send(new Net_LevelEnd { gid = 1, game_result = true, earn_coins = 60 });
+        Send(new Net_SelectEpisodeSlot { itemID = 10011011 });
+        var unanswered = new Net_ADReward { reward_id = 2 };
+        Send(unanswered);
+        SaveGame(unanswered);
+        string before = Describe();
+
+        Restart(meanwhile: () =>
+        {
+            string[] files = fault.StartsWith("both", StringComparison.Ordinal) ? [DatabaseFile, DatabaseFile + ".backup"] : [DatabaseFile];
+            foreach (string file in files)
+            {
+                if (fault.EndsWith("deleted", StringComparison.Ordinal))
+                    File.Delete(file);
+                else if (fault.EndsWith("damaged", StringComparison.Ordinal))
+                    Damage(file, 0, NoDatabase);
+                else
+                    File.WriteAllBytes(file, older);
+            }
+
+            if (files.Length == 1)
+                File.WriteAllBytes(DatabaseFile + ".backup", older);
+        });
+        if (fault != "older file")
+            Send(unanswered);
+
+        Assert.Equal(before, Describe());
+        Restart();
+        Assert.Equal(before, Describe());
+    }
+
+    private static void Damage(string file, int at, string damage)
+    {
+        using FileStream stream = File.OpenWrite(file);
+        stream.Position = at;
+        stream.Write(System.Text.Encoding.ASCII.GetBytes(damage));
+    }
+
+    private string Describe()
+    {
+        UserInfoToSave user = LogIn();
+        return RecordJson.Write(user.myInfo) + RecordJson.Write(Rooms());
+    }
+
+    private EpisodeProgressToSave Rooms() =>
+        Send<Net_EpisodeProgressInfo_Result<EpisodeProgressToSave>>(new Net_EpisodeProgressInfo()).data;
+
+    private void SaveGame(NetMessage unanswered)
+    {
+        Directory.CreateDirectory(GameFolder);
+        foreach (DataContainerBase container in (DataContainerBase[])[LogIn(), Rooms()])
+            File.WriteAllText(Path.Combine(GameFolder, container.FileName), container.ToFileText());
+        File.WriteAllText(
+            Path.Combine(GameFolder, UnsentMessages.FileName),
+            RecordJson.Write(new UnsentMessages { eventList = [RecordJson.Write(unanswered)] }));
     }
 }

@@ -1,3 +1,5 @@
+using Gildbrook.Contract.Calls;
+
 namespace Gildbrook.Game.Data.Network;
 
 public static class NetworkDefines
@@ -11,7 +13,7 @@ public static class NetworkDefines
     public const int NET_DEFAULT_TIMEOUT = 5;
     public const int PauseBetweenTries = 5;
 
-    public const string NET_MUST_SEND_MESSAGES_FILE = "MustSendMessages.dat";
+    public const string NET_MUST_SEND_MESSAGES_FILE = UnsentMessages.FileName;
 
     private static readonly AppState<string> _serverAddress = new(static () => "https://game.gildbrook.example");
 

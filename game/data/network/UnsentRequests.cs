@@ -167,17 +167,12 @@ public sealed class UnsentRequests
         _hasAnswered = false;
         try
         {
-            string text = RecordJson.Write(new SavedList { eventList = [.. _requests.Values.Select(RecordJson.Write)] });
+            string text = RecordJson.Write(new UnsentMessages { eventList = [.. _requests.Values.Select(RecordJson.Write)] });
             _app.Options.DataFiles.Write(NetworkDefines.NET_MUST_SEND_MESSAGES_FILE, Encoding.UTF8.GetBytes(text));
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             _app.Log.Exception(exception);
         }
-    }
-
-    private sealed class SavedList
-    {
-        public List<string> eventList = [];
     }
 }

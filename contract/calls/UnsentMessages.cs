@@ -1,0 +1,10 @@
+namespace Gildbrook.Contract.Calls;
+
+/// <summary>The file of must-send requests whose answer has not come yet.</summary>
+public sealed class UnsentMessages
+{
+    public const string FileName = "MustSendMessages.dat";
+
+    /// <summary>Each as it is sent.</summary>
+    public List<string> eventList = [];
+}
