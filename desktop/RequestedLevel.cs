@@ -1,4 +1,3 @@
-using Gildbrook.Contract.Json;
 using Gildbrook.Contract.Levels;
 using Gildbrook.Contract.Levels.Checks;
 using Gildbrook.Engine.Storage;
@@ -13,27 +12,25 @@ internal static class RequestedLevel
     public static LevelDataByFNW? Find(RunOptions options, string contentFolder)
     {
         if (options.LevelFile is { } file)
-            return Check(Read(file), file);
+            return Read(file);
         if (options.Level is not { } number)
             return null;
 
-        return Check(LevelCatalogue.Find(new DiskFiles(contentFolder), number), $"Level {number}");
+        LevelDataByFNW? level = LevelCatalogue.Find(new DiskFiles(contentFolder), number);
+        return (level is null ? "there is no such level" : LevelChecker.FindRefusal(level)) is { } reason
+            ? throw new ArgumentException($"Level {number}: {reason}")
+            : level;
     }
 
-    private static LevelDataByFNW? Read(string file)
+    private static LevelDataByFNW Read(string file)
     {
         try
         {
-            return RecordJson.Read<LevelDataByFNW>(File.ReadAllText(file));
+            return LevelChecker.Read(File.ReadAllText(file));
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or LevelFormatException)
         {
-            throw new ArgumentException(exception.Message, exception);
+            throw new ArgumentException($"{file}: {exception.Message}", exception);
         }
     }
-
-    private static LevelDataByFNW Check(LevelDataByFNW? level, string name) =>
-        (level is null ? "there is no such level" : LevelChecker.FindRefusal(level)) is { } reason
-            ? throw new ArgumentException($"{name}: {reason}")
-            : level!;
 }

@@ -100,8 +100,8 @@ public sealed class GameLevelData
 
     public List<LevelGenerator> ParseGenerators() => [.. Section(system_rawdata, "G").Select(static entry =>
     {
-        (string place, string choices) = Cut(entry, ':');
-        return new LevelGenerator(BoardPlace.Parse(place), [.. choices.Split(':').Select(ParseChoice)]);
+        string[] pieces = entry.Split(':');
+        return new LevelGenerator(BoardPlace.Parse(pieces[0]), [.. pieces[1..].Select(ParseChoice)]);
     })];
 
     public List<LevelBarGroup> ParseBars() => [.. Section(mission_rawdata, "C").Select(static entry =>
@@ -148,18 +148,9 @@ public sealed class GameLevelData
         _ => 0,
     };
 
-    /// <summary>The entries behind a key of "B=…^G=…"; other keys mean nothing.</summary>
-    private static string[] Section(string text, string key)
-    {
-        foreach (string entry in text.Split('^', StringSplitOptions.RemoveEmptyEntries))
-        {
-            (string name, string value) = Cut(entry, '=');
-            if (name == key)
-                return value.Split('-');
-        }
-
-        return [];
-    }
+    /// <summary>The entries behind a key of "B=…^G=…"; other keys mean nothing, with a value or without.</summary>
+    private static string[] Section(string text, string key) =>
+        text.Split('^').FirstOrDefault(entry => entry.Split('=')[0] == key) is { } found ? Cut(found, '=').After.Split('-') : [];
 
     private static (string Before, string After) Cut(string text, char at)
     {

@@ -1,7 +1,7 @@
 using System.Globalization;
 using Gildbrook.Content;
-using Gildbrook.Contract.Json;
 using Gildbrook.Contract.Levels;
+using Gildbrook.Contract.Levels.Checks;
 using Gildbrook.Engine.Storage;
 using Gildbrook.Game.Content;
 
@@ -60,7 +60,7 @@ internal sealed class BotOptions
         return options;
     }
 
-    /// <summary>The whole campaign when nothing was chosen.</summary>
+    /// <summary>The whole campaign when nothing was chosen. Throws an <see cref="ArgumentException"/> for a level that can't be played.</summary>
     public List<LevelDataByFNW> ReadLevels()
     {
         List<LevelDataByFNW> levels = ChooseLevels();
@@ -72,10 +72,22 @@ internal sealed class BotOptions
     private List<LevelDataByFNW> ChooseLevels()
     {
         if (_levelFile is not null)
-            return [RecordJson.Read<LevelDataByFNW>(File.ReadAllText(_levelFile)) ?? new LevelDataByFNW()];
+            return [ReadLevel(_levelFile)];
 
         List<LevelDataByFNW> all = LevelCatalogue.ReadAll(new DiskFiles(ContentFolder.Path));
         return _ranges.Count == 0 ? all : all.FindAll(level => _ranges.Exists(range => level.gid >= range.First && level.gid <= range.Last));
+    }
+
+    private static LevelDataByFNW ReadLevel(string file)
+    {
+        try
+        {
+            return LevelChecker.Read(File.ReadAllText(file));
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or LevelFormatException)
+        {
+            throw new ArgumentException($"{file}: {exception.Message}", exception);
+        }
     }
 
     private static int Number(string text) =>

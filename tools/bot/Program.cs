@@ -1,12 +1,13 @@
 using Gildbrook.Contract.Levels;
-using Gildbrook.Contract.Levels.Checks;
 using Gildbrook.Game.Puzzle.Play;
 using Gildbrook.Tools.Bot;
 
 BotOptions options;
+List<LevelDataByFNW> levels;
 try
 {
     options = BotOptions.Read(args);
+    levels = options.ReadLevels();
 }
 catch (ArgumentException exception)
 {
@@ -24,16 +25,6 @@ if (options.RenewedFolder is { } folder)
     }
 
     return 0;
-}
-
-List<LevelDataByFNW> levels = options.ReadLevels();
-foreach (LevelDataByFNW level in levels)
-{
-    if (LevelChecker.FindRefusal(level) is not { } reason)
-        continue;
-
-    Console.Error.WriteLine($"Level {level.gid} is refused: {reason}");
-    return 2;
 }
 
 if (options.SoakMoves > 0)

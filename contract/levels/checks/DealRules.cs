@@ -15,7 +15,7 @@ internal sealed class DealRules
         _deal = new ColorDeal(BoardPlace.Columns, BoardPlace.Rows, level.Data.drop_colors, level.Data.gid);
         foreach ((BoardPlace place, BoardCellData cell) in level.Cells)
         {
-            if (cell.blocktype != E_Blocktype.NORMAL || cell.blocklayeredtype == E_BlockLayeredType.SLIME)
+            if (level.BlockAt(place) != E_Blocktype.NORMAL || level.CoverAt(place) == E_BlockLayeredType.SLIME)
                 continue;
             if (cell.blockparam!.C > 0)
                 _deal.Fix(Index(place), cell.blockparam.C);
@@ -49,7 +49,7 @@ internal sealed class DealRules
 
     private bool HasMove(int[] colors)
     {
-        HashSet<BoardPlace> free = [.. _level.Cells.Where(static cell => cell.Value.blocklayeredtype == E_BlockLayeredType.NONE).Select(static cell => cell.Key)];
+        HashSet<BoardPlace> free = [.. _level.Cells.Keys.Where(place => _level.CoverAt(place) == E_BlockLayeredType.NONE)];
         if (free.Any(place => _level.BlockAt(place) is E_Blocktype.BOOMERANG or E_Blocktype.HORIZONTAL or E_Blocktype.VERTICAL or E_Blocktype.BOMB or E_Blocktype.RAINBOW))
             return true;
 

@@ -19,7 +19,7 @@ internal static class FlowRules
         foreach (BoardPlace place in level.Cells.Keys)
         {
             if (level.TileAt(place) == E_Tiletype.PIPE && level.Ahead(place) is null)
-                yield return new LevelProblem("the pipe ends in nothing", place);
+                yield return new LevelProblem("the pipe ends in nothing", place, IsAdvice: true);
         }
 
         HashSet<BoardPlace> reached = FindReached(level);

@@ -3,6 +3,8 @@ namespace Gildbrook.Contract.Levels.Checks;
 /// <summary>A level read once, with the questions that its rules ask.</summary>
 internal sealed class LevelView
 {
+    private readonly HashSet<BoardPlace> _underPlates;
+
     public LevelView(LevelDataByFNW record)
     {
         Data.ParseTempData(record);
@@ -13,10 +15,13 @@ internal sealed class LevelView
                 Cells[new BoardPlace(i / BoardPlace.Rows, i % BoardPlace.Rows)] = cells[i];
         }
 
+        _underPlates = [.. Cells.Where(static cell => cell.Value is { tiletype: E_Tiletype.NORMAL, blocktype: E_Blocktype.BIGPLATE })
+            .SelectMany(static cell => CellsBeside(cell.Key))];
         Presets = Data.ParsePresets();
         Goals = Data.ParseGoals();
         Belts = Data.ParseBelts();
         Generators = Data.ParseGenerators();
+        Spouts = [.. Generators.Select(static spout => spout.Place)];
         Bars = [.. Data.ParseBars().SelectMany(static group => group.Pivots.Select(pivot => MakeBar(pivot, group)))];
     }
 
@@ -32,14 +37,31 @@ internal sealed class LevelView
 
     public List<LevelGenerator> Generators { get; }
 
+    public HashSet<BoardPlace> Spouts { get; }
+
     /// <summary>The cells of each gold bar.</summary>
     public List<BoardPlace[]> Bars { get; }
 
     public E_Tiletype TileAt(BoardPlace place) => Cells.TryGetValue(place, out BoardCellData? cell) ? cell.tiletype : E_Tiletype.NONE;
 
-    public E_Blocktype BlockAt(BoardPlace place) => Cells.TryGetValue(place, out BoardCellData? cell) ? cell.blocktype : E_Blocktype.NONE;
+    /// <summary>As the board stands when it begins: pipes hold nothing, and a plate removes what it stands on.</summary>
+    public E_Blocktype BlockAt(BoardPlace place) =>
+        TileAt(place) == E_Tiletype.NORMAL && !_underPlates.Contains(place) ? Cells[place].blocktype : E_Blocktype.NONE;
 
-    public bool IsSpawner(BoardPlace place) => Cells.TryGetValue(place, out BoardCellData? cell) && cell.tileparam?.S is 1 or 2;
+    public E_BlockLayeredType CoverAt(BoardPlace place) =>
+        BlockAt(place) == E_Blocktype.NONE ? E_BlockLayeredType.NONE : Cells[place].blocklayeredtype;
+
+    public E_TileLayeredType FloorAt(BoardPlace place) =>
+        TileAt(place) == E_Tiletype.NORMAL ? Cells[place].tilelayeredtype : E_TileLayeredType.NONE;
+
+    /// <summary>The cells of a plate beside its own, the upper left one.</summary>
+    public static BoardPlace[] CellsBeside(BoardPlace plate) => [plate.Step(1), plate.Step(0), plate.Step(1).Step(0)];
+
+    /// <summary>Marked in its cell, or by a spout on it.</summary>
+    public bool IsSpawner(BoardPlace place) => TileAt(place) == E_Tiletype.NORMAL && (IsMarkedSpawner(place) || Spouts.Contains(place));
+
+    /// <summary>Only these send first blocks.</summary>
+    public bool IsMarkedSpawner(BoardPlace place) => Cells.TryGetValue(place, out BoardCellData? cell) && cell.tileparam?.S is 1 or 2;
 
     public int WayOf(BoardPlace place) => Cells[place].tileparam?.D is int way and >= 0 and <= 3 ? way : 0;
 
@@ -51,6 +73,10 @@ internal sealed class LevelView
             next = next.Step(WayOf(next));
         return TileAt(next) == E_Tiletype.NORMAL ? next : null;
     }
+
+    /// <summary>A bar is collected when grass or a truck leaves the last cell that hid it. Carpet hides nothing.</summary>
+    public bool IsHidden(BoardPlace[] bar) =>
+        bar.Any(place => FloorAt(place) == E_TileLayeredType.GRASS || BlockAt(place) == E_Blocktype.JACKINTHEBOX);
 
     private static BoardPlace[] MakeBar(BoardPlace pivot, LevelBarGroup group)
     {

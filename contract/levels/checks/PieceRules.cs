@@ -15,12 +15,12 @@ internal static class PieceRules
         {
             bool isEmpty = cell is { blocktype: E_Blocktype.NONE, blocklayeredtype: E_BlockLayeredType.NONE, tilelayeredtype: E_TileLayeredType.NONE };
             if (cell.tiletype == E_Tiletype.PIPE && !isEmpty)
-                yield return new LevelProblem("a pipe holds nothing", place);
+                yield return new LevelProblem("a pipe holds nothing", place, IsAdvice: true);
             if (cell.blocktype == E_Blocktype.NONE && cell.blocklayeredtype != E_BlockLayeredType.NONE)
-                yield return new LevelProblem("ice, rope and slime need a block", place);
+                yield return new LevelProblem("ice, rope and slime need a block", place, IsAdvice: true);
             if (cell.blocktype == E_Blocktype.JACKINTHEBOX && cell.blockparam?.S is not (>= 0 and <= 3))
-                yield return new LevelProblem("a truck needs a heading", place);
-            if (level.IsSpawner(place) && (cell.tiletype != E_Tiletype.NORMAL || cell.blocktype == E_Blocktype.NONE))
+                yield return new LevelProblem("a truck needs a heading", place, IsAdvice: true);
+            if (level.IsMarkedSpawner(place) && (cell.tiletype != E_Tiletype.NORMAL || cell.blocktype == E_Blocktype.NONE))
                 yield return new LevelProblem("a spawner should be a normal cell that starts with a block", place, IsAdvice: true);
         }
     }
@@ -28,13 +28,22 @@ internal static class PieceRules
     private static IEnumerable<LevelProblem> CheckPlates(LevelView level)
     {
         HashSet<BoardPlace> belts = [.. level.Belts.SelectMany(BeltCells)];
-        foreach (BoardPlace place in level.Cells.Keys.Where(place => level.BlockAt(place) == E_Blocktype.BIGPLATE))
+        var taken = new HashSet<BoardPlace>();
+        foreach ((BoardPlace place, BoardCellData cell) in level.Cells)
         {
-            BoardPlace[] others = [place.Step(1), place.Step(0), place.Step(1).Step(0)];
-            if (others.Any(other => level.TileAt(other) != E_Tiletype.NORMAL || level.BlockAt(other) != E_Blocktype.NONE || level.IsSpawner(other)))
-                yield return new LevelProblem("a plate needs three free cells to its right and below", place);
-            if (belts.Contains(place) || others.Any(belts.Contains))
+            if (cell is not { tiletype: E_Tiletype.NORMAL, blocktype: E_Blocktype.BIGPLATE })
+                continue;
+
+            BoardPlace[] others = LevelView.CellsBeside(place);
+            BoardPlace[] all = [place, .. others];
+            if (all.Any(one => level.TileAt(one) != E_Tiletype.NORMAL))
+                yield return new LevelProblem("a plate needs three normal cells to its right and below", place);
+            if (!all.All(taken.Add))
+                yield return new LevelProblem("plates may not overlap", place);
+            if (all.Any(belts.Contains))
                 yield return new LevelProblem("a plate can't stand on a belt", place);
+            if (others.Any(other => level.Cells.TryGetValue(other, out BoardCellData? under) && under.blocktype != E_Blocktype.NONE))
+                yield return new LevelProblem("a plate removes the blocks to its right and below", place, IsAdvice: true);
         }
 
         if (level.Presets.Any(static preset => preset.Blocks.Any(static block => block.blocktype == E_Blocktype.BIGPLATE))
@@ -48,11 +57,11 @@ internal static class PieceRules
         foreach (BoardPlace[] bar in level.Bars)
         {
             if (bar.Any(place => !place.IsOnGrid || !taken.Add(place)))
-                yield return new LevelProblem("a gold bar overlaps another or leaves the grid", bar[0]);
-            else if (!_barSizes.Contains((Span(bar, static place => place.Column), Span(bar, static place => place.Row))))
-                yield return new LevelProblem("there is no gold bar of this size", bar[0]);
-            else if (!bar.Any(place => level.Cells.TryGetValue(place, out BoardCellData? cell) && cell.tilelayeredtype != E_TileLayeredType.NONE))
-                yield return new LevelProblem("a gold bar needs a covered cell", bar[0]);
+                yield return new LevelProblem("a gold bar overlaps another or leaves the grid", bar[0], IsAdvice: true);
+            if (!_barSizes.Contains((Span(bar, static place => place.Column), Span(bar, static place => place.Row))))
+                yield return new LevelProblem("there is no picture of a gold bar of this size", bar[0], IsAdvice: true);
+            if (!level.IsHidden(bar))
+                yield return new LevelProblem("a gold bar needs a cell with grass, or it never appears", bar[0], IsAdvice: true);
         }
     }
 
@@ -62,14 +71,14 @@ internal static class PieceRules
     {
         foreach (LevelPreset preset in level.Presets)
         {
-            if (!level.Cells.Keys.Any(place => place.Column == preset.Column && level.IsSpawner(place)))
+            if (!level.Cells.Keys.Any(place => place.Column == preset.Column && level.IsMarkedSpawner(place)))
                 yield return new LevelProblem($"column {preset.Column + 1} has first blocks but no spawner", IsAdvice: true);
         }
 
         foreach (LevelGenerator spout in level.Generators)
         {
-            if (!level.IsSpawner(spout.Place))
-                yield return new LevelProblem("a spout must be a spawner", spout.Place);
+            if (!level.IsMarkedSpawner(spout.Place))
+                yield return new LevelProblem("a spout should stand on a spawner", spout.Place, IsAdvice: true);
             long total = spout.Choices.Sum(static choice => (long)choice.Weight);
             if (total != 99)
                 yield return new LevelProblem($"the weights of a spout add up to {total}, not 99", spout.Place, IsAdvice: true);
@@ -86,8 +95,10 @@ internal static class PieceRules
             BoardPlace[] cells = [.. BeltCells(belt)];
             if (cells.Length < 2 || cells.Any(place => level.TileAt(place) != E_Tiletype.NORMAL))
                 yield return new LevelProblem("a belt needs two or more normal cells", belt.Start);
+            else if (cells.Distinct().Count() < cells.Length)
+                yield return new LevelProblem("a belt may not cross itself", belt.Start);
             else if (cells.Any(place => !taken.Add(place)))
-                yield return new LevelProblem("belts may not share or cross a cell", belt.Start);
+                yield return new LevelProblem("belts share a cell", belt.Start, IsAdvice: true);
         }
     }
 

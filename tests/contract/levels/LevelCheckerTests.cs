@@ -18,18 +18,19 @@ public sealed class LevelCheckerTests
 
     [Theory]
     [InlineData("board_data", "TA.S1:BA.C1-TA:BA.C2:LC.L2", "TA.S1.D0:BA.C1-TA.D2:BA.C2:LC.L2", "column 5, row 4: blocks would fall in a circle")]
-    [InlineData("board_data", "TA:BI.L2", "TA:BM.L2", "column 6, row 5: a plate needs three free cells to its right and below")]
-    [InlineData("board_data", "TA:BI.L2", "TA:BL", "column 6, row 5: a truck needs a heading")]
+    [InlineData("board_data", "O-TA.S1:BA.C3-TA:BA.C1", "O-TA.S1:BA.C3-TA:BM.L2", "column 8, row 5: a plate needs three normal cells to its right and below")]
+    [InlineData("board_data", "TA.S1:BA.C1-TA:BA.C2:LC.L2", "TA.S1:BM-TA:BM", "column 5, row 5: plates may not overlap")]
+    [InlineData("board_data", "TA:YA:BA.C3-TA:BA.C1-O-O-O-O-O-TA.S1:BA.C2-TA:BI.L2-TA:YA", "TA:YB:BA.C3-TA:BA.C1-O-O-O-O-O-TA.S1:BA.C2-TA:BI.L2-TA:YB", "1 of M1 can't be met, at most 0")]
     [InlineData("board_data", "^5:", "^17:", "there is no column 17")]
     [InlineData("board_data", "O-O-O-TA", "O-O-TA", "107 cells instead of 108")]
     [InlineData("clear_condition", "BI:1", "BI:3", "3 of B10 can't be met, at most 2")]
     [InlineData("clear_condition", "BI:1", "YA:1", "1 of Y1 can't be met, at most 0")]
     [InlineData("clear_condition", "BI:1", "BI", "\"BI\" lacks a ':'")]
-    [InlineData("clear_condition", "BI:1", "BF:1", "cans never come")]
-    [InlineData("drop_data", "10,10,10", "10,0,10", "fewer than 3 colours never come to rest")]
+    [InlineData("clear_condition", "BI:1", "BF:1", "1 of B8 can't be met, at most 0")]
+    [InlineData("drop_data", "10,10,10", "10,1,0", "with more than 95 % of one colour the blocks never come to rest")]
     [InlineData("system_data", "4.6:RRR", "4.6:RRRR", "column 5, row 7: a belt needs two or more normal cells")]
     [InlineData("system_data", "4.6:RRR", "4.6:RXR", "'X' is no way of a belt")]
-    [InlineData("mission_data", "4.5:2:1", "11.5:2:1", "column 12, row 6: a gold bar overlaps another or leaves the grid")]
+    [InlineData("mission_data", "4.5:2:1", "11.5:2:1", "1 of M1 can't be met, at most 0")]
     public void A_level_that_breaks_or_cannot_be_won_is_refused_with_a_reason(string field, string right, string wrong, string reason)
     {
         LevelDataByFNW record = Make();
