@@ -43,6 +43,9 @@ public sealed class Board
     /// <summary>A bubble popped in this turn, so none will spread.</summary>
     public bool isBubblePopped { get; private set; }
 
+    /// <summary>The number of the player's turn.</summary>
+    public int Turn { get; private set; }
+
     public void Init()
     {
         InitBoardCellObjects();
@@ -50,6 +53,7 @@ public sealed class Board
         DropRoutes.Build(this);
         BoardSystems.Build(this);
         BoardOutline.Draw(this);
+        DropRoutes.MeasureDepths(this);
     }
 
     public void Destroy()
@@ -151,7 +155,12 @@ public sealed class Board
             system.Run();
     }
 
-    public void ResetObstacles() => isBubblePopped = false;
+    /// <summary>What holds for one turn of the player ends with the next.</summary>
+    public void ResetObstacles()
+    {
+        isBubblePopped = false;
+        Turn++;
+    }
 
     public List<BlockBase> GetBlocks(Predicate<BlockBase> isWanted)
     {

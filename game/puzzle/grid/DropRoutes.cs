@@ -7,6 +7,11 @@ internal static class DropRoutes
     {
         foreach (BoardCell cell in board.Cells)
             Connect(board, cell);
+    }
+
+    /// <summary>Once all spawners are known, those that come with spouts too.</summary>
+    public static void MeasureDepths(Board board)
+    {
         foreach (BoardCell cell in board.Cells)
         {
             if (cell is { isUsing: true, isGenerator: true })

@@ -8,6 +8,9 @@ public static class DropSearch
 {
     private const int DeepestGap = 15;
 
+    /// <summary>Pipes of a level from outside may lead into each other.</summary>
+    private const int LongestPipe = GameEngineConfig.MAX_BOARD_COLUMN * GameEngineConfig.MAX_BOARD_ROW;
+
     public static BoardCell? FindDropToBoardCell(BoardCell cell)
     {
         if (FindDropToTopPriority(cell.dropToRouteVertices) is { } straight)
@@ -27,8 +30,8 @@ public static class DropSearch
     public static BoardCell? FindDropToTopPriority(BoardCellRouteVertices route)
     {
         BoardCell? cell = route.topPrioirtyRouteVertex;
-        while (cell is not null && !cell.IsTileOccupiable)
-            cell = cell.dropToRouteVertices.topPrioirtyRouteVertex;
+        for (int passed = 0; cell is { IsTileOccupiable: false }; passed++)
+            cell = passed < LongestPipe ? cell.dropToRouteVertices.topPrioirtyRouteVertex : null;
         return cell;
     }
 
@@ -36,8 +39,8 @@ public static class DropSearch
     public static BoardCell? FindDropFromTopPriority(BoardCellRouteVertices route)
     {
         BoardCell? cell = route.topPrioirtyRouteVertex;
-        while (cell is not null && !cell.IsTileOccupiable)
-            cell = cell.dropFromRouteVertices.topPrioirtyRouteVertex;
+        for (int passed = 0; cell is { IsTileOccupiable: false }; passed++)
+            cell = passed < LongestPipe ? cell.dropFromRouteVertices.topPrioirtyRouteVertex : null;
         return cell;
     }
 

@@ -63,7 +63,8 @@ internal sealed class Generator : IBlockSource
         for (int i = 0; i < _choices.Count; i++)
         {
             sum += _choices[i].Weight;
-            if (sum >= drawn)
+            // What is neither block nor cover leaves its share to the next, as long as it has any left.
+            if (sum >= drawn && (_left[i] <= 0 || _choices[i].Category is 'B' or 'L'))
                 return Make(i);
         }
 
@@ -115,9 +116,12 @@ internal sealed class Generator : IBlockSource
     /// <summary>What comes out stands on the spout; more than three things share one place.</summary>
     private void AddIcon(GeneratorChoice choice, int index)
     {
-        string name = choice.Category == 'B'
-            ? Properties.Of(BlockOf(choice))?.iconnamebase ?? ""
-            : Properties.Of(CoverOf(choice))?.iconnamebase ?? "";
+        string name = choice.Category switch
+        {
+            'B' => Properties.Of(BlockOf(choice))?.iconnamebase ?? "",
+            'L' => Properties.Of(CoverOf(choice))?.iconnamebase ?? "",
+            _ => "",
+        };
         if (name.Length == 0)
             return;
 

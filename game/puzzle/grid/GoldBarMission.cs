@@ -76,7 +76,8 @@ public sealed class GoldBar
         _skin.Release();
     }
 
-    private static bool IsHidden(BoardCell cell) => cell.tile?.layered is not null || cell.block?.type == E_Blocktype.JACKINTHEBOX;
+    /// <summary>Carpet never leaves a cell, so a bar shows through it.</summary>
+    private static bool IsUnderGrass(BoardCell cell) => cell.tile?.layered is GrassTileLayered;
 
     private void Bind(BoardCell cell)
     {
@@ -84,7 +85,7 @@ public sealed class GoldBar
         cell.goldBar = this;
         cell.AddEventListner(E_BoardCellEvent.TILELAYERED_REMOVED, _onRevealed);
         cell.AddEventListner(E_BoardCellEvent.JACKINTHEBOX_REMOVED, _onRevealed);
-        isPartiallyAppered |= cell.tile?.layered is null;
+        isPartiallyAppered |= !IsUnderGrass(cell);
     }
 
     private void CheckRevealed()
@@ -92,7 +93,7 @@ public sealed class GoldBar
         if (_isReleased)
             return;
 
-        if (_cells.Exists(IsHidden))
+        if (_cells.Exists(static cell => IsUnderGrass(cell) || cell.block?.type == E_Blocktype.JACKINTHEBOX))
             isPartiallyAppered = true;
         else
             Collect();

@@ -26,6 +26,7 @@ public sealed class BigPlateBlock : StagedBlock
                 continue;
 
             cell.block?.SetTerminate(iscollect: false);
+            cell.DetachBlock();
             cell.AttachBlock(this);
         }
 

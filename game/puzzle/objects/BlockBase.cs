@@ -121,7 +121,7 @@ public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : 
         if (boardcell is null)
             return;
 
-        if (IsDroppableState && DropSearch.FindDropToBoardCell(boardcell) is { } next)
+        if (IsDroppableState && FindDrop() is { } next)
             SetDropTo(next);
         else
             boardcell.Board.onDropComplete(boardcell);
@@ -331,7 +331,7 @@ public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : 
 
         // A kind without a pop clip was hidden by the hit.
         visible = true;
-        if (boardcell is { } cell && !IsMovingSuspended && IsDroppableState && DropSearch.FindDropToBoardCell(cell) is { } next)
+        if (boardcell is not null && !IsMovingSuspended && IsDroppableState && FindDrop() is { } next)
             SetDropTo(next);
         GeneralState = E_BlockState.STABLE;
     }

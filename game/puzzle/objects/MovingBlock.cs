@@ -11,6 +11,9 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
     private const float RaisedDepth = 15;
     private const float RaisedScale = 1.08f;
 
+    /// <summary>Where rows flow against each other, blocks could pass a gap round for ever: in one turn none slides more often.</summary>
+    private const int MostSlides = GameEngineConfig.MAX_BOARD_COLUMN + GameEngineConfig.MAX_BOARD_ROW;
+
     /// <summary>A way so flat on an axis that the axis counts as arrived; its last crumb is snapped.</summary>
     private const float FlatWay = 0.001f;
 
@@ -21,6 +24,8 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
     private float _customDelay;
     private bool _isGrowing;
     private Vector2? _growOrigin;
+    private int _slides;
+    private int _slideTurn;
     private SceneObject? _swapEffect;
     private SceneObject? _swapEffectBack;
 
@@ -43,6 +48,7 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
     {
         BoardCell old = boardcell!;
         bool isNextCell = old.dropToRouteVertices.IsNormalVertex(target);
+        _slides += IsSlide(target) ? 1 : 0;
         old.recordPreviousBlockSpeed(_speed);
         MoveToCell(target);
         if (!isNextCell)
@@ -203,7 +209,7 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
     protected virtual void SetDropMStateComplete()
     {
         StopGrowing();
-        if (!IsMovingSuspended && DropSearch.FindDropToBoardCell(boardcell!) is { } next)
+        if (!IsMovingSuspended && FindDrop() is { } next)
         {
             SetDropTo(next);
             return;
@@ -220,10 +226,19 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
         if (boardcell is null || IsFurtherActionPrevented)
             return;
 
-        if (!IsMovingSuspended && IsDroppableState && DropSearch.FindDropToBoardCell(boardcell) is { } next)
+        if (!IsMovingSuspended && IsDroppableState && FindDrop() is { } next)
             SetDropTo(next);
         else
             boardcell.Board.onDropComplete(boardcell);
+    }
+
+    /// <summary>The cell into which the block may fall now.</summary>
+    protected BoardCell? FindDrop()
+    {
+        BoardCell cell = boardcell!;
+        if (_slideTurn != cell.Board.Turn)
+            (_slideTurn, _slides) = (cell.Board.Turn, 0);
+        return DropSearch.FindDropToBoardCell(cell) is { } next && (_slides < MostSlides || !IsSlide(next)) ? next : null;
     }
 
     protected void SetIdleMState()
@@ -245,6 +260,8 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
         effect?.IsShown = isShown;
     }
 
+    private bool IsSlide(BoardCell next) => boardcell!.dropToRouteVertices.secondaryPriorityRouteVertices.Contains(next);
+
     private void SetDropMState()
     {
         _way = Direction(boardcell!.DisplayPosition);
@@ -253,7 +270,7 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
 
     private void SetBounceMStateComplete()
     {
-        if (IsDroppable && !IsMovingSuspended && DropSearch.FindDropToBoardCell(boardcell!) is { } next)
+        if (IsDroppable && !IsMovingSuspended && FindDrop() is { } next)
         {
             SetDropTo(next);
             return;

@@ -1,0 +1,73 @@
+using Gildbrook.Contract.Levels;
+using Gildbrook.Contract.Levels.Checks;
+using Gildbrook.Engine;
+using Gildbrook.Game.Puzzle.Play;
+
+namespace Gildbrook.Game.Tests.Puzzle;
+
+/// <summary>Levels that our own authors would not write, but another server may send.</summary>
+public sealed class OddLevelTests
+{
+    private const int Moves = 8;
+
+    /// <param name="third">The cell in the third row and third column of six by six blocks.</param>
+    [Theory]
+    [InlineData("TB:BA.C1:LC.L2")]
+    [InlineData("TA:LC.L2")]
+    [InlineData("TA:BL", "BL:1")]
+    [InlineData("TA:BM.L3", "BM:3")]
+    [InlineData("TA:BA", "BA:5-BA.C1:5-BA.C2:5-BA.C3:5-BA.C4:5")]
+    [InlineData("TA:BA", "BI:1", "G=5.4:BI.L1,5,99")]
+    [InlineData("TA:BA", "BA:99", "G=5.4:YA,9,50:BA,99,49")]
+    [InlineData("TA:BA", "BA:99", "G=5.4")]
+    [InlineData("TA:BA", "BA:99", "R^B=3.5:RRR-4.4:DDD^P")]
+    [InlineData("TA:BA", "BA:99", "", "C=4.4,5.4:2:2")]
+    public void What_the_checker_lets_pass_plays_soundly(string third, string goals = "BA:99", string system = "", string mission = "")
+    {
+        LevelDataByFNW record = Make(static (_, row) => row == 0 ? "TA.S1:BA" : "TA:BA", third, goals, system, mission);
+        Assert.Null(LevelChecker.FindRefusal(record));
+        Play(record);
+    }
+
+    /// <summary>Beside ropes the blocks of one row slide into the next and back again.</summary>
+    [Fact]
+    public void Rows_that_flow_against_each_other_come_to_rest()
+    {
+        LevelDataByFNW record = Make(
+            static (column, row) => $"TA.D{(row % 2 == 0 ? 1 : 3)}{(column == (row % 2 == 0 ? 0 : 5) ? ".S1" : "")}:BA{((column + row) % 3 == 0 && column is > 0 and < 5 ? ":LA.L5" : "")}",
+            "TA:BA");
+        Assert.Null(LevelChecker.FindRefusal(record));
+        for (ulong seed = 1; seed <= 5; seed++)
+            Play(record, seed);
+    }
+
+    private static void Play(LevelDataByFNW record, ulong seed = 1)
+    {
+        using var app = new App(new AppOptions { Seed = seed });
+        var level = new GameLevelData();
+        level.ParseTempData(record);
+        var play = new LevelPlay(app, level);
+        for (int i = 0; i < Moves; i++)
+        {
+            Assert.NotNull(play.Settle(limit: 60));
+            Assert.Equal(0, app.Log.ErrorCount);
+            if (play.HasEnded)
+                return;
+
+            Assert.Null(play.FindFault());
+            MoveChooser.Play(play.Engine, app.LooksRandom);
+        }
+    }
+
+    private static LevelDataByFNW Make(Func<int, int, string> cell, string third, string goals = "BA:99", string system = "", string mission = "") => new()
+    {
+        gid = 900,
+        move_cnt = 20,
+        drop_data = "10,10,10,10,10,0",
+        clear_condition = goals,
+        system_data = system,
+        mission_data = mission,
+        board_data = string.Join('-', Enumerable.Range(0, 108).Select(i => (Column: (i / 9) - 3, Row: (i % 9) - 2)).Select(place =>
+            place.Column is < 0 or > 5 || place.Row is < 0 or > 5 ? "O" : place == (2, 2) ? third : cell(place.Column, place.Row))),
+    };
+}
