@@ -41,6 +41,13 @@ public sealed class GameLevelDataContainer : LevelDataToSave
         levelDataFromServerSubject.OnNext(newData);
     }
 
+    /// <summary>The levels at hand can't be trusted: the next check fetches them all anew.</summary>
+    public void Distrust()
+    {
+        _lastDownloadedLevelData = null;
+        currentLevelDataVersion = -1;
+    }
+
     /// <summary>
     /// Drops the levels that lie behind the player and fetches those ahead, a window of 300 in all. At the last level the
     /// window lies behind, for playing again. Old levels stay until new ones have come. The action runs in any case.

@@ -1,4 +1,5 @@
 using Gildbrook.Contract.Calls;
+using Gildbrook.Contract.Levels.Checks;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework.Popups;
@@ -17,6 +18,8 @@ namespace Gildbrook.Game.Lobby;
 public sealed class LobbyScene : Component
 {
     private const int InterstitialsPerStarterPack = 3;
+
+    private static readonly PopupTemplate _damagedLevelPopup = new("LevelDamaged", NoticePopup.BuildLevelDamaged);
 
     private readonly InitialPopUpSequenceController _initialPopUpSequence = new();
 
@@ -145,6 +148,13 @@ public sealed class LobbyScene : Component
     private static void StartLevel(LevelDataByFNW level, Action startAgain)
     {
         BackButtonHandler.Instance.ExecuteAll();
+        if (LevelChecker.FindRefusal(level) is { } reason)
+        {
+            App.Current.Log.Warning($"Level {level.gid} can't be played: {reason}", nameof(LobbyScene));
+            ReplaceLevels();
+            return;
+        }
+
         if (!LifeSystem.Instance.IsAbleToStartGame())
         {
             LifePopups.Show(() =>
@@ -157,6 +167,17 @@ public sealed class LobbyScene : Component
 
         FenLarkGlobalDataStorage.Instance.loadLevelDataFNW = level;
         PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.LevelStartPopup!, showAfterActiveIsClosed: true);
+    }
+
+    /// <summary>Tells that the level is damaged, and fetches all anew: the damage may have come with the stored ones.</summary>
+    private static void ReplaceLevels()
+    {
+        DataManager.LevelData.Distrust();
+        PopupManager.Instance.ShowPopup<NoticePopup>(_damagedLevelPopup, showAfterActiveIsClosed: true).SetPopupClosedAction(static () =>
+        {
+            if (!GlobalFunctions.IsOffline)
+                FetchLevels();
+        });
     }
 
     /// <summary>The player presses again when they have come.</summary>

@@ -28,6 +28,12 @@ internal static class ScreenPreviews
         new("popup-error", static () => ShowError(LocalizationText.Show("Error_Save"))),
         new("popup-error-long", static () => ShowError(LocalizationText.Show("Error_Crash", "C:/Users/Marmalade/AppData/Local/Gildbrook Renovation/cache/error.txt"))),
         new("popup-connection-lost", static () => Show(static library => library.PopUpConnectionLost)),
+        new("popup-level-damaged", static () =>
+        {
+            AddBackground();
+            App.Current.Scenes.Add(ScenePopups.Make());
+            PopupManager.Instance.ShowPopup(new PopupTemplate("LevelDamaged", NoticePopup.BuildLevelDamaged));
+        }),
         new("popup-update", static () => ShowUpdate(isForced: false)),
         new("popup-update-forced", static () => ShowUpdate(isForced: true)),
         new("popup-review", static () => Show(static library => library.ReviewPopup)),

@@ -9,6 +9,8 @@ public sealed class NoticePopup : DefaultPopup
 
     public static SceneObject BuildPurchaseFailed() => Build("PurchaseFailed", "Error_Title", "Error_Purchase");
 
+    public static SceneObject BuildLevelDamaged() => Build("LevelDamaged", "Error_Title", "Error_Level");
+
     /// <summary>For what needs the server. Nothing happens where the scene has no popups.</summary>
     public static void ShowConnectionLost(bool showAfterActiveIsClosed = false)
     {

@@ -47,11 +47,12 @@ public sealed class PopupManager
     public PopupBase ShowPopup(PopupTemplate template, bool showAfterActiveIsClosed = false)
     {
         PopupLibrary library = PopupLibrary.Instance ?? throw new InvalidOperationException("The scene has no popups.");
+        // A copy that can't be built must not leave the shade behind.
+        SceneObject copy = template.Copy(library.Object);
+        PopupBase popup = copy.Get<PopupBase>() ?? throw new InvalidOperationException($"{template.Name} has no popup on its root.");
         library.ShowPopupBackground();
         PopupBase? current = GetActivePopup();
         AreThereActivePopups = true;
-        SceneObject copy = template.Copy(library.Object);
-        PopupBase popup = copy.Get<PopupBase>() ?? throw new InvalidOperationException($"{template.Name} has no popup on its root.");
         popup.PopupCreated();
         if (current is not null && showAfterActiveIsClosed)
         {

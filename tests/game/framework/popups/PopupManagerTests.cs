@@ -117,6 +117,16 @@ public sealed class PopupManagerTests : IDisposable
         Assert.Equal(0, _app.Log.ErrorCount);
     }
 
+    [Fact]
+    public void A_popup_that_cannot_be_built_leaves_no_shade_behind()
+    {
+        var broken = new PopupTemplate("Broken", static () => throw new InvalidOperationException());
+        Assert.Throws<InvalidOperationException>(() => PopupManager.Instance.ShowPopup(broken));
+
+        Assert.False(_background.Enabled);
+        Assert.False(PopupManager.Instance.AreThereActivePopups);
+    }
+
     private void BuildRoom()
     {
         _background = new Image();
