@@ -57,7 +57,12 @@ public sealed class GoldBar
             first.displayX + (GameEngineConfig.BOARDCELL_WIDTH * (width - 1) / 2),
             first.displayY - (GameEngineConfig.BOARDCELL_HEIGHT * (height - 1) / 2),
             Depth);
-        _skin.Figure!.Freeze($"HIDDENIDLE_{width}X{height}", 0);
+        string clip = $"HIDDENIDLE_{width}X{height}";
+        // A bar of a size that has no picture can still be found.
+        if (_skin.Figure!.Has(clip))
+            _skin.Figure.Freeze(clip, 0);
+        else
+            _skin.Skin.Hide();
     }
 
     /// <summary>Planes prefer bars that have begun to show.</summary>

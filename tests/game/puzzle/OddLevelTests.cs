@@ -21,7 +21,7 @@ public sealed class OddLevelTests
     [InlineData("TA:BA", "BA:99", "G=5.4:YA,9,50:BA,99,49")]
     [InlineData("TA:BA", "BA:99", "G=5.4")]
     [InlineData("TA:BA", "BA:99", "R^B=3.5:RRR-4.4:DDD^P")]
-    [InlineData("TA:BA", "BA:99", "", "C=4.4,5.4:2:2")]
+    [InlineData("TA:BA", "BA:99", "", "C=4.4,5.4:2:2-0.0:4:1")]
     public void What_the_checker_lets_pass_plays_soundly(string third, string goals = "BA:99", string system = "", string mission = "")
     {
         LevelDataByFNW record = Make(static (_, row) => row == 0 ? "TA.S1:BA" : "TA:BA", third, goals, system, mission);
