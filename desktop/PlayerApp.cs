@@ -37,6 +37,7 @@ internal static class PlayerApp
             NewInstallationId = static () => Guid.NewGuid().ToString("N"),
             OpenLink = OpenLink,
             HandOverPicture = HandOverPicture,
+            InBackground = static work => ThreadPool.QueueUserWorkItem(_ => work()),
             Language = SystemLibrary.ReadLanguage(),
             Device = new DeviceFacts
             {

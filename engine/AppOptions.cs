@@ -49,6 +49,9 @@ public sealed class AppOptions
     /// <summary>Gives the player a copy of a picture of his, under this name, and shows him where it is.</summary>
     public Action<string, byte[]> HandOverPicture { get; init; } = static (_, _) => { };
 
+    /// <summary>Does work that nobody waits for, such as a log's writing, away from the app's thread; here at once.</summary>
+    public Action<Action> InBackground { get; init; } = static work => work();
+
     /// <summary>Two letters, such as "en" or "de".</summary>
     public string Language { get; init; } = "en";
 }

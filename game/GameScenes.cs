@@ -4,6 +4,7 @@ using Gildbrook.Game.Home;
 using Gildbrook.Game.Ingame;
 using Gildbrook.Game.Lobby;
 using Gildbrook.Game.Login;
+using Gildbrook.Game.Services.Analytics;
 using Gildbrook.Game.Services.Notifications;
 
 namespace Gildbrook.Game;
@@ -18,6 +19,7 @@ public static class GameScenes
         app.Scenes.Register(nameof(EnumSceneNames._2_Lobby), BuildLobby);
         app.Scenes.Register(nameof(EnumSceneNames.Ingame), IngameScene.Build);
         app.Scenes.Add(new SceneObject("Services") { new CrashManager(), new SceneController(), new NoticeCard() }).Keep();
+        SDKInitializer.CreateSDKInitializer();
         SceneController.SwitchScene(EnumSceneNames._1_Login);
     }
 

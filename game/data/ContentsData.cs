@@ -11,6 +11,8 @@ public sealed class ContentsData
     /// <summary>Event tickets won since the lobby last showed them coming.</summary>
     public int totalClearPeriod { get; set; }
 
+    public LeagueAppevenData LeagueAppevenData { get; } = new();
+
     /// <summary>Null until the server has told of one.</summary>
     public LeagueInfo? LeagueInfo { get; private set; }
 

@@ -175,6 +175,7 @@ public sealed class DataManager : Singleton<DataManager>
     {
         _files = new ContainerFiles(App.Options);
         _userInfo = _files.Read<UserInfoContainer>();
+        _userInfo.statisticInfo.Init();
         _levelData = _files.Read<GameLevelDataContainer>();
         _gameInfo = _files.Read<GameInfoContainer>();
         _episodeProgress = _files.Read<EpisodeProgressContainer>();

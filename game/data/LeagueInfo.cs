@@ -8,6 +8,12 @@ public sealed class LeagueInfo
     private const int GraceSeconds = 2;
     private const int DefaultMaxGrade = 4;
 
+    private const string IconClickKey = "League_Icon_Click";
+    private const string UpKey = "league_up";
+    private const string DownKey = "league_down";
+    private const string StayKey = "league_stay";
+    private const string StartLevelKey = "LeagueStartLevel";
+
     private readonly LeagueInfoData _leagueData;
     private DateTimeOffset _leagueEndTime;
 
@@ -55,6 +61,31 @@ public sealed class LeagueInfo
 
     public void SetLevelStartInfo(int count, int leaguePoint) => (TryCount, PointsAtStake) = (count, leaguePoint);
 
+    /// <summary>Clicks on the lobby's league button since the last result.</summary>
+    public int GetLeagueIconClickCount() => App.Current.Preferences.GetInt(IconClickKey);
+
+    public void LeagueIconClickCount() => Raise(IconClickKey);
+
+    public void LeagueIconClickSet() => App.Current.Preferences.SetInt(IconClickKey, 0);
+
+    /// <summary>Leagues that ended with a move up; likewise down and stay.</summary>
+    public int GetLeagueUpCount() => App.Current.Preferences.GetInt(UpKey);
+
+    public int GetLeagueDownCount() => App.Current.Preferences.GetInt(DownKey);
+
+    public int GetLeagueStayCount() => App.Current.Preferences.GetInt(StayKey);
+
+    public void SetLeagueUpCount() => Raise(UpKey);
+
+    public void SetLeagueDownCount() => Raise(DownKey);
+
+    public void SetLeagueStayCount() => Raise(StayKey);
+
+    /// <summary>The player's level when he joined.</summary>
+    public int GetLeagueStartLevel() => App.Current.Preferences.GetInt(StartLevelKey);
+
+    public void SetLeagueStartLevel() => App.Current.Preferences.SetInt(StartLevelKey, DataManager.MyInfo.GetCurrentGameLevel());
+
     public void SetRewarded() => _leagueData.reward_available = false;
 
     public void UpdateLeagueData(LeagueGameEndData result)
@@ -64,6 +95,8 @@ public sealed class LeagueInfo
         justJoin = result.justJoin;
         UpdateLeagueRemainTime(result.remain_time);
     }
+
+    private static void Raise(string key) => App.Current.Preferences.SetInt(key, App.Current.Preferences.GetInt(key) + 1);
 
     private void UpdateLeagueRemainTime(int seconds) =>
         _leagueEndTime = App.Current.Clock.UtcNow.AddSeconds(seconds > 0 ? seconds + GraceSeconds : 0);

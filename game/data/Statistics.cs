@@ -5,8 +5,18 @@ namespace Gildbrook.Game.Data;
 /// <summary>How the player's last levels went, and what he has bought.</summary>
 public static class Statistics
 {
+    private const string SuccessKey = "current_level_success_count";
+    private const string FailKey = "current_level_fail_count";
+
     extension(UserStatisticInfo statistic)
     {
+        /// <summary>The preferences know better than the player's file.</summary>
+        public void Init()
+        {
+            statistic.current_level_success_count = App.Current.Preferences.GetInt(SuccessKey);
+            statistic.current_level_fail_count = App.Current.Preferences.GetInt(FailKey);
+        }
+
         public void LevelStart()
         {
             statistic.current_level_try_count++;
@@ -17,6 +27,7 @@ public static class Statistics
         {
             statistic.current_level_fail_count++;
             statistic.current_level_success_count = 0;
+            statistic.KeepStreaks();
         }
 
         public void LevelClear()
@@ -24,6 +35,7 @@ public static class Statistics
             statistic.current_level_success_count++;
             statistic.current_level_fail_count = 0;
             statistic.current_level_try_count = 0;
+            statistic.KeepStreaks();
         }
 
         /// <summary>With it the player has paid once more.</summary>
@@ -31,6 +43,12 @@ public static class Statistics
         {
             statistic.purchase.UpdatePurchaseInfo(jewelCount);
             DataManager.MyInfo.AddPayCount();
+        }
+
+        private void KeepStreaks()
+        {
+            App.Current.Preferences.SetInt(SuccessKey, statistic.current_level_success_count);
+            App.Current.Preferences.SetInt(FailKey, statistic.current_level_fail_count);
         }
     }
 }

@@ -2,6 +2,7 @@ using Gildbrook.Game.Content;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Lobby;
+using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Home;
 
@@ -68,10 +69,16 @@ public sealed class UIBluePrintEffect : UIObject
         });
     }
 
+    private void OnShowBluePrint()
+    {
+        AppEventManager.AppEvent_BUTTON_CLICKED(Enum_AppEvent_ButtonType.BluePrint);
+        UIOpen();
+    }
+
     protected override void OnStarted() => UILobbyMain.Instance?.RoomButtons.Add(new Box("ShowPlan", size: (140, 148))
     {
         new Image("panel_slot"),
-        new Button(UIOpen) { ClickSound = SoundNames.SFX_Click },
+        new Button(OnShowBluePrint) { ClickSound = SoundNames.SFX_Click },
         new Box("Plan", at: (0, 8), size: (104, 104)) { new Image("icon_blueprint") { TakesPointer = false } },
         new Box("Word", at: (0, -2), size: (180, 44), Anchor.Bottom) { new Label(LocalizationText.Show("Lobby_Button_Blueprint"), 34, outline: Theme.OnWood) { SmallestSize = 20 } },
     });

@@ -11,6 +11,7 @@ using Gildbrook.Game.Home.Slots;
 using Gildbrook.Game.Home.Story;
 using Gildbrook.Game.Home.Tutorials;
 using Gildbrook.Game.Lobby;
+using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Home;
 
@@ -40,6 +41,11 @@ public sealed class UIEpisodeDataContainer : Component
 
     /// <summary>The hosts are talking.</summary>
     public bool IsActiveCutscene => _uiCutscene.IsPlaying;
+
+    /// <summary>The very first room, before anything is bought there.</summary>
+    private bool IsFirstTime => _episodeData.EpisodeCode == FirstEpisode
+        && Progress.GetPlacedSlotCount() == 0
+        && DataManager.UserInfo.TutorialAvailibilityCheck(Enum_TutorialCode.FirstSlot);
 
     private static EpisodeProgressInfo Progress => DataManager.CurrentRooms.CurrentEpisodeProgressInfo!;
 
@@ -71,6 +77,8 @@ public sealed class UIEpisodeDataContainer : Component
         DataManager.CurrentRooms.SetCurrentEpisodeData(room);
         PlayAmbience();
         GenerateSlots();
+        if (DataManager.IsFirstLobbyOnThisSession && !isUserSwitch)
+            AppEventManager.AppEvent_INITIAL_LAUNCH_FUNNEL("03. Loading Resources Finished");
         Begin(isUserSwitch);
         return true;
     }
@@ -217,6 +225,8 @@ public sealed class UIEpisodeDataContainer : Component
         if (Progress.HaveToPlayPrologueCutscene())
         {
             SetAsDefaultState();
+            if (IsFirstTime)
+                AppEventManager.AppEvent_INITIAL_LAUNCH_FUNNEL("04. First Cutscene Started");
             _uiCutscene.Play(_episodeData.cutscenePrologue, OnPrologueRead);
             return;
         }
@@ -232,16 +242,17 @@ public sealed class UIEpisodeDataContainer : Component
 
     private void OnPrologueRead()
     {
+        if (IsFirstTime)
+            AppEventManager.AppEvent_INITIAL_LAUNCH_FUNNEL("05. First Cutscene Ended");
         NetworkMessageFunctions.Net_SetEpisodePrologue(_episodeData.EpisodeCode);
         UpdateSlotPriority();
         if (!StartTutorial())
             UILobbyMain.Instance?.ShowObjects(isFirstInLobby: true);
     }
 
-    /// <summary>Only in the very first room, before anything is bought there.</summary>
     private bool StartTutorial()
     {
-        if (_episodeData.EpisodeCode != FirstEpisode || Progress.GetPlacedSlotCount() > 0 || !DataManager.UserInfo.TutorialAvailibilityCheck(Enum_TutorialCode.FirstSlot))
+        if (!IsFirstTime)
             return false;
 
         UIEpisodeSlotItem first = _mySlotList.Find(item => item.MySlotInfo == _slotPriority[0])!;

@@ -7,6 +7,7 @@ using Gildbrook.Game.Ingame.Popups;
 using Gildbrook.Game.Lobby.Rewards;
 using Gildbrook.Game.Lobby.Shop;
 using Gildbrook.Game.Services.Ads;
+using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Ingame;
 
@@ -129,6 +130,7 @@ public sealed class IngameScene : Component, ILevelScreens
     public void EndFailedLevel()
     {
         App.Sound.Play(SoundNames.SFX_LEVEL_FAIL);
+        LevelResult.CountLoss();
         Leave();
     }
 
@@ -137,12 +139,15 @@ public sealed class IngameScene : Component, ILevelScreens
         BackButtonHandler.Instance.OpenOptions = OpenOptions;
         BackButtonHandler.Instance.StartBackButtonEvent();
         EnableUI(isActive: false);
+        AppEventManager.LevelBeingPlayed = new LevelBeingPlayed(FenLarkGlobalDataStorage.Instance.loadLevelDataFNW!.gid, static () => GameState.Instance.collectTargets.Sum(static goal => goal.currentcount));
         _engine.Init();
         if (UILoadingBlocker.Instance.IsEntering)
             UILoadingBlocker.Instance.LetsLevelStart(_engine.StartLevel);
         else
             _engine.StartLevel();
     }
+
+    protected override void OnDestroyed() => AppEventManager.LevelBeingPlayed = null;
 
     private static void Leave() => SceneController.SwitchScene(EnumSceneNames._2_Lobby);
 

@@ -3,6 +3,7 @@ using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Lobby.Events;
 using Gildbrook.Game.Services.Ads;
+using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Ingame;
 
@@ -15,6 +16,13 @@ public static class LevelResult
     {
         if (!LevelTrial.IsRunning)
             NetworkMessageFunctions.Net_LevelEnd(Make(isWon: false, coins, remainingMoves), onComplete: null);
+        CountLoss();
+    }
+
+    public static void CountLoss()
+    {
+        if (!LevelTrial.IsRunning)
+            DataManager.StatisticInfo.LevelFail();
     }
 
     /// <summary>Pays the coins and moves the player on to the next level. Answers the coins.</summary>
@@ -31,6 +39,7 @@ public static class LevelResult
         DataManager.UserInfo.MoveToNextGameLevel();
         DataManager.LifeData.AddLife();
         DataManager.StatisticInfo.LevelClear();
+        AppEventManager.AppEvent_LEVEL_CLEARED(level.gid, level.difficulty, coins, earnCoinBonus: 0, playTime: 0);
         InterstitialCount.AddWonLevel();
         NetworkMessageFunctions.Net_LevelEnd(Make(isWon: true, coins, remainingMoves, tickets), onComplete: null);
         DataManager.Instance.SaveProgress();

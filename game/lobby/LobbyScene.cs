@@ -11,6 +11,7 @@ using Gildbrook.Game.Lobby.Popups;
 using Gildbrook.Game.Lobby.Sale;
 using Gildbrook.Game.Lobby.Shop;
 using Gildbrook.Game.Services.Ads;
+using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Lobby;
 
@@ -39,6 +40,8 @@ public sealed class LobbyScene : Component
 
     protected override void OnStarted()
     {
+        AppEventManager.APPEVENT_SESSION_SOUND_SETTING("2. Lobby Scence");
+        AppEventManager.Already__SOUND_SETTING_SEND_ON_LOBBY = true;
         GoogleMobileAdsManager.Instance.InitAD();
         BackButtonHandler.Instance.OpenOptions = static () => PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.OptionPopup!);
         BackButtonHandler.Instance.StartBackButtonEvent();
@@ -104,6 +107,7 @@ public sealed class LobbyScene : Component
         if (store.interstitialShowCount % InterstitialsPerStarterPack == 0)
             DataManager.StatisticInfo.forceOpenStarterPackPopup = true;
         GoogleMobileAdsManager.Instance.ShowInterstitial(onComplete);
+        AppEventManager.AppEvent_INTERSTITAL_AD_WATCHING_STARTED(Enum_AD_Type.Clear_Count);
     }
 
     private void AllInitialPopUpClosed()
@@ -118,6 +122,7 @@ public sealed class LobbyScene : Component
 
     private void OnLevelStart()
     {
+        AppEventManager.AppEvent_BUTTON_CLICKED(Enum_AppEvent_ButtonType.LevelStart);
         if (DataManager.UserInfo.IsMaxLevelCleared())
         {
             var alert = PopupManager.Instance.ShowPopup<PopUpMaxLevelAlert>(PopupLibrary.Instance!.PopUpMaxLevelAlert!, showAfterActiveIsClosed: true);
@@ -137,6 +142,7 @@ public sealed class LobbyScene : Component
 
     private void OnRandomLevelStart()
     {
+        AppEventManager.AppEvent_BUTTON_CLICKED(Enum_AppEvent_ButtonType.LevelStart);
         List<LevelDataByFNW> levels = DataManager.LevelData.levelDataList;
         if (levels.Count > 0)
             StartLevel(levels[App.LooksRandom.Next(levels.Count)], OnRandomLevelStart);

@@ -6,6 +6,7 @@ using Gildbrook.Game.Lobby.Events;
 using Gildbrook.Game.Lobby.Lives;
 using Gildbrook.Game.Lobby.Payment;
 using Gildbrook.Game.Lobby.Rewards;
+using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Lobby;
 
@@ -154,13 +155,21 @@ public sealed class UITopUIGroupInfo : Component
 
     private static bool IsInEvent => DataManager.CurrentEnteredEpisodeType != EPISODE_TYPE.CAREER;
 
-    private static void OnOptionButton() =>
+    private static void OnOptionButton()
+    {
+        AppEventManager.AppEvent_BUTTON_CLICKED(Enum_AppEvent_ButtonType.Option);
         PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.OptionPopup!, showAfterActiveIsClosed: true);
+    }
 
-    private static void OnOpenJewelShop() => PaymentManager.PopUpJewelShop();
+    private static void OnOpenJewelShop()
+    {
+        AppEventManager.AppEvent_BUTTON_CLICKED(Enum_AppEvent_ButtonType.Jewel);
+        PaymentManager.PopUpJewelShop();
+    }
 
     private static void OnAddLifeButton()
     {
+        AppEventManager.AppEvent_BUTTON_CLICKED(Enum_AppEvent_ButtonType.Life);
         if (!LifeSystem.Instance.IsAbleToStartGame())
             LifePopups.Show(onLives: null);
     }

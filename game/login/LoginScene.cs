@@ -10,6 +10,7 @@ using Gildbrook.Game.Framework.Timing;
 using Gildbrook.Game.Lobby.Events;
 using Gildbrook.Game.Lobby.Sale;
 using Gildbrook.Game.Services;
+using Gildbrook.Game.Services.Analytics;
 using Gildbrook.Game.Services.Intro;
 using Gildbrook.Game.Services.Social;
 
@@ -157,6 +158,8 @@ public sealed class LoginScene : Component
         yield return Wait.Until(() => IsReadyToLogin);
         UILoadingBlocker.Instance.CloseLoadingBlocker();
         _title.StartButton.IsShown = true;
+        AppEventManager.AppEvent_INITIAL_LAUNCH_FUNNEL("01. Title Screen is Disaplyed");
+        AppEventManager.APPEVENT_SESSION_SOUND_SETTING("1. Game Start Scene");
         _title.LoginButton.IsShown = !FacebookLogin.Instance.IsLoggedIn;
 
         yield return Wait.Until(() => IsReadyToStartLogin);
@@ -172,6 +175,7 @@ public sealed class LoginScene : Component
 
     private void OnLoggedIn(bool isSuccess)
     {
+        AppEventManager.AppEvent_INITIAL_LAUNCH_FUNNEL("02-4. Game Start Button Clicked");
         GameOptionInfo.InitGameOption(DataManager.GameInfo.optionList);
         DataManager.LifeData.UpdateLifeInfo();
         ShowTRUID();

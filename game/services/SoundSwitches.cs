@@ -4,6 +4,7 @@ using Gildbrook.Engine.Sound;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
+using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Services;
 
@@ -13,15 +14,17 @@ public sealed class SoundSwitches : Box
     private const float RowHeight = 114;
 
     private readonly string _music;
+    private readonly string _place;
     private readonly Switch _sfx;
     private readonly Switch _bgm;
 
-    public SoundSwitches(string music, float width)
+    /// <param name="place">As the events tell it.</param>
+    public SoundSwitches(string music, string place, float width)
         : base("Sound switches", size: (width, (2 * RowHeight) + 12))
     {
-        _music = music;
-        _sfx = new Switch("Option_Sound", "button_sound_on", "button_sound_off", SetSFX, width);
-        _bgm = new Switch("Option_Music", "button_music_on", "button_music_off", SetBGM, width);
+        (_music, _place) = (music, place);
+        _sfx = new Switch("Option_Sound", "button_sound_on", "button_sound_off", SetSFX, TellChange, width);
+        _bgm = new Switch("Option_Music", "button_music_on", "button_music_off", SetBGM, TellChange, width);
         Add(new Column { Gap = 12 });
         Add(_sfx);
         Add(_bgm);
@@ -35,6 +38,8 @@ public sealed class SoundSwitches : Box
         _sfx.Set(Options.Option_SFX);
         _bgm.Set(Options.Option_BGM);
     }
+
+    private void TellChange() => AppEventManager.AppEvent_SESSION_SOUND_CHECK(_place, UserStatisticInfo.GetSoundStateChangeCount());
 
     private void SetSFX(bool isOn)
     {
@@ -60,12 +65,17 @@ public sealed class SoundSwitches : Box
         private readonly Image _icon;
         private readonly Toggle _toggle;
 
-        public Switch(string term, string onPicture, string offPicture, Action<bool> apply, float width)
+        public Switch(string term, string onPicture, string offPicture, Action<bool> apply, Action onToggled, float width)
             : base(term, size: (width, RowHeight))
         {
             (_onPicture, _offPicture, _apply) = (onPicture, offPicture, apply);
             _icon = new Image(onPicture);
-            _toggle = new Toggle(isOn: true, Set) { OnPicture = "toggle_on", OffPicture = "toggle_off", ClickSound = SoundNames.SFX_Click };
+            _toggle = new Toggle(isOn: true, isOn =>
+            {
+                Set(isOn);
+                onToggled();
+            })
+            { OnPicture = "toggle_on", OffPicture = "toggle_off", ClickSound = SoundNames.SFX_Click };
             Add(new Image("panel_row"));
             Add(new Box("Icon", at: (74, 4), size: (92, 92), Anchor.Left) { _icon });
             Add(new Box("Text", at: (-8, 4), size: (-340, -30), Anchor.Fill) { Theme.Row(LocalizationText.Show(term)) });

@@ -5,6 +5,7 @@ using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Lobby;
 using Gildbrook.Game.Lobby.Events;
+using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Home.Picker;
 
@@ -65,6 +66,7 @@ public sealed class UIEpisodeSelectWindow : UIObject
         else
             MakeCards(DataManager.SpecialEpisodeProgress, DataManager.SpecialEpisodeProgress.GetCurrentEpisodeIndex());
         _window.Show();
+        AppEventManager.AppEvent_BUTTON_CLICKED(isCareer ? Enum_AppEvent_ButtonType.Episode : Enum_AppEvent_ButtonType.Episode_Special);
         FadeTo(1);
         RegisterCloseButtonEvent(OnClose);
         UILobbyMain.Instance?.HideObjects();

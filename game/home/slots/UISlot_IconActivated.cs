@@ -1,6 +1,7 @@
 using Gildbrook.Contract.Player;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Home.Tutorials;
+using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Home.Slots;
 
@@ -14,6 +15,7 @@ internal sealed class UISlot_IconActivated(UIEpisodeSlotItem slotItem) : UISlotB
     public override void OnAction()
     {
         SlotItem.App.Sound.Play(SoundNames.SFX_Slot_Click);
+        AppEventManager.AppEvent_BUTTON_CLICKED(Enum_AppEvent_ButtonType.Slot);
         TutorialManager.MoveNextStep(Enum_TutorialCode.FirstSlot);
         SlotItem.ChangeState(EnumEpisodeSlotState.IconSelectConfirm);
     }

@@ -1,6 +1,7 @@
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Lobby;
+using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Home.Slots;
 
@@ -48,6 +49,10 @@ internal sealed class UISlot_ItemSelectable(UIEpisodeSlotItem slotItem) : UISlot
         bool isDemolition = slot.IsDemolitionSlot();
         bool isNew = _lastSelectedIdx != slot.CurrnetSelectedItemIdx;
         int price = slot.IsPurchaced ? 0 : slot.price;
+        if (slot.IsPurchaced)
+            AppEventManager.AppEvent_OBJECT_CHANGE(slot.slotID, DataManager.MyInfo.IsPaymentUser, DataManager.EpisodeProgress.currentEpisodeCode);
+        else
+            AppEventManager.AppEvent_OBJ_INSTALLED(CountInOrder(DataManager.CurrentRooms), DataManager.CurrentEpisodeCode);
         if (isNew)
             DataManager.CurrentRooms.SetCurrentEpisodeSlotItem(slot.SlotIndex, _lastSelectedIdx, price, slot.SlotVersion, SlotItem.Room.ConfirmSlotItem);
         else
@@ -59,4 +64,9 @@ internal sealed class UISlot_ItemSelectable(UIEpisodeSlotItem slotItem) : UISlot
             SlotItem.ShowInstalled();
         }
     }
+
+    /// <summary>The room's number and how much of it is furnished, in one figure.</summary>
+    private static int CountInOrder(IEpisodeProgress rooms) => rooms.currentEpisodeData is { } room
+        ? (room.episodeNo * 10_000) + (room.episodeSubNo * 1000) + (rooms.CurrentEpisodeProgressInfo?.GetPlacedSlotCount() ?? 0) + 1
+        : 0;
 }

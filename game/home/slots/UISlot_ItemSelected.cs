@@ -1,4 +1,5 @@
 using Gildbrook.Game.Framework;
+using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Home.Slots;
 
@@ -10,6 +11,7 @@ internal sealed class UISlot_ItemSelected(UIEpisodeSlotItem slotItem) : UISlotBa
     public override void OnAction()
     {
         SlotItem.App.Sound.Play(SoundNames.SFX_Slot_Click);
+        AppEventManager.AppEvent_BUTTON_CLICKED(Enum_AppEvent_ButtonType.Object);
         SlotItem.ChangeState(EnumEpisodeSlotState.ItemSelectable);
     }
 }

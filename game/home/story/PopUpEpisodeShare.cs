@@ -2,6 +2,7 @@ using Gildbrook.Contract.Home;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Home.Story;
 
@@ -44,5 +45,6 @@ public sealed class PopUpEpisodeShare : DefaultPopup
     {
         Close();
         App.Options.HandOverPicture($"gildbrook-{_episodeCode}.png", _picture);
+        AppEventManager.AppEvent_EpisodeShare(_episodeCode);
     }
 }

@@ -2,6 +2,7 @@ using Gildbrook.Contract.Home;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Lobby;
+using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Home.Story;
 
@@ -64,6 +65,7 @@ public sealed class UICutscene : Component
     {
         UILobbyMain.Instance?.HideObjects();
         App.Sound.Play(SoundNames.SFX_Cutscene_In);
+        AppEventManager.AppEvent_INITIAL_LAUNCH_FUNNEL_OBJ("Cutscene Started");
         IsPlaying = true;
         _nextLine = 0;
         _root.Show();
@@ -99,6 +101,7 @@ public sealed class UICutscene : Component
     private void UIClose()
     {
         App.Sound.Play(SoundNames.SFX_Cutscene_Out);
+        AppEventManager.AppEvent_INITIAL_LAUNCH_FUNNEL_OBJ("Cutscene Ended");
         _tapAnywhereText.TweenScale(0, 0.1f);
         _speaking.Close();
         new Sequence(Object)

@@ -3,6 +3,7 @@ using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Home.Slots;
+using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Home.Tutorials;
 
@@ -31,6 +32,7 @@ public sealed class TutorialManager : Component
         var scenario = new Tutorial_FirstSlot(firstSlot);
         var manager = new TutorialManager(code, scenario);
         _instance.Value = manager;
+        AppEventManager.AppEvent_INITIAL_LAUNCH_FUNNEL("06. Lobby Tutorial Started");
         App.Current.Scenes.Add(new Canvas("Tutorial", Order) { scenario, manager });
         return true;
     }
@@ -53,6 +55,7 @@ public sealed class TutorialManager : Component
         manager._scenario.Clear();
         DataManager.UserInfo.UpdateTutorialProgress(manager._code);
         NetworkMessageFunctions.Net_TutorialFinish(manager._code);
+        AppEventManager.AppEvent_INITIAL_LAUNCH_FUNNEL("09. Lobby Tutorial Ended");
         manager.Object.Destroy();
     }
 

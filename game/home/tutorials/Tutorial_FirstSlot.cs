@@ -1,6 +1,7 @@
 using Gildbrook.Game.Framework.Effects;
 using Gildbrook.Game.Home.Slots;
 using Gildbrook.Game.Lobby;
+using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Home.Tutorials;
 
@@ -41,12 +42,14 @@ internal sealed class Tutorial_FirstSlot : Box
 
     private void ShowPlay()
     {
+        AppEventManager.AppEvent_INITIAL_LAUNCH_FUNNEL("07. Second Cutscene Started");
         Clear();
         _curtain.Show();
         this.TweenNothing(LandingSeconds).OnEnd(() =>
         {
             UILobbyMain.Instance?.ShowObjects(isFirstInLobby: false);
             UILobbyMain.Instance?.ShowStartButtonArrow(true);
+            AppEventManager.AppEvent_INITIAL_LAUNCH_FUNNEL("08. Second Cutscene Ended");
         });
         this.TweenNothing(LandingSeconds + SlideSeconds).OnEnd(() =>
         {

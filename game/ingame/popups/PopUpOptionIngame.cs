@@ -8,7 +8,7 @@ namespace Gildbrook.Game.Ingame.Popups;
 /// <summary>The break in a level: sound, music and the way out.</summary>
 public sealed class PopUpOptionIngame : PopUpForIngame
 {
-    private readonly SoundSwitches _switches = new(SoundNames.BGM_Ingame, width: 700) { LocalPosition = new Vector3(0, 80, 0) };
+    private readonly SoundSwitches _switches = new(SoundNames.BGM_Ingame, place: "2. InGame", width: 700) { LocalPosition = new Vector3(0, 80, 0) };
 
     public static SceneObject Build()
     {

@@ -6,6 +6,7 @@ using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Lobby.Lives;
 using Gildbrook.Game.Lobby.Rewards;
+using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Lobby.League;
 
@@ -48,6 +49,8 @@ public sealed class LeagueSystem : Singleton<LeagueSystem>
 
     public void OnClickLeagueButton()
     {
+        League?.LeagueIconClickCount();
+        AppEventManager.AppEvent_League_Icon_Click();
         if (GlobalFunctions.IsOffline)
             NoticePopup.ShowConnectionLost();
         else if (League is { IsJoined: false })
@@ -111,6 +114,7 @@ public sealed class LeagueSystem : Singleton<LeagueSystem>
         int points = league.addedLeaguePoint;
         league.addedLeaguePoint = 0;
         league.myLeaguePoint += points;
+        AppEventManager.AppEvent_League_Get_Medal(points, isMedalBuff: false);
         Button?.SetLeagueAni(points);
         if (!league.justJoin)
             yield break;
@@ -145,8 +149,12 @@ public sealed class LeagueSystem : Singleton<LeagueSystem>
         NetworkMessageFunctions.Net_League_Rank(isValid =>
         {
             UILoadingBlocker.Instance.CloseLoadingBlocker();
-            if (isValid)
-                onComplete();
+            if (!isValid)
+                return;
+
+            DataManager.ContentsDataInfo.LeagueAppevenData.isJoinAppevent = true;
+            League?.SetLeagueStartLevel();
+            onComplete();
         });
     }
 

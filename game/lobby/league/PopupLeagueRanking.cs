@@ -1,7 +1,9 @@
+using Gildbrook.Contract.League;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Lobby.League;
 
@@ -45,6 +47,7 @@ public sealed class PopupLeagueRanking : DefaultPopup
         int before = league.myLank - 1;
         league.myLank = place + 1;
         league.myLeagueType = ranking.rankInfo[0].league_type;
+        TellAttendance(ranking, place);
         ShowTiers(league);
         bool hasMoved = place >= 0 && before >= 0 && before != place;
         _table.Show(ranking, hasMoved ? before : null);
@@ -63,6 +66,15 @@ public sealed class PopupLeagueRanking : DefaultPopup
         if (_newPlace is { } place)
             _table.Move(place);
         _newPlace = null;
+    }
+
+    /// <summary>Once for each ranking that the server has sent.</summary>
+    private static void TellAttendance(LeagueRankData ranking, int place)
+    {
+        LeagueAppevenData league = DataManager.ContentsDataInfo.LeagueAppevenData;
+        if (league.isJoinAppevent && place >= 0)
+            AppEventManager.AppEvent_League_Attend(ranking.rankInfo[place].league_type, ranking.rankInfo.Count, ranking.rankInfo[place].league_point, place + 1);
+        league.isJoinAppevent = false;
     }
 
     private void ShowTiers(LeagueInfo league)

@@ -3,6 +3,7 @@ using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Lobby.League;
 
@@ -30,6 +31,7 @@ public sealed class PopupLeagueReward : DefaultPopup
     public void Set(LeagueRewardData result)
     {
         string id = DataManager.GetTRUID();
+        TellResult(result, result.rankInfo.FindIndex(member => $"{member.tr_uid}" == id));
         for (int place = 0; place < result.rankInfo.Count; place++)
         {
             if (place < Winners)
@@ -40,6 +42,32 @@ public sealed class PopupLeagueReward : DefaultPopup
 
         _frame.Content.Add(_bubble);
     }
+
+    private static void TellResult(LeagueRewardData result, int place)
+    {
+        if (DataManager.ContentsDataInfo.LeagueInfo is not { } league || place < 0)
+            return;
+
+        league.myLeagueType = result.rankInfo[place].league_type;
+        string reward = string.Concat(result.myRewardInfo.GetItems().Select(static item => NameReward(item.Id, item.Count)));
+        AppEventManager.AppEvent_League_Reward(result.rankInfo[place].league_result, place + 1, reward);
+        league.LeagueIconClickSet();
+    }
+
+    /// <summary>As the events tell it; lives without limit in minutes.</summary>
+    private static string NameReward(int item, int count) => item switch
+    {
+        2 => $"Hammer+{count},",
+        3 => $"Drill+{count},",
+        4 => $"Vacuum+{count},",
+        5 => $"Bomb+{count},",
+        6 => $"Rocket+{count},",
+        7 => $"TNT+{count},",
+        8 => $"MirrorBall+{count},",
+        18 => $"Life+{count},",
+        19 => $"UnlimitLife+{count / 60},",
+        _ => "",
+    };
 
     private void AddRow(LeagueRewardData result, int place, float y)
     {

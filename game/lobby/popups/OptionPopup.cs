@@ -19,7 +19,7 @@ public sealed class OptionPopup : DefaultPopup
     private const float NameY = 22;
 
     private readonly WindowFrame _window;
-    private readonly SoundSwitches _switches = new(SoundNames.BGM_Title, RowWidth);
+    private readonly SoundSwitches _switches = new(SoundNames.BGM_Title, place: "1. LOBBY", RowWidth);
     private readonly Image _profileImage = new("profile_1");
     private readonly Label _name = Theme.Row("");
     private readonly Label _truidText = new("", 28, Theme.PaleInk) { Align = TextAlign.Left, Weight = FontWeight.Bold };

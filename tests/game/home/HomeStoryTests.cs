@@ -1,6 +1,8 @@
+using System.Text.Json;
 using Gildbrook.Contract.Home;
 using Gildbrook.Engine.Input;
 using Gildbrook.Engine.Interface;
+using Gildbrook.Engine.Storage;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Home;
@@ -51,6 +53,30 @@ public sealed class HomeStoryTests : IDisposable
         Assert.Equal((2, 50), (Room.selectedSlotItems[0], DataManager.MyInfo.GetCoin()));
         Assert.False(TutorialManager.IsTutorialInProgress);
         Assert.Empty(_game.Errors);
+    }
+
+    [Fact]
+    public void The_first_run_tells_its_steps_in_order_and_a_later_one_none_of_them()
+    {
+        ReadAll();
+        Buy(slot: 1, choice: 2);
+        _game.Run(3);
+        Click("Play");
+        Click("StartLevel");
+        _game.Run(1);
+        Restart();
+        _game.App.Quit();
+        IEnumerable<string> steps = _game.Files.ReadText("events.jsonl")!.Split('\n', StringSplitOptions.RemoveEmptyEntries)
+            .Select(static line => JsonDocument.Parse(line).RootElement)
+            .Where(static line => line.GetProperty("event").GetString() == "INITIAL_LAUNCH_FUNNEL" && line.GetProperty("service").GetString() == "social")
+            .Select(static line => line.GetProperty("parameters").GetProperty("STEP").GetString()!);
+        Assert.Equal(
+            [
+                "00. App Launched", "01. Title Screen is Disaplyed", "02-4. Game Start Button Clicked", "03. Loading Resources Finished",
+                "04. First Cutscene Started", "05. First Cutscene Ended", "06. Lobby Tutorial Started", "07. Second Cutscene Started",
+                "08. Second Cutscene Ended", "09. Lobby Tutorial Ended",
+            ],
+            steps);
     }
 
     [Fact]

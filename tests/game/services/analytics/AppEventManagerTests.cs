@@ -1,0 +1,48 @@
+using System.Text.Json;
+using Gildbrook.Engine;
+using Gildbrook.Engine.Storage;
+using Gildbrook.Game.Services.Ads;
+using Gildbrook.Game.Services.Analytics;
+
+namespace Gildbrook.Game.Tests.Services.Analytics;
+
+public sealed class AppEventManagerTests : IDisposable
+{
+    private readonly App _app = new();
+
+    public void Dispose() => _app.Dispose();
+
+    [Fact]
+    public void The_social_network_hears_all_and_analytics_at_most_25_texts_and_only_once_it_is_ready()
+    {
+        var parameters = new OrderedDictionary<string, object>();
+        for (int i = 0; i < 30; i++)
+            parameters.Add($"P{i}", i == 1 ? Enum_AD_Type.Life_Popup : i == 2 ? 0.5 : i);
+        AppEventManager.SendEvent("EARLY", parameters);
+        AppEventManager.FireBaseInitialized = true;
+        AppEventManager.SendEvent("LATE", parameters, valueToSum: 7);
+
+        JsonElement[] lines = Read();
+        Assert.Equal(["EARLY social 30", "LATE social 30", "LATE analytics 25"], lines.Select(static line =>
+            $"{line.GetProperty("event")} {line.GetProperty("service")} {line.GetProperty("parameters").EnumerateObject().Count()}"));
+        Assert.StartsWith("""{"P0":0,"P1":"Life_Popup","P2":0.5,""", lines[1].GetProperty("parameters").GetRawText(), StringComparison.Ordinal);
+        Assert.StartsWith("""{"P0":"0","P1":"Life_Popup","P2":"0.5",""", lines[2].GetProperty("parameters").GetRawText(), StringComparison.Ordinal);
+        Assert.Equal(7, lines[1].GetProperty("sum").GetInt32());
+    }
+
+    [Fact]
+    public void A_purchase_step_without_a_name_is_told_without_it()
+    {
+        AppEventManager.AppEvent_PURCHASE_STEP("pack", IAP_PURCHASE_STEP.PURCHASE_REQUEST);
+        AppEventManager.AppEvent_PURCHASE_STEP("pack", IAP_PURCHASE_STEP.PURCHASE_SUCCESS);
+        Assert.Equal(
+            [
+                """{"PLAYER_UID":"","RECEIPT_ID":"N/A","PRODUCT_ID_INTERNAL":"pack","RESTORE_ERROR":"N/A"}""",
+                """{"PLAYER_UID":"","STEP":"2 - 1: PURCHASE_SUCCESS","RECEIPT_ID":"N/A","PRODUCT_ID_INTERNAL":"pack","RESTORE_ERROR":"N/A"}""",
+            ],
+            Read().Select(static line => line.GetProperty("parameters").GetRawText()));
+    }
+
+    private JsonElement[] Read() =>
+        [.. _app.Options.DataFiles.ReadText("events.jsonl")!.Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(static line => JsonDocument.Parse(line).RootElement)];
+}
