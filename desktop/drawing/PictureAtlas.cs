@@ -26,26 +26,30 @@ public sealed class PictureAtlas : IDisposable
 
     public ref readonly AtlasPlace Find(int picture) => ref _places[picture];
 
-    /// <summary>Null while the page is on its way. Waiting for it makes the first picture complete.</summary>
-    public Texture2D? Get(int page, bool waits)
-    {
-        if (_textures[page] is { } texture)
-            return texture;
-
-        Prepare(page);
-        Task<byte[][]> reading = _readings[page]!;
-        if (!waits && !reading.IsCompleted)
-            return null;
-
-        _readings[page] = null;
-        return _textures[page] = Upload(_assets.Index.Pages[page], reading.GetAwaiter().GetResult());
-    }
+    /// <summary>Null until the page is loaded.</summary>
+    public Texture2D? TextureOf(int page) => _textures[page];
 
     /// <summary>Begins to read a page that will be needed soon.</summary>
     public void Prepare(int page)
     {
         if (_textures[page] is null && _readings[page] is null)
             _readings[page] = StartReading(page);
+    }
+
+    /// <summary>False while the page is on its way. Waiting for it makes the first picture complete.</summary>
+    public bool Load(int page, bool waits)
+    {
+        if (_textures[page] is not null)
+            return true;
+
+        Prepare(page);
+        Task<byte[][]> reading = _readings[page]!;
+        if (!waits && !reading.IsCompleted)
+            return false;
+
+        _readings[page] = null;
+        _textures[page] = Upload(_assets.Index.Pages[page], reading.GetAwaiter().GetResult());
+        return true;
     }
 
     public void Dispose()

@@ -30,7 +30,9 @@ public sealed class QuadPainter : IDisposable
     private int _count;
     private int _page = -1;
     private Vector4 _clip;
-    private float _scale;
+    private System.Numerics.Vector2 _scale;
+    private int _height;
+    private Rectangle _area;
 
     public QuadPainter(GraphicsDevice device, PictureAtlas atlas)
     {
@@ -46,33 +48,71 @@ public sealed class QuadPainter : IDisposable
     /// <summary>Draw calls of the last pictures, for measuring.</summary>
     public int CallCount { get; set; }
 
-    /// <summary>Begins to read all that a picture needs, side by side.</summary>
-    public void Prepare(ReadOnlySpan<Quad> quads)
+    /// <summary>The size in pixels of all that is drawn from now on.</summary>
+    public void Fit(int width, int height)
+    {
+        _scale = new System.Numerics.Vector2(width, height) / new System.Numerics.Vector2(Screen.Width, Screen.Height);
+        _height = height;
+    }
+
+    /// <summary>Gets what the quads need, side by side. False when something has not arrived: it is left out.</summary>
+    public bool Load(ReadOnlySpan<Quad> quads, bool waits)
     {
         foreach (ref readonly Quad quad in quads)
         {
             if (quad.Picture != 0)
                 _atlas.Prepare(_atlas.Find(quad.Picture).Page);
         }
+
+        bool isComplete = true;
+        foreach (ref readonly Quad quad in quads)
+            isComplete &= quad.Picture == 0 || _atlas.Load(_atlas.Find(quad.Picture).Page, waits);
+        return isComplete;
     }
 
-    /// <summary>False when a page had not arrived: the picture is then incomplete.</summary>
-    public bool Draw(ReadOnlySpan<Quad> quads, int targetWidth, int targetHeight, bool waits)
+    public bool CanDraw(in Quad quad) => quad.Picture == 0 || _atlas.TextureOf(_atlas.Find(quad.Picture).Page) is not null;
+
+    /// <summary>The pixels that a quad can change.</summary>
+    public Rectangle BoundsOf(in Quad quad)
     {
-        _scale = targetWidth / (float)Screen.Width;
+        Vector4 part = quad.Picture == 0 ? DrawList.WholePicture : _atlas.Find(quad.Picture).Part;
+        var first = new System.Numerics.Vector2(Math.Max(quad.Source.X, part.X), Math.Max(quad.Source.Y, part.Y));
+        var last = new System.Numerics.Vector2(
+            Math.Min(quad.Source.X + quad.Source.Z, part.X + part.Z), Math.Min(quad.Source.Y + quad.Source.W, part.Y + part.W));
+        if (last.X <= first.X || last.Y <= first.Y)
+            return Rectangle.Empty;
+
+        var shown = new System.Numerics.Vector2(quad.Source.Z, quad.Source.W);
+        System.Numerics.Vector2 middle = (((first + last) / 2) - new System.Numerics.Vector2(quad.Source.X, quad.Source.Y)) / shown;
+        var centre = System.Numerics.Vector2.Transform(new System.Numerics.Vector2(middle.X - 0.5f, 0.5f - middle.Y), quad.Place);
+        System.Numerics.Vector2 half = (last - first) / shown / 2;
+        var reach = new System.Numerics.Vector2(
+            (Math.Abs(quad.Place.M11) * half.X) + (Math.Abs(quad.Place.M21) * half.Y),
+            (Math.Abs(quad.Place.M12) * half.X) + (Math.Abs(quad.Place.M22) * half.Y));
+        System.Numerics.Vector2 low = centre - reach;
+        System.Numerics.Vector2 high = centre + reach;
+        return ToPixels(new Vector4(
+            Math.Max(low.X, quad.Clip.X), Math.Max(low.Y, quad.Clip.Y), Math.Min(high.X, quad.Clip.Z), Math.Min(high.Y, quad.Clip.W)));
+    }
+
+    /// <summary>Draws what can be seen of the quads inside an area. Whatever the area, a pixel always gets the same colour.</summary>
+    public void Draw(ReadOnlySpan<Quad> quads, Rectangle area)
+    {
+        _area = area;
         _effect.Projection = Matrix.CreateOrthographicOffCenter(0, Screen.Width, 0, Screen.Height, 0, 1);
         _device.BlendState = BlendState.AlphaBlend;
         _device.DepthStencilState = DepthStencilState.None;
         _device.SamplerStates[0] = _sampler;
         _device.RasterizerState = _clipping;
-        bool isComplete = true;
-        for (int i = 0; i < quads.Length; i++)
+        foreach (ref readonly Quad quad in quads)
         {
-            ref readonly Quad quad = ref quads[i];
+            if (!BoundsOf(quad).Intersects(area))
+                continue;
+
             int page = quad.Picture == 0 ? -1 : _atlas.Find(quad.Picture).Page;
             if (page != _page || quad.Clip != _clip || _count == MaxQuads)
             {
-                isComplete &= Flush(waits, targetHeight);
+                Flush();
                 _page = page;
                 _clip = quad.Clip;
             }
@@ -80,7 +120,7 @@ public sealed class QuadPainter : IDisposable
             Add(quad);
         }
 
-        return Flush(waits, targetHeight) && isComplete;
+        Flush();
     }
 
     public void Dispose()
@@ -138,22 +178,14 @@ public sealed class QuadPainter : IDisposable
         _count++;
     }
 
-    private bool Flush(bool waits, int targetHeight)
+    private void Flush()
     {
-        if (_count == 0)
-            return true;
-
         int count = _count;
         _count = 0;
-        Texture2D? texture = _page < 0 ? _patch : _atlas.Get(_page, waits);
-        if (texture is null)
-            return false;
+        if (count == 0 || (_page < 0 ? _patch : _atlas.TextureOf(_page)) is not { } texture)
+            return;
 
-        int left = (int)MathF.Floor(_clip.X * _scale);
-        int top = (int)MathF.Floor(targetHeight - (_clip.W * _scale));
-        int right = (int)MathF.Ceiling(_clip.Z * _scale);
-        int bottom = (int)MathF.Ceiling(targetHeight - (_clip.Y * _scale));
-        _device.ScissorRectangle = new Rectangle(left, top, Math.Max(right - left, 0), Math.Max(bottom - top, 0));
+        _device.ScissorRectangle = Rectangle.Intersect(ToPixels(_clip), _area);
         _effect.Texture = texture;
         _effect.CurrentTechnique.Passes[0].Apply();
         _buffer.SetData(_vertices, 0, count * 4, SetDataOptions.Discard);
@@ -161,6 +193,15 @@ public sealed class QuadPainter : IDisposable
         _device.Indices = _indices;
         _device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, 0, count * 2);
         CallCount++;
-        return true;
+    }
+
+    /// <summary>All pixels touched by a rectangle in virtual units: left, bottom, right, top.</summary>
+    private Rectangle ToPixels(Vector4 units)
+    {
+        int left = (int)MathF.Floor(units.X * _scale.X);
+        int top = (int)MathF.Floor(_height - (units.W * _scale.Y));
+        int right = (int)MathF.Ceiling(units.Z * _scale.X);
+        int bottom = (int)MathF.Ceiling(_height - (units.Y * _scale.Y));
+        return new Rectangle(left, top, Math.Max(right - left, 0), Math.Max(bottom - top, 0));
     }
 }

@@ -1,5 +1,3 @@
-using System.Runtime.CompilerServices;
-using System.Runtime.InteropServices;
 using Gildbrook.Engine.Drawing;
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
@@ -21,11 +19,12 @@ public sealed class Stage(GraphicsDevice device, QuadPainter painter) : IDisposa
 
     private readonly SpriteBatch _sprites = new(device);
     private readonly WarpPainter _warp = new(device);
+    private readonly Texture2D _black = MakeBlack(device);
     private RenderTarget2D? _picture;
     private RenderTarget2D? _backdrop;
     private RenderTarget2D? _bent;
-    private Quad[] _last = [];
-    private int _lastCount;
+    private readonly ShownQuads _shown = new(painter);
+    private readonly PaintAreas _areas = new();
     private int _backdropCount;
     private int _stillCount;
     private int _stillFor;
@@ -36,31 +35,36 @@ public sealed class Stage(GraphicsDevice device, QuadPainter painter) : IDisposa
     /// <summary>False when something has not been read yet: draw again soon.</summary>
     public bool Draw(DrawList list, int width, int height, bool waits)
     {
-        FitTargets(width, height);
         ReadOnlySpan<Quad> quads = list.Quads;
-        painter.Prepare(quads);
-        int same = CountSame(quads);
-        if (same < _backdropCount)
-            _backdropCount = 0;
-        bool isComplete = GrowBackdrop(quads, same, waits);
+        _areas.Clear(width, height);
+        if (FitTargets(width, height))
+            _areas.MarkAll();
+        bool isComplete = painter.Load(quads, waits);
+        _shown.MarkChanges(quads, _areas);
+        _areas.Join();
+        GrowBackdrop(quads, _shown.CountSame(quads), isComplete);
         device.SetRenderTarget(_picture);
-        if (_backdropCount > 0)
-            Copy(_backdrop!, new Rectangle(0, 0, width, height));
-        else
-            device.Clear(Color.Black);
-        isComplete &= painter.Draw(quads[_backdropCount..], width, height, waits);
+        foreach (Rectangle area in _areas.Rectangles)
+        {
+            if (_backdropCount > 0)
+                Copy(_backdrop!, area, area);
+            else
+                Copy(_black, _black.Bounds, area);
+            painter.Draw(quads[_backdropCount..], area);
+        }
+
+        _shown.Remember(quads);
         Picture = _picture;
         if (list.Warp.IsSeen)
             Picture = Bend(list.Warp);
         device.SetRenderTarget(null);
-        Remember(quads);
         return isComplete;
     }
 
     public void Present(Rectangle area)
     {
         device.Clear(Color.Black);
-        Copy(Picture!, area);
+        Copy(Picture!, Picture!.Bounds, area);
     }
 
     public void Dispose()
@@ -69,7 +73,15 @@ public sealed class Stage(GraphicsDevice device, QuadPainter painter) : IDisposa
         _picture?.Dispose();
         _backdrop?.Dispose();
         _bent?.Dispose();
+        _black.Dispose();
         _warp.Dispose();
+    }
+
+    private static Texture2D MakeBlack(GraphicsDevice device)
+    {
+        var black = new Texture2D(device, 1, 1);
+        black.SetData([Color.Black]);
+        return black;
     }
 
     private RenderTarget2D Bend(ScreenWarp warp)
@@ -80,31 +92,32 @@ public sealed class Stage(GraphicsDevice device, QuadPainter painter) : IDisposa
         return _bent;
     }
 
-    private void Copy(Texture2D texture, Rectangle area)
+    private void Copy(Texture2D texture, Rectangle source, Rectangle area)
     {
         _sprites.Begin(SpriteSortMode.Deferred, BlendState.Opaque, SamplerState.PointClamp, DepthStencilState.None, RasterizerState.CullNone);
-        _sprites.Draw(texture, area, Color.White);
+        _sprites.Draw(texture, area, source, Color.White);
         _sprites.End();
     }
 
-    private bool GrowBackdrop(ReadOnlySpan<Quad> quads, int same, bool waits)
+    private void GrowBackdrop(ReadOnlySpan<Quad> quads, int same, bool isComplete)
     {
+        if (same < _backdropCount)
+            _backdropCount = 0;
         if (same < _stillCount || _stillFor == 0)
             (_stillCount, _stillFor) = (same, 0);
         _stillFor++;
         if (_stillFor < StillPictures)
-            return true;
+            return;
 
         int count = Math.Min(_stillCount, quads.Length);
         _stillFor = 0;
-        if (count <= _backdropCount || AreaOf(quads[..count]) < SmallestBackdrop)
-            return true;
+        if (!isComplete || count <= _backdropCount || AreaOf(quads[..count]) < SmallestBackdrop)
+            return;
 
         device.SetRenderTarget(_backdrop);
         device.Clear(Color.Black);
-        bool isComplete = painter.Draw(quads[..count], _backdrop!.Width, _backdrop.Height, waits);
-        _backdropCount = isComplete ? count : 0;
-        return isComplete;
+        painter.Draw(quads[..count], _backdrop!.Bounds);
+        _backdropCount = count;
     }
 
     /// <summary>In areas of the whole screen.</summary>
@@ -116,27 +129,11 @@ public sealed class Stage(GraphicsDevice device, QuadPainter painter) : IDisposa
         return area / (Screen.Width * Screen.Height);
     }
 
-    private int CountSame(ReadOnlySpan<Quad> quads)
-    {
-        int shared = Math.Min(quads.Length, _lastCount);
-        int size = Unsafe.SizeOf<Quad>();
-        ReadOnlySpan<byte> now = MemoryMarshal.AsBytes(quads[..shared]);
-        ReadOnlySpan<byte> before = MemoryMarshal.AsBytes(_last.AsSpan(0, shared));
-        return now.CommonPrefixLength(before) / size;
-    }
-
-    private void Remember(ReadOnlySpan<Quad> quads)
-    {
-        if (_last.Length < quads.Length)
-            _last = new Quad[Math.Max(quads.Length, _last.Length * 2)];
-        quads.CopyTo(_last);
-        _lastCount = quads.Length;
-    }
-
-    private void FitTargets(int width, int height)
+    /// <summary>True when they are new and empty.</summary>
+    private bool FitTargets(int width, int height)
     {
         if (_picture is not null && _picture.Width == width && _picture.Height == height)
-            return;
+            return false;
 
         _picture?.Dispose();
         _backdrop?.Dispose();
@@ -144,7 +141,10 @@ public sealed class Stage(GraphicsDevice device, QuadPainter painter) : IDisposa
         _bent = null;
         _picture = MakeTarget(width, height);
         _backdrop = MakeTarget(width, height);
-        (_backdropCount, _lastCount, _stillFor) = (0, 0, 0);
+        painter.Fit(width, height);
+        _shown.Forget();
+        (_backdropCount, _stillFor) = (0, 0);
+        return true;
     }
 
     private RenderTarget2D MakeTarget(int width, int height) =>
