@@ -73,6 +73,13 @@ public static class TweenExtensions
             return item.TweenPunchScale(strength, seconds, swings: 1);
         }
 
+        /// <summary>Comes out of nothing, swings a little beyond its size and settles.</summary>
+        public Tween Pop(float seconds, float scale = 1)
+        {
+            item.LocalScale = new Vector3(0, 0, 1);
+            return item.TweenScale(scale, seconds).Ease(Ease.OutBack);
+        }
+
         /// <summary>Shakes about the place where it started and returns there.</summary>
         public Tween TweenShake(float strength, float seconds, int vibrato = 10, float randomness = 90, bool fadesOut = true)
         {

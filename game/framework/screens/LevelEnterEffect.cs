@@ -47,8 +47,7 @@ internal sealed class LevelEnterEffect : Box
     {
         _number.Text = level.ToString(CultureInfo.InvariantCulture);
         _numberBox.StopTweens();
-        _numberBox.LocalScale = new Vector3(0, 0, 1);
-        _numberBox.TweenScale(1, SignGrowSeconds).Delay(SignAppears).Ease(Ease.OutBack);
+        _numberBox.Pop(SignGrowSeconds).Delay(SignAppears);
         _numberBox.TweenScale(0, SignShrinkSeconds).Delay(SignGoes).Ease(Ease.InBack);
         IsShown = true;
         App.Current.Sound.Play(SoundNames.SFX_LEVEL_ENTER);

@@ -18,7 +18,7 @@ internal sealed class RoomButtons : Component, ILateStep
     {
         _career = new UIButtonOpenEpisodeWidnow("AllRooms", "block_red", "Lobby_Button_Rooms", () => open(EPISODE_TYPE.CAREER), DataManager.EpisodeProgress.HasNewEpisode());
         _event = new UIButtonOpenEpisodeWidnow("Event", "event_fair", "Lobby_Button_Event", () => open(EPISODE_TYPE.SPECIAL), DataManager.SpecialEpisodeProgress.HasNewEpisode());
-        _event.Add(new PeriodCountdown(_event.Word));
+        _event.Add(PeriodCountdown.For(_event.Word));
         _home = new UIButtonOpenEpisodeWidnow("Home", "icon_happy_house", "Lobby_Button_Home", goHome, isNew: false);
     }
 

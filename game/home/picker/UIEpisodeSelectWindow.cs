@@ -32,7 +32,7 @@ public sealed class UIEpisodeSelectWindow : UIObject
             new Image("panel_counter"),
             new Box("Clock", at: (12, 2), size: (82, 82), Anchor.Left) { new Image("icon_clock") },
             new Box("Time", at: (24, 2), size: (240, 56)) { _time },
-            new PeriodCountdown(_time),
+            PeriodCountdown.For(_time),
         };
         _window = new Box("Rooms", anchor: Anchor.Fill, isShown: false)
         {

@@ -33,8 +33,7 @@ public sealed class SlotIcon : Box
 
         Show();
         this.StopTweens();
-        LocalScale = new Vector3(0, 0, 1);
-        this.TweenScale(1, 0.35f).Ease(Ease.OutBack)
+        this.Pop(0.35f)
             .OnEnd(() => this.TweenScale(SwayScale, SwaySeconds).Ease(Ease.InOutSine).Repeat(0, swings: true));
     }
 }

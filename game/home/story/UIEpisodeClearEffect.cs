@@ -100,8 +100,7 @@ public sealed class UIEpisodeClearEffect : Component
         App.Sound.Play(SoundNames.SFX_FINALE);
         _shower.Play();
         _title.Show();
-        _title.LocalScale = new Vector3(0, 0, 1);
-        _title.TweenScale(1, 0.4f).Ease(Ease.OutBack);
+        _title.Pop(0.4f);
         _title.TweenScale(0, 0.25f).Delay(CheerSeconds - 0.3f).Ease(Ease.InBack);
     }
 }

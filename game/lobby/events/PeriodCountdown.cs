@@ -1,23 +1,17 @@
 using Gildbrook.Game.Data;
+using Gildbrook.Game.Framework.Timing;
 
 namespace Gildbrook.Game.Lobby.Events;
 
 /// <summary>Writes the time that the limited-time event still runs, while there are days left without the seconds.</summary>
-internal sealed class PeriodCountdown(Label text) : Component, ILateStep
+internal static class PeriodCountdown
 {
     private const int Day = 86400;
     private const int SecondsLength = 3;
 
-    private int _shown = -1;
-
-    public void LateStep(float seconds)
+    public static Countdown For(Label text) => new(PeriodEpisodeSystem.GetPeriodeRemainSeconds, left =>
     {
-        int left = PeriodEpisodeSystem.GetPeriodeRemainSeconds();
-        if (left == _shown)
-            return;
-
-        _shown = left;
         string time = GlobalFunctions.GetTimeString(left);
         text.Text = left < Day ? time : time[..^SecondsLength];
-    }
+    });
 }

@@ -3,6 +3,7 @@ using Gildbrook.Contract.Shop;
 using Gildbrook.Engine.Particles;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Effects;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Lobby.Shop;
 
@@ -101,7 +102,7 @@ public sealed class LeagueRewardFx : DefaultPopup
         _picture.PictureName = LeagueRankingItem.BoxPicture(_reward, isOpen: true);
         App.Sound.Stop(SoundNames.SFX_REWARD_BOX_IDLE);
         App.Sound.Play(SoundNames.SFX_REWARD_BOX_OPEN);
-        Burst(new Vector2(0, BoxY + 60));
+        _stage.Burst(_firework, new Vector2(0, BoxY + 60));
         ItemAmount[] items = _reward.GetItems();
         for (int i = 0; i < items.Length; i++)
             ThrowOut(items[i], i, items.Length);
@@ -116,12 +117,11 @@ public sealed class LeagueRewardFx : DefaultPopup
     private void ThrowOut(ItemAmount item, int number, int count)
     {
         var piece = new Box("Item", at: (0, BoxY)) { new PackageItemPiece(item) };
-        piece.LocalScale = new Vector3(0, 0, 1);
         _stage.Add(piece);
         _pieces.Add(piece);
         float delay = number * SecondsBetweenItems;
         var place = new Vector3((number - ((count - 1) / 2f)) * ItemPitch, ItemY, 0);
-        piece.TweenScale(ItemScale, ItemSeconds).Delay(delay).Ease(Ease.OutBack);
+        piece.Pop(ItemSeconds, ItemScale).Delay(delay);
         piece.TweenLocalPosition(place, ItemSeconds).Delay(delay).Ease(Ease.OutBack);
     }
 
@@ -131,15 +131,8 @@ public sealed class LeagueRewardFx : DefaultPopup
         {
             yield return Wait.Seconds(0.55f);
             App.Sound.Play(_fireworkSounds[i % _fireworkSounds.Length]);
-            Burst(new Vector2(App.LooksRandom.Next(-800, 800), App.LooksRandom.Next(0, 440)));
+            _stage.Burst(_firework, new Vector2(App.LooksRandom.Next(-800, 800), App.LooksRandom.Next(0, 440)));
         }
-    }
-
-    private void Burst(Vector2 place)
-    {
-        var burst = new Box("Firework", at: (place.X, place.Y)) { new Particles(_firework) };
-        _stage.Add(burst);
-        burst.TweenNothing(2.5f).OnEnd(burst.Destroy);
     }
 
     private void Collect()

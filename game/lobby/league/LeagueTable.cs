@@ -2,6 +2,7 @@ using Gildbrook.Contract.League;
 using Gildbrook.Engine.Particles;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Effects;
 
 namespace Gildbrook.Game.Lobby.League;
 
@@ -100,9 +101,7 @@ internal sealed class LeagueTable : Box
         _scroller.TakesPointer = true;
         _own.TweenScale(1, LiftSeconds).Ease(Ease.OutBack);
         App.Sound.Play(SoundNames.SFX_MEDAL_ABSORB);
-        var burst = new Box("Sparks") { new Particles(_sparks) };
-        _own.Add(burst);
-        burst.TweenNothing(2).OnEnd(burst.Destroy);
+        _own.Burst(_sparks);
     }
 
     private void ScrollToPlayer() =>

@@ -65,8 +65,7 @@ public sealed class PopupLeagueProfile : DefaultPopup
 
         App.Preferences.SetInt(TutorialKey, 1);
         _tutorial.Show();
-        _tutorial.LocalScale = new Vector3(0, 0, 1);
-        _tutorial.TweenScale(1, 0.3f).Ease(Ease.OutBack);
+        _tutorial.Pop(0.3f);
     }
 
     private Box MakePicture(int number) => new($"Picture{number + 1}", size: (PictureSize, PictureSize))

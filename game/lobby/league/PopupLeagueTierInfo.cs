@@ -2,6 +2,7 @@ using Gildbrook.Engine.Particles;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Effects;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Services.Social;
 
@@ -65,9 +66,7 @@ public sealed class PopupLeagueTierInfo : DefaultPopup
     {
         App.Sound.Play(SoundNames.SFX_MEDAL_ABSORB);
         _houses[_to].TweenPunchScale(0.25f, 0.5f, swings: 1);
-        var burst = new Box("Sparks") { new Particles(_sparks) };
-        _houses[_to].Add(burst);
-        burst.TweenNothing(2).OnEnd(burst.Destroy);
+        _houses[_to].Burst(_sparks);
     }
 
     private void Show(string term, int from, int to, int openTiers)

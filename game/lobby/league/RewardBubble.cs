@@ -35,8 +35,7 @@ internal sealed class RewardBubble : Box
         foreach (ItemAmount item in items)
             _content.Add(new PackageItemPiece(item));
         Add(_content);
-        _content.LocalScale = new Vector3(0, 0, 1);
-        _content.TweenScale(1, 0.25f).Ease(Ease.OutBack);
+        _content.Pop(0.25f);
         _content.TweenScale(0, 0.15f).Delay(ShownSeconds).Ease(Ease.InQuad).OnEnd(_content.Destroy);
     }
 }

@@ -1,11 +1,12 @@
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Effects;
+using Gildbrook.Game.Framework.Timing;
 
 namespace Gildbrook.Game.Lobby.League;
 
 /// <summary>The league at the side of the lobby: its time, the medals that come in, and the way to the table.</summary>
-public sealed class UILeagueButton : Component, ILateStep
+public sealed class UILeagueButton : Component
 {
     private const int PointsPerMedal = 10;
     private const int SecondsPerDay = 86400;
@@ -13,7 +14,6 @@ public sealed class UILeagueButton : Component, ILateStep
 
     private readonly OfferButton _button;
     private SceneObject? _hand;
-    private int _shownSeconds = -1;
 
     private UILeagueButton() => _button = new OfferButton("League", "icon_trophy", OnClickLeagueButton, static () => IsLeague);
 
@@ -25,6 +25,7 @@ public sealed class UILeagueButton : Component, ILateStep
     {
         var league = new UILeagueButton();
         league._button.Add(league);
+        league._button.Add(new Countdown(static () => LeagueCountdown.SecondsLeft, league.ShowTime));
         league._button.IsShown = IsLeague;
         LeagueSystem.Instance.Button = league;
         return league._button;
@@ -32,17 +33,6 @@ public sealed class UILeagueButton : Component, ILateStep
 
     /// <summary>Comes back when there is a league again.</summary>
     public void Refresh() => _button.IsShown = IsLeague;
-
-    public void LateStep(float seconds)
-    {
-        int left = DataManager.ContentsDataInfo.LeagueInfo?.GetLeagueRemainSeconds() ?? 0;
-        if (left == _shownSeconds)
-            return;
-
-        _shownSeconds = left;
-        // Days would not fit.
-        _button.Text = left < SecondsPerDay ? LeagueCountdown.Describe(left) : $"{left / 3600}:{left / 60 % 60:00}:{left % 60:00}";
-    }
 
     /// <summary>The medals of the last level fly in; there are more of them for a quick win.</summary>
     public void SetLeagueAni(int points)
@@ -53,9 +43,8 @@ public sealed class UILeagueButton : Component, ILateStep
             LobbyFlight.Fly("icon_medal", from + new Vector2(i * 60, (i % 2) * 50), _button, 0.5f + (i * SecondsBetweenMedals), Bump);
 
         var sum = new Box("Sum", at: (-150, 10), size: (190, 70)) { new Label($"+{points}", 60, outline: Theme.OnWood) };
-        sum.LocalScale = new Vector3(0, 0, 1);
         _button.Add(sum);
-        sum.TweenScale(1, 0.3f).Delay(1.5f).Ease(Ease.OutBack);
+        sum.Pop(0.3f).Delay(1.5f);
         sum.TweenScale(0, 0.2f).Delay(3.2f).OnEnd(sum.Destroy);
     }
 
@@ -80,4 +69,8 @@ public sealed class UILeagueButton : Component, ILateStep
         _hand?.Destroy();
         LeagueSystem.Instance.OnClickLeagueButton();
     }
+
+    /// <summary>In hours, for days would not fit.</summary>
+    private void ShowTime(int left) =>
+        _button.Text = left < SecondsPerDay ? LeagueCountdown.Describe(left) : $"{left / 3600}:{left / 60 % 60:00}:{left % 60:00}";
 }

@@ -98,8 +98,7 @@ public sealed class PopupSale : DefaultPopup
         _box.PictureName = "box_3_open";
         _boxPlace.TweenPunchScale(0.35f, 0.5f, swings: 2);
         _bonus.Show();
-        _bonus.LocalScale = new Vector3(0, 0, 1);
-        _bonus.TweenScale(1, 0.35f).Ease(Ease.OutBack);
+        _bonus.Pop(0.35f);
     }
 
     private void OnClickGetBonus()

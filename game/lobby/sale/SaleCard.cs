@@ -14,6 +14,7 @@ internal sealed class SaleCard : Box
     private const float Height = 440;
     private const int Columns = 3;
 
+    private readonly Box _tick = new("Tick", size: (190, 190)) { new Image("icon_tick") };
     private readonly Box _taken;
 
     private SaleCard(ExposeList offer, Action take, string button, string buttonText)
@@ -25,7 +26,7 @@ internal sealed class SaleCard : Box
         {
             new Image("panel_row") { Tint = Color.White.Fade(0.75f) },
             new Button { GivesWay = false },
-            new Box("Tick", size: (190, 190)) { new Image("icon_tick") },
+            _tick,
         };
     }
 
@@ -57,11 +58,7 @@ internal sealed class SaleCard : Box
     public void ShowTaken(bool isNew)
     {
         _taken.Show();
-        if (!isNew)
-            return;
-
-        SceneObject tick = _taken.Find("Tick")!;
-        tick.LocalScale = new Vector3(0, 0, 1);
-        tick.TweenScale(1, 0.35f).Ease(Ease.OutBack);
+        if (isNew)
+            _tick.Pop(0.35f);
     }
 }

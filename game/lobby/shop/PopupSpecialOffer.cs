@@ -36,13 +36,7 @@ public sealed class PopupSpecialOffer : DefaultPopup
         content.Add(new Box("Time", at: (150, -110), size: (560, 50)) { popup._txtTime });
         content.Add(MakeEarlierPrice(IAPManager.Instance.GetEarlierPriceText(popup._purchase.Product, package.discountrate_tag)));
         content.Add(new PlateButton("BuyOffer", Plate.Primary, popup._purchase.PriceText, popup.Buy, at: (150, 65), width: 400, anchor: Anchor.Bottom));
-        return new Box("PopupSpecialOffer") { frame, popup };
-    }
-
-    public override void PlayPopupInAnimation()
-    {
-        base.PlayPopupInAnimation();
-        StartRoutine(ShowTime());
+        return new Box("PopupSpecialOffer") { frame, popup, new Countdown(static () => Offers.SpecialOfferTimeLeft, popup.ShowTime) };
     }
 
     private static Box MakeEarlierPrice(string price) => new("Earlier price", at: (-190, 70), size: (200, 60), Anchor.Bottom)
@@ -64,14 +58,8 @@ public sealed class PopupSpecialOffer : DefaultPopup
         return items;
     }
 
-    private IEnumerator<Wait> ShowTime()
-    {
-        while (true)
-        {
-            _txtTime.Text = $"{LocalizationText.Show("SpecialOffer_Ends")} {GlobalFunctions.GetTimeString(Math.Max(Offers.SpecialOfferTimeLeft, 0))}";
-            yield return Wait.Seconds(0.5f);
-        }
-    }
+    private void ShowTime(int left) =>
+        _txtTime.Text = $"{LocalizationText.Show("SpecialOffer_Ends")} {GlobalFunctions.GetTimeString(Math.Max(left, 0))}";
 
     private void Buy() => _purchase.Buy(() =>
     {

@@ -1,29 +1,17 @@
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Framework.Timing;
 
 namespace Gildbrook.Game.Lobby.Shop;
 
 /// <summary>The special offer at the side of the lobby, with the time that it has left.</summary>
-public sealed class UILobbyBtnSpecialOffer : Component, ILateStep
+public static class UILobbyBtnSpecialOffer
 {
-    private readonly OfferButton _button = new("SpecialOffer", "offer_special", OnClick, static () => Offers.HasSpecialOffer);
-    private int _shownSeconds;
-
     public static Box Build()
     {
-        var offer = new UILobbyBtnSpecialOffer();
-        offer._button.Add(offer);
-        return offer._button;
-    }
-
-    public void LateStep(float seconds)
-    {
-        int left = Offers.SpecialOfferTimeLeft;
-        if (left == _shownSeconds || left <= 0)
-            return;
-
-        _shownSeconds = left;
-        _button.Text = GlobalFunctions.GetTimeString(left);
+        var button = new OfferButton("SpecialOffer", "offer_special", OnClick, static () => Offers.HasSpecialOffer);
+        button.Add(new Countdown(static () => Offers.SpecialOfferTimeLeft, left => button.Text = GlobalFunctions.GetTimeString(left)));
+        return button;
     }
 
     private static void OnClick() => PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.PopupSpecialOffer!, showAfterActiveIsClosed: true);

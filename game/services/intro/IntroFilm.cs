@@ -85,8 +85,7 @@ internal sealed class IntroFilm : Component
     {
         var plate = new GameLogo(at: (0, 250));
         _canvas.Add(plate);
-        plate.LocalScale = new Vector3(0, 0, 1);
-        plate.TweenScale(1, 0.5f).Ease(Ease.OutBack);
+        plate.Pop(0.5f);
     }
 
     private void End()
