@@ -3,7 +3,6 @@ using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework;
-using Gildbrook.Game.Lobby;
 using Gildbrook.Game.Lobby.Payment;
 
 namespace Gildbrook.Game.Ingame.Popups;
@@ -52,22 +51,13 @@ public sealed class ItemBundlePopup : PopUpForIngame
 
     protected override void PlayedIn() => _buy.Button.IsInteractable = _itemInfo.bundle_1_cnt > 0;
 
-    private void Buy()
-    {
-        if (!PaymentManager.CheckJewel(_itemInfo.bundle_1_price))
-            return;
-
-        _buy.Button.IsInteractable = false;
-        NetworkMessageFunctions.Net_IngameItemPurchase(_itemInfo.iid, Bundle, _itemInfo.bundle_1_price, isBought =>
+    private void Buy() => PaymentManager.Pay(
+        _itemInfo.bundle_1_price,
+        onAnswer => NetworkMessageFunctions.Net_IngameItemPurchase(_itemInfo.iid, Bundle, _itemInfo.bundle_1_price, onAnswer),
+        () =>
         {
-            if (isBought)
-            {
-                DataManager.MyInfo.UpdateItemCount(_itemInfo.iid, _itemInfo.bundle_1_cnt);
-                App.Sound.Play(SoundNames.SFX_ITEM_BUY);
-            }
-
-            UILobbyMain.UpdateCashInfo();
+            DataManager.MyInfo.UpdateItemCount(_itemInfo.iid, _itemInfo.bundle_1_cnt);
+            App.Sound.Play(SoundNames.SFX_ITEM_BUY);
             Close();
         });
-    }
 }

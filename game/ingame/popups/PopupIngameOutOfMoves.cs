@@ -1,7 +1,6 @@
 using Gildbrook.Contract.Calls;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
-using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Lobby.Payment;
@@ -48,15 +47,11 @@ public sealed class PopupIngameOutOfMoves : PopUpForIngame
     protected override void PlayedIn() =>
         _showAd.Button.IsInteractable = !FenLarkGlobalDataStorage.Instance.HasGotMoveFromAd && GoogleMobileAdsManager.Instance.IsReadyRewardAD();
 
-    private void OnClickAddMoves()
+    private void OnClickAddMoves() => PaymentManager.Pay(Enum_JewelUseType.Move5, Price, () =>
     {
-        if (!PaymentManager.CheckJewel(Price))
-            return;
-
         DataManager.StatisticInfo.boughtMove = 1;
-        NetworkMessageFunctions.Net_UseJewel(Enum_JewelUseType.Move5, Price, onComplete: null);
         AddMoves(BoughtMoves);
-    }
+    });
 
     private void OnBtnShowAd()
     {

@@ -5,7 +5,7 @@ using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
-using Gildbrook.Game.Framework.Screens;
+using Gildbrook.Game.Framework.Timing;
 using Gildbrook.Game.Lobby.Payment;
 using Gildbrook.Game.Services.Ads;
 
@@ -46,7 +46,12 @@ public sealed class BuyLifePopup : DefaultPopup
     public static SceneObject Build()
     {
         var popup = new BuyLifePopup();
-        return new Box("BuyLifePopup") { new Box("Below the bar", at: (0, -50)) { popup._window }, popup };
+        return new Box("BuyLifePopup")
+        {
+            new Box("Below the bar", at: (0, -50)) { popup._window },
+            popup,
+            new Countdown(static () => LifeSystem.Instance.LifeRemainSec, popup.ShowState),
+        };
     }
 
     /// <summary>Runs when the popup has gone after lives were bought with jewels.</summary>
@@ -56,7 +61,6 @@ public sealed class BuyLifePopup : DefaultPopup
     {
         UILobbyMain.TopUI_UpFront();
         base.PlayPopupInAnimation();
-        StartRoutine(ShowTime());
     }
 
     public override void OnPopupClosed()
@@ -68,37 +72,21 @@ public sealed class BuyLifePopup : DefaultPopup
 
     protected override void OnDisabled() => UILobbyMain.TopUI_Restore();
 
-    private IEnumerator<Wait> ShowTime()
+    private void ShowState(int secondsToNextLife)
     {
-        while (true)
-        {
-            int lives = LifeSystem.Instance.CurrentLifeCount;
-            _lifeCount.Text = $"{lives}";
-            _heart.PictureName = lives == 0 ? "icon_heart_empty" : "icon_heart";
-            _remainTimeToGetNextLife.Text = LocalizationText.Show("Buy_Life_Next", GlobalFunctions.GetTimeString(LifeSystem.Instance.LifeRemainSec));
-            _btnAd.Button.IsInteractable = !UserADLimitInfo.IsLimited(SPEC_AD_ID.LIFE_ZERO);
-            yield return Wait.Seconds(1);
-        }
+        int lives = LifeSystem.Instance.CurrentLifeCount;
+        _lifeCount.Text = $"{lives}";
+        _heart.PictureName = lives == 0 ? "icon_heart_empty" : "icon_heart";
+        _remainTimeToGetNextLife.Text = LocalizationText.Show("Buy_Life_Next", GlobalFunctions.GetTimeString(secondsToNextLife));
+        _btnAd.Button.IsInteractable = !UserADLimitInfo.IsLimited(SPEC_AD_ID.LIFE_ZERO);
     }
 
-    private void OnBuyButton()
+    private void OnBuyButton() => PaymentManager.Pay(Enum_JewelUseType.Buy5Life, DefineValues.MAX_LIFE_PRICE, () =>
     {
-        if (!PaymentManager.CheckJewel(DefineValues.MAX_LIFE_PRICE))
-            return;
-
-        UILoadingBlocker.Instance.ShowLoadingBlocker(bHideLoadingAnimation: true);
-        NetworkMessageFunctions.Net_UseJewel(Enum_JewelUseType.Buy5Life, DefineValues.MAX_LIFE_PRICE, isPaid =>
-        {
-            UILoadingBlocker.Instance.CloseLoadingBlocker();
-            if (!isPaid)
-                return;
-
-            LifeSystem.Instance.AddLife(DefineValues.MAX_LIFE);
-            UILobbyMain.UpdateTopUIInfo();
-            _hasBought = true;
-            CloseIfOpen();
-        });
-    }
+        LifeSystem.Instance.AddLife(DefineValues.MAX_LIFE);
+        _hasBought = true;
+        CloseIfOpen();
+    });
 
     private void ShowRewardAD() => PopupRewardADWait.ShowAd(isEarned =>
     {

@@ -1,19 +1,53 @@
+using Gildbrook.Contract.Calls;
 using Gildbrook.Game.Data;
+using Gildbrook.Game.Data.Network;
+using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Framework.Screens;
 
 namespace Gildbrook.Game.Lobby.Payment;
 
-/// <summary>Everything that costs jewels asks here first.</summary>
-public static class PaymentManager
+/// <summary>Everything that costs jewels is paid here.</summary>
+public sealed class PaymentManager : Singleton<PaymentManager>
 {
+    /// <summary>Promised to the server, which has not answered yet. Nothing else can be bought with it.</summary>
+    private int _reserved;
+
     /// <summary>False when the player has too few: he is in the jewel shop then.</summary>
     public static bool CheckJewel(int price)
     {
-        if (DataManager.MyInfo.IsEnoughToSpendCash(price))
+        if (DataManager.MyInfo.IsEnoughToSpendCash(Instance._reserved + price))
             return true;
 
         PopUpJewelShop();
         return false;
+    }
+
+    /// <inheritdoc cref="Pay(int, Action{Action{bool}}, Action, Action?)"/>
+    public static void Pay(Enum_JewelUseType use, int price, Action onPaid, Action? onNotPaid = null) =>
+        Pay(price, onAnswer => NetworkMessageFunctions.Net_UseJewel(use, price, onAnswer), onPaid, onNotPaid);
+
+    /// <summary>Keeps the price back and all input away until the purchase stands or has been refused.</summary>
+    /// <param name="ask">Sends the call that takes the price, and passes its answer on.</param>
+    /// <param name="onPaid">Gives what was bought.</param>
+    /// <param name="onNotPaid">Nothing has changed.</param>
+    public static void Pay(int price, Action<Action<bool>> ask, Action onPaid, Action? onNotPaid = null)
+    {
+        if (!CheckJewel(price))
+        {
+            onNotPaid?.Invoke();
+            return;
+        }
+
+        Instance._reserved += price;
+        UILoadingBlocker.Instance.ShowLoadingBlocker(bHideLoadingAnimation: true);
+        ask(isPaid =>
+        {
+            Instance._reserved -= price;
+            UILoadingBlocker.Instance.CloseLoadingBlocker();
+            (isPaid ? onPaid : onNotPaid)?.Invoke();
+            UILobbyMain.UpdateTopUIInfo();
+        });
     }
 
     public static void PopUpJewelShop()
@@ -23,4 +57,15 @@ public static class PaymentManager
         if (shop is not null)
             PopupManager.Instance.ShowPopup(shop);
     }
+
+    protected override void OnCreated() => SceneController.Restarting += ForgetReserved;
+
+    protected override void OnDestroyed()
+    {
+        SceneController.Restarting -= ForgetReserved;
+        base.OnDestroyed();
+    }
+
+    /// <summary>Whoever waits for an answer is gone.</summary>
+    private void ForgetReserved() => _reserved = 0;
 }

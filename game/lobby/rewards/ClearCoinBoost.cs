@@ -20,31 +20,37 @@ internal static class ClearCoinBoost
     public static void WatchAd(int level, int coins, Action<int> onCoins) => PopupRewardADWait.ShowAd(isEarned =>
     {
         if (isEarned)
-            Ask(level, coins, price: 0, onCoins);
+            NetworkMessageFunctions.Net_LevelEnd_ExtraCoins(level, coins, watchAd: true, useCash: false, (isGiven, extra) => Give(isGiven ? extra : 0));
         else
             onCoins(0);
+
+        void Give(int extra)
+        {
+            if (extra > 0)
+                NetworkMessageFunctions.Net_ADView(TO_SERVER_LOG_ADID.ADD_COIN);
+            DataManager.MyInfo.EarnCoin(extra);
+            onCoins(extra);
+        }
     });
 
+    /// <inheritdoc cref="WatchAd"/>
     public static void PayJewels(int level, int coins, Action<int> onCoins)
     {
-        if (PaymentManager.CheckJewel(DefineValues.ADD_COIN_LEVEL_SUCCESS_JEWEL_PRICE))
-            Ask(level, coins, DefineValues.ADD_COIN_LEVEL_SUCCESS_JEWEL_PRICE, onCoins);
-        else
-            onCoins(0);
-    }
+        const int Price = DefineValues.ADD_COIN_LEVEL_SUCCESS_JEWEL_PRICE;
+        int extra = 0;
+        PaymentManager.Pay(Price, Ask, Give, () => onCoins(0));
 
-    private static void Ask(int level, int coins, int price, Action<int> onCoins) =>
-        NetworkMessageFunctions.Net_LevelEnd_ExtraCoins(level, coins, watchAd: price == 0, useCash: price > 0, (isPaid, extra) =>
+        void Ask(Action<bool> onAnswer) => NetworkMessageFunctions.Net_LevelEnd_ExtraCoins(level, coins, watchAd: false, useCash: true, (isPaid, answer) =>
         {
-            if (isPaid)
-            {
-                if (price > 0)
-                    DataManager.MyInfo.SpendCash(price);
-                else
-                    NetworkMessageFunctions.Net_ADView(TO_SERVER_LOG_ADID.ADD_COIN);
-                DataManager.MyInfo.EarnCoin(extra);
-            }
-
-            onCoins(isPaid ? extra : 0);
+            extra = answer;
+            onAnswer(isPaid);
         });
+
+        void Give()
+        {
+            DataManager.MyInfo.SpendCash(Price);
+            DataManager.MyInfo.EarnCoin(extra);
+            onCoins(extra);
+        }
+    }
 }

@@ -1,0 +1,52 @@
+using Gildbrook.Contract.Calls;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Lobby.Payment;
+using Gildbrook.Game.Tests.Data.Network;
+
+namespace Gildbrook.Game.Tests.Lobby.Payment;
+
+public sealed class PaymentManagerTests : IDisposable
+{
+    private const int Price = 90;
+
+    private readonly ServedGame _game = new();
+    private int _paid;
+    private int _notPaid;
+
+    public PaymentManagerTests()
+    {
+        _game.LogIn();
+        _game.App.Scenes.Add(ScenePopups.Make());
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void The_same_jewels_buy_nothing_twice()
+    {
+        for (int i = 0; i < 6; i++)
+            Pay();
+        _game.Run(1);
+
+        Assert.Equal((5, 1), (_paid, _notPaid));
+        Assert.Equal((50, _game.Balance), (DataManager.MyInfo.GetCash(), ServedGame.Describe(DataManager.UserInfo)));
+        Assert.Empty(_game.Errors);
+    }
+
+    [Fact]
+    public void What_the_server_refuses_costs_nothing_and_keeps_nothing_back()
+    {
+        for (int i = 0; i < 5; i++)
+            Pay();
+        _game.Run(1);
+        DataManager.MyInfo.EarnCash(200);
+        Pay();
+        _game.Run(1);
+
+        Assert.Equal((5, 1), (_paid, _notPaid));
+        Assert.Equal(250, DataManager.MyInfo.GetCash());
+        Assert.True(PaymentManager.CheckJewel(250));
+    }
+
+    private void Pay() => PaymentManager.Pay(Enum_JewelUseType.Move5, Price, () => _paid++, () => _notPaid++);
+}
