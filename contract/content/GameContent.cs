@@ -1,5 +1,4 @@
 using System.Globalization;
-using Gildbrook.Contract.Calls;
 using Gildbrook.Contract.Classic;
 using Gildbrook.Contract.Home;
 using Gildbrook.Contract.Json;
@@ -15,10 +14,6 @@ namespace Gildbrook.Contract.Content;
 /// </summary>
 public sealed class GameContent
 {
-    private const int LastLevelOption = 1;
-    private const int LevelVersionOption = 5;
-    private const int LastEpisodeOption = 39;
-
     /// <summary>The game fetches rooms, texts and thumbnails anew when this rises.</summary>
     private const int BundleVersion = 1;
 
@@ -50,11 +45,11 @@ public sealed class GameContent
 
     public IReadOnlyList<EpisodeData> Episodes { get; }
 
-    public int LastLevel => GetOption(LastLevelOption);
+    public int LastLevel => GetOption(OptionNumber.MaxLevel);
 
-    public int LevelVersion => GetOption(LevelVersionOption);
+    public int LevelVersion => GetOption(OptionNumber.LevelVersion);
 
-    public int LastEpisodeCode => GetOption(LastEpisodeOption);
+    public int LastEpisodeCode => GetOption(OptionNumber.FinalEpisodeCode);
 
     /// <param name="folder">What the asset build made.</param>
     public static GameContent Open(string folder) => new(
@@ -77,9 +72,6 @@ public sealed class GameContent
     public LevelDataByFNW? FindLevel(int gid) => Levels.FirstOrDefault(level => level.gid == gid);
 
     public EpisodeData? FindEpisode(int code) => Episodes.FirstOrDefault(episode => episode.EpisodeCode == code);
-
-    /// <summary>Null for what is not sold.</summary>
-    public int? FindJewelPrice(Enum_JewelUseType use) => Tables.jewels.uses.Find(row => row.type == use)?.price;
 
     /// <summary>A player who has done nothing yet.</summary>
     public UserInfoToSave MakeNewPlayer() => RecordJson.Read<ServerTables>(_tables)!.newPlayer;

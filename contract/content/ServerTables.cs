@@ -6,7 +6,7 @@ using Gildbrook.Contract.Shop;
 
 namespace Gildbrook.Contract.Content;
 
-/// <summary>Tables that only the server and the store go by.</summary>
+/// <summary>Tables that are not sent to players. The game reads the few that it needs from its own files.</summary>
 public sealed class ServerTables
 {
     public UserInfoToSave newPlayer = new();
@@ -23,6 +23,12 @@ public sealed class ServerTables
     public List<PiggyBankStep> piggyBank = [];
     public SaleOffers sale = new();
     public List<string> wordFilter = [];
+
+    /// <summary>Null for what is not sold.</summary>
+    public int? FindJewelPrice(Enum_JewelUseType use) => jewels.uses.Find(row => row.type == use)?.price;
+
+    /// <summary>Null for what is not rewarded.</summary>
+    public FixedGrant? FindGrant(string occasion) => fixedGrants.Find(grant => grant.@for == occasion);
 }
 
 public sealed class StoreCatalogue
@@ -41,9 +47,12 @@ public sealed class StoreProduct
     public string priceText = "";
 }
 
-/// <summary>Rewards that the game holds as constants.</summary>
+/// <summary>What comes with an occasion: a product of the store, or one of those named here.</summary>
 public sealed class FixedGrant
 {
+    public const string FinishedRoom = "finished room";
+    public const string ThreeOffersOfSale = "three offers of a sale";
+
     public string @for = "";
     public int coin;
     public int cash;

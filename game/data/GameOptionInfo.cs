@@ -13,36 +13,36 @@ public static class GameOptionInfo
     private static readonly AppState<Dictionary<int, int>> _values = new(static () => []);
 
     /// <summary>The last level there is.</summary>
-    public static int MaxLevel => Get(1);
+    public static int MaxLevel => Get(OptionNumber.MaxLevel);
 
     /// <summary>In the full form, such as 10051.</summary>
-    public static int FinalEpisodeCode => Get(39, Get(4));
+    public static int FinalEpisodeCode => Get(OptionNumber.FinalEpisodeCode, Get(OptionNumber.FinalEpisode));
 
-    public static int GameLevelVersion => Get(5);
+    public static int GameLevelVersion => Get(OptionNumber.LevelVersion);
 
-    public static bool Ad_interstitial_on => Get(6) != 0;
+    public static bool Ad_interstitial_on => Get(OptionNumber.HasInterstitialAds) != 0;
 
-    public static bool Piggy_on => Get(7) != 0;
+    public static bool Piggy_on => Get(OptionNumber.HasPiggyBank) != 0;
 
     /// <summary>The piggy bank shows above this level.</summary>
-    public static int Piggy_start_level => Get(8);
+    public static int Piggy_start_level => Get(OptionNumber.PiggyBankLevel);
 
-    public static bool Black_Friday_ON => Get(9) != 0;
+    public static bool Black_Friday_ON => Get(OptionNumber.HasSeasonPack) != 0;
 
-    public static int Black_Friday_Start_Level => Get(10);
+    public static int Black_Friday_Start_Level => Get(OptionNumber.SeasonPackLevel);
 
-    public static int Language_ver => Get(11);
+    public static int Language_ver => Get(OptionNumber.LanguageVersion);
 
-    public static int Episode_thumb_ver => Get(12);
+    public static int Episode_thumb_ver => Get(OptionNumber.ThumbnailVersion);
 
-    public static int recommend_booster_level => Get(14);
+    public static int recommend_booster_level => Get(OptionNumber.BoosterHintLevel);
 
-    public static int recommend_ingameitem_level => Get(15);
+    public static int recommend_ingameitem_level => Get(OptionNumber.ToolHintLevel);
 
     /// <summary>0 never, -1 always, else after every so many tried levels.</summary>
-    public static int Special_Offer_Popup_Freq => Get(17);
+    public static int Special_Offer_Popup_Freq => Get(OptionNumber.SpecialOfferFrequency);
 
-    public static int game_clear_one_button => Get(20, 5);
+    public static int game_clear_one_button => Get(OptionNumber.OneButtonClearLevel, 5);
 
     public static void InitGameOption(List<OptionInfo> options)
     {

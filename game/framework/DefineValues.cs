@@ -1,5 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
+using Gildbrook.Contract.Calls;
+using Gildbrook.Game.Content;
 
 namespace Gildbrook.Game.Framework;
 
@@ -12,12 +14,10 @@ public static class DefineValues
     public const int SlotItemShowingNum = 3;
     public const int TutorialSortingOrderPlus = 50;
     public const int MAX_LIFE = 5;
-    public const int MAX_LIFE_PRICE = 50;
 
     /// <summary>Seconds.</summary>
     public const int LIFE_GENERATION_TIME = 1800;
     public const int BOOSTER_UNLOCK_LEVEL = 30;
-    public const int ADD_COIN_LEVEL_SUCCESS_JEWEL_PRICE = 30;
     public const int DefaultDownloadFileCode = 10000;
     public const string CutSceneCharacterLegacyAtlasName = "cutscenecharacteratlas";
     public const string CutSceneCharacterIntergratedAtlasName = "cutscenecharacteratlas_intergrated";
@@ -31,6 +31,11 @@ public static class DefineValues
 
     private static readonly AppState<float> _canvasScaleFactor = new(() => 1);
     private static readonly AppState<string> _deviceID = new(() => "");
+
+    /// <summary>In jewels; likewise below.</summary>
+    public static int MAX_LIFE_PRICE => ShippedTables.GetJewelPrice(Enum_JewelUseType.Buy5Life);
+
+    public static int ADD_COIN_LEVEL_SUCCESS_JEWEL_PRICE => ShippedTables.GetJewelPrice(Enum_JewelUseType.X2Coin);
 
     /// <summary>The version's digits read as one number: "1.23.0" is 1230.</summary>
     public static int Version =>

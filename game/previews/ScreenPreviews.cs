@@ -125,7 +125,7 @@ internal static class ScreenPreviews
         DataManager.MyInfo.current_game_level = Level;
         DataManager.LifeData.life_count = 1;
         DataManager.MyInfo.SetItemCount((int)BOOSTER_IID.TNT, 2);
-        GameOptionInfo.InitGameOption([new OptionInfo { oid = 1, option_value = "100" }]);
+        GameOptionInfo.InitGameOption([new OptionInfo { oid = OptionNumber.MaxLevel, option_value = "100" }]);
         DataManager.GameInfo.tutorialIngameList.Add(new TutorialIngameData { tid = (int)Enum_Ingame_TutorialCode.Rocket, gid = Level });
         DataManager.UserInfo.tutorialIngameProgressList = [gift];
         FenLarkGlobalDataStorage.Instance.loadLevelDataFNW = LevelCatalogue.Find(App.Current.Options.PackageFiles, Level);

@@ -10,8 +10,6 @@ namespace Gildbrook.Server.Calls;
 /// <summary>Offers that come and go with the calendar: the special one, once a round for each player, and the season's.</summary>
 internal sealed class CalendarOffers(GameContent content, TimeProvider clock)
 {
-    private const int SeasonOption = 9;
-
     private readonly CalendarEvent? _specialOffer = content.Tables.calendar.Find(static row => row.@event == "special offer");
     private readonly CalendarEvent? _season = content.Tables.calendar.Find(static row => row.@event == "seasonal pack");
 
@@ -32,7 +30,7 @@ internal sealed class CalendarOffers(GameContent content, TimeProvider clock)
     {
         GameInfoToSave rules = RecordJson.Read<GameInfoToSave>(RecordJson.Write(content.Rules))!;
         if (_season is not null)
-            rules.optionList.Find(static option => option.oid == SeasonOption)?.option_value = FindRunning(_season) is null ? "0" : "1";
+            rules.optionList.Find(static option => option.oid == OptionNumber.HasSeasonPack)?.option_value = FindRunning(_season) is null ? "0" : "1";
         return rules;
     }
 

@@ -8,8 +8,6 @@ namespace Gildbrook.Server.Calls;
 /// <summary>Rooms. Those of the career cost coins, the limited-time ones tickets.</summary>
 internal sealed class EpisodeCalls(GameContent content, PeriodEvent periodEvent, TimeProvider clock)
 {
-    private const string FinishedRoom = "finished room";
-
     public void AddTo(CallTable calls)
     {
         calls.Add<Net_EpisodeProgressInfo>((player, _) =>
@@ -87,7 +85,7 @@ internal sealed class EpisodeCalls(GameContent content, PeriodEvent periodEvent,
 
         room.SetAsPlayedEpilogueCutscene();
         player.TakeRooms(room);
-        if (isCareer && content.Tables.fixedGrants.Find(static grant => grant.@for == FinishedRoom) is { } reward)
+        if (isCareer && content.Tables.FindGrant(FixedGrant.FinishedRoom) is { } reward)
         {
             player.AddCoins(reward.coin);
             player.Add(reward.GetItems(), clock.GetUtcNow());

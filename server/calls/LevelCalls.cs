@@ -84,7 +84,7 @@ internal sealed class LevelCalls(GameContent content, PiggyBank piggyBank, Leagu
         int coins = win.coins;
         if (request.use_cash)
         {
-            if (content.FindJewelPrice(Enum_JewelUseType.X2Coin) is not { } price || player.info.cash < price)
+            if (content.Tables.FindJewelPrice(Enum_JewelUseType.X2Coin) is not { } price || player.info.cash < price)
                 return reply.Refused(Enum_NetErrorCode.NotEnoughCoin);
 
             player.AddJewels(-price);

@@ -1,6 +1,7 @@
 using Gildbrook.Contract.Calls;
 using Gildbrook.Contract.Content;
 using Gildbrook.Contract.Events;
+using Gildbrook.Contract.Rules;
 using Gildbrook.Server.Players;
 
 namespace Gildbrook.Server.Calls;
@@ -8,9 +9,6 @@ namespace Gildbrook.Server.Calls;
 /// <summary>Each won level saves jewels for the player, which he can buy once there are enough. Then a larger pig follows.</summary>
 internal sealed class PiggyBank(GameContent content)
 {
-    private const int SwitchOption = 7;
-    private const int FirstLevelOption = 8;
-
     /// <summary>Tells the game that there is a pig.</summary>
     private const int Present = 100;
 
@@ -18,7 +16,7 @@ internal sealed class PiggyBank(GameContent content)
 
     public void Feed(Player player, int wonLevel)
     {
-        if (Find(player) is { } step && wonLevel > content.GetOption(FirstLevelOption))
+        if (Find(player) is { } step && wonLevel > content.GetOption(OptionNumber.PiggyBankLevel))
             player.piggySaved = Math.Min(player.piggySaved + step.piggyEachCoin, step.capacity);
     }
 
@@ -32,7 +30,7 @@ internal sealed class PiggyBank(GameContent content)
     }
 
     private PiggyBankStep? Find(Player player) =>
-        content.GetOption(SwitchOption) != 0 ? content.Tables.piggyBank.ElementAtOrDefault(player.piggyStep) : null;
+        content.GetOption(OptionNumber.HasPiggyBank) != 0 ? content.Tables.piggyBank.ElementAtOrDefault(player.piggyStep) : null;
 
     private PiggyBankData Show(Player player) => Find(player) is not { } step
         ? new PiggyBankData()

@@ -12,7 +12,7 @@ internal sealed class Sale(GameContent content, TimeProvider clock)
     private const int Offers = Packages + 1;
 
     private readonly CalendarEvent? _calendar = content.Tables.calendar.Find(static row => row.@event == "sale");
-    private readonly int _bonus = content.Tables.fixedGrants.Find(static grant => grant.@for == "three offers of a sale")?.coin ?? 0;
+    private readonly int _bonus = content.Tables.FindGrant(FixedGrant.ThreeOffersOfSale)?.coin ?? 0;
 
     private EventRound? Running => _calendar?.FindRunning(clock.GetUtcNow());
 

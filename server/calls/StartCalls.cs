@@ -10,7 +10,6 @@ namespace Gildbrook.Server.Calls;
 internal sealed class StartCalls(
     GameContent content, CalendarOffers offers, Sale sale, TimeProvider clock, PlayerFinder players, PeriodEvent periodEvent)
 {
-    private const int LanguageVersionOption = 11;
     private const int UnlimitedLife = 19;
 
     public void AddTo(CallTable calls)
@@ -25,7 +24,7 @@ internal sealed class StartCalls(
         data =
         {
             version = request.version,
-            lang_en_ver = content.GetOption(LanguageVersionOption),
+            lang_en_ver = content.GetOption(OptionNumber.LanguageVersion),
             bundle_ver = content.Rules.bundleVer,
             bundle_ver_intergrated = content.Rules.bundleVer,
         },

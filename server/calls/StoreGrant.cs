@@ -15,7 +15,7 @@ internal sealed record StoreGrant(int Jewels, params ItemAmount[] Items)
             return shop.GetPackageShopInfo(number) is { } package ? new StoreGrant(package.cash, package.GetItems()) : null;
         if (IsIn<EnumPackageSPOProductList>(product, out number))
             return shop.GetPackageSPOShopInfo(number) is { } offer ? new StoreGrant(offer.cash, offer.GetItems()) : null;
-        if (content.Tables.fixedGrants.Find(grant => grant.@for == product) is { } pack)
+        if (content.Tables.FindGrant(product) is { } pack)
             return new StoreGrant(pack.cash, pack.GetItems());
         if (content.Tables.piggyBank.Find(step => step.product == product) is { } piggy)
             return new StoreGrant(piggy.piggyNeedCoin);

@@ -1,18 +1,18 @@
+using Gildbrook.Contract.Content;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Lobby;
-using Gildbrook.Game.Lobby.Lives;
+using Gildbrook.Game.Lobby.Rewards;
 
 namespace Gildbrook.Game.Home.Story;
 
 /// <summary>Thanks for a finished room. The server has booked the same already.</summary>
 public sealed class EpisodeRewardPopup : FullScreenPopup
 {
-    private const int Coins = 100;
-    private const int UnlimitedLifeSeconds = 3600;
     private const float GrowSeconds = 1;
 
+    private readonly FixedGrant _reward = ShippedTables.GetGrant(FixedGrant.FinishedRoom);
     private bool _isClaimed;
 
     public static SceneObject Build()
@@ -23,7 +23,7 @@ public sealed class EpisodeRewardPopup : FullScreenPopup
         frame.Content.Add(new Box("Rewards", at: (0, 40), size: (800, 240))
         {
             new Row { Gap = 60 },
-            Reward("icon_coin", LocalizationText.Show("Common_Coins", Coins)),
+            Reward("icon_coin", LocalizationText.Show("Common_Coins", popup._reward.coin)),
             Reward("icon_life_unlimited", LocalizationText.Show("Room_Reward_Lives")),
         });
         frame.Content.Add(new PlateButton("Claim", Plate.Primary, LocalizationText.Show("Common_Button_Claim"), popup.OnClaimButton, at: (0, 66), width: 420, anchor: Anchor.Bottom));
@@ -62,8 +62,8 @@ public sealed class EpisodeRewardPopup : FullScreenPopup
             return;
 
         _isClaimed = true;
-        LifeSystem.Instance.AddUnlimitedLife(UnlimitedLifeSeconds);
-        UILobbyMain.EarnCoin(Coins);
+        ItemGrant.Give(_reward.GetItems());
+        UILobbyMain.EarnCoin(_reward.coin);
         Close();
     }
 }

@@ -11,7 +11,6 @@ namespace Gildbrook.Game.Ingame.Popups;
 /// <summary>No moves left: five more for jewels, or once in a run three for an ad.</summary>
 public sealed class PopupIngameOutOfMoves : PopUpForIngame
 {
-    private const int Price = 90;
     private const int BoughtMoves = 5;
     private const int AdMoves = 3;
 
@@ -24,6 +23,8 @@ public sealed class PopupIngameOutOfMoves : PopUpForIngame
         _buy = new PlateButton("Buy", Plate.Primary, LocalizationText.Show("Out_Of_Moves_Buy"), OnClickAddMoves, width: 400);
         _showAd = new PlateButton("Ad", Plate.Secondary, LocalizationText.Show("Out_Of_Moves_Ad"), OnBtnShowAd, width: 400);
     }
+
+    private static int Price => ShippedTables.GetJewelPrice(Enum_JewelUseType.Move5);
 
     public static SceneObject Build()
     {

@@ -1,4 +1,5 @@
 using Gildbrook.Contract.Events;
+using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
 
@@ -32,7 +33,7 @@ public static class PiggyBankInfo
     public static int Fullness => IsFull ? 3 : Data.piggySavedCoin > 0 ? 2 : 1;
 
     /// <summary>The most jewels that the pig can hold.</summary>
-    public static int Capacity => Data.piggyNum switch { 1 => 550, 2 => 700, 3 => 990, _ => 0 };
+    public static int Capacity => ShippedTables.GetPiggyBank(Data.piggyNum).capacity;
 
     /// <summary>Whether the popup may open by itself: once for a newcomer and once for each full pig. Asking counts as opening.</summary>
     public static bool TakeChanceToPopUp()

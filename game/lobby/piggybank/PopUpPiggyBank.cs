@@ -17,13 +17,7 @@ public sealed class PopUpPiggyBank : DefaultPopup
     public static SceneObject Build()
     {
         PiggyBankData data = PiggyBankInfo.Data;
-        EnumPackageProductList product = data.piggyNum switch
-        {
-            3 => EnumPackageProductList.qtz_piggy_bank_800,
-            2 => EnumPackageProductList.qtz_piggy_bank_500,
-            _ => EnumPackageProductList.qtz_piggy_bank_400,
-        };
-        var popup = new PopUpPiggyBank(new Purchase($"{product}", data.piggyNeedCoin));
+        var popup = new PopUpPiggyBank(new Purchase(ShippedTables.GetPiggyBank(data.piggyNum).product, data.piggyNeedCoin));
         var frame = new WindowFrame("Window", LocalizationText.Show("Piggy_Title"), (1000, 860), popup.Close);
         var buy = new PlateButton("BuyPig", Plate.Primary, popup._purchase.PriceText, popup.Buy, at: (0, 65), width: 400, anchor: Anchor.Bottom);
         buy.Button.IsInteractable = PiggyBankInfo.IsFull;

@@ -36,9 +36,9 @@ internal static class ClearCoinBoost
     /// <inheritdoc cref="WatchAd"/>
     public static void PayJewels(int level, int coins, Action<int> onCoins)
     {
-        const int Price = DefineValues.ADD_COIN_LEVEL_SUCCESS_JEWEL_PRICE;
+        int price = DefineValues.ADD_COIN_LEVEL_SUCCESS_JEWEL_PRICE;
         int extra = 0;
-        PaymentManager.Pay(Price, Ask, Give, () => onCoins(0));
+        PaymentManager.Pay(price, Ask, Give, () => onCoins(0));
 
         void Ask(Action<bool> onAnswer) => NetworkMessageFunctions.Net_LevelEnd_ExtraCoins(level, coins, watchAd: false, useCash: true, (isPaid, answer) =>
         {
@@ -48,7 +48,7 @@ internal static class ClearCoinBoost
 
         void Give()
         {
-            DataManager.MyInfo.SpendCash(Price);
+            DataManager.MyInfo.SpendCash(price);
             DataManager.MyInfo.EarnCoin(extra);
             onCoins(extra);
         }

@@ -1,3 +1,4 @@
+using Gildbrook.Contract.Content;
 using Gildbrook.Contract.Player;
 using Gildbrook.Contract.Shop;
 using Gildbrook.Game.Content;
@@ -10,8 +11,6 @@ namespace Gildbrook.Game.Lobby.Shop;
 /// <summary>One package in a window of its own.</summary>
 public sealed class OfferPopup : DefaultPopup
 {
-    private const int Hammer = (int)Enum_ItemIID.Hammer;
-    private const int UnlimitedLife = 19;
     private const float PieceScale = 1.35f;
 
     private readonly Purchase _purchase;
@@ -27,18 +26,20 @@ public sealed class OfferPopup : DefaultPopup
         return Build(
             "Starter",
             "offer_starter",
-            new Purchase($"{EnumPackageProductList.qtz_starter_pack}", 100, new ItemAmount(Hammer, 2), new ItemAmount(UnlimitedLife, 3600)),
+            EnumPackageProductList.qtz_starter_pack,
             () => statistic.boughtStartPack = 1);
     }
 
     public static SceneObject BuildSeasonPack() => Build(
         "Season",
         "offer_season",
-        new Purchase($"{EnumPackageProductList.qtz_special_599}", 300, new ItemAmount(Hammer, 3), new ItemAmount(UnlimitedLife, 10800)),
+        EnumPackageProductList.qtz_special_599,
         static () => { });
 
-    private static Box Build(string term, string picture, Purchase purchase, Action onBought)
+    private static Box Build(string term, string picture, EnumPackageProductList product, Action onBought)
     {
+        FixedGrant contents = ShippedTables.GetGrant($"{product}");
+        var purchase = new Purchase($"{product}", contents.cash, contents.GetItems());
         var popup = new OfferPopup(purchase, onBought);
         var frame = new WindowFrame("Window", LocalizationText.Show($"{term}_Title"), (1080, 830), popup.Close);
         frame.Content.Add(new Box("Picture", at: (-290, 110), size: (330, 330)) { new Image(picture) });

@@ -2,6 +2,7 @@ using System.Globalization;
 using Gildbrook.Contract.Content;
 using Gildbrook.Contract.Json;
 using Gildbrook.Engine.Storage;
+using Gildbrook.Game.Content;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework;
 
@@ -20,12 +21,7 @@ public enum PurchaseResult
 /// </summary>
 public sealed class IAPManager : Singleton<IAPManager>
 {
-    private const string CatalogueFile = "tables/storeProducts.json";
-
-    private StoreCatalogue? _catalogue;
-
-    private StoreCatalogue Catalogue =>
-        _catalogue ??= RecordJson.Read<StoreCatalogue>(App.Options.PackageFiles.ReadText(CatalogueFile) ?? "{}")!;
+    private static StoreCatalogue Catalogue => ShippedTables.StoreProducts;
 
     /// <summary>Empty for what the store does not sell.</summary>
     public string GetPriceText(string productId) => Catalogue.products.Find(product => product.id == productId)?.priceText ?? "";

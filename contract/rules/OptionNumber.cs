@@ -1,0 +1,23 @@
+namespace Gildbrook.Contract.Rules;
+
+/// <summary>The settings in the option list, by their number there.</summary>
+public static class OptionNumber
+{
+    public const int MaxLevel = 1;
+
+    /// <summary>In the older, short form.</summary>
+    public const int FinalEpisode = 4;
+    public const int LevelVersion = 5;
+    public const int HasInterstitialAds = 6;
+    public const int HasPiggyBank = 7;
+    public const int PiggyBankLevel = 8;
+    public const int HasSeasonPack = 9;
+    public const int SeasonPackLevel = 10;
+    public const int LanguageVersion = 11;
+    public const int ThumbnailVersion = 12;
+    public const int BoosterHintLevel = 14;
+    public const int ToolHintLevel = 15;
+    public const int SpecialOfferFrequency = 17;
+    public const int OneButtonClearLevel = 20;
+    public const int FinalEpisodeCode = 39;
+}
