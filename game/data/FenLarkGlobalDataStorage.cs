@@ -11,8 +11,8 @@ public sealed class FenLarkGlobalDataStorage : Singleton<FenLarkGlobalDataStorag
 {
     public LevelDataByFNW? loadLevelDataFNW { get; set; }
 
-    /// <summary>Start boosters as bits: 1 rocket, 2 rainbow, 4 boomerangs.</summary>
-    public int boosterFlag { get; set; }
+    /// <summary>The chosen start boosters as bits: 1 rocket, 2 rainbow, 4 boomerangs.</summary>
+    public int boosterFlag => NormalBoosters.Keys.Sum(static booster => 1 << (booster - BOOSTER_IID.ROCKET));
 
     /// <summary>The ad for more moves was watched for the next level; cleared when its moves are given.</summary>
     public bool ShownAdd3moveRewardAD { get; set; }

@@ -27,16 +27,21 @@ public static class RoomFurnishing
                 if (!stands)
                 {
                     rooms.SpendCoin(-price);
-                    record.selectedSlotItems[slotIdx] = before;
-                    room.UpdateProgressData(record.selectedSlotItems);
+                    Place(before);
                 }
 
                 onComplete(stands);
             });
             rooms.SpendCoin(price);
-            record.UpdateSlotItem(slotIdx, nIdx);
-            room.UpdateProgressData(record.selectedSlotItems);
+            Place(nIdx + 1);
             DataManager.Instance.SaveProgress();
+
+            // In the player's record and in the room that he sees.
+            void Place(int item)
+            {
+                record.selectedSlotItems[slotIdx] = item;
+                room.UpdateProgressData(record.selectedSlotItems);
+            }
         }
     }
 

@@ -9,15 +9,13 @@ namespace Gildbrook.Game.Lobby;
 /// <summary>The way from the lobby into a level.</summary>
 public static class LevelEntry
 {
-    /// <summary>Uses a life, reports the boosters of the store and changes scenes behind closed doors. False without a life.</summary>
-    /// <param name="boosterFlag">As bits: 1 rocket, 2 rainbow, 4 boomerangs.</param>
-    public static bool Enter(LevelDataByFNW level, int boosterFlag = 0)
+    /// <summary>Uses a life, reports the boosters chosen in the store and changes scenes behind closed doors. False without a life.</summary>
+    public static bool Enter(LevelDataByFNW level)
     {
         if (!LifeSystem.Instance.UseLife())
             return false;
 
-        FenLarkGlobalDataStorage store = FenLarkGlobalDataStorage.Instance;
-        (store.loadLevelDataFNW, store.boosterFlag) = (level, boosterFlag);
+        FenLarkGlobalDataStorage.Instance.loadLevelDataFNW = level;
         DataManager.StatisticInfo.LevelStart();
         UILoadingBlocker.Instance.ShowGameEnterEffect(level);
         double shutTime = App.Current.Clock.Now + LevelEnterEffect.Shut;

@@ -94,14 +94,9 @@ public sealed class UILobbyMain : Component
     /// <summary>Gives coins to a player who is in the lobby, and shows them come.</summary>
     public static void EarnCoin(int amount)
     {
-        int unseen = DataManager.MyInfo.LastEarnCoin;
         DataManager.MyInfo.EarnCoin(amount);
         DataManager.Instance.SaveProgress();
-        if (Instance is null)
-            return;
-
-        DataManager.MyInfo.LastEarnCoin = unseen;
-        Instance._topUIGroupInfo!.PlayCoinObtainEffect(amount);
+        Instance?.ShowEarnedCoins();
     }
 
     public static void TopUI_UpFront() => Instance?._topUIGroupInfo?.TopUISortingOrder_UpFront();
@@ -135,8 +130,11 @@ public sealed class UILobbyMain : Component
         EnableButtons(true);
         _playLevelNo.Text = LocalizationText.Show("Level_Title", DataManager.UserInfo.GetCurrentGameLevel());
         _btnMaxLevel.IsShown = DataManager.UserInfo.IsMaxLevelCleared();
-        if (isFirstInLobby)
-            ShowEarnings();
+        if (!isFirstInLobby)
+            return;
+
+        ShowEarnedCoins();
+        ShowEarnedTickets();
     }
 
     protected override void OnCreated() => _instance.Value = this;
@@ -156,13 +154,19 @@ public sealed class UILobbyMain : Component
         column.TweenAt(column.At with { X = x }, TweenDuration);
     }
 
-    private void ShowEarnings()
+    /// <summary>All that have come since the last time.</summary>
+    private void ShowEarnedCoins()
     {
         int coins = DataManager.MyInfo.LastEarnCoin;
-        int tickets = DataManager.ContentsDataInfo.totalClearPeriod;
-        (DataManager.MyInfo.LastEarnCoin, DataManager.ContentsDataInfo.totalClearPeriod) = (0, 0);
+        DataManager.MyInfo.LastEarnCoin = 0;
         if (coins > 0)
             _topUIGroupInfo!.PlayCoinObtainEffect(coins);
+    }
+
+    private void ShowEarnedTickets()
+    {
+        int tickets = DataManager.ContentsDataInfo.totalClearPeriod;
+        DataManager.ContentsDataInfo.totalClearPeriod = 0;
         if (tickets > 0)
             _topUIGroupInfo!.PlayTicketObtainEffect(tickets);
     }

@@ -1,3 +1,4 @@
+using Gildbrook.Contract.Player;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Ingame;
 
@@ -15,7 +16,8 @@ internal static class SkillPreviews
         .. _kinds.Select(static kind => Show($"skill-{Word(kind)}", kind, E_Blocktype.NORMAL)),
         new("skill-start-boosters", static () =>
         {
-            FenLarkGlobalDataStorage.Instance.boosterFlag = 7;
+            foreach (BOOSTER_IID booster in Enum.GetValues<BOOSTER_IID>())
+                FenLarkGlobalDataStorage.Instance.AddBooster(new START_BOOSTER_DATA(booster));
             LevelTrial.Start(Board());
         }),
         new("matches", static () =>

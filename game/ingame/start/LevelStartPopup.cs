@@ -75,7 +75,7 @@ public sealed class LevelStartPopup : DefaultPopup
     private void StartLevel()
     {
         TutorialManager.MoveNextStep(Enum_TutorialCode.FirstSlot);
-        LevelEntry.Enter(FenLarkGlobalDataStorage.Instance.loadLevelDataFNW!, _boosters.Sum(static booster => booster.FlagNum));
+        LevelEntry.Enter(FenLarkGlobalDataStorage.Instance.loadLevelDataFNW!);
     }
 
     private void ShowRewardAD()

@@ -41,10 +41,7 @@ internal sealed class UIBooster : Box
         Init();
     }
 
-    public bool IsOn { get; private set; }
-
-    /// <summary>Its bit among the start boosters.</summary>
-    public int FlagNum => IsOn ? 1 << (_iid - BOOSTER_IID.ROCKET) : 0;
+    public bool IsOn => FenLarkGlobalDataStorage.Instance.NormalBoosters.ContainsKey(_iid);
 
     public BOOSTER_IID Iid => _iid;
 
@@ -66,7 +63,6 @@ internal sealed class UIBooster : Box
 
     private void Init()
     {
-        IsOn = false;
         _isLock = DataManager.MyInfo.GetCurrentGameLevel() < (DataManager.GameInfo.GetItemInfoDesc((int)_iid)?.unlock_level ?? 0);
         FenLarkGlobalDataStorage storage = FenLarkGlobalDataStorage.Instance;
         storage.RemoveBooster(_iid);
@@ -91,11 +87,10 @@ internal sealed class UIBooster : Box
             return;
         }
 
-        IsOn = !IsOn;
         if (IsOn)
-            FenLarkGlobalDataStorage.Instance.AddBooster(new START_BOOSTER_DATA(_iid, IsTutorial: isGift));
-        else
             FenLarkGlobalDataStorage.Instance.RemoveBooster(_iid);
+        else
+            FenLarkGlobalDataStorage.Instance.AddBooster(new START_BOOSTER_DATA(_iid, IsTutorial: isGift));
         Refresh();
         if (IsOn)
             _endTutorial?.Invoke();
