@@ -7,10 +7,10 @@ public sealed class GoalRow : Box
     private const float MostWidth = 830;
     private const float Gap = 36;
 
-    public GoalRow(IEnumerable<GoalAmount> allGoals, float scale = 1.5f)
+    public GoalRow(IEnumerable<GoalCount> allGoals, float scale = 1.5f)
         : base("Goals", anchor: Anchor.Fill)
     {
-        List<GoalAmount> goals = [.. allGoals.Take(MostGoals)];
+        List<GoalCount> goals = [.. allGoals.Take(MostGoals)];
         scale = MathF.Min(scale, ((MostWidth / goals.Count) - Gap) / GoalView.Width);
         float step = (GoalView.Width * scale) + Gap;
         for (int i = 0; i < goals.Count; i++)

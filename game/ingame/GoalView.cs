@@ -13,7 +13,7 @@ public sealed class GoalView : Box
     private readonly Label _count = Theme.Counter("");
     private readonly Box _tick;
 
-    public GoalView(GoalAmount goal)
+    public GoalView(GoalCount goal)
         : base("Goal", size: (Width, Height))
     {
         _tick = new Box("Tick", at: (30, -30), size: (48, 48)) { new Image("icon_tick") { TakesPointer = false } };
@@ -22,7 +22,7 @@ public sealed class GoalView : Box
         Add(Icon);
         Add(new Box("Count", at: (0, -36), size: (110, 46)) { _count });
         Add(_tick);
-        Show(goal.Count);
+        Show(goal.Left);
     }
 
     /// <summary>Where collected pieces land.</summary>

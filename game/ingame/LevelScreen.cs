@@ -90,7 +90,7 @@ public sealed class LevelScreen : Box
         var grid = new Box("Goals", at: (0, -14), size) { new Grid(columns, GoalView.Width, GoalView.Height) { Gap = new Vector2(Gap) } };
         foreach (CollectData goal in _state.collectTargets)
         {
-            var view = new GoalView(GoalAmount.Of(goal));
+            var view = new GoalView(GoalCount.Of(goal));
             view.Add(new GoalWatcher(goal, view));
             grid.Add(view);
         }

@@ -48,6 +48,9 @@ public sealed class UILobbyMain : Component
     /// <summary>Leads into the next level.</summary>
     public Box PlayButton { get; }
 
+    /// <summary>Where won lives fly.</summary>
+    public Box LifeIcon => _topUIGroupInfo!.LifeIcon;
+
     /// <summary>At the lower left, for the ways into the player's rooms.</summary>
     public Box RoomButtons { get; } = new("Room buttons", at: (45, 60), size: (700, 180), Anchor.BottomLeft, pivot: (0, 0)) { new Row { Gap = 36, Packing = Packing.Start } };
 

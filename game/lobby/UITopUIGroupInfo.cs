@@ -25,6 +25,7 @@ public sealed class UITopUIGroupInfo : Component
     private const int MostFlights = 10;
 
     private readonly DrawGroup _group = new() { Order = Order };
+    private readonly UILifeTimer _lives = new(OnAddLifeButton);
     private readonly BalanceCounter _coins = new("Coins", 660, "icon_coin");
     private readonly BalanceCounter _jewels;
     private readonly BalanceCounter _tickets = new("Tickets", 1310, "icon_ticket");
@@ -41,13 +42,15 @@ public sealed class UITopUIGroupInfo : Component
         _topObjects = new Box("Bar", anchor: Anchor.Fill)
         {
             new Box("Portrait", at: (85, -78), size: (132, 132), Anchor.TopLeft) { new Image("portrait_rosalind") { KeepsShape = true } },
-            UILifeTimer.Build(335, OnAddLifeButton),
+            _lives.Build(335),
             _coins,
             _jewels,
             _tickets,
             _options,
         };
     }
+
+    public Box LifeIcon => _lives.Icon;
 
     /// <summary>The bar comes with the scene and begins outside the screen.</summary>
     public static UITopUIGroupInfo AddTo(SceneObject canvas)

@@ -160,27 +160,36 @@ internal sealed class NetworkCore(App app)
 
     private void OnRefused(NetEvent request, WebReply reply, NetErrorMessage answer)
     {
-        var code = (Enum_NetErrorCode)answer.error;
         _log.Log($"{request.uri} was refused: {answer.error} {answer.error_name}");
-        if (code is not (Enum_NetErrorCode.UnauthorizedError or Enum_NetErrorCode.QuorvelError or Enum_NetErrorCode.FatalError))
-        {
-            OnSuccessSendMessage(request, reply.Text);
-            return;
-        }
-
-        // What was earned gets a second chance after the restart, but no third, or it would bar the way for good.
         Action? onFailed = request.onFailed;
+        switch ((Enum_NetErrorCode)answer.error)
+        {
+            case Enum_NetErrorCode.QuorvelError or Enum_NetErrorCode.FatalError:
+                GiveSecondChance(request);
+                DoFitalErrorAction(answer);
+                break;
+            case Enum_NetErrorCode.UnauthorizedError when app.Clock.RealTime - _lastRestart >= NetworkDefines.PauseBetweenTries:
+                GiveSecondChance(request);
+                Restart();
+                break;
+            case Enum_NetErrorCode.UnauthorizedError:
+                GiveSecondChance(request);
+                onFailed?.Invoke();
+                break;
+            default:
+                // Only this request is not granted, and its caller reads so in the answer.
+                OnSuccessSendMessage(request, reply.Text);
+                break;
+        }
+    }
+
+    /// <summary>What was earned is sent again after the restart, but not a third time, or it would bar the way for good.</summary>
+    private void GiveSecondChance(NetEvent request)
+    {
         if (request.isMustSend && request.retryCount++ == 0)
             SendAgainLater(request);
         else
             _unsent.Remove(request);
-
-        if (code != Enum_NetErrorCode.UnauthorizedError)
-            DoFitalErrorAction(answer);
-        else if (app.Clock.RealTime - _lastRestart >= NetworkDefines.PauseBetweenTries)
-            Restart();
-        else
-            onFailed?.Invoke();
     }
 
     private void Restart()

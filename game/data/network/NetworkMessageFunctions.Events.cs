@@ -9,11 +9,11 @@ namespace Gildbrook.Game.Data.Network;
 public static partial class NetworkMessageFunctions
 {
     public static void Net_League_Info(Action<LeagueInfoData?> onComplete) =>
-        Send<Net_LeagueInfo>(new Net_League_Info(), reply => onComplete(reply.data), () => onComplete(null));
+        Ask<Net_LeagueInfo>(new Net_League_Info(), reply => onComplete(reply.data), () => onComplete(null));
 
     /// <summary>The ranking is kept with the league. Without an answer the player is told.</summary>
     public static void Net_League_Rank(Action<bool>? onComplete) =>
-        Send<Net_LeagueRank>(
+        Ask<Net_LeagueRank>(
             new Net_League_Rank(),
             reply =>
             {
@@ -29,14 +29,14 @@ public static partial class NetworkMessageFunctions
             });
 
     public static void Net_League_Reward(Action<LeagueRewardData?> onComplete) =>
-        Send<Net_LeagueReward>(
+        Ask<Net_LeagueReward>(
             new Net_League_Reward(),
             reply => Unblock(() => onComplete(reply.data.success ? reply.data : null)),
             () => Unblock(() => onComplete(null)));
 
     /// <summary>The server may clean the name.</summary>
     public static void Net_UserProfile(Action<bool>? onComplete, string user_name, int user_pic) =>
-        Send<Net_UserProfileResult>(
+        Ask<Net_UserProfileResult>(
             new Net_UserProfile { user_name = user_name, user_pic = user_pic },
             reply =>
             {
@@ -47,14 +47,14 @@ public static partial class NetworkMessageFunctions
             () => Unblock(() => onComplete?.Invoke(false)));
 
     public static void Net_SaleFree_Get(Action<bool> onComplete) =>
-        Send<NetSaleFreeGet>(new Net_SaleFree(), reply => onComplete(reply.data.success), () => onComplete(false));
+        Ask<NetSaleFreeGet>(new Net_SaleFree(), reply => onComplete(reply.data.success), () => onComplete(false));
 
     public static void Net_SaleExtra_Get(Action<NetSaleExtraReardData?> onComplete) =>
-        Send<NetSaleExtraGet>(new Net_SaleExtra(), reply => onComplete(reply.data.rewardInfo), () => onComplete(null));
+        Ask<NetSaleExtraGet>(new Net_SaleExtra(), reply => onComplete(reply.data.rewardInfo), () => onComplete(null));
 
     /// <summary>Books the next reward box of the limited-time room. The caller gives what is in it.</summary>
     public static void Net_PeriodeReward(Action<bool> onComplete) =>
-        Send<Net_ResultBase>(new Net_PeriodReward(), _ => onComplete(true), () => onComplete(false));
+        Ask<Net_ResultBase>(new Net_PeriodReward(), _ => onComplete(true), () => onComplete(false));
 
     private static void Unblock(Action next)
     {

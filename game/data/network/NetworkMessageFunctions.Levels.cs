@@ -19,7 +19,7 @@ public static partial class NetworkMessageFunctions
                 reported.Add(booster.iid);
         }
 
-        Send<NetLevelStartResult>(
+        Book<NetLevelStartResult>(
             new Net_LevelStart
             {
                 gid = gid,
@@ -30,14 +30,17 @@ public static partial class NetworkMessageFunctions
             },
             reply =>
             {
-                DataManager.MyInfo.SetStartItemCount(reply.data.remainItems);
-                DataManager.ContentsDataInfo.LeagueInfo?.SetLevelStartInfo(reply.data.game_try_count, reply.data.addLeaguePoint);
-                onComplete?.Invoke(true);
-            },
-            () =>
-            {
-                foreach (BOOSTER_IID booster in reported)
-                    DataManager.MyInfo.UpdateItemCount((int)booster, -1);
+                if (reply is not null)
+                {
+                    DataManager.MyInfo.SetStartItemCount(reply.data.remainItems);
+                    DataManager.ContentsDataInfo.LeagueInfo?.SetLevelStartInfo(reply.data.game_try_count, reply.data.addLeaguePoint);
+                }
+                else
+                {
+                    foreach (BOOSTER_IID booster in reported)
+                        DataManager.MyInfo.UpdateItemCount((int)booster, -1);
+                }
+
                 onComplete?.Invoke(true);
             },
             () => onComplete?.Invoke(false));
@@ -45,26 +48,21 @@ public static partial class NetworkMessageFunctions
 
     /// <summary>Answers with the coins that the level has earned.</summary>
     public static void Net_LevelEnd(Net_LevelEnd request, Action<bool, int>? onComplete) =>
-        Send<NetLevelEndResult>(
+        Book<NetLevelEndResult>(
             request,
             reply =>
             {
-                DataManager.MyInfo.SetIngameItemCount(reply.ResultItemsFromServer);
-                // Without a place and without time left there is no league in the answer.
-                bool isLeague = reply.data.leagueResult.joined || reply.data.leagueResult.remain_time > 0;
-                if (request.game_result && request.gid >= GameOptionInfo.league_start_level && isLeague)
-                    DataManager.ContentsDataInfo.UpdateLeagueInfo(reply.data.leagueResult);
-                onComplete?.Invoke(true, reply.ResultCoinFromServer);
+                if (reply is not null)
+                    TakeLevelResult(request, reply);
+                onComplete?.Invoke(true, reply?.ResultCoinFromServer ?? request.earn_coins);
             },
-            () => onComplete?.Invoke(true, request.earn_coins),
             () => onComplete?.Invoke(false, 0));
 
     /// <summary>Asks for more coins for the level just won. Answers with the coins that come on top.</summary>
     public static void Net_LevelEnd_ExtraCoins(int gid, int earnCoins, bool watchAd, bool useCash, Action<bool, int>? onComplete) =>
-        Send<NetLevelEndExtraCoinsResult>(
+        Book<NetLevelEndExtraCoinsResult>(
             new Net_LevelEnd_ExtraCoins { gid = gid, earn_coins = earnCoins, view_ad = watchAd, use_cash = useCash },
-            reply => onComplete?.Invoke(true, reply.ResultCoinFromServer),
-            () => onComplete?.Invoke(true, EstimateExtraCoins(earnCoins, watchAd, useCash)),
+            reply => onComplete?.Invoke(true, reply?.ResultCoinFromServer ?? EstimateExtraCoins(earnCoins, watchAd, useCash)),
             () => onComplete?.Invoke(false, 0));
 
     public static void Net_TutorialFinish(Enum_TutorialCode tutorialCode) =>
@@ -75,16 +73,11 @@ public static partial class NetworkMessageFunctions
 
     /// <summary>Takes the price. The caller adds the items.</summary>
     public static void Net_IngameItemPurchase(int iid, int bundle_id, int price, Action<bool>? onComplete) =>
-        Send<Net_IngameItemPurchaseResult>(
+        Book<Net_IngameItemPurchaseResult>(
             new Net_IngameItemPurchase { iid = iid, bundle_id = bundle_id },
             reply =>
             {
-                SpendJewels(price, reply.data.remain_cash);
-                onComplete?.Invoke(true);
-            },
-            () =>
-            {
-                DataManager.MyInfo.SpendCash(price);
+                SpendJewels(price, reply?.data.remain_cash);
                 onComplete?.Invoke(true);
             },
             () => onComplete?.Invoke(false));
@@ -93,26 +86,17 @@ public static partial class NetworkMessageFunctions
 
     /// <summary>The caller adds the item.</summary>
     public static void Net_ADReward(int reward_id, int reward_num, Action<bool>? onComplete) =>
-        Send<Net_ADRewardResult>(
-            new Net_ADReward { reward_id = reward_id, reward_num = reward_num },
-            _ => onComplete?.Invoke(true),
-            () => onComplete?.Invoke(true),
-            () => onComplete?.Invoke(false));
+        Book(new Net_ADReward { reward_id = reward_id, reward_num = reward_num }, onComplete);
 
     public static void Net_ADView(TO_SERVER_LOG_ADID aid) => Send(new Net_ADView { aid = aid });
 
     /// <summary>Takes the price. The caller gives what was bought.</summary>
     public static void Net_UseJewel(Enum_JewelUseType type, int price, Action<bool>? onComplete) =>
-        Send<Net_UseJewelResult>(
+        Book<Net_UseJewelResult>(
             new Net_UseJewel { type = type },
             reply =>
             {
-                SpendJewels(price, reply.remain_cash);
-                onComplete?.Invoke(true);
-            },
-            () =>
-            {
-                DataManager.MyInfo.SpendCash(price);
+                SpendJewels(price, reply?.remain_cash);
                 onComplete?.Invoke(true);
             },
             () => onComplete?.Invoke(false));
@@ -120,15 +104,11 @@ public static partial class NetworkMessageFunctions
     /// <summary>Tells that the player has paid with money. The caller gives what was bought; without this the next login would take it back.</summary>
     /// <param name="transactionId">The store's own number of the sale.</param>
     public static void Net_StorePurchase(string productId, string transactionId, Action<bool>? onComplete) =>
-        Send<Net_ResultBase>(
-            new Net_StorePurchase { product_id = productId, transaction_id = transactionId },
-            _ => onComplete?.Invoke(true),
-            () => onComplete?.Invoke(true),
-            () => onComplete?.Invoke(false));
+        Book(new Net_StorePurchase { product_id = productId, transaction_id = transactionId }, onComplete);
 
     /// <summary>Fetches the newest form of a level. Without an answer it is the one at hand, if any.</summary>
     public static void Net_LoadLevel(Action<bool, LevelDataByFNW?> onComplete, int gid) =>
-        Send<Net_LevelLoadResult>(
+        Ask<Net_LevelLoadResult>(
             new Net_LevelLoad { gid = gid },
             reply =>
             {
@@ -140,10 +120,19 @@ public static partial class NetworkMessageFunctions
 
     /// <summary>Answers with no levels and the version asked for when there is no answer.</summary>
     public static void Net_LoadNewLevels(Action<LevelDataByFNW[], int> onComplete, int fromLevel, int toLevel, int gameLevelVersion) =>
-        Send<Net_LoadNewLevelsResult>(
+        Ask<Net_LoadNewLevelsResult>(
             new Net_LoadNewLevels { from_level = fromLevel, to_level = toLevel, game_level_version = gameLevelVersion },
             reply => onComplete(reply.data, reply.data.Length > 0 ? reply.game_level_version : gameLevelVersion),
             () => onComplete([], gameLevelVersion));
+
+    private static void TakeLevelResult(Net_LevelEnd request, NetLevelEndResult reply)
+    {
+        DataManager.MyInfo.SetIngameItemCount(reply.ResultItemsFromServer);
+        // Without a place and without time left there is no league in the answer.
+        bool isLeague = reply.data.leagueResult.joined || reply.data.leagueResult.remain_time > 0;
+        if (request.game_result && request.gid >= GameOptionInfo.league_start_level && isLeague)
+            DataManager.ContentsDataInfo.UpdateLeagueInfo(reply.data.leagueResult);
+    }
 
     private static int EstimateExtraCoins(int earnCoins, bool watchAd, bool useCash)
     {
@@ -151,10 +140,11 @@ public static partial class NetworkMessageFunctions
         return watchAd ? (int)MathF.Round(rate * earnCoins) : useCash ? earnCoins : 0;
     }
 
-    private static void SpendJewels(int price, int remainingAtServer)
+    /// <param name="remainingAtServer">Null while the server does not answer.</param>
+    private static void SpendJewels(int price, int? remainingAtServer)
     {
         int remaining = DataManager.MyInfo.SpendCash(price);
-        if (remaining != remainingAtServer)
+        if (remaining != (remainingAtServer ?? remaining))
             App.Current.Log.Error($"Total Cash Error : {remaining}/{remainingAtServer}");
     }
 }

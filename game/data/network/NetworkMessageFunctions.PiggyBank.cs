@@ -10,7 +10,7 @@ public static partial class NetworkMessageFunctions
 
     /// <summary>Null without an answer.</summary>
     public static void Net_PiggyBankInfo(Action<PiggyBankData?> onComplete) =>
-        Send<Net_PiggyBankResult>(
+        Ask<Net_PiggyBankResult>(
             new Net_PiggyBank(),
             reply =>
             {

@@ -27,7 +27,7 @@ public static partial class NetworkMessageFunctions
         }
 
         UILoadingBlocker.Instance.ShowLoadingBlocker(bHideLoadingAnimation: true);
-        Send<Net_SelectEpisodeSlot_Result>(
+        Book<Net_SelectEpisodeSlot_Result>(
             new Net_SelectEpisodeSlot
             {
                 uri = DefineValues.GetEpisodeSaveURI((int)DataManager.CurrentEnteredEpisodeType),
@@ -37,11 +37,11 @@ public static partial class NetworkMessageFunctions
             },
             reply =>
             {
-                if (!isCareer)
+                if (!isCareer && reply is not null)
                     DataManager.UserInfo.periodEpisodeInfo.currency = reply.data.periodEpisodeInfo.currency;
-                End(true, isCareer ? reply.data.remain_coin : reply.data.periodEpisodeInfo.currency);
+                int tickets = DataManager.UserInfo.periodEpisodeInfo.currency;
+                End(true, isCareer ? reply?.data.remain_coin ?? DataManager.MyInfo.GetCoin() : tickets);
             },
-            () => End(true, isCareer ? DataManager.MyInfo.GetCoin() : DataManager.UserInfo.periodEpisodeInfo.currency),
             () => End(false, -1));
 
         void End(bool stands, int balance)
@@ -52,15 +52,13 @@ public static partial class NetworkMessageFunctions
     }
 
     public static void Net_EpisodeClear(int episodeCode, Action<bool>? onComplete) =>
-        Send<Net_ResultBase>(
+        Book(
             new Net_EpisodeClear
             {
                 episodeCode = episodeCode,
                 uri = DefineValues.GetEpisodeClearURI((int)DataManager.CurrentEnteredEpisodeType),
             },
-            _ => onComplete?.Invoke(true),
-            () => onComplete?.Invoke(true),
-            () => onComplete?.Invoke(false));
+            onComplete);
 
     /// <summary>The opening dialogue of the current room has been shown.</summary>
     public static void Net_SetEpisodePrologue(int episodeCode)

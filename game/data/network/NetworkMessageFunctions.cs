@@ -11,7 +11,7 @@ namespace Gildbrook.Game.Data.Network;
 public static partial class NetworkMessageFunctions
 {
     public static void Net_CheckVersion(Action<Net_CheckVersion_Result.Data>? onComplete) =>
-        Send<Net_CheckVersion_Result>(
+        Ask<Net_CheckVersion_Result>(
             new Net_CheckVersion { locale = "en" },
             reply => onComplete?.Invoke(reply.data),
             () => onComplete?.Invoke(new Net_CheckVersion_Result.Data { bundle_ver = GlobalFunctions.AssetBundleVersion }));
@@ -28,7 +28,7 @@ public static partial class NetworkMessageFunctions
 
     /// <summary>The account of the social network may be empty. After "false" the player is the one known before.</summary>
     public static void Net_Login(Action<bool> onComplete, string adID, string fbUID, string fbName) =>
-        Send<Net_Login_Result<UserInfoContainer, GameInfoContainer>>(
+        Ask<Net_Login_Result<UserInfoContainer, GameInfoContainer>>(
             new Net_Login
             {
                 adID = adID,
@@ -47,7 +47,7 @@ public static partial class NetworkMessageFunctions
             () => onComplete(false));
 
     public static void Net_EpisodeProgressInfo(Action<bool> onComplete, uint lastestSlotVersion) =>
-        Send<Net_EpisodeProgressInfo_Result<EpisodeProgressContainer>>(
+        Ask<Net_EpisodeProgressInfo_Result<EpisodeProgressContainer>>(
             new Net_EpisodeProgressInfo { slot_version = lastestSlotVersion },
             reply =>
             {
@@ -57,7 +57,7 @@ public static partial class NetworkMessageFunctions
             () => onComplete(false));
 
     public static void Net_SpecialEpisodeProgressInfo(Action<bool>? onComplete) =>
-        Send<Net_SpecialEpisodeProgressInfo_Result<SpecialEpisodeProgressContainer>>(
+        Ask<Net_SpecialEpisodeProgressInfo_Result<SpecialEpisodeProgressContainer>>(
             new Net_SpecialEpisodeProgressInfo(),
             reply =>
             {
@@ -68,17 +68,29 @@ public static partial class NetworkMessageFunctions
 
     private static void Send(NetEvent request) => NetworkClient.Instance.SendToServer(request);
 
-    /// <param name="onFailed">Runs without an answer, and after a refusal unless that has its own way.</param>
-    private static void Send<TReply>(NetEvent request, Action<TReply> onDone, Action onFailed, Action? onRefused = null)
+    /// <summary>Asks for something. Without an answer, or after a refusal, there is nothing.</summary>
+    private static void Ask<TReply>(NetEvent request, Action<TReply> onReply, Action onNothing)
+        where TReply : class => Send<TReply>(request, onReply, onNothing, onNothing);
+
+    /// <summary>Tells what the player has done, in a request that must arrive. It stands unless the server refuses it.</summary>
+    /// <param name="onStands">Gets the reply, or null when the request arrives later.</param>
+    private static void Book<TReply>(NetEvent request, Action<TReply?> onStands, Action onRefused)
+        where TReply : class => Send<TReply>(request, onStands, () => onStands(null), onRefused);
+
+    /// <inheritdoc cref="Book{TReply}(NetEvent, Action{TReply}, Action)"/>
+    private static void Book(NetEvent request, Action<bool>? onComplete) =>
+        Book<Net_ResultBase>(request, _ => onComplete?.Invoke(true), () => onComplete?.Invoke(false));
+
+    private static void Send<TReply>(NetEvent request, Action<TReply> onReply, Action onNoAnswer, Action onRefused)
         where TReply : class
     {
-        request.onFailed = onFailed;
+        request.onFailed = onNoAnswer;
         request.onSuccess = text =>
         {
             if (RecordJson.Read<NetErrorMessage>(text)!.result)
-                onDone(RecordJson.Read<TReply>(text)!);
+                onReply(RecordJson.Read<TReply>(text)!);
             else
-                (onRefused ?? onFailed)();
+                onRefused();
         };
         Send(request);
     }

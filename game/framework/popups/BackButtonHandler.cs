@@ -78,9 +78,7 @@ public sealed class BackButtonHandler : Singleton<BackButtonHandler>
     private bool HandleBackKey()
     {
         PopupBase? current = PopupManager.Instance.GetActivePopup();
-        bool isExit = current?.Object.Name.StartsWith("ExitPopup", StringComparison.Ordinal) == true;
-        bool isError = current?.Object.Name.StartsWith("ErrorPopup", StringComparison.Ordinal) == true;
-        if (current is not null && current.IgnoreBackButton() && !isExit && !isError)
+        if (current?.IgnoreBackButton() == true)
             return false;
 
         if (_closeActions.Count > 0)
@@ -88,10 +86,6 @@ public sealed class BackButtonHandler : Singleton<BackButtonHandler>
             Action last = _closeActions[^1];
             _closeActions.RemoveAt(_closeActions.Count - 1);
             last();
-        }
-        else if (isExit)
-        {
-            current!.Close();
         }
         else if (current is null)
         {

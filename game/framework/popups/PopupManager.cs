@@ -11,6 +11,7 @@ public sealed class PopupManager
     private readonly List<PopupBase> _popups = [];
     private readonly TLog _log = new("PopupManager", true);
     private PopupBase? _currentPopup;
+    private PopupBase? _closing;
 
     private PopupManager()
     {
@@ -19,20 +20,9 @@ public sealed class PopupManager
     public static PopupManager Instance => _instance.Value;
 
     /// <summary>From the first popup shown until the last one has gone.</summary>
-    public bool AreThereActivePopups
-    {
-        get
-        {
-            if (field && _currentPopup.IsMissing() && !IsClosing && !HasWaiting())
-                field = false;
-            return field;
-        }
-        private set;
-    }
+    public bool AreThereActivePopups => !_currentPopup.IsMissing() || !_closing.IsMissing() || HasWaiting;
 
-    private PopupBase? Closing { get; set; }
-
-    private bool IsClosing => !Closing.IsMissing();
+    private bool HasWaiting => _popups.Exists(static popup => !popup.IsMissing());
 
     /// <summary>The popup on top that may close.</summary>
     public PopupBase? GetActivePopup() => _currentPopup.IsMissing() ? null : _currentPopup;
@@ -52,7 +42,6 @@ public sealed class PopupManager
         PopupBase popup = copy.Get<PopupBase>() ?? throw new InvalidOperationException($"{template.Name} has no popup on its root.");
         library.ShowPopupBackground();
         PopupBase? current = GetActivePopup();
-        AreThereActivePopups = true;
         popup.PopupCreated();
         if (current is not null && showAfterActiveIsClosed)
         {
@@ -88,8 +77,8 @@ public sealed class PopupManager
         }
 
         _currentPopup = null;
-        Closing = popup;
-        if (!HasWaiting())
+        _closing = popup;
+        if (!HasWaiting)
             PopupLibrary.Instance?.LeavePopupBackground();
         popup.PlayPopupOutAnimation().OnEnd(() => FinishClose(popup));
     }
@@ -100,11 +89,10 @@ public sealed class PopupManager
         ClearStackWithoutAnimation();
         if (GetActivePopup() is { } current)
             Discard(current);
-        if (IsClosing)
-            Discard(Closing!);
+        if (_closing is not null)
+            Discard(_closing);
         _currentPopup = null;
-        Closing = null;
-        AreThereActivePopups = false;
+        _closing = null;
     }
 
     /// <summary>The current popup stays.</summary>
@@ -114,8 +102,6 @@ public sealed class PopupManager
             Discard(_popups[i]);
         _popups.Clear();
         PopupLibrary.Instance?.HidePopupBackground();
-        if (GetActivePopup() is null)
-            AreThereActivePopups = false;
     }
 
     private static void Discard(PopupBase popup)
@@ -156,29 +142,19 @@ public sealed class PopupManager
 
     private void FinishClose(PopupBase popup)
     {
-        Closing = null;
-        bool hasWaiting = HasWaiting();
-        if (!hasWaiting && GetActivePopup() is null)
-        {
-            AreThereActivePopups = false;
+        _closing = null;
+        if (!AreThereActivePopups)
             PopupLibrary.Instance?.HidePopupBackground();
-        }
-
         popup.OnPopupClosed();
         Discard(popup);
-        if (GetActivePopup() is not null || !HasWaiting())
+        if (GetActivePopup() is not null || !HasWaiting)
             return;
 
+        _popups.RemoveAll(static waiting => waiting.IsMissing());
         PopupBase next = _popups[^1];
         _popups.RemoveAt(_popups.Count - 1);
         PopupLibrary.Instance?.ShowPopupBackground();
         MakeCurrent(next);
         PlayCurrentIn();
-    }
-
-    private bool HasWaiting()
-    {
-        _popups.RemoveAll(static popup => popup.IsMissing());
-        return _popups.Count > 0;
     }
 }

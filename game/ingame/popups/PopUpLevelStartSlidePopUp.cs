@@ -13,7 +13,7 @@ public sealed class PopUpLevelStartSlidePopUp : PopUpForIngame
     {
         var popup = new PopUpLevelStartSlidePopUp();
         var frame = new WindowFrame("Window", LocalizationText.Show("Level_Slide_Title"), (1000, 520));
-        frame.Content.Add(new GoalRow(GameState.Instance.collectTargets.Select(GoalAmount.Of), GoalScale));
+        frame.Content.Add(new GoalRow(GameState.Instance.collectTargets.Select(GoalCount.Of), GoalScale));
         return new Box("LevelStartSlidePopUp")
         {
             MakeHost("happy"),

@@ -31,7 +31,7 @@ public sealed class PopupIngameOutOfMoves : PopUpForIngame
         var popup = new PopupIngameOutOfMoves();
         var frame = new WindowFrame("Window", LocalizationText.Show("Out_Of_Moves_Title"), (1100, 800), popup.Close);
         frame.Content.Add(new Box("Text", at: (0, 200), size: (800, 60)) { Theme.Body(LocalizationText.Show("Out_Of_Moves_Text")) });
-        frame.Content.Add(new Box("Goals", at: (0, 60), size: (800, 200)) { new GoalRow(GameState.Instance.collectTargets.Select(GoalAmount.Of)) });
+        frame.Content.Add(new Box("Goals", at: (0, 60), size: (800, 200)) { new GoalRow(GameState.Instance.collectTargets.Select(GoalCount.Of)) });
         frame.Content.Add(new ButtonRow(gap: 30) { popup._showAd, popup._buy });
         frame.Content.Add(new PriceTag((215, -136)) { Price = Price });
         return new Box("PopupIngameOutOfMoves") { MakeHost("sad"), frame, popup };

@@ -59,11 +59,11 @@ public sealed class LevelStartPopup : DefaultPopup
     private static Box Heading(string term, float y) => new("Heading", at: (0, y), size: (800, 50)) { Theme.Body(LocalizationText.Show(term)) };
 
     /// <summary>For show only: the level itself reads them again.</summary>
-    private static IEnumerable<GoalAmount> GoalsOf(LevelDataByFNW record)
+    private static IEnumerable<GoalCount> GoalsOf(LevelDataByFNW record)
     {
         var level = new GameLevelData();
         level.ParseTempData(record);
-        return level.ParseGoals().Select(static goal => GoalAmount.Of(new CollectData(goal)));
+        return level.ParseGoals().Select(static goal => GoalCount.Of(new CollectData(goal)));
     }
 
     private void OnStartLevel()

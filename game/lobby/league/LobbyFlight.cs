@@ -20,8 +20,8 @@ internal static class LobbyFlight
     public static void FlyItem(ItemAmount item, Vector2 from)
     {
         bool isHeart = item.IsLife || item.IsUnlimitedLife;
-        SceneObject? lobby = UILobbyMain.Instance?.Object.Parent;
-        Fly(ItemPictures.Of(item.Id), from, lobby?.Find(isHeart ? "IconLife" : "Play"), Pause, onLanded: null);
+        UILobbyMain? lobby = UILobbyMain.Instance;
+        Fly(ItemPictures.Of(item.Id), from, isHeart ? lobby?.LifeIcon : lobby?.PlayButton, Pause, onLanded: null);
     }
 
     /// <param name="from">In the world.</param>

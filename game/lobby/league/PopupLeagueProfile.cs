@@ -17,7 +17,7 @@ public sealed class PopupLeagueProfile : DefaultPopup
     private const float PictureSize = 138;
 
     private readonly InputField _nameInputField = new(LocalizationText.Show("Profile_Name_Hint"), 40, Theme.Ink) { MaxLength = MaxNameLength };
-    private readonly Box[] _pictures = new Box[PictureCount];
+    private readonly Box[] _ticks = new Box[PictureCount];
     private readonly Box _tutorial;
 
     /// <summary>From 0; -1 until one is chosen.</summary>
@@ -27,13 +27,14 @@ public sealed class PopupLeagueProfile : DefaultPopup
     {
         _nameInputField.Text = DataManager.MyInfo.user_name;
         _nameInputField.Changed += HideTutorial;
+        var tail = new Box("Tail", at: (0, 4), anchor: Anchor.Top) { new Image("panel_tooltip_tail") { TakesPointer = false } };
+        tail.LocalScale = new Vector3(1, -1, 1);
         _tutorial = new Box("Tutorial", at: (0, -172), size: (920, 84), Anchor.Top, isShown: false)
         {
             new Image("panel_tooltip") { TakesPointer = false },
             new Box("Text", size: (-70, -24), anchor: Anchor.Fill) { new Label(LocalizationText.Show("Profile_Tutorial_1"), 30) { SmallestSize = Theme.SmallestSize } },
-            new Box("Tail", at: (0, 4), anchor: Anchor.Top) { new Image("panel_tooltip_tail") { TakesPointer = false } },
+            tail,
         };
-        _tutorial.Find("Tail")!.LocalScale = new Vector3(1, -1, 1);
     }
 
     /// <summary>The player has been here and knows what for.</summary>
@@ -46,7 +47,7 @@ public sealed class PopupLeagueProfile : DefaultPopup
         frame.Content.Add(new Box("Name", at: (0, -70), size: (640, 96), Anchor.Top) { new Image("panel_input"), popup._nameInputField });
         var pictures = new Box("Pictures", at: (0, -36), size: (860, 340)) { new Image("panel_well"), new Grid(PictureCount / 2, 160, 156) { Margin = new Margin(0, 14, 0, 14) } };
         for (int i = 0; i < PictureCount; i++)
-            pictures.Add(popup._pictures[i] = popup.MakePicture(i));
+            pictures.Add(popup.MakePicture(i));
         frame.Content.Add(pictures);
         frame.Content.Add(new ButtonRow(gap: 26)
         {
@@ -68,12 +69,16 @@ public sealed class PopupLeagueProfile : DefaultPopup
         _tutorial.Pop(0.3f);
     }
 
-    private Box MakePicture(int number) => new($"Picture{number + 1}", size: (PictureSize, PictureSize))
+    private Box MakePicture(int number)
     {
-        new Image($"profile_{number + 1}") { TakesPointer = false },
-        new Button(() => ClickPic(number)) { ClickSound = SoundNames.SFX_Click },
-        new Box("Chosen", at: (-20, 20), size: (56, 56), Anchor.BottomRight, isShown: false) { new Image("icon_tick") { TakesPointer = false } },
-    };
+        _ticks[number] = new Box("Chosen", at: (-20, 20), size: (56, 56), Anchor.BottomRight, isShown: false) { new Image("icon_tick") { TakesPointer = false } };
+        return new Box($"Picture{number + 1}", size: (PictureSize, PictureSize))
+        {
+            new Image($"profile_{number + 1}") { TakesPointer = false },
+            new Button(() => ClickPic(number)) { ClickSound = SoundNames.SFX_Click },
+            _ticks[number],
+        };
+    }
 
     private void HideTutorial(string name) => _tutorial.Hide();
 
@@ -88,7 +93,7 @@ public sealed class PopupLeagueProfile : DefaultPopup
     {
         string shown = ProfilePictures.Find(_pic, DataManager.GetTRUID());
         for (int i = 0; i < PictureCount; i++)
-            _pictures[i].Find("Chosen")!.IsShown = shown == $"profile_{i + 1}";
+            _ticks[i].IsShown = shown == $"profile_{i + 1}";
     }
 
     private void ClickFBLogin()

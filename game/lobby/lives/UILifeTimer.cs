@@ -13,16 +13,15 @@ public sealed class UILifeTimer : Component, ILateStep
     private readonly Label _textLifeCount = Theme.Counter("");
     private readonly Label _textTime = Theme.Row("");
     private readonly Image _icon = new("icon_heart");
-    private readonly Box _iconBox;
     private readonly Box _addLifeButton;
     private int _shownCount = NotShown;
     private int _shownSeconds = NotShown;
     private bool _isUnlimited;
 
-    private UILifeTimer(Action getLives)
+    public UILifeTimer(Action getLives)
     {
         _textTime.Align = TextAlign.Centre;
-        _iconBox = new Box("IconLife", at: (6, 2), size: (96, 96), Anchor.Left)
+        Icon = new Box("IconLife", at: (6, 2), size: (96, 96), Anchor.Left)
         {
             _icon,
             new Box("Count", at: (0, 3), size: (80, 60)) { _textLifeCount },
@@ -30,18 +29,17 @@ public sealed class UILifeTimer : Component, ILateStep
         _addLifeButton = new Box("MoreLives", at: (-10, 0), size: (68, 68), Anchor.Right, isShown: false) { new Image("button_plus"), new Button(getLives) { ClickSound = SoundNames.SFX_Click } };
     }
 
-    public static Box Build(float x, Action getLives)
+    /// <summary>Where won lives fly.</summary>
+    public Box Icon { get; }
+
+    public Box Build(float x) => new("Lives", at: (x, -67), size: (246, 76), Anchor.TopLeft)
     {
-        var timer = new UILifeTimer(getLives);
-        return new Box("Lives", at: (x, -67), size: (246, 76), Anchor.TopLeft)
-        {
-            new Image("panel_counter"),
-            new Box("Time", at: (14, 2), size: (136, 60)) { timer._textTime },
-            timer._iconBox,
-            timer._addLifeButton,
-            timer,
-        };
-    }
+        new Image("panel_counter"),
+        new Box("Time", at: (14, 2), size: (136, 60)) { _textTime },
+        Icon,
+        _addLifeButton,
+        this,
+    };
 
     public void LateStep(float seconds)
     {
@@ -60,11 +58,6 @@ public sealed class UILifeTimer : Component, ILateStep
         _textTime.Text = !isUnlimited && lives.IsFull ? LocalizationText.Show("Life_UI_Full") : GlobalFunctions.GetTimeString(left);
         _addLifeButton.IsShown = !isUnlimited && count == 0;
         if (hasMore)
-            Bump();
-    }
-
-    private void Bump()
-    {
-        _iconBox.Bump(0.3f, 0.3f);
+            Icon.Bump(0.3f, 0.3f);
     }
 }
