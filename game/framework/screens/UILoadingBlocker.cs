@@ -1,5 +1,4 @@
 using Gildbrook.Game.Content;
-using Gildbrook.Game.Framework.Animation;
 using Gildbrook.Game.Framework.Popups;
 
 namespace Gildbrook.Game.Framework.Screens;
@@ -26,10 +25,7 @@ public sealed class UILoadingBlocker : Singleton<UILoadingBlocker>, ILateStep
     private readonly Box _cover;
     private readonly Box _loadingText;
     private readonly Figure _wheel = new(_wheelDesign);
-    private readonly LevelEnterEffect _intro = LevelEnterEffect.MakeNormal();
-    private readonly LevelEnterEffect _introHard = LevelEnterEffect.MakeHard();
-    private AnimationEventCallback? _animationCallback;
-    private Action? _onEffectComplete;
+    private readonly LevelDoors _doors = new();
     private View _view = View.Pixels;
 
     public UILoadingBlocker()
@@ -43,7 +39,11 @@ public sealed class UILoadingBlocker : Singleton<UILoadingBlocker>, ILateStep
     }
 
     /// <summary>The level's way in has been shown to its end.</summary>
-    public bool IsGameStartEffectEnd { get; set; }
+    public bool IsGameStartEffectEnd
+    {
+        get => _doors.HaveOpened;
+        set => _doors.HaveOpened = value;
+    }
 
     /// <summary>True hides everything but still takes every input.</summary>
     public void ShowLoadingBlocker(bool bHideLoadingAnimation)
@@ -66,27 +66,22 @@ public sealed class UILoadingBlocker : Singleton<UILoadingBlocker>, ILateStep
     /// <summary>Plays the way into the level over the change of scenes.</summary>
     public void ShowGameEnterEffect(LevelDataByFNW level)
     {
-        LevelEnterEffect intro = level.IsHard ? _introHard : _intro;
         ShowLoadingBlocker(bHideLoadingAnimation: true);
-        IsGameStartEffectEnd = false;
-        _animationCallback = intro.Callback;
-        _animationCallback.onAnimationFinished = OnAnimationFinished;
-        intro.Play(level.gid);
+        _doors.Play(level);
     }
 
     /// <summary>The way into a level is being shown.</summary>
-    public bool IsEntering => _intro.IsShown || _introHard.IsShown;
+    public bool IsEntering => _doors.AreShown;
 
     /// <summary>Does not ask the way into a hard level.</summary>
-    public bool IsEnterFX() => _intro.IsShown;
+    public bool IsEnterFX() => _doors.AreNormalShown;
 
     /// <summary>The level begins with this action, as soon as the way in has been shown too.</summary>
-    public void LetsLevelStart(Action effectCompleteCallback)
+    public void LetsLevelStart(Action effectCompleteCallback) => _doors.HandOver(() =>
     {
-        _onEffectComplete = effectCompleteCallback;
-        if (IsGameStartEffectEnd)
-            CompleteStartEffect();
-    }
+        CloseLoadingBlocker();
+        effectCompleteCallback();
+    });
 
     public void LateStep(float seconds)
     {
@@ -100,27 +95,7 @@ public sealed class UILoadingBlocker : Singleton<UILoadingBlocker>, ILateStep
     protected override void OnCreated()
     {
         _canvas.Add(_cover);
-        _canvas.Add(_intro);
-        _canvas.Add(_introHard);
+        _canvas.Add(_doors);
         Object.Add(_canvas);
-    }
-
-    private void OnAnimationFinished()
-    {
-        _animationCallback?.onAnimationFinished = null;
-        IsGameStartEffectEnd = true;
-        CompleteStartEffect();
-    }
-
-    private void CompleteStartEffect()
-    {
-        if (_onEffectComplete is not { } onComplete)
-            return;
-
-        _onEffectComplete = null;
-        _intro.IsShown = false;
-        _introHard.IsShown = false;
-        CloseLoadingBlocker();
-        onComplete();
     }
 }

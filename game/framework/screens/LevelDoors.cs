@@ -1,0 +1,56 @@
+namespace Gildbrook.Game.Framework.Screens;
+
+/// <summary>Close over the lobby and open on the level, which begins when both the doors and its scene are ready.</summary>
+internal sealed class LevelDoors : Box
+{
+    private readonly LevelEnterEffect _normal = LevelEnterEffect.MakeNormal();
+    private readonly LevelEnterEffect _hard = LevelEnterEffect.MakeHard();
+    private Action? _beginLevel;
+
+    public LevelDoors()
+        : base("Doors", anchor: Anchor.Fill)
+    {
+        foreach (LevelEnterEffect doors in (LevelEnterEffect[])[_normal, _hard])
+        {
+            doors.Callback.onAnimationFinished = OnOpened;
+            Add(doors);
+        }
+    }
+
+    public bool HaveOpened { get; set; }
+
+    public bool AreNormalShown => _normal.IsShown;
+
+    public bool AreShown => _normal.IsShown || _hard.IsShown;
+
+    public void Play(LevelDataByFNW level)
+    {
+        HaveOpened = false;
+        (level.IsHard ? _hard : _normal).Play(level.gid);
+    }
+
+    /// <param name="beginLevel">Runs once the doors have opened too.</param>
+    public void HandOver(Action beginLevel)
+    {
+        _beginLevel = beginLevel;
+        if (HaveOpened)
+            Begin();
+    }
+
+    private void OnOpened()
+    {
+        HaveOpened = true;
+        Begin();
+    }
+
+    private void Begin()
+    {
+        if (_beginLevel is not { } begin)
+            return;
+
+        _beginLevel = null;
+        _normal.IsShown = false;
+        _hard.IsShown = false;
+        begin();
+    }
+}
