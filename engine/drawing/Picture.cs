@@ -48,8 +48,6 @@ public sealed class PictureBook
         _log = log;
     }
 
-    public bool Has(string name) => _source.Find(name) is not null;
-
     public Picture Get(string name)
     {
         if (_source.Find(name) is { } picture)

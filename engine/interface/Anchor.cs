@@ -21,7 +21,6 @@ public readonly record struct Anchor(Vector2 Min, Vector2 Max)
     public static Anchor FillTop => new(new Vector2(0, 1), Vector2.One);
     public static Anchor FillBottom => new(Vector2.Zero, new Vector2(1, 0));
     public static Anchor FillLeft => new(Vector2.Zero, new Vector2(0, 1));
-    public static Anchor FillRight => new(new Vector2(1, 0), Vector2.One);
 
     public static Anchor At(float x, float y) => new(new Vector2(x, y), new Vector2(x, y));
 }

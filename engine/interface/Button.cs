@@ -32,7 +32,7 @@ public class Button : Component, IPointerSurface, IPressable
                 return;
 
             field = value;
-            InteractableChanged?.Invoke(value);
+            this.Tell(InteractableChanged, value);
         }
     } = true;
 
@@ -65,17 +65,7 @@ public class Button : Component, IPointerSurface, IPressable
         if (ClickSound.Length > 0)
             App.Sound.Play(ClickSound);
         OnClicked();
-        foreach (Action listener in Delegate.EnumerateInvocationList(Clicked))
-        {
-            try
-            {
-                listener();
-            }
-            catch (Exception exception)
-            {
-                App.Log.Exception(exception, Object.Name);
-            }
-        }
+        this.Tell(Clicked);
     }
 
     public void RemoveAllListeners() => Clicked = null;

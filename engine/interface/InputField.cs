@@ -104,7 +104,7 @@ public sealed class InputField : Component, IPointerSurface, IPressable, IFrameS
 
         App.Keys.Owner = null;
         ShowText();
-        Ended?.Invoke(_text);
+        this.Tell(Ended, _text);
     }
 
     protected override void OnDisabled() => EndEditing();
@@ -172,7 +172,7 @@ public sealed class InputField : Component, IPointerSurface, IPressable, IFrameS
             return;
 
         ShowText();
-        Changed?.Invoke(_text);
+        this.Tell(Changed, _text);
     }
 
     private int FindPlace(float x)

@@ -28,7 +28,7 @@ public sealed class Toggle : Button
             SetQuietly(value);
             if (value && IsAdded)
                 Object.GetAbove<ToggleGroup>()?.TurnOffOthers(this);
-            Changed?.Invoke(value);
+            this.Tell(Changed, value);
         }
     }
 

@@ -38,7 +38,7 @@ public abstract class Component
     public bool IsRunning { get; private set; }
 
     /// <summary>False only while initialisers run, before the component has got its object.</summary>
-    private protected bool IsAdded => _object is not null;
+    internal bool IsAdded => _object is not null;
 
     internal Life Life { get; private set; }
 

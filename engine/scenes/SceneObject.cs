@@ -201,12 +201,6 @@ public class SceneObject : Place, IEnumerable<SceneObject>
         Parent?.OnChildrenChanged();
     }
 
-    public void DetachChildren()
-    {
-        foreach (SceneObject child in _children.ToArray())
-            child.MoveTo(null, keepWorldPlace: true);
-    }
-
     /// <summary>At the end of the tick, with everything below. The object counts as missing from now on.</summary>
     public void Destroy()
     {

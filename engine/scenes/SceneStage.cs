@@ -33,8 +33,6 @@ public sealed class SceneStage
     /// </summary>
     public void Register(string name, Action builder) => _builders[name] = builder;
 
-    public bool Has(string name) => _builders.ContainsKey(name);
-
     /// <summary>The scene enters at the end of the next tick that allows it. A later call replaces one that still waits.</summary>
     public SceneLoad Load(string name) => _load = new SceneLoad(name);
 

@@ -25,14 +25,9 @@ public sealed class Preferences
     public int GetInt(string key, int fallback = 0) =>
         int.TryParse(GetText(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out int value) ? value : fallback;
 
-    public float GetFloat(string key, float fallback = 0) =>
-        float.TryParse(GetText(key), NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : fallback;
-
     public string GetText(string key, string fallback = "") => _values.GetValueOrDefault(key, fallback);
 
     public void SetInt(string key, int value) => SetText(key, value.ToString(CultureInfo.InvariantCulture));
-
-    public void SetFloat(string key, float value) => SetText(key, value.ToString("R", CultureInfo.InvariantCulture));
 
     public void SetText(string key, string value)
     {

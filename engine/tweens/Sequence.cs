@@ -21,8 +21,6 @@ public sealed class Sequence
         ScheduleEnd();
     }
 
-    public bool IsRunning => _ending!.IsRunning;
-
     private event Action? Ended;
 
     /// <summary>Starts when everything before has ended.</summary>

@@ -7,7 +7,6 @@ public static class Theme
 {
     public const float TitleSize = 56;
     public const float ButtonSize = 52;
-    public const float SmallButtonSize = 44;
     public const float CounterSize = 44;
     public const float RowSize = 38;
     public const float HeadingSize = 34;

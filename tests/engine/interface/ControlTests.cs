@@ -30,6 +30,22 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
+    public void A_failing_listener_stops_no_other()
+    {
+        int heard = 0;
+        var toggle = new Toggle();
+        var slider = new Slider();
+        toggle.Changed += static _ => throw new InvalidOperationException();
+        toggle.Changed += _ => heard++;
+        slider.Changed += static _ => throw new InvalidOperationException();
+        slider.Changed += _ => heard++;
+
+        toggle.IsOn = true;
+        slider.Value = 1;
+        Assert.Equal((2, 2), (heard, _app.Log.ErrorCount));
+    }
+
+    [Fact]
     public void A_slider_follows_the_pointer_beyond_its_ends()
     {
         var knob = new Box("Knob", size: (76, 80));

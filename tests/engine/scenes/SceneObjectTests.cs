@@ -96,7 +96,8 @@ public sealed class SceneObjectTests : IDisposable
         gone.MoveTo(null, keepWorldPlace: true);
         gone.Add(new Witness(_heard));
         Assert.True(SceneObject.Spawn("late", gone).Parent is null);
-        parent.DetachChildren();
+        foreach (SceneObject child in parent.Children.ToArray())
+            child.MoveTo(null, keepWorldPlace: true);
         Assert.Equal(["parent", "left"], _app.Scenes.Current.Roots.Select(static root => root.Name));
 
         _app.Tick();

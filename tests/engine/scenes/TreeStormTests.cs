@@ -100,6 +100,12 @@ public sealed class TreeStormTests
             return App.Current.Scenes.Current.Roots.Contains(item) || App.Current.Scenes.Kept.Roots.Contains(item);
         }
 
+        private static void Orphan(SceneObject item)
+        {
+            foreach (SceneObject child in item.Children.ToArray())
+                child.MoveTo(null, keepWorldPlace: true);
+        }
+
         private void Act()
         {
             if (Leaves.Count == 0)
@@ -119,7 +125,7 @@ public sealed class TreeStormTests
                 case 8: item.DestroyNow(); break;
                 case 9: item.SiblingIndex = _random.Next(4); break;
                 case 10: item.Get<Leaf>()?.Enabled = _random.Next(2) == 0; break;
-                default: (_random.Next(3) == 0 ? item.Keep : (Action)item.DetachChildren)(); break;
+                default: ((Action)(_random.Next(3) == 0 ? item.Keep : () => Orphan(item)))(); break;
             }
         }
     }

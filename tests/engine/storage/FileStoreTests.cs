@@ -57,7 +57,6 @@ public sealed class FileStoreTests : IDisposable
         using (var app = new App(new AppOptions { DataFiles = files }))
         {
             app.Preferences.SetInt("level", 12);
-            app.Preferences.SetFloat("volume", 0.1f);
             app.Preferences.SetText("name", "Äda \"A\"");
             app.Preferences.SetText("gone", "x");
             app.Preferences.Delete("gone");
@@ -66,7 +65,7 @@ public sealed class FileStoreTests : IDisposable
         using (var app = new App(new AppOptions { DataFiles = files }))
         {
             Preferences preferences = app.Preferences;
-            Assert.Equal((12, 0.1f, "Äda \"A\""), (preferences.GetInt("level"), preferences.GetFloat("volume"), preferences.GetText("name")));
+            Assert.Equal((12, "Äda \"A\""), (preferences.GetInt("level"), preferences.GetText("name")));
             Assert.Equal((7, false), (preferences.GetInt("gone", 7), preferences.Has("gone")));
         }
 
