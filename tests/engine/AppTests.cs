@@ -2,7 +2,6 @@ using System.Runtime.CompilerServices;
 using System.Text;
 using Gildbrook.Engine.Routines;
 using Gildbrook.Engine.Scenes;
-using Gildbrook.Engine.Tests.Interface;
 using Gildbrook.Engine.Tweens;
 using R3;
 

@@ -1,7 +1,6 @@
 using Gildbrook.Engine.Figures;
 using Gildbrook.Engine.Routines;
 using Gildbrook.Engine.Scenes;
-using Gildbrook.Engine.Tests.Interface;
 using Gildbrook.Engine.Tweens;
 using R3;
 

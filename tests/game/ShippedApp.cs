@@ -37,11 +37,7 @@ internal sealed class ShippedApp : IDisposable
 
     public List<Uri> OpenedLinks { get; } = [];
 
-    public void Run(double seconds)
-    {
-        for (double passed = 0; passed < seconds - 0.001; passed += 0.02)
-            App.Advance(0.02);
-    }
+    public void Run(double seconds) => App.Run(seconds);
 
     public void Dispose() => App.Dispose();
 }

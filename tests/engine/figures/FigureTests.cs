@@ -1,6 +1,5 @@
 using Gildbrook.Engine.Figures;
 using Gildbrook.Engine.Scenes;
-using Gildbrook.Engine.Tests.Interface;
 
 namespace Gildbrook.Engine.Tests.Figures;
 

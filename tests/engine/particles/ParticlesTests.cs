@@ -2,7 +2,6 @@ using System.Numerics;
 using Gildbrook.Engine.Drawing;
 using Gildbrook.Engine.Particles;
 using Gildbrook.Engine.Scenes;
-using Gildbrook.Engine.Tests.Interface;
 using Effect = Gildbrook.Engine.Particles.Particles;
 
 namespace Gildbrook.Engine.Tests.Particles;

@@ -1,6 +1,5 @@
 using Gildbrook.Engine.Routines;
 using Gildbrook.Engine.Scenes;
-using Gildbrook.Engine.Tests.Interface;
 
 namespace Gildbrook.Engine.Tests.Routines;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Gildbrook.Engine.Scenes;
-using Gildbrook.Engine.Tests.Interface;
 using R3;
 
 namespace Gildbrook.Engine.Tests.Scenes;

@@ -1,6 +1,5 @@
 using Gildbrook.Engine.Drawing;
 using Gildbrook.Engine.Scenes;
-using Gildbrook.Engine.Tests.Interface;
 using Gildbrook.Engine.Time;
 
 namespace Gildbrook.Engine.Tests.Scenes;

@@ -1,6 +1,5 @@
 using Gildbrook.Engine.Chance;
 using Gildbrook.Engine.Scenes;
-using Gildbrook.Engine.Tests.Interface;
 
 namespace Gildbrook.Engine.Tests.Scenes;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Gildbrook.Engine.Scenes;
-using Gildbrook.Engine.Tests.Interface;
 using Gildbrook.Engine.Tweens;
 
 namespace Gildbrook.Engine.Tests.Tweens;

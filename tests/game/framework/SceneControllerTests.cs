@@ -27,9 +27,9 @@ public sealed class SceneControllerTests : IDisposable
         SceneController.SwitchScene(EnumSceneNames._1_Login);
         SceneController.SwitchScene(EnumSceneNames._2_Lobby);
         Assert.True(SceneController.IsSwitching);
-        Run();
+        _app.Tick(20);
         SceneController.SwitchScene(EnumSceneNames._1_Login);
-        Run();
+        _app.Tick(20);
         Assert.Equal(["_1_Login"], _entered);
         Assert.Equal((EnumSceneNames._1_Login, false), (SceneController.ThisSceneName, SceneController.IsSwitching));
     }
@@ -40,19 +40,13 @@ public sealed class SceneControllerTests : IDisposable
         AddController();
         SceneController.SwitchScene(EnumSceneNames._1_Login);
         SceneController.ReloadScene(EnumSceneNames._1_Login);
-        Run();
+        _app.Tick(20);
         SceneController.ReloadScene(EnumSceneNames._1_Login);
-        Run();
+        _app.Tick(20);
         Assert.Equal(["_1_Login", "_1_Login", "_1_Login"], _entered);
         Assert.False(SceneController.IsSwitching);
     }
 
     private void AddController() =>
         _app.Scenes.Add(new SceneObject("DoNotDestroyObjects_Init") { new DoNotDestroyObjects(), new SceneController() });
-
-    private void Run()
-    {
-        for (int i = 0; i < 20; i++)
-            _app.Advance(0.02);
-    }
 }

@@ -21,7 +21,7 @@ public sealed class HomeStoryTests : IDisposable
     {
         _game.App.Preferences.SetInt("IntroVideoPlayed", 1);
         GameScenes.Start();
-        EnterLobby();
+        _game.EnterLobby();
     }
 
     private static EpisodeProgressInfo Room => DataManager.EpisodeProgress.CurrentEpisodeProgressInfo!;
@@ -47,7 +47,7 @@ public sealed class HomeStoryTests : IDisposable
         Buy(slot: 1, choice: 2);
         Assert.Equal((2, 50), (Room.selectedSlotItems[0], DataManager.MyInfo.GetCoin()));
         _game.Run(2);
-        Assert.NotNull(Find("Play"));
+        Assert.NotNull(_game.App.FindButton("Play"));
 
         Restart();
         Assert.Equal((2, 50), (Room.selectedSlotItems[0], DataManager.MyInfo.GetCoin()));
@@ -61,8 +61,8 @@ public sealed class HomeStoryTests : IDisposable
         ReadAll();
         Buy(slot: 1, choice: 2);
         _game.Run(3);
-        Click("Play");
-        Click("StartLevel");
+        _game.App.Click("Play");
+        _game.App.Click("StartLevel");
         _game.Run(1);
         Restart();
         _game.App.Quit();
@@ -85,15 +85,15 @@ public sealed class HomeStoryTests : IDisposable
         ReadAll();
         Buy(slot: 1, choice: 1);
         Restart();
-        Click("Piece1");
-        Click("TakeItem");
+        _game.App.Click("Piece1");
+        _game.App.Click("TakeItem");
         Assert.Equal((1, 50), (Room.selectedSlotItems[0], DataManager.MyInfo.GetCoin()));
-        Click("Piece1");
-        Click("Choice3");
-        Click("TakeItem");
+        _game.App.Click("Piece1");
+        _game.App.Click("Choice3");
+        _game.App.Click("TakeItem");
         Assert.Equal((3, 50), (Room.selectedSlotItems[0], DataManager.MyInfo.GetCoin()));
 
-        Click("Slot2");
+        _game.App.Click("Slot2");
         Drop(slot: 2);
         Assert.Equal((-1, 50), (Room.selectedSlotItems[1], DataManager.MyInfo.GetCoin()));
         Assert.Empty(_game.Errors);
@@ -103,14 +103,14 @@ public sealed class HomeStoryTests : IDisposable
     public void A_choice_that_the_server_refuses_is_given_back()
     {
         ReadAll();
-        Click("Slot1");
+        _game.App.Click("Slot1");
         DataManager.MyInfo.coin = 1000;
         Drop(slot: 1);
-        Click("TakeItem");
-        Click("Slot2");
+        _game.App.Click("TakeItem");
+        _game.App.Click("Slot2");
         Drop(slot: 2);
         Assert.Equal((1, -1, 900), (Room.selectedSlotItems[0], Room.selectedSlotItems[1], DataManager.MyInfo.GetCoin()));
-        Assert.NotNull(Find("Slot2"));
+        Assert.NotNull(_game.App.FindButton("Slot2"));
     }
 
     [Fact]
@@ -135,7 +135,7 @@ public sealed class HomeStoryTests : IDisposable
         Assert.False(Home.IsActiveCutscene);
         Assert.Equal(10012, DataManager.EpisodeProgress.lastEpisodeCode);
         Assert.Equal(800, DataManager.MyInfo.GetCoin());
-        Click("Enter");
+        _game.App.Click("Enter");
         Assert.True(Home.IsActiveCutscene);
 
         Restart();
@@ -150,7 +150,7 @@ public sealed class HomeStoryTests : IDisposable
         int coins = DataManager.MyInfo.GetCoin();
         PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.EpisodeRewardPopup!);
         _game.Run(1);
-        Button claim = Find("Claim")!;
+        Button claim = _game.App.FindButton("Claim")!;
         claim.Click();
         claim.Click();
         Assert.Equal(coins + 100, DataManager.MyInfo.GetCoin());
@@ -159,17 +159,17 @@ public sealed class HomeStoryTests : IDisposable
 
     private void Buy(int slot, int choice)
     {
-        Click($"Slot{slot}");
+        _game.App.Click($"Slot{slot}");
         Drop(slot);
-        Click($"Choice{choice}");
-        Click("TakeItem");
+        _game.App.Click($"Choice{choice}");
+        _game.App.Click("TakeItem");
     }
 
     private void ReadAll()
     {
         while (Home.IsActiveCutscene)
         {
-            Find("NextLine")?.Click();
+            _game.App.FindButton("NextLine")?.Click();
             _game.Run(0.5);
         }
 
@@ -186,27 +186,10 @@ public sealed class HomeStoryTests : IDisposable
         _game.Run(0.6);
     }
 
-    private Button? Find(string name) =>
-        _game.App.Scenes.FindAll<Button>().LastOrDefault(button => button.Object.Name == name && button.IsRunning && button.IsInteractable);
-
-    private void Click(string name)
-    {
-        (Find(name) ?? throw new InvalidOperationException($"There is no {name}.")).Click();
-        _game.Run(0.6);
-    }
-
     private void Restart()
     {
         _game.Restart();
         GameScenes.Start();
-        EnterLobby();
-    }
-
-    private void EnterLobby()
-    {
-        _game.Run(3);
-        ((TitleScreen)_game.App.Scenes.Find<LoginScene>()!.Object).StartButton.Button.Click();
-        _game.Run(1);
-        Assert.Equal("_2_Lobby", _game.App.Scenes.Current.Name);
+        _game.EnterLobby();
     }
 }

@@ -31,8 +31,7 @@ public sealed class LevelFlowTests : IDisposable
     {
         Start(17);
         int moves = GameState.Instance.CurrentMove;
-        Click("ToolSINGLEHAMMER");
-        App.Advance(0.1);
+        App.Click("ToolSINGLEHAMMER");
 
         Assert.Equal(E_EngineState.ITEM, Engine.State);
         Assert.Equal(moves, GameState.Instance.CurrentMove);
@@ -113,6 +112,4 @@ public sealed class LevelFlowTests : IDisposable
             App.Advance(0.05);
         }
     }
-
-    private void Click(string name) => App.Scenes.FindAll<Button>().Last(button => button.Object.Name == name && button.IsInteractable).Click();
 }

@@ -32,7 +32,7 @@ public sealed class LoginSceneTests : IDisposable
     [Fact]
     public void One_press_leads_from_a_fresh_machine_to_the_lobby_and_the_same_player_is_there_next_time()
     {
-        EnterLobby();
+        _game.EnterLobby();
         string id = DataManager.GetTRUID();
         Assert.StartsWith("level 1, 150 coins, 500 jewels", ServedGame.Describe(DataManager.UserInfo), StringComparison.Ordinal);
         Assert.Equal(5, DataManager.LifeData.life_count);
@@ -45,7 +45,7 @@ public sealed class LoginSceneTests : IDisposable
         Restart();
         _game.Run(3);
         Assert.Equal("", Title.UserIdText.Text);
-        EnterLobby();
+        _game.EnterLobby();
         Assert.Equal(id, DataManager.GetTRUID());
         Assert.Empty(_game.Errors);
     }
@@ -53,11 +53,11 @@ public sealed class LoginSceneTests : IDisposable
     [Fact]
     public void Without_a_server_the_lobby_opens_with_what_is_known()
     {
-        EnterLobby();
+        _game.EnterLobby();
         DataManager.MyInfo.EarnCoin(30);
         _game.Switches.IsOffline = true;
         Restart();
-        EnterLobby();
+        _game.EnterLobby();
         Assert.Equal(180, DataManager.MyInfo.GetCoin());
         Assert.True(GlobalFunctions.IsOffline);
         Assert.Empty(_game.Errors);
@@ -66,7 +66,7 @@ public sealed class LoginSceneTests : IDisposable
     [Fact]
     public void A_fatal_answer_closes_all_popups_and_its_own_leads_to_the_title()
     {
-        EnterLobby();
+        _game.EnterLobby();
         PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.OptionPopup!);
         _game.Run(1);
         _game.Switches.FailNext(ServerFault.Fatal);
@@ -79,7 +79,7 @@ public sealed class LoginSceneTests : IDisposable
         popup.Close();
         _game.Run(1);
         Assert.Equal(EnumSceneNames._1_Login, SceneController.ThisSceneName);
-        EnterLobby();
+        _game.EnterLobby();
     }
 
     [Theory]
@@ -100,7 +100,7 @@ public sealed class LoginSceneTests : IDisposable
         PopupBase popup = Assert.IsType<ErrorPopup>(PopupManager.Instance.GetActivePopup());
         Click((Box)popup.Object.GetAll<Button>().First().Object);
         Assert.Null(PopupManager.Instance.GetActivePopup());
-        EnterLobby();
+        _game.EnterLobby();
     }
 
     [Theory]
@@ -109,7 +109,7 @@ public sealed class LoginSceneTests : IDisposable
     [InlineData(EnumSceneNames.Ingame)]
     public void An_unknown_player_is_back_at_the_title_at_once_even_while_scenes_change(EnumSceneNames next)
     {
-        EnterLobby();
+        _game.EnterLobby();
         string known = ServedGame.Describe(DataManager.UserInfo);
         if (next == EnumSceneNames._1_Login)
             SceneController.ResetAndRestartGame();
@@ -123,19 +123,19 @@ public sealed class LoginSceneTests : IDisposable
         _game.App.SetFocus(false);
         Restart();
         Assert.Equal(known, ServedGame.Describe(DataManager.UserInfo));
-        EnterLobby();
+        _game.EnterLobby();
         Assert.Equal(known, ServedGame.Describe(DataManager.UserInfo));
     }
 
     [Fact]
     public void Damaged_files_lead_to_a_usable_title_and_the_same_player()
     {
-        EnterLobby();
+        _game.EnterLobby();
         string id = DataManager.GetTRUID();
         foreach (string file in _game.Files.List("").Where(static name => name.EndsWith(".dat", StringComparison.Ordinal)))
             _game.Files.Write(file, _game.Files.Read(file).AsSpan(0, 10));
         Restart(keepsFiles: true);
-        EnterLobby();
+        _game.EnterLobby();
         Assert.Equal(id, DataManager.GetTRUID());
         Assert.Empty(_game.Errors);
     }
@@ -146,21 +146,15 @@ public sealed class LoginSceneTests : IDisposable
         using var web = new FixedAnswer(200, """{"result":true,"data":{"version":9999,"force_update":0,"title":"Update_Title","message":"Update_Message"}}""");
         using var app = new App(new AppOptions { Web = web, DataFiles = _game.Files, PackageFiles = new DiskFiles(ContentFolder.Path) });
         GameScenes.Start();
-        Run(3);
+        app.Run(3);
         PopupBase popup = Assert.IsType<ForceUpdatePopup>(PopupManager.Instance.GetActivePopup());
         popup.Close();
-        Run(1);
+        app.Run(1);
         Title.StartButton.Button.Click();
-        Run(1);
+        app.Run(1);
 
         Assert.Equal(EnumSceneNames._2_Lobby, SceneController.ThisSceneName);
         Assert.StartsWith("level 1, 150 coins", ServedGame.Describe(DataManager.UserInfo), StringComparison.Ordinal);
-
-        void Run(double seconds)
-        {
-            for (int i = 0; i < seconds * 50; i++)
-                app.Advance(0.02);
-        }
     }
 
     private void Restart(bool keepsFiles = false)
@@ -173,17 +167,7 @@ public sealed class LoginSceneTests : IDisposable
 
     private void Click(Box box)
     {
-        foreach (PointerAction action in (PointerAction[])[PointerAction.Press, PointerAction.Release])
-            _game.App.Pointer.Add(new PointerEvent(action, _game.App.Screen.View.WorldToScreen(box.ToWorld(box.Rect.Centre))));
+        _game.App.Click(box);
         _game.Run(1);
-    }
-
-    private void EnterLobby()
-    {
-        _game.Run(3);
-        Assert.True(Title.StartButton.IsActive);
-        Title.StartButton.Button.Click();
-        _game.Run(1);
-        Assert.Equal("_2_Lobby", _game.App.Scenes.Current.Name);
     }
 }

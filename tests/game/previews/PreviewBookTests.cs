@@ -23,7 +23,11 @@ public sealed class PreviewBookTests
             Button[] buttons = [.. shipped.App.Scenes.FindAll<Button>().Where(static button => button.IsRunning)];
             count = buttons.Length;
             if (number < count)
-                Click(shipped, (Box)buttons[number].Object);
+            {
+                shipped.App.Click((Box)buttons[number].Object);
+                shipped.Run(1);
+            }
+
             shipped.App.Screen.Draw(new DrawList());
 
             Assert.Empty(shipped.Errors);
@@ -36,12 +40,5 @@ public sealed class PreviewBookTests
         PreviewBook.Open(name);
         shipped.Run(SecondsToSettle);
         return shipped;
-    }
-
-    private static void Click(ShippedApp shipped, Box box)
-    {
-        foreach (PointerAction action in (PointerAction[])[PointerAction.Press, PointerAction.Release])
-            shipped.App.Pointer.Add(new PointerEvent(action, shipped.App.Screen.View.WorldToScreen(box.ToWorld(box.Rect.Centre))));
-        shipped.Run(1);
     }
 }

@@ -5,6 +5,7 @@ using Gildbrook.Engine.Logging;
 using Gildbrook.Engine.Storage;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
+using Gildbrook.Game.Framework;
 using Gildbrook.Server;
 using Gildbrook.Server.Local;
 
@@ -66,10 +67,14 @@ internal sealed class ServedGame : IDisposable
         return isDone ?? throw new InvalidOperationException("The login never ended.");
     }
 
-    public void Run(double seconds)
+    public void Run(double seconds) => App.Run(seconds);
+
+    /// <summary>From the title on. The game has been started.</summary>
+    public void EnterLobby()
     {
-        for (double passed = 0; passed < seconds - 0.001; passed += 0.02)
-            App.Advance(0.02);
+        App.Click("Start");
+        App.Until(() => App.Scenes.Current.Name == nameof(EnumSceneNames._2_Lobby));
+        Run(1);
     }
 
     public void Dispose()

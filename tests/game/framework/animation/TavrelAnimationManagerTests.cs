@@ -27,7 +27,7 @@ public sealed class TavrelAnimationManagerTests : IDisposable
         TavrelAnimationManager.PlayAnimatorState(_animator, "POP", () => _heard += "a");
         TavrelAnimationManager.PlayAnimatorState(_animator, "POP", () => _heard += "b");
         Assert.Equal("a", _heard);
-        Run(0.3);
+        _app.Run(0.3);
         Assert.Equal("ab.", _heard);
     }
 
@@ -35,17 +35,17 @@ public sealed class TavrelAnimationManagerTests : IDisposable
     public void Persistent_callbacks_hear_each_play_once_but_no_loop()
     {
         TavrelAnimationManager.PlayAnimatorState(_animator, "POP");
-        Run(0.3);
+        _app.Run(0.3);
         Assert.Equal(".", _heard);
 
         TavrelAnimationManager.PlayAnimatorState(_animator, "POP", () => _heard += "a");
         TavrelAnimationManager.PlayAnimatorStateLoop(_animator, "IDLE");
-        Run(0.3);
+        _app.Run(0.3);
         Assert.Equal(".a", _heard);
 
         TavrelAnimationManager.RemovePersistentCompleteCallBack(_animator, HearPersistent);
         TavrelAnimationManager.PlayAnimatorState(_animator, "POP");
-        Run(0.3);
+        _app.Run(0.3);
         Assert.Equal(".a", _heard);
     }
 
@@ -55,7 +55,7 @@ public sealed class TavrelAnimationManagerTests : IDisposable
         TavrelAnimationManager.PlayAnimatorState(_animator, "POP", () => _heard += "a");
         _animator.Object.Hide();
         TavrelAnimationManager.PlayAnimatorState(_animator, "POP", () => _heard += "b");
-        Run(0.3);
+        _app.Run(0.3);
         Assert.Equal("", _heard);
 
         _animator.Object.Show();
@@ -65,10 +65,4 @@ public sealed class TavrelAnimationManagerTests : IDisposable
     }
 
     private void HearPersistent() => _heard += ".";
-
-    private void Run(double seconds)
-    {
-        for (int i = 0; i < seconds * 50; i++)
-            _app.Advance(0.02);
-    }
 }

@@ -17,18 +17,18 @@ public sealed class UIEffectPlayerTests : IDisposable
     {
         ParticlePoolManager pool = ParticlePoolManager.Instance;
         UIEffectPlayer first = pool.PlayParticle(pool.Particle_SlotOpen, null, playAuto: true);
-        Run(0.1);
+        _app.Run(0.1);
         Assert.True(first.IsPlayingEffect);
         if (isStoppedEarly)
             first.StopEffect();
         else
-            Run(1);
+            _app.Run(1);
         Assert.False(first.Object.IsShown);
 
         UIEffectPlayer next = pool.PlayParticle(pool.Particle_SlotOpen, null, playAuto: false);
         Assert.Same(first, next);
         next.PlayEffect(autoReturn: false);
-        Run(1);
+        _app.Run(1);
         Assert.True(next.Object.IsShown);
     }
 
@@ -37,14 +37,8 @@ public sealed class UIEffectPlayerTests : IDisposable
     {
         SceneObject effect = ParticlePoolManager.Instance.Particle_Install.Build();
         _app.Scenes.Add(effect).Get<UIEffectPlayer>()!.PlayEffect(autoReturn: true);
-        Run(1.1);
+        _app.Run(1.1);
         Assert.True(effect.IsMissing());
         Assert.Equal(0, _app.Log.ErrorCount);
-    }
-
-    private void Run(double seconds)
-    {
-        for (double passed = 0; passed < seconds - 0.001; passed += 0.02)
-            _app.Advance(0.02);
     }
 }

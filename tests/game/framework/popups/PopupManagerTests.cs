@@ -26,24 +26,24 @@ public sealed class PopupManagerTests : IDisposable
     public void The_popup_below_regains_its_buttons_when_the_one_above_has_gone()
     {
         var below = PopupManager.Instance.ShowPopup<TestPopup>(_first);
-        Run(1);
+        _app.Run(1);
         Assert.True(below.Okay.Enabled);
 
         var above = PopupManager.Instance.ShowPopup<TestPopup>(_second);
-        Run(0.3);
+        _app.Run(0.3);
         Assert.False(below.Okay.Enabled);
-        Run(1.2);
+        _app.Run(1.2);
         Assert.True(above.Okay.Enabled);
 
         above.Close();
-        Run(1.5);
+        _app.Run(1.5);
         Assert.True(above.IsMissing());
         Assert.True(below.Okay.Enabled);
         Assert.Equal(0, below.Object.LocalPosition.Y, 0.1f);
         Assert.True(_background.Enabled);
 
         below.Close();
-        Run(1);
+        _app.Run(1);
         Assert.False(_background.Enabled);
         Assert.False(PopupManager.Instance.AreThereActivePopups);
     }
@@ -52,18 +52,18 @@ public sealed class PopupManagerTests : IDisposable
     public void A_waiting_popup_comes_only_after_the_current_one_and_then_owns_the_back_key()
     {
         var current = PopupManager.Instance.ShowPopup<TestPopup>(_first);
-        Run(1);
+        _app.Run(1);
         var waiting = PopupManager.Instance.ShowPopup<TestPopup>(_second, showAfterActiveIsClosed: true);
-        Run(0.5);
+        _app.Run(0.5);
         Assert.Same(current, PopupManager.Instance.GetActivePopup());
 
         PressBack();
         Assert.Null(PopupManager.Instance.GetActivePopup());
-        Run(1.5);
+        _app.Run(1.5);
         Assert.Same(waiting, PopupManager.Instance.GetActivePopup());
 
         PressBack();
-        Run(1);
+        _app.Run(1);
         Assert.True(waiting.IsMissing());
         Assert.Equal(0, _app.Log.ErrorCount);
     }
@@ -73,14 +73,14 @@ public sealed class PopupManagerTests : IDisposable
     {
         PopupManager.Instance.ShowPopup(_first);
         PopupManager.Instance.ShowPopup(_second);
-        Run(1);
+        _app.Run(1);
         Enter("Room");
         Assert.False(PopupManager.Instance.AreThereActivePopups);
 
         var fresh = PopupManager.Instance.ShowPopup<TestPopup>(_first);
-        Run(1);
+        _app.Run(1);
         fresh.Close();
-        Run(1);
+        _app.Run(1);
         Assert.Null(PopupManager.Instance.GetActivePopup());
         Assert.False(_background.Enabled);
     }
@@ -90,12 +90,12 @@ public sealed class PopupManagerTests : IDisposable
     {
         var below = PopupManager.Instance.ShowPopup<TestPopup>(_first);
         var above = PopupManager.Instance.ShowPopup<TestPopup>(_second);
-        Run(1);
+        _app.Run(1);
         Assert.True(above.Okay.Enabled);
         Assert.False(below.Okay.Enabled);
 
         above.Close();
-        Run(1.5);
+        _app.Run(1.5);
         Assert.True(below.Okay.Enabled);
     }
 
@@ -105,10 +105,10 @@ public sealed class PopupManagerTests : IDisposable
         int optionsOpened = 0;
         BackButtonHandler.Instance.OpenOptions = () => optionsOpened++;
         PopupManager.Instance.ShowPopup(_first);
-        Run(1);
+        _app.Run(1);
         for (int i = 0; i < 10; i++)
             _app.Keys.Add(KeyCommand.Back);
-        Run(2);
+        _app.Run(2);
 
         Assert.Null(PopupManager.Instance.GetActivePopup());
         Assert.Equal(0, optionsOpened);
@@ -136,19 +136,13 @@ public sealed class PopupManagerTests : IDisposable
     private void Enter(string scene)
     {
         _app.Scenes.Load(scene);
-        Run(0.02);
+        _app.Run(0.02);
     }
 
     private void PressBack()
     {
         _app.Keys.Add(KeyCommand.Back);
-        Run(0.4);
-    }
-
-    private void Run(double seconds)
-    {
-        for (double passed = 0; passed < seconds - 0.001; passed += 0.02)
-            _app.Advance(0.02);
+        _app.Run(0.4);
     }
 
     private sealed class TestPopup : DefaultPopup

@@ -20,7 +20,7 @@ public sealed class WidgetGalleryTests
         foreach (Button button in deaf.ToArray())
         {
             button.Clicked += () => deaf.Remove(button);
-            Click(app, (Box)button.Object);
+            app.Click((Box)button.Object);
         }
 
         app.Screen.Draw(new DrawList());
@@ -28,14 +28,5 @@ public sealed class WidgetGalleryTests
         Assert.Equal(0, app.Log.ErrorCount);
         // Two rows wait below the edge of their list.
         Assert.Equal(["Disabled", "Member", "Member"], deaf.Select(button => button.Object.Name));
-    }
-
-    private static void Click(App app, Box box)
-    {
-        foreach (PointerAction action in (PointerAction[])[PointerAction.Press, PointerAction.Release])
-        {
-            app.Pointer.Add(new PointerEvent(action, box.ToWorld(box.Rect.Centre)));
-            app.Advance(0.02);
-        }
     }
 }

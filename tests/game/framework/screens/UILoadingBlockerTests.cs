@@ -21,13 +21,13 @@ public sealed class UILoadingBlockerTests : IDisposable
         _app.Scenes.Register("Ingame", static () => { });
         int begun = 0;
         UILoadingBlocker.Instance.ShowGameEnterEffect(new LevelDataByFNW { difficulty = 1 });
-        Run(beforeHandOver);
+        _app.Run(beforeHandOver);
         _app.Scenes.Load("Ingame");
-        Run(0.02);
+        _app.Run(0.02);
         Assert.True(UILoadingBlocker.Instance.IsEnterFX());
 
         UILoadingBlocker.Instance.LetsLevelStart(() => begun++);
-        Run(after);
+        _app.Run(after);
 
         Assert.Equal(1, begun);
         Assert.False(UILoadingBlocker.Instance.IsEnterFX());
@@ -62,12 +62,6 @@ public sealed class UILoadingBlockerTests : IDisposable
         _app.Keys.Add(KeyCommand.Back);
         _app.Pointer.Add(new PointerEvent(PointerAction.Press, new(900, 500)));
         _app.Pointer.Add(new PointerEvent(PointerAction.Release, new(900, 500)));
-        Run(0.5);
-    }
-
-    private void Run(double seconds)
-    {
-        for (double passed = 0; passed < seconds - 0.001; passed += 0.02)
-            _app.Advance(0.02);
+        _app.Run(0.5);
     }
 }

@@ -16,19 +16,19 @@ public sealed class TimeManagerTests : IDisposable
     {
         TimeManager.Add("offer", 3, 1);
         TimeManager.AddTickListener("offer", _heard.Add);
-        Run(1);
+        _app.Run(1);
         TimeManager.Pause("offer");
-        Run(5);
+        _app.Run(5);
         TimeManager.Start("offer");
-        Run(10);
+        _app.Run(10);
         Assert.Equal([2, 1, 0, -1], _heard);
         Assert.Equal((true, 0), (TimeManager.Contain("offer"), TimeManager.getRemainTime("offer")));
 
         TimeManager.Add("offer", 9, 5);
-        Run(1);
+        _app.Run(1);
         Assert.Equal(8, TimeManager.getRemainTime("offer"));
         TimeManager.Remove("offer");
-        Run(2);
+        _app.Run(2);
         Assert.Equal((false, 0, 4), (TimeManager.Contain("offer"), TimeManager.getRemainTime("offer"), _heard.Count));
     }
 
@@ -39,10 +39,4 @@ public sealed class TimeManagerTests : IDisposable
     [InlineData(90061, "1D01:01:01")]
     public void Long_times_begin_with_their_days(int seconds, string text) =>
         Assert.Equal(text, TimeManager.parseDayHourMinSec(seconds, new StringBuilder()).ToString());
-
-    private void Run(int seconds)
-    {
-        for (int i = 0; i < seconds * 50; i++)
-            _app.Advance(0.02);
-    }
 }

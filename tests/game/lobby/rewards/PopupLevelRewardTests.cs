@@ -30,14 +30,14 @@ public sealed class PopupLevelRewardTests : IDisposable
         GoThrough(level: 30);
         _game.Switches.IsOffline = isOffline;
         int coins = Win(level: 30);
-        Click("DoubleCoins");
+        _game.App.Click("DoubleCoins", seconds: 2);
         Assert.Equal($"{2 * coins}", Shown);
         Assert.DoesNotContain(_game.App.Scenes.FindAll<Button>(), static button => button.IsRunning && button.Object.Name == "DoubleCoins");
         if (!isOffline)
         {
-            Click("AdCoins");
+            _game.App.Click("AdCoins", seconds: 2);
             _game.Run(4);
-            Click("Close");
+            _game.App.Click("Close", seconds: 2);
             Assert.Equal($"{3 * coins}", Shown);
         }
 
@@ -68,11 +68,5 @@ public sealed class PopupLevelRewardTests : IDisposable
         PopupLevelReward.Show(new LevelReward(level, coins, default, CanGrow: true), static () => { });
         _game.Run(8);
         return coins;
-    }
-
-    private void Click(string name)
-    {
-        _game.App.Scenes.FindAll<Button>().First(button => button.IsRunning && button.Object.Name == name).Click();
-        _game.Run(2);
     }
 }

@@ -30,7 +30,7 @@ public sealed class PurchaseTests : IDisposable
         PackageShopInfo package = shop.GetPackageShopInfo(10)!;
         new Purchase("qtz_package_jewel_110", package.cash, package.GetItems()).Buy(() => _bought++);
         _game.Switches.FailNext(fault);
-        Click("Pay");
+        _game.App.Click("Pay");
 
         Assert.Equal((1, 610), (_bought, DataManager.MyInfo.GetCash()));
         Assert.Equal(_game.Balance, ServedGame.Describe(DataManager.UserInfo));
@@ -43,21 +43,12 @@ public sealed class PurchaseTests : IDisposable
     {
         string before = _game.Balance;
         new Purchase("qtz_jewel_700", 700).Buy(() => _bought++);
-        Click("CancelPurchase");
+        _game.App.Click("CancelPurchase");
 
         Assert.Equal(0, _bought);
         Assert.Equal((before, before), (_game.Balance, ServedGame.Describe(DataManager.UserInfo)));
         _game.App.Scenes.Add(new Canvas { new Box("Anywhere", anchor: Anchor.Fill) { new Button(() => _bought++) } });
-        foreach (PointerAction action in (PointerAction[])[PointerAction.Press, PointerAction.Release])
-            _game.App.Pointer.Add(new PointerEvent(action, new(900, 500)));
-        _game.Run(0.1);
+        _game.App.Click(new System.Numerics.Vector2(900, 500));
         Assert.Equal(1, _bought);
-    }
-
-    private void Click(string name)
-    {
-        _game.Run(1);
-        _game.App.Scenes.FindAll<Button>().Single(button => button.IsRunning && button.Object.Name == name).Click();
-        _game.Run(1);
     }
 }
