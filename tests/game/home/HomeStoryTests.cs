@@ -7,7 +7,6 @@ using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Home;
 using Gildbrook.Game.Home.Tutorials;
-using Gildbrook.Game.Login;
 using Gildbrook.Game.Tests.Data.Network;
 
 namespace Gildbrook.Game.Tests.Home;
