@@ -3,6 +3,7 @@ using Gildbrook.Contract.Assets;
 using Gildbrook.Engine;
 using Gildbrook.Engine.Logging;
 using Gildbrook.Engine.Storage;
+using Gildbrook.Engine.Web;
 using Gildbrook.Game.Framework.Assets;
 
 namespace Gildbrook.Game.Tests;
@@ -13,10 +14,18 @@ internal sealed class ShippedApp : IDisposable
     private static readonly AssetIndex _index = AssetFolder.Open(ContentFolder.Path).Index;
 
     public ShippedApp(string language = "en")
+        : this(new MemoryFiles(), new NoWeb(), language)
+    {
+    }
+
+    /// <param name="files">The player's.</param>
+    public ShippedApp(IFileStore files, HttpMessageHandler web, string language = "en")
     {
         var pictures = new ShippedPictures(_index);
         App = new App(new AppOptions
         {
+            DataFiles = files,
+            Web = web,
             PackageFiles = new DiskFiles(ContentFolder.Path),
             Pictures = pictures,
             Fonts = new ShippedFonts(_index.Fonts, pictures),
@@ -33,7 +42,7 @@ internal sealed class ShippedApp : IDisposable
 
     public App App { get; }
 
-    public List<string> Errors { get; } = [];
+    public List<string> Errors { get; init; } = [];
 
     public List<Uri> OpenedLinks { get; } = [];
 

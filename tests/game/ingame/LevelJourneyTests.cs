@@ -83,6 +83,16 @@ public sealed class LevelJourneyTests : IDisposable
         Assert.Equal(isSold, PopupManager.Instance.GetActivePopup() is not PopupIngameOutOfMoves);
     }
 
+    /// <summary>But for the text of a countdown, an offer that looks at its time, and what is noted every few seconds.</summary>
+    [Fact]
+    public void Lobby_and_board_make_no_garbage_while_they_wait_for_the_player()
+    {
+        CloseAll();
+        Assert.InRange(CountTicksWithGarbage(), 0, 20);
+        EnterLevel();
+        Assert.InRange(CountTicksWithGarbage(), 0, 20);
+    }
+
     private static int Count(BOOSTER_IID booster) => DataManager.MyInfo.GetMyItemInfo((int)booster)!.item_cnt;
 
     private static void Win(int level)
@@ -99,6 +109,21 @@ public sealed class LevelJourneyTests : IDisposable
             PaymentManager.Pay(Enum_JewelUseType.Move5, 90, static () => { });
         _game.Run(1);
         DataManager.MyInfo.cash = jewels;
+    }
+
+    /// <summary>Of 200.</summary>
+    private int CountTicksWithGarbage()
+    {
+        _game.Run(5);
+        int count = 0;
+        for (int i = 0; i < 200; i++)
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            App.Tick();
+            count += GC.GetAllocatedBytesForCurrentThread() > before ? 1 : 0;
+        }
+
+        return count;
     }
 
     private void CloseAll()

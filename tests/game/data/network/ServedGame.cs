@@ -1,7 +1,6 @@
 using Gildbrook.Content;
 using Gildbrook.Contract.Content;
 using Gildbrook.Engine;
-using Gildbrook.Engine.Logging;
 using Gildbrook.Engine.Storage;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
@@ -11,7 +10,7 @@ using Gildbrook.Server.Local;
 
 namespace Gildbrook.Game.Tests.Data.Network;
 
-/// <summary>One player's machine with the real server, which answers within the same tick. The game on it can be started again.</summary>
+/// <summary>One player's machine with all that is shipped and the real server, which answers within the same tick. The game on it can be started again.</summary>
 internal sealed class ServedGame : IDisposable
 {
     private static readonly GameContent _content = GameContent.Open(ContentFolder.Path);
@@ -113,22 +112,5 @@ internal sealed class ServedGame : IDisposable
 
     private App Start() => Make(Files);
 
-    private App Make(MemoryFiles files)
-    {
-        var app = new App(new AppOptions
-        {
-            DataFiles = files,
-            PackageFiles = new DiskFiles(ContentFolder.Path),
-            Web = _web,
-            NewInstallationId = static () => "served game",
-        });
-        app.Log.Written += Note;
-        return app;
-    }
-
-    private void Note(LogEntry entry)
-    {
-        if (entry.Kind is LogKind.Error or LogKind.Exception)
-            Errors.Add(entry.Message);
-    }
+    private App Make(MemoryFiles files) => new ShippedApp(files, _web) { Errors = Errors }.App;
 }
