@@ -9,7 +9,10 @@ public static class ShuffleUtil
     /// <summary>Steps of one attempt to fill the board.</summary>
     private const int MostFillSteps = 1000;
 
-    /// <summary>Attempts that count on blocks which can't be dealt.</summary>
+    /// <summary>Steps of all attempts around a pattern: about a frame's time.</summary>
+    private const int MostPatternSteps = 20_000;
+
+    /// <summary>Attempts that count on blocks which can't be dealt, or on a colour that fills half of the board.</summary>
     private const int MostChanceDeals = 60;
 
     /// <summary>A gap, the two cells that make a line with it, and the cell whose block completes the line.</summary>
@@ -88,6 +91,7 @@ public static class ShuffleUtil
         List<BoardCell[]> places = [.. cells.SelectMany(cell => _patterns.Select(pattern => Place(board, cell, pattern))).OfType<BoardCell[]>()
             .Where(place => place[1..].All(free.Contains) && place[0].IsTileOccupiable && (place[0].block is null))];
         App.Current.RulesRandom.Shuffle(places);
+        int allSteps = 0;
         foreach (BoardCell[] place in places)
         {
             BoardCell[] line = place[1..];
@@ -102,14 +106,19 @@ public static class ShuffleUtil
                     return true;
 
                 hand.TakeBack(cells);
+                allSteps += steps;
+                if (allSteps > MostPatternSteps)
+                    return false;
             }
         }
 
         return false;
     }
 
+    /// <summary>Each colour comes as often as there are blocks of it, so that the commonest doesn't pile up at the end.</summary>
     private static bool DealByChance(Board board, List<BoardCell> cells, Hand hand)
     {
+        hand.IsEven = true;
         for (int i = 0; i < MostChanceDeals && cells.Count > 0; i++)
         {
             int steps = 0;
@@ -166,10 +175,25 @@ public static class ShuffleUtil
         private readonly Dictionary<int, Stack<BlockBase>> _colors =
             blocks.GroupBy(static block => block.color).ToDictionary(static group => group.Key, static group => new Stack<BlockBase>(group));
 
+        /// <summary>Whether colours with more blocks left tend to come first.</summary>
+        public bool IsEven { get; set; }
+
         public List<int> ShuffledColors()
         {
             List<int> colors = [.. _colors.Where(static item => item.Value.Count > 0).Select(static item => item.Key)];
             App.Current.RulesRandom.Shuffle(colors);
+            if (!IsEven)
+                return colors;
+
+            for (int first = 0; first < colors.Count - 1; first++)
+            {
+                int drawn = App.Current.RulesRandom.Next(colors.Skip(first).Sum(color => _colors[color].Count));
+                int chosen = first;
+                while ((drawn -= _colors[colors[chosen]].Count) >= 0)
+                    chosen++;
+                (colors[first], colors[chosen]) = (colors[chosen], colors[first]);
+            }
+
             return colors;
         }
 

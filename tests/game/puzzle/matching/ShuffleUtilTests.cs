@@ -1,3 +1,4 @@
+using Gildbrook.Game.Puzzle.Matching;
 using Gildbrook.Game.Puzzle.Objects;
 using Gildbrook.Game.Puzzle.Turns;
 
@@ -24,6 +25,19 @@ public sealed class ShuffleUtilTests
         Assert.NotEmpty(board.Play.FindMoves());
         board.AssertSound();
         Assert.Equal([6, 6, 6, 6], GameBoardManager.Instance.Blocks.CountBy(static block => block.color).OrderBy(static color => color.Key).Select(static color => color.Value));
+    }
+
+    [Fact]
+    public void A_board_with_half_of_its_blocks_in_one_colour_is_dealt()
+    {
+        using var board = new PreparedBoard(TestLevels.Open(12, 9));
+        BlockBase[] blocks = [.. board.Play.Board.Cells.Select(static cell => cell.block!)];
+        for (int i = 0; i < blocks.Length; i++)
+            blocks[i].color = i % 2 == 0 ? 1 : 2 + (i % 4);
+
+        Assert.True(ShuffleUtil.Shuffle(board.Play.Board));
+        board.Tick(100);
+        Assert.NotEmpty(board.Play.FindMoves());
     }
 
     [Fact]
