@@ -178,7 +178,7 @@ public class SceneObject : Place, IEnumerable<SceneObject>
             return;
 
         (Vector3 position, float rotation, Vector2 scale) = keepWorldPlace ? (Position, Rotation, WorldScale) : default;
-        Siblings?.Remove(this);
+        LeaveSiblings();
         Parent?.OnChildrenChanged();
         Parent = parent;
         if (parent is not null)
@@ -265,7 +265,7 @@ public class SceneObject : Place, IEnumerable<SceneObject>
         if (Life != Life.Alive)
             return;
 
-        Siblings?.Remove(this);
+        LeaveSiblings();
         Parent?.OnChildrenChanged();
         Parent = null;
         scene.RootList.Add(this);
@@ -289,8 +289,22 @@ public class SceneObject : Place, IEnumerable<SceneObject>
         // A parent that goes too keeps its list until it has been walked.
         if (Parent is not { Life: Life.Leaving })
         {
-            Siblings?.Remove(this);
+            LeaveSiblings();
             Parent?.OnChildrenChanged();
+        }
+    }
+
+    /// <summary>PERF: boards move objects between parents all the time, so only references are compared.</summary>
+    private void LeaveSiblings()
+    {
+        List<SceneObject> siblings = Siblings ?? [];
+        for (int i = 0; i < siblings.Count; i++)
+        {
+            if (!ReferenceEquals(siblings[i], this))
+                continue;
+
+            siblings.RemoveAt(i);
+            return;
         }
     }
 

@@ -19,7 +19,14 @@ public interface ISpeaker
 /// <summary>Plays nothing and knows every name.</summary>
 public sealed class SilentSpeaker : ISpeaker
 {
-    public SoundFacts? Find(string name) => new(name, 1);
+    private readonly Dictionary<string, SoundFacts> _known = [];
+
+    public SoundFacts? Find(string name)
+    {
+        if (!_known.TryGetValue(name, out SoundFacts? sound))
+            _known.Add(name, sound = new SoundFacts(name, 1));
+        return sound;
+    }
 
     public int Start(SoundFacts sound, float volume, bool loops) => 0;
 

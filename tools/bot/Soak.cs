@@ -83,7 +83,7 @@ internal sealed class Soak(IReadOnlyList<LevelDataByFNW> levels, ulong seed) : I
             return;
 
         if (_chance.Next(10) == 0)
-            Strike(_play.Board.Cells[_chance.Next(_play.Board.Cells.Count)]);
+            Strike(_play.Board.Cells[_chance.Next(_play.Board.Cells.Length)]);
         else if (!MoveChooser.Play(_play.Engine, _app.LooksRandom))
             Problem = Describe("there is no move");
         else

@@ -1,3 +1,5 @@
+using System.Collections.Immutable;
+
 namespace Gildbrook.Game.Puzzle.Grid;
 
 /// <summary>
@@ -6,7 +8,6 @@ namespace Gildbrook.Game.Puzzle.Grid;
 /// </summary>
 public sealed class Board
 {
-    private readonly List<BoardCell> _cells = new(GameEngineConfig.MAX_BOARD_COLUMN * GameEngineConfig.MAX_BOARD_ROW);
     private readonly List<BoardCell> _swapped = [];
     private readonly List<BlockBase> _swappedSpecials = [];
     private readonly List<BoardCell> _dropped = [];
@@ -16,11 +17,8 @@ public sealed class Board
     public Board(GameLevelData level)
     {
         Level = level;
-        for (int row = 0; row < GameEngineConfig.MAX_BOARD_ROW; row++)
-        {
-            for (int column = 0; column < GameEngineConfig.MAX_BOARD_COLUMN; column++)
-                _cells.Add(new BoardCell(this, column, row));
-        }
+        Cells = [.. Enumerable.Range(0, GameEngineConfig.MAX_BOARD_ROW)
+            .SelectMany(row => Enumerable.Range(0, GameEngineConfig.MAX_BOARD_COLUMN).Select(column => new BoardCell(this, column, row)))];
     }
 
     /// <summary>Raised for every block that lost its last health.</summary>
@@ -29,7 +27,7 @@ public sealed class Board
     public GameLevelData Level { get; }
 
     /// <summary>Row by row from the bottom, each from the left, used or not.</summary>
-    public IReadOnlyList<BoardCell> Cells => _cells;
+    public ImmutableArray<BoardCell> Cells { get; }
 
     /// <summary>What moves or makes blocks between two turns.</summary>
     public List<IBoardSystem> Systems { get; } = [];
@@ -69,7 +67,7 @@ public sealed class Board
     /// <summary>Null outside the grid.</summary>
     public BoardCell? getBoardCellByPos(int column, int row) =>
         column is >= 0 and < GameEngineConfig.MAX_BOARD_COLUMN && row is >= 0 and < GameEngineConfig.MAX_BOARD_ROW
-            ? _cells[column + (row * GameEngineConfig.MAX_BOARD_COLUMN)]
+            ? Cells[column + (row * GameEngineConfig.MAX_BOARD_COLUMN)]
             : null;
 
     /// <summary>The cell that a level string names.</summary>
@@ -165,9 +163,9 @@ public sealed class Board
     public List<BlockBase> GetBlocks(Predicate<BlockBase> isWanted)
     {
         var found = new List<BlockBase>();
-        for (int i = 0; i < _cells.Count; i++)
+        for (int i = 0; i < Cells.Length; i++)
         {
-            if (_cells[i].block is { } block && isWanted(block))
+            if (Cells[i].block is { } block && isWanted(block))
                 found.Add(block);
         }
 
@@ -246,7 +244,7 @@ public sealed class Board
             }
         }
 
-        foreach (BoardCell cell in _cells)
+        foreach (BoardCell cell in Cells)
         {
             cell.block?.SetAdditionalData();
             (cell.tile as PipeTile)?.SetJoint();
@@ -260,7 +258,7 @@ public sealed class Board
 
     private void CentreUsedCells()
     {
-        BoardCell[] used = [.. _cells.Where(static cell => cell.isUsing)];
+        BoardCell[] used = [.. Cells.Where(static cell => cell.isUsing)];
         _state.mincol = used.Min(static cell => cell.Col);
         _state.maxcol = used.Max(static cell => cell.Col);
         _state.minrow = used.Min(static cell => cell.Row);
@@ -286,7 +284,7 @@ public sealed class Board
 
     private void InitNeighbours()
     {
-        foreach (BoardCell cell in _cells)
+        foreach (BoardCell cell in Cells)
         {
             if (!cell.isUsing)
                 continue;

@@ -44,7 +44,7 @@ internal static class DropRoutes
     private static void MeasureDepth(BoardCell spawner)
     {
         int depth = 0;
-        for (BoardCell? cell = spawner; cell is not null && depth <= spawner.Board.Cells.Count; cell = cell.dropToRouteVertices.topPrioirtyRouteVertex)
+        for (BoardCell? cell = spawner; cell is not null && depth <= spawner.Board.Cells.Length; cell = cell.dropToRouteVertices.topPrioirtyRouteVertex)
         {
             cell.dropToRouteVertices.maxtopdepthfromgenerator = Math.Max(cell.dropToRouteVertices.maxtopdepthfromgenerator, depth);
             depth++;

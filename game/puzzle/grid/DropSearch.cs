@@ -124,7 +124,7 @@ public static class DropSearch
 
     private static void ForgetCounts(Board board)
     {
-        for (int i = 0; i < board.Cells.Count; i++)
+        for (int i = 0; i < board.Cells.Length; i++)
             board.Cells[i].IsCounted = false;
     }
 }

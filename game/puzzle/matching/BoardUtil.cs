@@ -10,15 +10,16 @@ public static class BoardUtil
             return null;
 
         MatchInfo match = Collect(origin);
-        MatchInfo best = match;
+        BoardCell centre = origin;
+        int most = Math.Max(match.getMatchBlockCount(), 3);
         foreach (BoardCell cell in match.getMatchingBoardCells())
         {
-            MatchInfo other = Collect(cell);
-            if (other.getMatchBlockCount() > Math.Max(best.getMatchBlockCount(), 3))
-                best = other;
+            int count = CountRuns(cell);
+            if (count > most)
+                (centre, most) = (cell, count);
         }
 
-        return best;
+        return centre == origin ? match : Collect(centre);
     }
 
     /// <summary>The quick question behind every swap test: allocates nothing.</summary>
@@ -62,6 +63,12 @@ public static class BoardUtil
         if (IsRainbowPair(a, b) || IsRainbowPair(b, a))
             return true;
 
+        return MakesMatch(first, second);
+    }
+
+    /// <summary>Whether a match stands there once two cells have exchanged their blocks.</summary>
+    public static bool MakesMatch(BoardCell first, BoardCell second)
+    {
         BoardCell.ExchangeQuietly(first, second);
         bool hasMatch = HasMatch(first) || HasMatch(second);
         BoardCell.ExchangeQuietly(first, second);
@@ -98,6 +105,15 @@ public static class BoardUtil
         if (match is { colMatch: <= 3, rowMatch: <= 3 })
             CollectSquares(origin, color, match.squareBucket);
         return match;
+    }
+
+    /// <summary>The blocks of both runs through a cell of a match.</summary>
+    private static int CountRuns(BoardCell cell)
+    {
+        (Board board, int column, int row, int color) = (cell.Board, cell.Col, cell.Row, cell.block!.color);
+        int upright = Run(board, column, row, 0, -1, color) + Run(board, column, row, 0, 1, color);
+        int level = Run(board, column, row, -1, 0, color) + Run(board, column, row, 1, 0, color);
+        return 1 + (upright >= 2 ? upright : 0) + (level >= 2 ? level : 0);
     }
 
     private static void CollectRun(BoardCell origin, int stepX, int stepY, int color, List<BoardCell> bucket)

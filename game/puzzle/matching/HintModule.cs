@@ -8,14 +8,19 @@ public sealed class HintModule
 {
     private const float Delay = 2;
 
-    private readonly List<HintSet> _hints = [];
+    private readonly List<BoardCell> _specials = [];
+    private readonly List<BoardCell> _others = [];
     private bool _isDirty = true;
     private bool _isPlaying;
     private bool _isShown;
     private float _timer;
 
-    /// <summary>The move found last; null without one.</summary>
-    public HintSet? Current { get; private set; }
+    /// <summary>The best move, looked for when it is to be shown; null without one.</summary>
+    public HintSet? Current
+    {
+        get => field ??= FindBest();
+        private set;
+    }
 
     public void UpdateMe(float delta)
     {
@@ -51,7 +56,8 @@ public sealed class HintModule
     {
         StopHint();
         _isDirty = true;
-        _hints.Clear();
+        _specials.Clear();
+        _others.Clear();
         Current = null;
     }
 
@@ -61,26 +67,20 @@ public sealed class HintModule
         if (!_isDirty)
             return true;
 
+        SetDirty();
         _isDirty = false;
-        _hints.Clear();
-        List<BoardCell> specials = [];
-        List<BoardCell> others = [];
         foreach (BoardCell cell in board.Cells)
         {
             if (cell is { IsTileOccupiable: true, IsUserSwappable: true })
-                (cell.block is SpecialBlockBase ? specials : others).Add(cell);
+                (cell.block is SpecialBlockBase ? _specials : _others).Add(cell);
         }
 
-        App.Current.RulesRandom.Shuffle(specials);
-        App.Current.RulesRandom.Shuffle(others);
-        AddCombinations(specials);
-        if (_hints.Count == 0)
-            AddMatches(others);
-        if (_hints.Count == 0)
-            _hints.AddRange(specials.Select(static cell => new HintSet(E_MATCHTYPE.NORMAL, [cell.block!])));
-        Current = _hints.MinBy(static set => set.matchType);
-        return Current is not null;
+        App.Current.RulesRandom.Shuffle(_specials);
+        App.Current.RulesRandom.Shuffle(_others);
+        return _specials.Count > 0 || _others.Exists(static cell => cell.listNearBoardCell.Exists(near => CanTakePart(near) && BoardUtil.MakesMatch(cell, near)));
     }
+
+    private static bool CanTakePart(BoardCell cell) => cell.IsTileOccupiable && (cell.block is null || cell.IsUserSwappable);
 
     private static E_MATCHTYPE Rank(E_Blocktype first, E_Blocktype second) => (first, second) switch
     {
@@ -90,9 +90,19 @@ public sealed class HintModule
         _ => E_MATCHTYPE.COMBINATION_DOUBLEBOMB,
     };
 
-    private void AddCombinations(List<BoardCell> specials)
+    private HintSet? FindBest()
     {
-        foreach (BoardCell cell in specials)
+        var hints = new List<HintSet>();
+        AddCombinations(hints);
+        if (hints.Count == 0)
+            AddMatches(hints);
+        return hints.MinBy(static set => set.matchType)
+            ?? _specials.Select(static cell => new HintSet(E_MATCHTYPE.NORMAL, [cell.block!])).FirstOrDefault();
+    }
+
+    private void AddCombinations(List<HintSet> hints)
+    {
+        foreach (BoardCell cell in _specials)
         {
             foreach (BoardCell near in cell.listNearBoardCell)
             {
@@ -102,20 +112,20 @@ public sealed class HintModule
                 var first = (SpecialBlockBase)cell.block!;
                 BlockBase second = near.block!;
                 if (BoardUtil.CanCombine(first, second))
-                    _hints.Add(new HintSet(Rank(first.type, second.type), [first, second]));
+                    hints.Add(new HintSet(Rank(first.type, second.type), [first, second]));
             }
         }
     }
 
-    private void AddMatches(List<BoardCell> cells)
+    private void AddMatches(List<HintSet> hints)
     {
         var visited = new HashSet<BoardCell>();
-        foreach (BoardCell cell in cells)
+        foreach (BoardCell cell in _others)
         {
             foreach (BoardCell near in cell.listNearBoardCell)
             {
-                if (near.IsTileOccupiable && (near.block is null || near.IsUserSwappable) && !visited.Contains(near))
-                    BoardUtil.FindPossibleHintInfo(cell, near, _hints);
+                if (CanTakePart(near) && !visited.Contains(near))
+                    BoardUtil.FindPossibleHintInfo(cell, near, hints);
             }
 
             visited.Add(cell);

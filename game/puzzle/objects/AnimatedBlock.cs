@@ -7,9 +7,28 @@ public abstract class AnimatedBlock(E_Blocktype type, BlockPropertyBase property
 
     public BlockPropertyBase Property { get; } = property;
 
-    public E_BlockState GeneralState { get; protected set; }
+    public E_BlockState GeneralState
+    {
+        get;
+        protected set
+        {
+            field = value;
+            IsAwake = true;
+        }
+    }
 
-    public E_BlockMovingState MovingState { get; protected set; }
+    public E_BlockMovingState MovingState
+    {
+        get;
+        protected set
+        {
+            field = value;
+            IsAwake = true;
+        }
+    }
+
+    /// <summary>PERF: most blocks rest. They need no step until they get something to do, and are neither unstable nor gone.</summary>
+    public bool IsAwake { get; protected set; } = true;
 
     /// <summary>What covers the block.</summary>
     public BlockLayeredBase? layered { get; protected set; }

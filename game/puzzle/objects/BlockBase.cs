@@ -81,7 +81,11 @@ public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : 
         ReleaseSkin();
     }
 
-    public void AssignBoardCell(BoardCell cell) => boardcell ??= cell;
+    public void AssignBoardCell(BoardCell cell)
+    {
+        boardcell ??= cell;
+        IsAwake = true;
+    }
 
     public void DetachFromBoardCell() => boardcell = null;
 

@@ -74,8 +74,12 @@ public sealed class GameBoardManager : SingletonForSceneObject<GameBoardManager>
         int count = _blocks.Count;
         for (int i = 0; i < count; i++)
         {
-            _blocks[i].UpdateMe(delta);
-            isStable &= _blocks[i].IsStableState;
+            BlockBase block = _blocks[i];
+            if (!block.IsAwake)
+                continue;
+
+            block.UpdateMe(delta);
+            isStable &= block.IsStableState;
         }
 
         isStable &= _blocks.Count == count;
@@ -92,7 +96,7 @@ public sealed class GameBoardManager : SingletonForSceneObject<GameBoardManager>
 
     public bool IsStable() => _isStable
         && _tileCovers.TrueForAll(static item => item.IsStableState)
-        && _blocks.TrueForAll(static item => item.IsStableState)
+        && _blocks.TrueForAll(static item => !item.IsAwake || item.IsStableState)
         && _blockCovers.TrueForAll(static item => item.IsStableState);
 
     private static BlockBase? MakeBlock(E_Blocktype kind) => kind switch
@@ -150,11 +154,22 @@ public sealed class GameBoardManager : SingletonForSceneObject<GameBoardManager>
         return made;
     }
 
+    /// <summary>PERF: in most steps nothing has gone, so the lists are looked through before they are written anew.</summary>
     private void Dispose()
     {
-        Dispose(_tileCovers, static item => item.IsReadyToDisposeState);
-        Dispose(_blocks, static item => item.IsReadyToDisposeState);
-        Dispose(_blockCovers, static item => item.IsReadyToDisposeState);
+        if (_tileCovers.Exists(static item => item.IsReadyToDisposeState))
+            Dispose(_tileCovers, static item => item.IsReadyToDisposeState);
+        for (int i = 0; i < _blocks.Count; i++)
+        {
+            if (!_blocks[i].IsAwake || !_blocks[i].IsReadyToDisposeState)
+                continue;
+
+            Dispose(_blocks, static item => item.IsReadyToDisposeState);
+            break;
+        }
+
+        if (_blockCovers.Exists(static item => item.IsReadyToDisposeState))
+            Dispose(_blockCovers, static item => item.IsReadyToDisposeState);
     }
 
     private static void Dispose<T>(List<T> items, Predicate<T> isReady)

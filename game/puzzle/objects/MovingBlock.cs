@@ -165,6 +165,7 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
         boardcell?.recordPreviousBlockSpeed(_speed);
         if (_isGrowing)
             UpdateGrowing();
+        IsAwake = GeneralState != E_BlockState.STABLE || MovingState != E_BlockMovingState.IDLE || _isGrowing;
     }
 
     protected void UpdateSwap()

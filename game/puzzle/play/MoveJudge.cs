@@ -54,17 +54,43 @@ internal static class MoveJudge
             E_MATCHTYPE.NROMAL_PLANE => 2.5f,
             _ => 0,
         };
-        HashSet<BoardCell> cells = [match.matchOrigin, .. match.getMatchingBoardCells()];
-        bool isCarpet = cells.Any(static cell => cell.IsCarpetSourceable);
-        worth += cells.Sum(cell => JudgeHit(cell, isCarpet));
-        return worth + cells.SelectMany(static cell => cell.listNearBoardCell).Distinct()
-            .Where(near => !cells.Contains(near) && near.block?.IsObstacle == true).Sum(static near => JudgeHit(near, false));
+        List<BoardCell> cells = [match.matchOrigin];
+        foreach (BoardCell cell in match.getMatchingBoardCells())
+        {
+            if (!cells.Contains(cell))
+                cells.Add(cell);
+        }
+
+        int matched = cells.Count;
+        bool isCarpet = cells.Exists(static cell => cell.IsCarpetSourceable);
+        for (int i = 0; i < matched; i++)
+            worth += JudgeHit(cells[i], isCarpet);
+        for (int i = 0; i < matched; i++)
+        {
+            foreach (BoardCell near in cells[i].listNearBoardCell)
+            {
+                if (near.block?.IsObstacle != true || cells.Contains(near))
+                    continue;
+
+                cells.Add(near);
+                worth += JudgeHit(near, isCarpet: false);
+            }
+        }
+
+        return worth;
     }
 
     private static float SumHits(BoardCell origin, Func<BoardCell, BoardCell, bool> isReached)
     {
         bool isCarpet = origin.IsCarpetSourceable;
-        return origin.Board.Cells.Where(cell => cell.tile is not null && isReached(origin, cell)).Sum(cell => JudgeHit(cell, isCarpet));
+        float sum = 0;
+        foreach (BoardCell cell in origin.Board.Cells)
+        {
+            if (cell.tile is not null && isReached(origin, cell))
+                sum += JudgeHit(cell, isCarpet);
+        }
+
+        return sum;
     }
 
     private static float JudgeHit(BoardCell cell, bool isCarpet)
