@@ -12,6 +12,7 @@ Dictionary<string, Action> benchmarks = new()
 {
     ["board"] = BoardBenchmark.Run,
     ["engine"] = EngineBenchmark.Run,
+    ["pictures"] = PictureBenchmark.Run,
     ["skills"] = SkillBenchmark.Run,
     ["window"] = WindowBenchmark.Run,
 };

@@ -46,6 +46,24 @@ public sealed class PaintAreas
             _marked[row] |= columns;
     }
 
+    /// <summary>False when nothing marked is near.</summary>
+    public bool MayTouch(Rectangle pixels)
+    {
+        pixels = Rectangle.Intersect(pixels, _whole);
+        if (pixels.IsEmpty)
+            return false;
+
+        ulong columns = Span(pixels.Left / _cellWidth, (pixels.Right - 1) / _cellWidth);
+        int last = (pixels.Bottom - 1) / _cellHeight;
+        for (int row = pixels.Top / _cellHeight; row <= last; row++)
+        {
+            if ((_marked[row] & columns) != 0)
+                return true;
+        }
+
+        return false;
+    }
+
     public void MarkAll() => Mark(_whole);
 
     /// <summary>Finds the rectangles that cover all that is marked.</summary>

@@ -15,34 +15,50 @@ internal sealed class ShownQuads(QuadPainter painter)
     private readonly int[] _chains = new int[Chains];
     private int[] _next = [];
     private Quad[] _quads = [];
+    private int[] _since = [];
+    private int[] _sinceBefore = [];
     private int _count;
+    private int _number;
 
-    /// <summary>The picture is painted from scratch next time.</summary>
-    public void Forget() => _count = 0;
+    /// <summary>For how many pictures a quad of the last list has been there unchanged.</summary>
+    public int StillFor(int index) => _number - _since[index];
 
     /// <summary>
-    /// Marks all places where the two lists don't show the same in the same order. Quads that came, went or moved are
-    /// found wherever they stand in the list.
+    /// Takes the quads of the next picture and marks all places where they don't show the same in the same order. What
+    /// came, went or moved is found wherever it stands in the list.
     /// </summary>
-    public void MarkChanges(ReadOnlySpan<Quad> quads, PaintAreas areas)
+    public void Update(ReadOnlySpan<Quad> quads, PaintAreas areas)
+    {
+        _number++;
+        (_since, _sinceBefore) = (_sinceBefore, _since);
+        if (_since.Length < quads.Length)
+            _since = new int[quads.Length * 2];
+        MarkChanges(quads, areas);
+        Remember(quads);
+    }
+
+    private void MarkChanges(ReadOnlySpan<Quad> quads, PaintAreas areas)
     {
         ReadOnlySpan<Quad> before = _quads.AsSpan(0, _count);
         int begin = CountSame(before, quads);
         int end = CountSameAtEnd(before[begin..], quads[begin..]);
-        before = before[begin..^end];
-        quads = quads[begin..^end];
+        _sinceBefore.AsSpan(0, begin).CopyTo(_since);
+        _sinceBefore.AsSpan(_count - end, end).CopyTo(_since.AsSpan(quads.Length - end));
 
-        Chain(before);
-        int reached = 0;
-        foreach (ref readonly Quad quad in quads)
+        before = before[..^end];
+        Chain(before, begin);
+        int reached = begin;
+        for (int i = begin; i < quads.Length - end; i++)
         {
-            int found = Find(before, quad, reached);
+            int found = Find(before, quads[i], reached);
             if (found < 0)
             {
-                areas.Mark(painter.BoundsOf(quad));
+                _since[i] = _number;
+                areas.Mark(painter.BoundsOf(quads[i]));
                 continue;
             }
 
+            _since[i] = _sinceBefore[found];
             Mark(before[reached..found], areas);
             reached = found + 1;
         }
@@ -50,10 +66,10 @@ internal sealed class ShownQuads(QuadPainter painter)
         Mark(before[reached..], areas);
     }
 
-    public void Remember(ReadOnlySpan<Quad> quads)
+    private void Remember(ReadOnlySpan<Quad> quads)
     {
         if (_quads.Length < quads.Length)
-            _quads = new Quad[Math.Max(quads.Length, _quads.Length * 2)];
+            _quads = new Quad[quads.Length * 2];
         quads.CopyTo(_quads);
         _count = quads.Length;
         foreach (ref Quad quad in _quads.AsSpan(0, _count))
@@ -62,9 +78,6 @@ internal sealed class ShownQuads(QuadPainter painter)
                 quad.IsGlow = IsMissing;
         }
     }
-
-    /// <summary>Quads that both lists begin with.</summary>
-    public int CountSame(ReadOnlySpan<Quad> quads) => CountSame(_quads.AsSpan(0, _count), quads);
 
     private static int CountSame(ReadOnlySpan<Quad> before, ReadOnlySpan<Quad> now) =>
         MemoryMarshal.AsBytes(now).CommonPrefixLength(MemoryMarshal.AsBytes(before)) / Marshal.SizeOf<Quad>();
@@ -85,12 +98,12 @@ internal sealed class ShownQuads(QuadPainter painter)
         HashCode.Combine(quad.Place.M31, quad.Place.M32, quad.Picture, quad.Source.X) & (Chains - 1);
 
     /// <summary>Strings together the quads that may be equal, the first in the list first.</summary>
-    private void Chain(ReadOnlySpan<Quad> quads)
+    private void Chain(ReadOnlySpan<Quad> quads, int begin)
     {
         Array.Fill(_chains, -1);
         if (_next.Length < quads.Length)
             _next = new int[_quads.Length];
-        for (int i = quads.Length - 1; i >= 0; i--)
+        for (int i = quads.Length - 1; i >= begin; i--)
         {
             ref int first = ref _chains[ChainOf(quads[i])];
             (_next[i], first) = (first, i);

@@ -6,28 +6,25 @@ using Color = Microsoft.Xna.Framework.Color;
 namespace Gildbrook.Desktop.Drawing;
 
 /// <summary>
-/// The picture of the game at the window's own resolution. What stands still behind the first thing that moves is
-/// kept as one picture and not drawn again.
+/// The picture of the game at the window's own resolution. Only places that change are painted, and there what stands
+/// still is copied from a picture of its own, the ground.
 /// </summary>
 public sealed class Stage(GraphicsDevice device, QuadPainter painter) : IDisposable
 {
-    /// <summary>Parts of the screen's area, drawn one over another, from which on a copy is faster.</summary>
-    private const float SmallestBackdrop = 0.7f;
-
-    /// <summary>Pictures that a beginning must have stood still for.</summary>
-    private const int StillPictures = 3;
+    /// <summary>Pictures for which a quad must have stood still to belong to the ground.</summary>
+    private const int StillPictures = 12;
 
     private readonly SpriteBatch _sprites = new(device);
     private readonly WarpPainter _warp = new(device);
-    private readonly Texture2D _black = MakeBlack(device);
-    private RenderTarget2D? _picture;
-    private RenderTarget2D? _backdrop;
+    private readonly PaintAreas _nearMoving = new();
+    private readonly List<Rectangle> _movingBounds = [];
+    private KeptPicture? _picture;
+    private KeptPicture? _ground;
     private RenderTarget2D? _bent;
-    private readonly ShownQuads _shown = new(painter);
-    private readonly PaintAreas _areas = new();
-    private int _backdropCount;
+    private Quad[] _still = [];
+    private Quad[] _moving = [];
     private int _stillCount;
-    private int _stillFor;
+    private int _movingCount;
 
     /// <summary>The finished picture.</summary>
     public RenderTarget2D? Picture { get; private set; }
@@ -35,28 +32,15 @@ public sealed class Stage(GraphicsDevice device, QuadPainter painter) : IDisposa
     /// <summary>False when something has not been read yet: draw again soon.</summary>
     public bool Draw(DrawList list, int width, int height, bool waits)
     {
-        ReadOnlySpan<Quad> quads = list.Quads;
-        _areas.Clear(width, height);
-        if (FitTargets(width, height))
-            _areas.MarkAll();
-        bool isComplete = painter.Load(quads, waits);
-        _shown.MarkChanges(quads, _areas);
-        _areas.Join();
-        GrowBackdrop(quads, _shown.CountSame(quads), isComplete);
-        device.SetRenderTarget(_picture);
-        foreach (Rectangle area in _areas.Rectangles)
-        {
-            if (_backdropCount > 0)
-                Copy(_backdrop!, area, area);
-            else
-                Copy(_black, _black.Bounds, area);
-            painter.Draw(quads[_backdropCount..], area);
-        }
-
-        _shown.Remember(quads);
-        Picture = _picture;
-        if (list.Warp.IsSeen)
-            Picture = Bend(list.Warp);
+        if (_picture is null || _picture.Pixels.Width != width || _picture.Pixels.Height != height)
+            MakePictures(width, height);
+        bool isComplete = painter.Load(list.Quads, waits);
+        _picture!.Update(list.Quads);
+        Divide(list.Quads);
+        _ground!.Update(_still.AsSpan(0, _stillCount));
+        _ground.Paint(null, _still.AsSpan(0, _stillCount));
+        _picture.Paint(_ground, _moving.AsSpan(0, _movingCount));
+        Picture = list.Warp.IsSeen ? Bend(list.Warp) : _picture.Pixels;
         device.SetRenderTarget(null);
         return isComplete;
     }
@@ -64,89 +48,80 @@ public sealed class Stage(GraphicsDevice device, QuadPainter painter) : IDisposa
     public void Present(Rectangle area)
     {
         device.Clear(Color.Black);
-        Copy(Picture!, Picture!.Bounds, area);
+        _sprites.Begin(SpriteSortMode.Deferred, BlendState.Opaque, SamplerState.PointClamp, DepthStencilState.None, RasterizerState.CullNone);
+        _sprites.Draw(Picture, area, Color.White);
+        _sprites.End();
     }
 
     public void Dispose()
     {
         _sprites.Dispose();
-        _picture?.Dispose();
-        _backdrop?.Dispose();
-        _bent?.Dispose();
-        _black.Dispose();
         _warp.Dispose();
+        DisposePictures();
     }
 
-    private static Texture2D MakeBlack(GraphicsDevice device)
+    /// <summary>The ground takes what stands still, except where it lies above something that moves.</summary>
+    private void Divide(ReadOnlySpan<Quad> quads)
     {
-        var black = new Texture2D(device, 1, 1);
-        black.SetData([Color.Black]);
-        return black;
+        if (_still.Length < quads.Length)
+        {
+            _still = new Quad[quads.Length * 2];
+            _moving = new Quad[quads.Length * 2];
+        }
+
+        (_stillCount, _movingCount) = (0, 0);
+        _movingBounds.Clear();
+        _nearMoving.Clear(_picture!.Pixels.Width, _picture.Pixels.Height);
+        for (int i = 0; i < quads.Length; i++)
+        {
+            Rectangle bounds = painter.BoundsOf(quads[i]);
+            if (_picture.Quads.StillFor(i) >= StillPictures && !IsAboveMoving(bounds))
+            {
+                _still[_stillCount++] = quads[i];
+                continue;
+            }
+
+            _moving[_movingCount++] = quads[i];
+            _movingBounds.Add(bounds);
+            _nearMoving.Mark(bounds);
+        }
+    }
+
+    private bool IsAboveMoving(Rectangle bounds)
+    {
+        if (!_nearMoving.MayTouch(bounds))
+            return false;
+
+        foreach (Rectangle moving in _movingBounds)
+        {
+            if (moving.Intersects(bounds))
+                return true;
+        }
+
+        return false;
     }
 
     private RenderTarget2D Bend(ScreenWarp warp)
     {
-        _bent ??= MakeTarget(_picture!.Width, _picture.Height);
+        _bent ??= new RenderTarget2D(device, _picture!.Pixels.Width, _picture.Pixels.Height);
         device.SetRenderTarget(_bent);
-        _warp.Draw(_picture!, warp);
+        _warp.Draw(_picture!.Pixels, warp);
         return _bent;
     }
 
-    private void Copy(Texture2D texture, Rectangle source, Rectangle area)
+    private void MakePictures(int width, int height)
     {
-        _sprites.Begin(SpriteSortMode.Deferred, BlendState.Opaque, SamplerState.PointClamp, DepthStencilState.None, RasterizerState.CullNone);
-        _sprites.Draw(texture, area, source, Color.White);
-        _sprites.End();
+        DisposePictures();
+        painter.Fit(width, height);
+        _picture = new KeptPicture(device, painter, width, height);
+        _ground = new KeptPicture(device, painter, width, height);
     }
 
-    private void GrowBackdrop(ReadOnlySpan<Quad> quads, int same, bool isComplete)
+    private void DisposePictures()
     {
-        if (same < _backdropCount)
-            _backdropCount = 0;
-        if (same < _stillCount || _stillFor == 0)
-            (_stillCount, _stillFor) = (same, 0);
-        _stillFor++;
-        if (_stillFor < StillPictures)
-            return;
-
-        int count = Math.Min(_stillCount, quads.Length);
-        _stillFor = 0;
-        if (!isComplete || count <= _backdropCount || AreaOf(quads[..count]) < SmallestBackdrop)
-            return;
-
-        device.SetRenderTarget(_backdrop);
-        device.Clear(Color.Black);
-        painter.Draw(quads[..count], _backdrop!.Bounds);
-        _backdropCount = count;
-    }
-
-    /// <summary>In areas of the whole screen.</summary>
-    private static float AreaOf(ReadOnlySpan<Quad> quads)
-    {
-        float area = 0;
-        foreach (ref readonly Quad quad in quads)
-            area += Math.Abs(quad.Place.GetDeterminant());
-        return area / (Screen.Width * Screen.Height);
-    }
-
-    /// <summary>True when they are new and empty.</summary>
-    private bool FitTargets(int width, int height)
-    {
-        if (_picture is not null && _picture.Width == width && _picture.Height == height)
-            return false;
-
         _picture?.Dispose();
-        _backdrop?.Dispose();
+        _ground?.Dispose();
         _bent?.Dispose();
         _bent = null;
-        _picture = MakeTarget(width, height);
-        _backdrop = MakeTarget(width, height);
-        painter.Fit(width, height);
-        _shown.Forget();
-        (_backdropCount, _stillFor) = (0, 0);
-        return true;
     }
-
-    private RenderTarget2D MakeTarget(int width, int height) =>
-        new(device, width, height, false, SurfaceFormat.Color, DepthFormat.None, 0, RenderTargetUsage.PreserveContents);
 }

@@ -1,0 +1,173 @@
+using System.Diagnostics;
+using Gildbrook.Content;
+using Gildbrook.Contract.Assets;
+using Gildbrook.Contract.Levels;
+using Gildbrook.Desktop.Drawing;
+using Gildbrook.Engine;
+using Gildbrook.Engine.Drawing;
+using Gildbrook.Engine.Interface;
+using Gildbrook.Engine.Storage;
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Framework.Assets;
+using Gildbrook.Game.Ingame;
+using Gildbrook.Game.Login;
+using Gildbrook.Game.Previews;
+using Gildbrook.Game.Puzzle.Grid;
+using Gildbrook.Game.Puzzle.Objects;
+using Gildbrook.Game.Puzzle.Play;
+using Gildbrook.Game.Puzzle.Turns;
+using Microsoft.Xna.Framework;
+using Microsoft.Xna.Framework.Graphics;
+using Color = Microsoft.Xna.Framework.Color;
+
+namespace Gildbrook.Benchmarks;
+
+/// <summary>
+/// Whole pictures, from the tick to the window, in plain copies of a full screen of the same size. Each scene is played
+/// several times with the same seed, and the quickest of each picture counts: what else the machine does hardly matters.
+/// </summary>
+internal static class PictureBenchmark
+{
+    public static void Run()
+    {
+        using var window = new DrawingWindow();
+        window.Run();
+    }
+
+    private sealed class DrawingWindow : Microsoft.Xna.Framework.Game
+    {
+        private const int Width = 1280;
+        private const int Height = 720;
+        private const int Rounds = 3;
+        private const double FrameLength = 1 / 60.0;
+
+        private readonly Color[] _pixel = new Color[1];
+        private AssetFolder? _assets;
+        private QuadPainter? _painter;
+        private SpriteBatch? _sprites;
+        private RenderTarget2D? _screen;
+        private RenderTarget2D? _dot;
+
+        public DrawingWindow() => _ = new GraphicsDeviceManager(this)
+        {
+            PreferredBackBufferWidth = Width,
+            PreferredBackBufferHeight = Height,
+            SynchronizeWithVerticalRetrace = false,
+        };
+
+        protected override void LoadContent()
+        {
+            _assets = AssetFolder.Open(ContentFolder.Path);
+            using var atlas = new PictureAtlas(GraphicsDevice, _assets);
+            using (_painter = new QuadPainter(GraphicsDevice, atlas))
+            using (_sprites = new SpriteBatch(GraphicsDevice))
+            using (_screen = new RenderTarget2D(GraphicsDevice, Width, Height))
+            using (_dot = new RenderTarget2D(GraphicsDevice, 1, 1))
+            {
+                Show("title", 100, 60, static () => App.Current.Scenes.Add(new Canvas { new TitleScreen(static () => { }, static () => { }) }));
+                Show("a furnished room", 100, 60, static () => PreviewBook.Open("room-finished"));
+                Show("level at rest with a special", 400, 60, static () => StartLevel(8), AddSpecial);
+                Show("level 8, played", 200, 500, static () => StartLevel(8), PlayOn);
+                Show("level 90, played", 200, 500, static () => StartLevel(90), PlayOn);
+            }
+
+            Exit();
+        }
+
+        private static void StartLevel(int number) =>
+            LevelTrial.Start(LevelCatalogue.Find(App.Current.Options.PackageFiles, number)!);
+
+        private static void PlayOn(App app)
+        {
+            if (app.Scenes.Find<GameEngine>() is { State: E_EngineState.USERTURN } engine)
+                MoveChooser.Play(engine, app.LooksRandom);
+        }
+
+        private static void AddSpecial(App app)
+        {
+            if (app.Scenes.Find<GameEngine>() is not { State: E_EngineState.USERTURN, Board: { } board }
+                || board.Cells.Any(static cell => cell.block is { type: E_Blocktype.BOMB }))
+            {
+                return;
+            }
+
+            board.Cells.First(static cell => cell.block is { type: E_Blocktype.NORMAL })
+                .Replace(GameBoardManager.Instance.AllocBlock(E_Blocktype.BOMB, null)!);
+        }
+
+        private void Show(string name, int before, int count, Action build, Action<App>? play = null)
+        {
+            double[] best = [.. Enumerable.Repeat(double.MaxValue, count)];
+            double copy = double.MaxValue;
+            long bytes = long.MaxValue;
+            int redrawn = 0;
+            _painter!.CallCount = 0;
+            for (int round = 0; round < Rounds; round++)
+            {
+                var pictures = new ShippedPictures(_assets!.Index);
+                using var app = new App(new AppOptions
+                {
+                    Seed = 3,
+                    PackageFiles = new DiskFiles(_assets.Path),
+                    Pictures = pictures,
+                    Fonts = new ShippedFonts(_assets.Index.Fonts, pictures),
+                });
+                using var stage = new Stage(GraphicsDevice, _painter);
+                var list = new DrawList();
+                var shown = new DrawList();
+                build();
+                for (int i = 0; i < before; i++)
+                    Draw();
+                redrawn = 0;
+                long allocated = GC.GetAllocatedBytesForCurrentThread();
+                for (int i = 0; i < count; i++)
+                    best[i] = Math.Min(best[i], Time(Draw));
+                bytes = Math.Min(bytes, GC.GetAllocatedBytesForCurrentThread() - allocated);
+                for (int i = 0; i < 30; i++)
+                    copy = Math.Min(copy, Time(() => Finish(stage.Picture!)));
+
+                void Draw()
+                {
+                    play?.Invoke(app);
+                    app.Advance(FrameLength);
+                    (list, shown) = (shown, list);
+                    app.Screen.Draw(list);
+                    if (list.IsSameAs(shown))
+                        return;
+
+                    redrawn++;
+                    stage.Draw(list, Width, Height, waits: true);
+                    Finish(stage.Picture!);
+                }
+            }
+
+            Array.Sort(best);
+            Console.WriteLine($"  {name,-30} median {best[count / 2] / copy,5:0.0} copies, 99 % below {best[count * 99 / 100] / copy,5:0.0}, worst {best[^1] / copy,5:0.0}; "
+                + $"{redrawn * 100 / count,3} % redrawn, {bytes / count,6} bytes; a copy {copy * 1000:0.00} ms");
+        }
+
+        private static double Time(Action action)
+        {
+            TimeSpan start = Environment.CpuUsage.TotalTime;
+            action();
+            return (Environment.CpuUsage.TotalTime - start).TotalSeconds;
+        }
+
+        /// <summary>The window's own surface may not exist, so a target stands for it. Reading one dot of it waits for everything.</summary>
+        private void Finish(Texture2D picture)
+        {
+            Copy(picture, _screen!);
+            Copy(_screen!, _dot!);
+            GraphicsDevice.SetRenderTarget(null);
+            _dot!.GetData(_pixel);
+        }
+
+        private void Copy(Texture2D source, RenderTarget2D target)
+        {
+            GraphicsDevice.SetRenderTarget(target);
+            _sprites!.Begin(SpriteSortMode.Deferred, BlendState.Opaque, SamplerState.PointClamp);
+            _sprites.Draw(source, target.Bounds, Color.White);
+            _sprites.End();
+        }
+    }
+}
