@@ -135,6 +135,8 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
             _fade!.Begin(last);
         _scene = _app.Scenes.Current;
         _isComplete = _stage!.Draw(_list, _letterbox.Width, _letterbox.Height, waits);
+        if (isNewScene)
+            _atlas!.BeginScene();
         SaveScreenshots();
         _stage.Present(_letterbox.Area);
         _fade!.Draw(_letterbox.Area);

@@ -11,24 +11,19 @@ public sealed class QuadPainter : IDisposable
 {
     private const int MaxQuads = 4096;
 
+    /// <summary>Pixels of a page for one of the screen, from which on the half size is taken.</summary>
+    private const float SmallestShare = 1.75f;
+
     private readonly GraphicsDevice _device;
     private readonly PictureAtlas _atlas;
     private readonly BasicEffect _effect;
     private readonly RasterizerState _clipping = new() { CullMode = CullMode.None, ScissorTestEnable = true };
-    private readonly SamplerState _sampler = new()
-    {
-        // Crisper than the default and still without jagged edges.
-        Filter = TextureFilter.Linear,
-        MipMapLevelOfDetailBias = -0.25f,
-        AddressU = TextureAddressMode.Clamp,
-        AddressV = TextureAddressMode.Clamp,
-    };
     private readonly VertexPositionColorTexture[] _vertices = new VertexPositionColorTexture[MaxQuads * 4];
     private readonly DynamicVertexBuffer _buffer;
     private readonly IndexBuffer _indices;
     private readonly Texture2D _patch;
     private int _count;
-    private int _page = -1;
+    private Texture2D? _texture;
     private Vector4 _clip;
     private System.Numerics.Vector2 _scale;
     private int _height;
@@ -55,22 +50,23 @@ public sealed class QuadPainter : IDisposable
         _height = height;
     }
 
-    /// <summary>Gets what the quads need, side by side. False when something has not arrived: it is left out.</summary>
+    /// <summary>Gets what the quads need, side by side. False when something has not arrived: it is left out or coarse.</summary>
     public bool Load(ReadOnlySpan<Quad> quads, bool waits)
     {
         foreach (ref readonly Quad quad in quads)
         {
             if (quad.Picture != 0)
-                _atlas.Prepare(_atlas.Find(quad.Picture).Page);
+                _atlas.PageOf(quad.Picture).Want(SizeOf(quad));
         }
 
         bool isComplete = true;
         foreach (ref readonly Quad quad in quads)
-            isComplete &= quad.Picture == 0 || _atlas.Load(_atlas.Find(quad.Picture).Page, waits);
+            isComplete &= quad.Picture == 0 || _atlas.PageOf(quad.Picture).Load(SizeOf(quad), waits);
         return isComplete;
     }
 
-    public bool CanDraw(in Quad quad) => quad.Picture == 0 || _atlas.TextureOf(_atlas.Find(quad.Picture).Page) is not null;
+    /// <summary>Whether all that the quad needs has arrived.</summary>
+    public bool CanDraw(in Quad quad) => quad.Picture == 0 || _atlas.PageOf(quad.Picture).Has(SizeOf(quad));
 
     /// <summary>The pixels that a quad can change.</summary>
     public Rectangle BoundsOf(in Quad quad)
@@ -102,18 +98,20 @@ public sealed class QuadPainter : IDisposable
         _effect.Projection = Matrix.CreateOrthographicOffCenter(0, Screen.Width, 0, Screen.Height, 0, 1);
         _device.BlendState = BlendState.AlphaBlend;
         _device.DepthStencilState = DepthStencilState.None;
-        _device.SamplerStates[0] = _sampler;
+        _device.SamplerStates[0] = SamplerState.LinearClamp;
         _device.RasterizerState = _clipping;
         foreach (ref readonly Quad quad in quads)
         {
             if (!BoundsOf(quad).Intersects(area))
                 continue;
 
-            int page = quad.Picture == 0 ? -1 : _atlas.Find(quad.Picture).Page;
-            if (page != _page || quad.Clip != _clip || _count == MaxQuads)
+            if (TextureOf(quad) is not { } texture)
+                continue;
+
+            if (texture != _texture || quad.Clip != _clip || _count == MaxQuads)
             {
                 Flush();
-                _page = page;
+                _texture = texture;
                 _clip = quad.Clip;
             }
 
@@ -130,7 +128,6 @@ public sealed class QuadPainter : IDisposable
         _indices.Dispose();
         _patch.Dispose();
         _clipping.Dispose();
-        _sampler.Dispose();
     }
 
     private static IndexBuffer MakeIndices(GraphicsDevice device)
@@ -149,10 +146,28 @@ public sealed class QuadPainter : IDisposable
         return buffer;
     }
 
+    /// <summary>
+    /// How often the page is halved for a quad. A little over the half size the full one is still taken: crisp, and
+    /// smooth enough.
+    /// </summary>
+    private int SizeOf(in Quad quad)
+    {
+        System.Numerics.Vector2 pixels = _atlas.Find(quad.Picture).Size * new System.Numerics.Vector2(quad.Source.Z, quad.Source.W);
+        float across = pixels.X / (_scale.X * new System.Numerics.Vector2(quad.Place.M11, quad.Place.M12).Length());
+        float down = pixels.Y / (_scale.Y * new System.Numerics.Vector2(quad.Place.M21, quad.Place.M22).Length());
+        float share = Math.Max(across, down) / SmallestShare;
+        int size = 0;
+        for (; share >= 1 && size < AtlasPage.Sizes - 1; size++)
+            share /= 2;
+        return size;
+    }
+
+    private Texture2D? TextureOf(in Quad quad) => quad.Picture == 0 ? _patch : _atlas.PageOf(quad.Picture).TextureOf(SizeOf(quad));
+
     /// <summary>Draws only the part of the picture that has pixels.</summary>
     private void Add(in Quad quad)
     {
-        AtlasPlace place = quad.Picture == 0 ? new AtlasPlace(-1, new Vector4(0, 0, 1, 1), new Vector4(0, 0, 1, 1)) : _atlas.Find(quad.Picture);
+        AtlasPlace place = quad.Picture == 0 ? new AtlasPlace(-1, DrawList.WholePicture, DrawList.WholePicture, default) : _atlas.Find(quad.Picture);
         float left = Math.Max(quad.Source.X, place.Part.X);
         float top = Math.Max(quad.Source.Y, place.Part.Y);
         float right = Math.Min(quad.Source.X + quad.Source.Z, place.Part.X + place.Part.Z);
@@ -182,11 +197,11 @@ public sealed class QuadPainter : IDisposable
     {
         int count = _count;
         _count = 0;
-        if (count == 0 || (_page < 0 ? _patch : _atlas.TextureOf(_page)) is not { } texture)
+        if (count == 0)
             return;
 
         _device.ScissorRectangle = Rectangle.Intersect(ToPixels(_clip), _area);
-        _effect.Texture = texture;
+        _effect.Texture = _texture;
         _effect.CurrentTechnique.Passes[0].Apply();
         _buffer.SetData(_vertices, 0, count * 4, SetDataOptions.Discard);
         _device.SetVertexBuffer(_buffer);

@@ -3,17 +3,19 @@ namespace Gildbrook.Desktop.Drawing;
 /// <summary>Copies of a page at half, quarter … size, so that pictures drawn small stay smooth.</summary>
 internal static class SmallerCopies
 {
-    /// <summary>The page itself first, down to a single pixel.</summary>
-    public static byte[][] Make(byte[] pixels, int width, int height)
+    /// <summary>Those halved at least so often and less than so often, the largest first.</summary>
+    public static byte[][] Make(byte[] pixels, int width, int height, int from, int to)
     {
-        var levels = new List<byte[]> { pixels };
-        while (width > 1 || height > 1)
+        byte[][] copies = new byte[to - from][];
+        for (int halvings = 0; halvings < to; halvings++)
         {
-            pixels = Halve(pixels, width, height, out width, out height);
-            levels.Add(pixels);
+            if (halvings > 0)
+                pixels = Halve(pixels, width, height, out width, out height);
+            if (halvings >= from)
+                copies[halvings - from] = pixels;
         }
 
-        return [.. levels];
+        return copies;
     }
 
     private static byte[] Halve(byte[] pixels, int width, int height, out int halfWidth, out int halfHeight)

@@ -1,0 +1,86 @@
+using Gildbrook.Contract.Assets;
+using Microsoft.Xna.Framework.Graphics;
+
+namespace Gildbrook.Desktop.Drawing;
+
+/// <summary>
+/// A page at full, half, quarter … size, each a texture of its own: a picture takes the size nearest to its own on the
+/// screen, which needs half the work of blending two, and sizes that are not seen take no memory.
+/// </summary>
+public sealed class AtlasPage(GraphicsDevice device, AssetFolder assets, PageRecord record) : IDisposable
+{
+    /// <summary>Smaller ones would hardly be seen.</summary>
+    public const int Sizes = 4;
+
+    /// <summary>Scenes for which a page stays after it was last shown, so that coming back is quick.</summary>
+    private const int KeptScenes = 1;
+
+    private readonly Texture2D?[] _textures = new Texture2D?[Sizes];
+
+    /// <summary>The largest size that is loaded; all smaller ones are then too.</summary>
+    private int _largest = Sizes;
+    private int _wanted = Sizes;
+    private Task<byte[][]>? _reading;
+    private int _scenesUnseen;
+
+    /// <summary>Halvings from the full size. Another size stands in until the right one is loaded, if there is any.</summary>
+    public Texture2D? TextureOf(int size) => _largest == Sizes ? null : _textures[Math.Max(size, _largest)];
+
+    public bool Has(int size) => size >= _largest;
+
+    /// <summary>Says that a size is shown, and begins to read it on another thread.</summary>
+    public void Want(int size)
+    {
+        _scenesUnseen = 0;
+        _wanted = Math.Min(_wanted, size);
+        if (_reading is null && _wanted < _largest)
+            _reading = StartReading(_wanted, _largest);
+    }
+
+    /// <summary>False while the page is on its way. Waiting for it makes the first picture complete.</summary>
+    public bool Load(int size, bool waits)
+    {
+        while (!Has(size))
+        {
+            Want(size);
+            if (!waits && !_reading!.IsCompleted)
+                return false;
+
+            Upload(_reading!.GetAwaiter().GetResult());
+            _reading = null;
+        }
+
+        return true;
+    }
+
+    public void BeginScene()
+    {
+        if (_reading is null && ++_scenesUnseen > KeptScenes)
+            Dispose();
+    }
+
+    public void Dispose()
+    {
+        foreach (ref Texture2D? texture in _textures.AsSpan())
+        {
+            texture?.Dispose();
+            texture = null;
+        }
+
+        (_largest, _wanted) = (Sizes, Sizes);
+    }
+
+    /// <summary>By itself, since the closure would otherwise be made with each look at a page.</summary>
+    private Task<byte[][]> StartReading(int from, int to) => Task.Run(() => SmallerCopies.Make(assets.ReadPixels(record), record.Width, record.Height, from, to));
+
+    private void Upload(byte[][] copies)
+    {
+        foreach (byte[] pixels in copies.Reverse())
+        {
+            _largest--;
+            var texture = new Texture2D(device, Math.Max(record.Width >> _largest, 1), Math.Max(record.Height >> _largest, 1));
+            texture.SetData(pixels);
+            _textures[_largest] = texture;
+        }
+    }
+}
