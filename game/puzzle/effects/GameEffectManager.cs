@@ -21,6 +21,9 @@ public sealed class GameEffectManager : SingletonForSceneObject<GameEffectManage
 
     public void AddSpecialBlockMergeEffect(float x, float y) => Show("SPECIALBLOCKMERGE", x, y);
 
+    /// <summary>A special that the player took along arrives.</summary>
+    public void AddBoosterArrivalEffect(float x, float y) => Show("BOOSTERARRIVAL", x, y, BoardLayer.InnerEffects);
+
     /// <param name="health">Before the hit.</param>
     public void AddJellyPopEffect(float x, float y, int health) => Show($"JELLYPOP_{(health <= 2 ? 3 : health <= 4 ? 2 : 1)}", x, y);
 

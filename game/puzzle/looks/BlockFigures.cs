@@ -3,27 +3,42 @@ namespace Gildbrook.Game.Puzzle.Looks;
 internal static class BlockFigures
 {
     private const string Body = "body";
+    private const string Gleam = "gleam";
+    private const string Spark = "spark";
 
     private static readonly string[] _colors = ["block_red", "block_yellow", "block_green", "block_magenta", "block_navy", "block_blue"];
 
     public static readonly FigureDesign Normal = new("NORMAL_SKEL")
     {
-        Parts = [new FigurePart(Body, "block_red")],
+        Parts = [new FigurePart(Body, "block_red"), new FigurePart(Gleam) { IsGlow = true }, new FigurePart(Spark) { Position = new Vector2(-24, 26) }],
         Skins = _colors.ToDictionary(
             static color => color,
             static color => (IReadOnlyDictionary<string, string>)new Dictionary<string, string> { [Body] = color }),
         Clips =
         [
             new Clip("IDLE", 1),
-            new Clip("POP", 0.3f) { new ClipTrack(Body) { Scale = [(0, 1), (0.08f, 1.18f), (0.2f, 0, Ease.InQuad)] } },
+            // The cell is free after 0.2 s: the block fades while the next ones already fall.
+            new Clip("POP", 0.3f)
+            {
+                new ClipTrack(Body) { Scale = [(0, 1), (0.06f, 1.18f), (0.14f, 1.08f, Ease.InOutSine), (0.3f, 0.25f, Ease.InQuad)], Alpha = [(0, 1), (0.2f, 1), (0.3f, 0)] },
+            },
             new Clip("MAKE", 0.3f) { Motions.Appear(Body) },
             new Clip("BOUNCE", 0.2f) { Motions.Land(Body) },
-            new Clip("HINT", 3)
+            new Clip("HINT", 2.2f)
             {
-                new ClipTrack(Body)
+                Motions.Hop(Body),
+                new ClipTrack(Gleam)
                 {
-                    Rotation = [(0, 0), (0.12f, 7), (0.36f, -7, Ease.InOutSine), (0.6f, 7, Ease.InOutSine), (0.84f, -7, Ease.InOutSine), (0.96f, 0)],
-                    Scale = [(0, 1), (0.12f, 1.08f), (0.84f, 1.08f), (1, 1)],
+                    Pictures = [(0.3f, "fx_shine"), (0.75f, "")],
+                    X = [(0.3f, -26), (0.75f, 26, Ease.InOutSine)],
+                    Y = [(0.3f, 10), (0.5f, 0)],
+                    Alpha = [(0.3f, 0), (0.42f, 0.8f), (0.62f, 0.8f), (0.75f, 0)],
+                },
+                new ClipTrack(Spark)
+                {
+                    Pictures = [(0.7f, "fx_spark"), (1.2f, "")],
+                    Scale = [(0.7f, 0), (0.88f, 1), (1.2f, 0, Ease.InQuad)],
+                    Rotation = [(0.7f, 0), (1.2f, 90)],
                 },
             },
             new Clip("WILD", 0.4f)

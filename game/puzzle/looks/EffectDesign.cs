@@ -11,6 +11,9 @@ internal sealed record EffectDesign(string Name, float Length = 1)
 
     public IReadOnlyList<ParticleDesign> Particles { get; init; } = [];
 
+    /// <summary>See <see cref="FigureDesign.Skins"/>.</summary>
+    public IReadOnlyDictionary<string, IReadOnlyDictionary<string, string>> Skins { get; init; } = new Dictionary<string, IReadOnlyDictionary<string, string>>();
+
     /// <summary>Null for an effect of particles alone.</summary>
     public FigureDesign? Figure => field ??= Parts.Count == 0 ? null : MakeFigure();
 
@@ -19,6 +22,6 @@ internal sealed record EffectDesign(string Name, float Length = 1)
         var clip = new Clip("PLAY", Length);
         foreach (ClipTrack track in Tracks)
             clip.Add(track);
-        return new FigureDesign(Name) { Parts = Parts, Clips = [clip] };
+        return new FigureDesign(Name) { Parts = Parts, Clips = [clip], Skins = Skins };
     }
 }

@@ -15,18 +15,7 @@ internal static class EffectDesigns
             Tracks = [Halo("halo", Gold, 2.4f, 0.32f), Spread("ring", Gold, 0.6f, 1.9f, 0.3f), Flash("flash", 1.5f, 0.16f)],
             Particles = [Sparks(10, 460), Stars(4, 380)],
         },
-        new EffectDesign("SPECIALBLOCKCOMBINE", 0.5f)
-        {
-            Parts = [new FigurePart("halo", "fx_glow"), new FigurePart("rays", "fx_rays"), new FigurePart("ring", "fx_ring"), Glow("flash", "fx_glow")],
-            Tracks =
-            [
-                new ClipTrack("halo") { Scale = [(0, 1), (0.35f, 3, Ease.InQuad), (0.5f, 3.4f)], Alpha = [(0, 0), (0.2f, 0.8f), (0.38f, 0.8f), (0.5f, 0)], Tint = [(0, Gold)] },
-                new ClipTrack("rays") { Scale = [(0, 0.3f), (0.35f, 1.2f)], Rotation = [(0, 0), (0.5f, 90, Ease.Linear)], Alpha = [(0, 1), (0.35f, 1), (0.5f, 0)] },
-                new ClipTrack("ring") { Scale = [(0, 2.4f), (0.32f, 0.4f, Ease.InQuad), (0.5f, 2)], Alpha = [(0, 0), (0.1f, 1), (0.4f, 1), (0.5f, 0)] },
-                new ClipTrack("flash") { Scale = [(0, 0), (0.32f, 0.4f), (0.4f, 2.2f)], Alpha = [(0, 0), (0.3f, 0), (0.34f, 1), (0.5f, 0)] },
-            ],
-            Particles = [Sparks(12, 520, delay: 0.32f)],
-        },
+        CombineEffect.Design,
         new EffectDesign("LINEEFFECT", 0.45f)
         {
             Parts = [new FigurePart("beam", "fx_beam"), new FigurePart("core", "fx_beam"), Glow("flash", "fx_glow")],
@@ -54,19 +43,49 @@ internal static class EffectDesigns
         },
         new EffectDesign("PLANEFINALPOP", 0.6f)
         {
-            Parts = [new FigurePart("flash", "fx_flash"), new FigurePart("ring", "fx_ring")],
+            Parts = [new FigurePart("halo", "fx_glow"), new FigurePart("flash", "fx_flash"), new FigurePart("ring", "fx_ring"), Glow("light", "fx_glow")],
             Tracks =
             [
-                new ClipTrack("flash") { Scale = [(0, 0.3f), (0.08f, 0.8f), (0.16f, 0.7f)], Rotation = [(0, 0), (0.16f, 20)], Alpha = [(0, 1), (0.09f, 1), (0.16f, 0)] },
-                Spread("ring", Gold, 0.5f, 1.8f, 0.3f),
+                new ClipTrack("halo") { Scale = [(0, 3), (0.3f, 4)], Alpha = [(0, 0.9f), (0.3f, 0)], Tint = [(0, Gold)] },
+                new ClipTrack("flash") { Scale = [(0, 1), (0.06f, 1.35f), (0.2f, 1.1f)], Rotation = [(0, 0), (0.2f, 25)], Alpha = [(0, 1), (0.12f, 1), (0.2f, 0)] },
+                Spread("ring", 0.9f, 3, 0.3f),
+                new ClipTrack("light") { Scale = [(0, 3.4f), (0.16f, 2.4f)], Alpha = [(0, 0.9f), (0.16f, 0)] },
             ],
-            Particles = [Stars(6, 460), Puffs(4, 260)],
+            Particles = [Stars(9, 760), Sparks(10, 800), Puffs(6, 380)],
         },
+        // White, so that it stands out from all blocks. Clouds over a bright band.
         new EffectDesign("PLANETARGETLASER")
         {
             Particles =
             [
-                new ParticleDesign("fx_puff") { Rate = 30, Loops = true, Life = (0.25f, 0.45f), Size = (0.24f, 0.42f), StaysBehind = true, AlphaOverLife = [(0, 0.9f), (1, 0)], SizeOverLife = [(0, 0.6f), (1, 1.4f)] },
+                new ParticleDesign("fx_glow") { Rate = 90, Loops = true, Life = (0.4f, 0.45f), Size = 0.62f, StaysBehind = true, AlphaOverLife = [(0, 1), (1, 0, Ease.Linear)], SizeOverLife = [(0, 1), (1, 0.4f, Ease.Linear)] },
+                new ParticleDesign("fx_puff") { Rate = 34, Loops = true, Life = (0.3f, 0.55f), Area = new Vector2(10, 10), Size = (0.26f, 0.42f), StaysBehind = true, AlphaOverLife = [(0, 0.95f), (0.5f, 0.8f), (1, 0)], SizeOverLife = [(0, 0.6f), (1, 1.4f)] },
+            ],
+        },
+        new EffectDesign("PLANESHADOW")
+        {
+            Parts = [new FigurePart("shadow", "special_plane")],
+            Tracks = [new ClipTrack("shadow") { Tint = [(0, Color.Hex("#2A0E04"))], Alpha = [(0, 0.36f)] }],
+        },
+        new EffectDesign("BOOSTERARRIVAL", 0.8f)
+        {
+            Parts = [new FigurePart("halo", "fx_glow"), new FigurePart("rays", "fx_rays"), new FigurePart("ring", "fx_ring"), Glow("light", "fx_glow")],
+            Tracks =
+            [
+                Halo("halo", Gold, 4, 0.5f),
+                new ClipTrack("rays") { Scale = [(0, 0.5f), (0.15f, 1.1f), (0.7f, 1.2f)], Rotation = [(0, 0), (0.7f, 70)], Alpha = [(0, 1), (0.35f, 0.9f), (0.7f, 0)] },
+                Spread("ring", 0.6f, 3, 0.35f),
+                Flash("light", 3, 0.25f),
+            ],
+            Particles = [Stars(10, 700), Sparks(12, 720)],
+        },
+        new EffectDesign("PRESSED", 0.3f)
+        {
+            Parts = [new FigurePart("halo", "fx_glow"), new FigurePart("ring", "fx_ring")],
+            Tracks =
+            [
+                new ClipTrack("halo") { Scale = [(0, 1.7f), (0.3f, 2)], Alpha = [(0, 1), (0.3f, 0)] },
+                new ClipTrack("ring") { Scale = [(0, 1.15f), (0.25f, 1.6f)], Alpha = [(0, 1), (0.25f, 0)] },
             ],
         },
         new EffectDesign("SWAPEFFECT_GO") { Particles = [Trail("fx_glow", 60, (0.85f, 1), 0.32f, Gold)] },

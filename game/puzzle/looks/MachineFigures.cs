@@ -36,7 +36,7 @@ internal static class MachineFigures
             Parts = [new FigurePart(Mark), new FigurePart(Body, "tool_hammer") { Position = new Vector2(45, 20), Pivot = new Vector2(35, -40) }],
             Clips =
             [
-                new Clip("TARGETING", 0.36f) { Aim(), new ClipTrack(Body) { Scale = [(0, 0.5f), (0.2f, 1.15f), (0.32f, 1)], Alpha = [(0, 0), (0.12f, 1)] } },
+                new Clip("TARGETING", 0.15f) { Aim(), new ClipTrack(Body) { Scale = [(0, 0.7f), (0.09f, 1.15f), (0.15f, 1)] } },
                 new Clip("CLEAN", 1)
                 {
                     new ClipTrack(Mark)
@@ -59,14 +59,13 @@ internal static class MachineFigures
             Parts = [new FigurePart(Mark), new FigurePart(Body, "tool_cross") { Position = new Vector2(30, 20), Pivot = new Vector2(30, -40) }],
             Clips =
             [
-                new Clip("TARGETING", 0.7f)
+                new Clip("TARGETING", 0.4f)
                 {
                     Aim(),
                     new ClipTrack(Body)
                     {
-                        Scale = [(0, 0.5f), (0.2f, 1.15f), (0.3f, 1)],
-                        Rotation = [(0, 0), (0.3f, 0), (0.58f, -40, Ease.InOutSine), (0.7f, 35, Ease.InQuad)],
-                        Alpha = [(0, 0), (0.15f, 1)],
+                        Scale = [(0, 0.7f), (0.09f, 1.15f), (0.15f, 1)],
+                        Rotation = [(0, 0), (0.3f, -42), (0.4f, 35, Ease.InQuad)],
                     },
                 },
                 new Clip("MOVE", 0.4f) { new ClipTrack(Body) { Rotation = [(0, 35), (0.4f, 20)], Alpha = [(0, 1), (0.2f, 1), (0.4f, 0)] } },
@@ -77,9 +76,8 @@ internal static class MachineFigures
     private static ClipTrack Aim() => new(Mark)
     {
         Pictures = [(0, "mark_target")],
-        Scale = [(0, 1.6f), (0.35f, 1)],
-        Rotation = [(0, 90), (0.35f, 0)],
-        Alpha = [(0, 0), (0.15f, 1)],
+        Scale = [(0, 1.4f), (0.15f, 1)],
+        Rotation = [(0, 60), (0.15f, 0)],
     };
 
     private static Clip Arrow(string word, int x, int y, float rotation) => new($"GRAVITY_{word}", 0.9f)

@@ -12,12 +12,12 @@ internal static class Motions
     public static ClipTrack Land(string part, string picture = "") => Squash(part, Show(picture), _landing);
 
     /// <summary>Ducks, jumps and lands, to say "use me".</summary>
-    public static ClipTrack Hop(string part, string picture) => new(part)
+    public static ClipTrack Hop(string part, string picture = "") => new(part)
     {
         Pictures = Show(picture),
-        ScaleX = [(0, 1), (0.12f, 1.12f), (0.22f, 0.92f), (0.34f, 1), (0.46f, 0.96f), (0.52f, 1.1f), (0.6f, 0.98f), (0.68f, 1)],
-        ScaleY = [(0, 1), (0.12f, 0.88f), (0.22f, 1.1f), (0.34f, 1), (0.46f, 1.05f), (0.52f, 0.9f), (0.6f, 1.02f), (0.68f, 1)],
-        Y = [(0, 0), (0.12f, -5), (0.34f, 16), (0.48f, 0, Ease.InQuad), (0.52f, -4), (0.6f, 1), (0.68f, 0)],
+        ScaleX = [(0, 1), (0.12f, 1.14f), (0.22f, 0.92f), (0.34f, 1), (0.46f, 0.96f), (0.52f, 1.12f), (0.6f, 0.98f), (0.68f, 1)],
+        ScaleY = [(0, 1), (0.12f, 0.86f), (0.22f, 1.1f), (0.34f, 1), (0.46f, 1.05f), (0.52f, 0.88f), (0.6f, 1.02f), (0.68f, 1)],
+        Y = [(0, 0), (0.12f, -6), (0.34f, 22), (0.48f, 0, Ease.InQuad), (0.52f, -5), (0.6f, 1), (0.68f, 0)],
     };
 
     /// <summary>Stays on the floor while it is flattened. Keys are shares of its height, negative ones stretch it.</summary>

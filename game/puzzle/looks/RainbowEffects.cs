@@ -35,8 +35,13 @@ internal static class RainbowEffects
         new EffectDesign("WILDORIGINPOP", 0.7f)
         {
             Parts = [new FigurePart("halo", "fx_glow"), new FigurePart("ring", "fx_rainbow_ring"), Glow("flash", "fx_glow")],
-            Tracks = [Halo("halo", Gold, 4.5f, 0.4f), Spread("ring", 0.5f, 3.2f, 0.45f), Flash("flash", 2.5f, 0.2f)],
-            Particles = [Stars(12, 760), Sparks(10, 640)],
+            Tracks =
+            [
+                new ClipTrack("halo") { Scale = [(0, 5), (0.15f, 7), (0.5f, 8)], Alpha = [(0, 1), (0.15f, 0.8f), (0.5f, 0)], Tint = [(0, Gold)] },
+                Spread("ring", 1.2f, 5, 0.5f),
+                new ClipTrack("flash") { Scale = [(0, 5), (0.2f, 4)], Alpha = [(0, 0.8f), (0.2f, 0)] },
+            ],
+            Particles = [Stars(18, 1100), Sparks(16, 1000)],
         },
         new EffectDesign("WILDTARGETPOP", 0.6f)
         {
@@ -44,15 +49,24 @@ internal static class RainbowEffects
             Tracks = [Spread("ring", 0.6f, 1.4f, 0.28f)],
             Particles = [Sparks(6, 400)],
         },
+        // The wave runs off after a second.
         new EffectDesign("WILDWILDBACK", 2.4f)
         {
-            Parts = [new FigurePart("halo", "fx_glow"), new FigurePart("rays", "fx_rays"), new FigurePart("ring", "fx_rainbow_ring")],
+            Parts =
+            [
+                new FigurePart("halo", "fx_glow"), new FigurePart("rays", "fx_rays"), new FigurePart("far rays", "fx_rays"), new FigurePart("ring", "fx_rainbow_ring"),
+                new FigurePart("second ring", "fx_rainbow_ring"), Glow("flash", "fx_glow"),
+            ],
             Tracks =
             [
-                new ClipTrack("halo") { Scale = [(0, 1), (1, 7), (2.2f, 10)], Alpha = [(0, 0), (0.4f, 0.7f), (1.2f, 0.6f), (1.9f, 0)], Tint = [(0, Gold)] },
-                new ClipTrack("rays") { Scale = [(0, 0.5f), (1, 3), (2.4f, 4)], Rotation = [(0, 0), (2.4f, 140, Ease.Linear)], Alpha = [(0, 0), (0.3f, 0.8f), (1.2f, 0.7f), (1.9f, 0)] },
-                new ClipTrack("ring") { Scale = [(0, 0), (1, 0.5f), (2, 17, Ease.Linear)], Alpha = [(0, 0), (1, 1), (1.7f, 1), (2, 0)] },
+                new ClipTrack("halo") { Scale = [(0, 3), (1, 11, Ease.InQuad), (2.2f, 22)], Alpha = [(0, 0.5f), (0.4f, 0.9f), (1.2f, 0.8f), (1.9f, 0)], Tint = [(0, Gold)] },
+                new ClipTrack("rays") { Scale = [(0, 0.9f), (1, 3.4f, Ease.InQuad), (2, 6)], Rotation = [(0, 0), (2.4f, 200, Ease.Linear)], Alpha = [(0, 0.9f), (1.2f, 0.9f), (1.8f, 0)] },
+                new ClipTrack("far rays") { Scale = [(0, 0.9f), (1, 4.6f, Ease.InQuad), (2, 7)], Rotation = [(0, 15), (2.4f, -150, Ease.Linear)], Alpha = [(0, 0), (0.5f, 0.6f), (1.2f, 0.7f), (1.8f, 0)] },
+                new ClipTrack("ring") { Scale = [(0, 5), (0.9f, 0.8f, Ease.InQuad), (1, 1), (2, 18, Ease.Linear)], Alpha = [(0, 0), (0.5f, 0.8f), (1.7f, 1), (2, 0)] },
+                new ClipTrack("second ring") { Scale = [(1, 0.5f), (2, 13, Ease.Linear)], Alpha = [(0.99f, 0), (1, 1), (1.6f, 0.8f), (1.9f, 0)] },
+                new ClipTrack("flash") { Scale = [(0.94f, 2), (1.02f, 16), (1.5f, 20)], Alpha = [(0.93f, 0), (0.98f, 0.7f), (1.06f, 0.55f), (1.4f, 0)] },
             ],
+            Particles = [Sparks(30, 1900, delay: 1), Sparks(30, 1300, delay: 1)],
         },
     ];
 }

@@ -5,20 +5,22 @@ internal static class SpecialFigures
 {
     private const string Body = "body";
     private const string Ring = "ring";
+    private const string Heat = "heat";
     private const string Fuse = "fuse";
+    private const string SecondFuse = "second fuse";
     private const string Wheel = "wheel";
     private const string Front = "front";
 
     /// <summary>Lines and bombs.</summary>
     public static readonly FigureDesign Bomb = new("BOMB_SKEL")
     {
-        Parts = [new FigurePart(Body), new FigurePart(Fuse) { Position = new Vector2(32, 32) }],
+        Parts = [new FigurePart(Heat), new FigurePart(Body), new FigurePart(Fuse) { Position = new Vector2(32, 32) }, new FigurePart(SecondFuse) { Position = new Vector2(-30, 35) }],
         Clips =
         [
             .. ClipsOf("BOMB2", "VERTICAL", "special_line_v", Stretch(0, 1)),
             .. ClipsOf("BOMB2", "HORIZONTAL", "special_line_h", Stretch(1, 0)),
             .. ClipsOf("BOMB", "", "special_bomb", Breathe(), Twinkle()),
-            .. ClipsOf("BONUSBOMB", "", "special_bonusbomb", Breathe()),
+            .. ClipsOf("BONUSBOMB", "", "special_bonusbomb", Throb(), Glimmer(), Burn(Fuse, 1), Burn(SecondFuse, -1)),
             new Clip("BOMB2POPVERTICAL", 0.3f) { Shoot("special_line_v", 0, 1) },
             new Clip("BOMB2POPHORIZONTAL", 0.3f) { Shoot("special_line_h", 1, 0) },
             Pop("BOMBPOP", "special_bomb", 1.35f),
@@ -57,10 +59,11 @@ internal static class SpecialFigures
                 new ClipTrack(Body)
                 {
                     Pictures = [(0, "special_rainbow")],
-                    Scale = [(0, 1), (0.25f, 0.8f), (0.8f, 1.9f), (1, 0, Ease.InQuad)],
-                    Rotation = [(0, 0), (1, -900, Ease.InQuad)],
+                    Scale = [(0, 1.2f), (0.12f, 1.05f), (0.9f, 3.4f, Ease.InQuad), (1, 4.2f)],
+                    Rotation = [(0, 0), (1, -1260, Ease.InQuad)],
+                    Alpha = [(0, 1), (0.92f, 1), (1, 0)],
                 },
-                new ClipTrack(Ring) { Pictures = [(0, "fx_rainbow_ring")], Scale = [(0, 0.4f), (0.8f, 1.6f), (1, 2.4f)], Alpha = [(0, 0), (0.2f, 1), (0.8f, 1), (1, 0)] },
+                new ClipTrack(Ring) { Pictures = [(0, "fx_rainbow_ring")], Scale = [(0, 1.1f), (0.9f, 3.4f, Ease.InQuad), (1, 5)], Alpha = [(0, 1), (0.9f, 1), (1, 0)] },
             },
             new Clip("PLANEMOVESTART", 0.3f)
             {
@@ -141,6 +144,28 @@ internal static class SpecialFigures
 
     private static (float, ClipTrack) Breathe() =>
         (1.6f, new ClipTrack(Body) { Scale = [(0, 1), (0.8f, 1.04f, Ease.InOutQuad), (1.6f, 1, Ease.InOutQuad)] });
+
+    /// <summary>About to go off.</summary>
+    private static (float, ClipTrack) Throb() => (0.36f, new ClipTrack(Body)
+    {
+        Scale = [(0, 1), (0.12f, 1.14f), (0.36f, 1, Ease.InOutSine)],
+        Rotation = [(0, 0), (0.09f, 4, Ease.InOutSine), (0.27f, -4, Ease.InOutSine), (0.36f, 0, Ease.InOutSine)],
+    });
+
+    private static ClipTrack Glimmer() => new(Heat)
+    {
+        Pictures = [(0, "fx_glow")],
+        Tint = [(0, Color.Hex("#FF7A10"))],
+        Scale = [(0, 1.5f), (0.12f, 2.1f), (0.36f, 1.5f, Ease.InOutSine)],
+        Alpha = [(0, 0.7f), (0.12f, 1), (0.36f, 0.7f)],
+    };
+
+    private static ClipTrack Burn(string part, int way) => new(part)
+    {
+        Pictures = [(0, "fx_flash")],
+        Scale = [(0, 0.2f), (0.08f, 0.32f), (0.16f, 0.22f), (0.26f, 0.34f), (0.36f, 0.2f)],
+        Rotation = [(0, 0), (0.36f, 72 * way, Ease.Linear)],
+    };
 
     private static ClipTrack Twinkle() => new(Fuse)
     {

@@ -18,7 +18,14 @@ public abstract class PlaneFlight(Board board, BoardCell origin, bool iscarpet) 
     private const float WingGap = 55;
     private const float WingWay = 150;
 
+    /// <summary>Where the shadow of a plane at its full height lies, and how far from its ends it is lower.</summary>
+    private static readonly Vector2 _fullShadow = new(16, -46);
+    private const float HeightWay = 220;
+    private const float ShadowDepth = -30;
+    private const float DiveScale = 1.35f;
+
     private PoolItemContainer? _plane;
+    private PoolItemContainer? _shadow;
     private PoolItemContainer? _smoke;
     private PoolItemContainer? _mark;
     private BoardCell _target = null!;
@@ -59,6 +66,7 @@ public abstract class PlaneFlight(Board board, BoardCell origin, bool iscarpet) 
         _mark = GameEffectManager.Take("WILD_SKEL", target.displayX, target.displayY);
         _mark.Figure!.Play("TARGETING");
         _plane = GameEffectManager.Take("WILD_SKEL", origin.displayX, origin.displayY);
+        _shadow = GameEffectManager.Take("PLANESHADOW", origin.displayX, origin.displayY);
         _place = origin.DisplayPosition;
         _smoke = GameEffectManager.Take("PLANETARGETLASER", SmokeOffset, 0);
         _plane.Skin.Add(_smoke.Skin);
@@ -95,6 +103,7 @@ public abstract class PlaneFlight(Board board, BoardCell origin, bool iscarpet) 
     public override void Destroy()
     {
         _smoke?.Release();
+        _shadow?.Release();
         _plane?.Release();
         _mark?.Release();
     }
@@ -148,6 +157,7 @@ public abstract class PlaneFlight(Board board, BoardCell origin, bool iscarpet) 
         }
 
         _step = Step.Diving;
+        _plane!.Skin.TweenScale(DiveScale, 0.15f).Ease(Ease.OutBack);
         _heading = new Vector2(MathF.Abs(wanted.X) > FlatHeading ? wanted.X : 0, MathF.Abs(wanted.Y) > FlatHeading ? wanted.Y : 0);
         _place = new Vector2(_heading.X == 0 ? _target.displayX : _place.X, _heading.Y == 0 ? _target.displayY : _place.Y);
     }
@@ -174,7 +184,10 @@ public abstract class PlaneFlight(Board board, BoardCell origin, bool iscarpet) 
     {
         float way = Math.Min(Vector2.Distance(_place, origin.DisplayPosition), Vector2.Distance(_place, _target.DisplayPosition));
         Vector2 side = new Vector2(-_heading.Y, _heading.X) * Wing * WingGap * Math.Min(way / WingWay, 1);
-        _plane!.Skin.LocalPosition = new Vector3(_place + side, PlaneDepth);
+        Vector2 place = _place + side;
+        _plane!.Skin.LocalPosition = new Vector3(place, PlaneDepth);
+        _shadow!.Skin.LocalPosition = new Vector3(place + (_fullShadow * Math.Min(way / HeightWay, 1)), ShadowDepth);
+        _shadow.Skin.LocalRotation = _plane.Skin.LocalRotation;
     }
 
     private static bool HasReached(float heading, float place, float target) => heading < 0 ? place <= target : place >= target;

@@ -47,6 +47,7 @@ public sealed class SkillApplyBooster(Board board) : SteppedSkill(board)
 
         BoardCell cell = candidates[App.Current.RulesRandom.Next(candidates.Count)].boardcell!;
         cell.Replace(special);
+        GameEffectManager.Instance.AddBoosterArrivalEffect(cell.displayX, cell.displayY);
         GameEffectManager.Instance.AddSpecialBlockMergeEffect(cell.displayX, cell.displayY);
         return true;
     }

@@ -11,13 +11,10 @@ public sealed class SkillRainbow3 : GameSkillBase
     private readonly bool _isCarpet;
     private readonly int _color;
     private readonly List<TVLaser> _beams = [];
-    private readonly PoolItemContainer _figure;
-    private readonly PoolItemContainer _glow;
-    private readonly PoolItemContainer _rays;
+    private readonly RainbowBall _ball;
     private List<BlockBase> _candidates = [];
     private float _timer = BeamInterval;
     private bool _isTargetingFinished;
-    private bool _isStandbyEffectDone;
 
     public SkillRainbow3(Board board, BoardCell origin, RainbowBlock block, bool iscarpet)
         : base(board)
@@ -26,9 +23,7 @@ public sealed class SkillRainbow3 : GameSkillBase
         _origin = origin;
         _isCarpet = iscarpet || origin.block?.IsPopBySomthingCarpeted == true;
         _color = block.color > 0 ? block.color : ChooseColor();
-        _rays = GameEffectManager.Take("WILDBACK", block.x, block.y, depth: 10);
-        _figure = GameEffectManager.Take("WILD_SKEL", block.x, block.y, depth: -10);
-        _glow = GameEffectManager.Take("WILDPOINT", block.x, block.y, depth: -20);
+        _ball = new RainbowBall(new Vector2(block.x, block.y));
     }
 
     public override void Ignite()
@@ -37,7 +32,7 @@ public sealed class SkillRainbow3 : GameSkillBase
             _origin.LayCarpet();
         _candidates = FindCandidates();
         _block.visible = false;
-        _figure.Figure!.Play("WILDPOP_START", onEnd: OnStandbyEffectComplete);
+        _ball.Rise();
         GameSoundManager.PlaySFX(E_SoundType.BLOCK_WILD_PLAY, loops: true);
     }
 
@@ -49,7 +44,7 @@ public sealed class SkillRainbow3 : GameSkillBase
         _timer -= delta;
         if (_isTargetingFinished)
         {
-            if (_timer < 0 && _isStandbyEffectDone)
+            if (_timer < 0 && _ball.HasRisen)
                 Finish();
         }
         else if (_timer <= 0)
@@ -64,16 +59,7 @@ public sealed class SkillRainbow3 : GameSkillBase
         foreach (TVLaser beam in _beams)
             beam.Destroy();
         _beams.Clear();
-        _figure.Release();
-        _glow.Release();
-        _rays.Release();
-    }
-
-    private void OnStandbyEffectComplete(ClipEnd reason)
-    {
-        _isStandbyEffectDone = true;
-        if (reason == ClipEnd.Finished)
-            _figure.Figure!.Play("WILDPOP_IDLE", loops: true);
+        _ball.Release();
     }
 
     private int ChooseColor()
@@ -99,6 +85,7 @@ public sealed class SkillRainbow3 : GameSkillBase
         if ((TakeTarget() ?? TakeNewTarget()) is { } target)
         {
             _beams.Add(new TVLaser(target, _block, _isCarpet));
+            _ball.Swell();
             return;
         }
 
@@ -132,6 +119,6 @@ public sealed class SkillRainbow3 : GameSkillBase
             beam.Pop();
         _block.SetDone();
         isDone = true;
-        GameEffectManager.Instance.AddWildOriginPopEffect(_figure.Skin.LocalPosition.X, _figure.Skin.LocalPosition.Y);
+        GameEffectManager.Instance.AddWildOriginPopEffect(_block.x, _block.y);
     }
 }

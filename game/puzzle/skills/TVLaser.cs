@@ -8,13 +8,19 @@ internal sealed class TVLaser
     private const float ArrivalDistance = 10;
     private const float HideDelay = 0.4f;
 
+    /// <summary>Degrees, degrees more a second, and radians a second.</summary>
+    private const float LeastTremble = 2;
+    private const float TrembleGrowth = 5;
+    private const float MostTremble = 11;
+    private const float TrembleSpeed = 48;
+
     private readonly BlockBase _target;
     private readonly bool _isCarpet;
     private readonly PoolItemContainer _head;
     private readonly PoolItemContainer _front;
     private readonly PoolItemContainer _back;
     private bool _hasArrived;
-    private float _hideTimer = HideDelay;
+    private float _heldTime;
 
     public TVLaser(BlockBase target, BlockBase origin, bool iscarpet)
     {
@@ -38,9 +44,10 @@ internal sealed class TVLaser
             // A held block may still fall.
             _front.Skin.LocalPosition = new Vector3(target, 0);
             _back.Skin.LocalPosition = new Vector3(target, 0);
-            _hideTimer -= delta;
-            if (_hideTimer <= 0)
+            _heldTime += delta;
+            if (_heldTime >= HideDelay)
                 _head.Skin.Hide();
+            _target.Skin?.LocalRotation = MathF.Sin(_heldTime * TrembleSpeed) * Math.Min(LeastTremble + (TrembleGrowth * _heldTime), MostTremble);
             return;
         }
 
@@ -62,6 +69,7 @@ internal sealed class TVLaser
     {
         if (_isCarpet)
             _target.boardcell?.LayCarpet();
+        _target.Skin?.LocalRotation = 0;
         _target.SetUnholdBySkill();
         _target.SetPopByRainbow();
         GameEffectManager.Instance.AddWildTargetPopEffect(_target.x, _target.y);

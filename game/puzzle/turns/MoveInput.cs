@@ -1,3 +1,4 @@
+using Gildbrook.Game.Framework;
 using Gildbrook.Game.Puzzle.Items;
 
 namespace Gildbrook.Game.Puzzle.Turns;
@@ -8,13 +9,14 @@ namespace Gildbrook.Game.Puzzle.Turns;
 /// </summary>
 public sealed class MoveInput
 {
+    private const float HeldScale = 1.1f;
+
     private readonly GameEngine _engine;
     private readonly ItemTurn _items;
     private readonly GameState _state = GameState.Instance;
     private readonly PoolItemContainer _cursor;
     private readonly PoolItemContainer[] _trails;
     private BoardCell? _selected;
-    private BoardCell? _held;
     private bool _isTouchEnabled = true;
 
     public MoveInput(GameEngine engine, ItemTurn items)
@@ -26,6 +28,18 @@ public sealed class MoveInput
             .Select(static name => Take(name, BoardLayer.InnerEffects))];
         _state.OPTION_OPENED += DisableTouch;
         _state.OPTION_CLOSED += EnableTouch;
+    }
+
+    /// <summary>The cell under the pressed button. Its block rises to meet the hand.</summary>
+    private BoardCell? Held
+    {
+        get;
+        set
+        {
+            field?.block?.Scale = 1;
+            field = value;
+            field?.block?.Scale = HeldScale;
+        }
     }
 
     public void Destroy()
@@ -106,14 +120,22 @@ public sealed class MoveInput
         return _engine.Board!.getBoardCellByPixel(place.X, place.Y) is { isUsing: true } cell ? cell : null;
     }
 
-    private void Press(BoardCell? target) => _held = target is { IsTileOccupiable: true, IsUserSwappable: true } ? target : null;
+    private void Press(BoardCell? target)
+    {
+        Held = target is { IsTileOccupiable: true, IsUserSwappable: true } ? target : null;
+        if (Held is null)
+            return;
+
+        GameEffectManager.Instance.Show("PRESSED", Held.displayX, Held.displayY, BoardLayer.InnerEffects);
+        _engine.App.Sound.Play(SoundNames.SFX_Slot_Click);
+    }
 
     private void Release(BoardCell? target)
     {
         // A swipe can begin and end between two ticks.
         Drag(target);
-        BoardCell? held = _held;
-        _held = null;
+        BoardCell? held = Held;
+        Held = null;
         if (held is null || target != held)
             return;
 
@@ -142,7 +164,7 @@ public sealed class MoveInput
     /// <summary>Any cell in a direction means the neighbour that way; exactly diagonal means nothing.</summary>
     private void Drag(BoardCell? target)
     {
-        if (_held is not { } held || target is null || target == held)
+        if (Held is not { } held || target is null || target == held)
             return;
 
         int columns = target.Col - held.Col;
@@ -168,14 +190,14 @@ public sealed class MoveInput
     public void Deselect()
     {
         _selected = null;
-        _held = null;
+        Held = null;
         _cursor.Skin.Hide();
     }
 
     private void DisableTouch()
     {
         _isTouchEnabled = false;
-        _held = null;
+        Held = null;
     }
 
     private void EnableTouch() => _isTouchEnabled = true;

@@ -60,7 +60,8 @@ public abstract class CombinationSkill : SteppedSkill
     protected void ShowCombineEffect()
     {
         _effect = GameEffectManager.Take("SPECIALBLOCKCOMBINE", Origin.displayX, Origin.displayY);
-        _effect.Figure!.Play("PLAY", onEnd: _ => EndEffect());
+        _effect.Figure!.Skin = CombineEffect.SkinOf(Master.type, Slave.type);
+        _effect.Figure.Play("PLAY", onEnd: _ => EndEffect());
     }
 
     /// <summary>The cell so far from the middle, or null outside the grid.</summary>

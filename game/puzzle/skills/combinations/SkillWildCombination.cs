@@ -10,9 +10,12 @@ public sealed class SkillWildCombination : CombinationSkill
     private const float FinaleDelay = 1.6f;
     private const float PopInterval = 0.2f;
 
+    /// <summary>Two specials shine more than one.</summary>
+    private const float StartSize = 1.2f;
+
     private readonly BlockBase _rainbow;
     private E_Blocktype _combinedtype;
-    private PoolItemContainer? _figure;
+    private RainbowBall? _ball;
 
     public SkillWildCombination(Board board, BlockBase master, BlockBase slave)
         : base(board, master, slave)
@@ -24,12 +27,12 @@ public sealed class SkillWildCombination : CombinationSkill
     public override void Destroy()
     {
         base.Destroy();
-        if (_figure is null)
+        if (_ball is null)
             return;
 
         GameSoundManager.StopSFX(E_SoundType.BLOCK_WILD_PLAY);
-        _figure.Release();
-        _figure = null;
+        _ball.Release();
+        _ball = null;
     }
 
     protected override IEnumerable<float> Run()
@@ -41,13 +44,8 @@ public sealed class SkillWildCombination : CombinationSkill
         yield return MergeTime;
 
         HideBoth();
-        _figure = GameEffectManager.Take("WILD_SKEL", middle.X, middle.Y, depth: -10);
-        Figure figure = _figure.Figure!;
-        figure.Play("WILDPOP_START", onEnd: reason =>
-        {
-            if (reason == ClipEnd.Finished)
-                figure.Play("WILDPOP_IDLE", loops: true);
-        });
+        _ball = new RainbowBall(middle);
+        _ball.Rise(StartSize);
         GameSoundManager.PlaySFX(E_SoundType.BLOCK_WILD_PLAY, loops: true);
         yield return ShotInterval;
 
@@ -58,6 +56,7 @@ public sealed class SkillWildCombination : CombinationSkill
 
             GameSkillManager.Instance.Add(new SkillWildCombinationProjectile(Board, middle, target, _combinedtype, IsCarpet));
             _combinedtype = OtherLine(_combinedtype);
+            _ball.Swell();
             yield return ShotInterval;
         }
 

@@ -47,6 +47,7 @@ public sealed class SkillWildCombinationProjectile(Board board, Vector2 start, B
             return;
 
         cell.Replace(special);
+        GameEffectManager.Instance.AddWildTargetPopEffect(cell.displayX, cell.displayY);
         special.PlayCountdownAnimaiton();
     }
 }
