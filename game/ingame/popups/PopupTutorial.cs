@@ -9,7 +9,7 @@ namespace Gildbrook.Game.Ingame.Popups;
 public sealed class PopupTutorial : PopUpForIngame
 {
     private readonly Box _frame = new("Picture", at: (0, 10), size: (700, 330));
-    private TutorialPicture? _picture;
+    private Box? _picture;
     private readonly Label _text = new("", Theme.RowSize, Theme.Ink) { Weight = FontWeight.Bold, Wraps = true, SmallestSize = Theme.SmallestSize };
     private readonly Label _number = Theme.Body("");
     private IReadOnlyList<TutorialPage> _pages = [];
@@ -51,6 +51,6 @@ public sealed class PopupTutorial : PopUpForIngame
         _text.Text = LocalizationText.Show(page.Term);
         _number.Text = _pages.Count > 1 ? $"{_curPhase + 1} / {_pages.Count}" : "";
         _picture?.Destroy();
-        _frame.Add(_picture = new TutorialPicture(page));
+        _frame.Add(_picture = page.Rows.Length > 0 ? new TutorialPicture(page) : new TutorialPanels());
     }
 }

@@ -1,49 +1,43 @@
 namespace Gildbrook.Game.Ingame.Tutorial;
 
-/// <summary>
-/// One page: its text and a little board, drawn with letters. The hand goes from one cell to another, or clicks where
-/// it is when both are the same. Cells count from the upper left.
-/// </summary>
-public sealed record TutorialPage(string Term, string Rows, (int Column, int Row) From, (int Column, int Row) To);
-
 /// <summary>The pages of the levels that teach something, in the order of those levels.</summary>
 public static class TutorialPages
 {
     public static IReadOnlyList<IReadOnlyList<TutorialPage>> All { get; } =
     [
         [
-            new("Tutorial_1_1", "ryr/brb", (1, 1), (1, 0)),
-            new("Tutorial_1_2", "rM", (0, 0), (0, 0)),
+            new("Tutorial_1_1", "ryr/brb", (1, 1), (1, 0), "   /byb"),
+            new("Tutorial_1_2"),
         ],
         [
-            new("Tutorial_2_1", "rrbr/gyrg", (2, 1), (2, 0)),
-            new("Tutorial_2_2", "yg-bg", (2, 0), (2, 0)),
+            new("Tutorial_2_1", "rrbr/gyrg", (2, 1), (2, 0), "  - /gybg"),
+            new("Tutorial_2_2", "yg-bg", (2, 0), (2, 0), "     "),
         ],
         [
-            new("Tutorial_3_1", "ryrr/grby/yrgb", (0, 0), (1, 0)),
-            new("Tutorial_3_2", "gyb/b+y/ybg", (1, 1), (1, 1)),
+            new("Tutorial_3_1", "ryrr/grby/yrgb", (0, 0), (1, 0), "y+  /g by/y gb"),
+            new("Tutorial_3_2", "gyb/b+y/ybg", (1, 1), (1, 1), "   /   /   "),
         ],
         [
-            new("Tutorial_4_1", "rrb/rbr", (2, 1), (1, 1)),
-            new("Tutorial_4_2", "y^gW", (1, 0), (1, 0)),
+            new("Tutorial_4_1", "rrb/rbr", (2, 1), (1, 1), "  b/ ^b"),
+            new("Tutorial_4_2", "y^gW", (1, 0), (1, 0), "    "),
         ],
         [
-            new("Tutorial_5_1", "rrbrr/gyryg", (2, 1), (2, 0)),
-            new("Tutorial_5_2", "b@rg/ryyr", (1, 0), (2, 0)),
-            new("Tutorial_5_3", "-+", (0, 0), (1, 0)),
+            new("Tutorial_5_1", "rrbrr/gyryg", (2, 1), (2, 0), "  @  /gybyg"),
+            new("Tutorial_5_2", "b@rg/ryyr", (1, 0), (2, 0), "b  g/ yy "),
+            new("Tutorial_5_3", "-+", (0, 0), (1, 0), "  "),
         ],
         [
-            new("Tutorial_16_1", "H", (0, 0), (0, 0)),
-            new("Tutorial_16_2", "gyb/yWg/bgy", (1, 1), (1, 1)),
+            new("Tutorial_16_1", "H"),
+            new("Tutorial_16_2", "gyb/yWg/bgy", (1, 1), (1, 1), "gyb/y g/bgy"),
         ],
         [
-            new("Tutorial_41_1", "X", (0, 0), (0, 0)),
-            new("Tutorial_41_2", "gyb/yWg/bgy", (1, 1), (1, 1)),
+            new("Tutorial_41_1", "X"),
+            new("Tutorial_41_2", "gyb/yWg/bgy", (1, 1), (1, 1), "g b/   /b y"),
         ],
         [
-            new("Tutorial_66_1", "rbrT/yryg", (1, 1), (1, 0)),
-            new("Tutorial_66_2", "gbTyr", (2, 0), (3, 0)),
-            new("Tutorial_66_3", "gbyT", (3, 0), (3, 0)),
+            new("Tutorial_66_1", "rbrT/yryg", (1, 1), (1, 0), "   T/ybyg"),
+            new("Tutorial_66_2", "gbTyr", (2, 0), (3, 0), "gb Tr"),
+            new("Tutorial_66_3", "gbyT", (3, 0), (3, 0), "gby "),
         ],
     ];
 }

@@ -1,40 +1,48 @@
+using Gildbrook.Game.Framework;
+
 namespace Gildbrook.Game.Ingame.Tutorial;
 
-/// <summary>A little board with a hand that shows what to do, over and over.</summary>
+/// <summary>A little board on which a hand makes a move and what the page tells happens, over and over.</summary>
 internal sealed class TutorialPicture : Box
 {
     private const float Cell = 104;
     private const float Height = 340;
     private const float LargestScale = 1.5f;
     private const float HandSize = 150;
-    private const float MoveTime = 0.7f;
-    private const float RestTime = 0.9f;
+    private const char Gone = ' ';
 
     /// <summary>From the tip of its finger to the middle of the hand, in hands.</summary>
     private static readonly Vector2 _finger = new(0.255f, -0.433f);
 
+    private readonly TutorialPage _page;
+    private readonly string[] _rows;
+    private readonly string[] _after;
+    private readonly Vector2 _first;
+    private readonly Box _pieces = new("Pieces");
+    private readonly Box _effects = new("Effects");
+    private readonly Box _hand;
+
     public TutorialPicture(TutorialPage page)
         : base("Board")
     {
-        string[] rows = page.Rows.Split('/');
-        float scale = MathF.Min(LargestScale, Height / (rows.Length * Cell));
+        _page = page;
+        _rows = page.Rows.Split('/');
+        _after = page.After.Length > 0 ? page.After.Split('/') : _rows;
+        float scale = MathF.Min(LargestScale, Height / (_rows.Length * Cell));
         LocalScale = new Vector3(scale, scale, 1);
-        Vector2 first = new(-(rows[0].Length - 1) * Cell / 2, (rows.Length - 1) * Cell / 2);
-        for (int row = 0; row < rows.Length; row++)
-        {
-            for (int column = 0; column < rows[row].Length; column++)
-            {
-                (float X, float Y) place = (first.X + (column * Cell), first.Y - (row * Cell));
-                Add(new Box("Tile", place, (Cell, Cell)) { new Image((column + row) % 2 == 0 ? "tile_a" : "tile_b") });
-                Add(new Box("Piece", place, (Cell, Cell)) { new Image(PictureOf(rows[row][column])) });
-            }
-        }
-
+        _first = new Vector2(-(_rows[0].Length - 1) * Cell / 2, (_rows.Length - 1) * Cell / 2);
+        foreach ((int column, int row) in Cells())
+            Add(new Box("Tile", (PlaceOf(column, row).X, PlaceOf(column, row).Y), (Cell, Cell)) { new Image((column + row) % 2 == 0 ? "tile_a" : "tile_b") });
+        Add(_pieces);
+        Add(_effects);
         float hand = HandSize / scale;
-        Add(new Hand(Place(page.From), Place(page.To), hand).Object);
-
-        Vector2 Place((int Column, int Row) cell) => first + new Vector2(cell.Column * Cell, -cell.Row * Cell) + (_finger * hand);
+        Vector2 finger = _finger * hand;
+        _hand = new Box("Hand", size: (hand, hand)) { new Image("tuto_hand") };
+        Add(new Box("Finger", at: (finger.X, finger.Y)) { _hand });
+        Add(new Player(this));
     }
+
+    private bool IsDrag => _page.From != _page.To;
 
     private static string PictureOf(char letter) => letter switch
     {
@@ -48,42 +56,157 @@ internal sealed class TutorialPicture : Box
         '@' => "special_rainbow",
         'W' => "obstacle_woodbox_1",
         'T' => "obstacle_truck_right",
-        'H' => "icon_hammer",
-        'X' => "icon_hammer_cross",
-        _ => "icon_moves",
+        'H' => ItemPictures.Of((int)Contract.Player.Enum_ItemIID.Hammer),
+        _ => ItemPictures.Of((int)Contract.Player.Enum_ItemIID.Rocket_V),
     };
 
-    private sealed class Hand : Component
+    private static string EffectOf(char letter) => letter switch
     {
-        private readonly Vector2 _from;
-        private readonly Vector2 _to;
+        'r' => "REDPOP",
+        'y' => "YELLOWPOP",
+        'g' => "GREENPOP",
+        'b' => "PINKPOP",
+        '-' => "LINEEFFECT",
+        '+' => "BOMBEFFECT",
+        '^' => "PLANESTARTEFF",
+        '@' => "WILDORIGINPOP",
+        _ => "WOODBOX_WOODPOP",
+    };
 
-        public Hand(Vector2 from, Vector2 to, float size)
+    private IEnumerable<(int Column, int Row)> Cells() =>
+        Enumerable.Range(0, _rows.Length).SelectMany(row => Enumerable.Range(0, _rows[row].Length).Select(column => (column, row)));
+
+    private Vector2 PlaceOf(int column, int row) => _first + new Vector2(column * Cell, -row * Cell);
+
+    private Vector2 PlaceOf((int Column, int Row) cell) => PlaceOf(cell.Column, cell.Row);
+
+    private Box MakePiece(char letter, Vector2 place)
+    {
+        var piece = new Box($"{letter}", (place.X, place.Y), (Cell, Cell)) { new Image(PictureOf(letter)) };
+        _pieces.Add(piece);
+        return piece;
+    }
+
+    private void ShowEffect(string name, Vector2 place)
+    {
+        SceneObject effect = BoardTemplates.Make(name);
+        _effects.Add(effect);
+        effect.LocalPosition = new Vector3(place, 0);
+        effect.Get<Figure>()?.Play("PLAY");
+        effect.TweenNothing(BoardTemplates.LengthOf(name)).OnEnd(effect.Destroy);
+    }
+
+    /// <summary>Plays the move of the page.</summary>
+    private sealed class Player(TutorialPicture board) : Component
+    {
+        /// <summary>Where the hand lets the result be seen.</summary>
+        private static readonly Vector2 _aside = new(60, -70);
+
+        private const float RestTime = 0.8f;
+        private const float PressTime = 0.12f;
+        private const float SwapTime = 0.3f;
+        private const float FlightTime = 0.6f;
+        private const float PopTime = 0.25f;
+        private const float ResultTime = 1.1f;
+
+        private readonly Dictionary<(int Column, int Row), (char Letter, Box Box)> _pieces = [];
+
+        protected override void OnStarted() => StartRoutine(Play());
+
+        private IEnumerator<Wait> Play()
         {
-            _from = from;
-            _to = to;
-            _ = new Box("Hand", at: (from.X, from.Y), size: (size, size)) { new Image("tuto_hand"), this };
-        }
-
-        protected override void OnStarted() => StartRoutine(Show());
-
-        private IEnumerator<Wait> Show()
-        {
+            TutorialPage page = board._page;
             while (true)
             {
-                Object.LocalPosition = new Vector3(_from, 0);
+                Deal();
+                board._hand.LocalPosition = new Vector3(board.PlaceOf(page.From), 0);
                 yield return Wait.Seconds(RestTime);
-                Object.TweenScale(0.88f, 0.1f);
-                yield return Wait.Seconds(0.12f);
-                if (_from != _to)
+                board._hand.TweenScale(0.86f, PressTime);
+                yield return Wait.Seconds(PressTime);
+                if (board.IsDrag)
                 {
-                    Object.TweenLocalPosition(new Vector3(_to, 0), MoveTime).Ease(Ease.InOutSine);
-                    yield return Wait.Seconds(MoveTime);
+                    Swap(page.From, page.To);
+                    yield return Wait.Seconds(SwapTime);
                 }
 
-                Object.TweenScale(1, 0.15f);
-                yield return Wait.Seconds(_from == _to ? 0.2f : RestTime);
+                board._hand.TweenScale(1, PressTime);
+                board._hand.TweenLocalPosition(new Vector3(board.PlaceOf(page.To) + _aside, 0), RestTime).Delay(PressTime);
+                if (_pieces[page.To].Letter == '^')
+                {
+                    Fly(page.To);
+                    yield return Wait.Seconds(FlightTime);
+                }
+
+                Change();
+                yield return Wait.Seconds(ResultTime);
             }
+        }
+
+        private void Deal()
+        {
+            foreach ((_, Box box) in _pieces.Values)
+                box.Destroy();
+            _pieces.Clear();
+            foreach ((int Column, int Row) cell in board.Cells())
+            {
+                char letter = board._rows[cell.Row][cell.Column];
+                _pieces[cell] = (letter, board.MakePiece(letter, board.PlaceOf(cell)));
+            }
+        }
+
+        private void Swap((int Column, int Row) from, (int Column, int Row) to)
+        {
+            (_pieces[from], _pieces[to]) = (_pieces[to], _pieces[from]);
+            foreach ((int, int) cell in ((int, int)[])[from, to])
+                _pieces[cell].Box.TweenLocalPosition(new Vector3(board.PlaceOf(cell), 0), SwapTime).Ease(Ease.InOutSine);
+            board._hand.TweenLocalPosition(new Vector3(board.PlaceOf(to), 0), SwapTime).Ease(Ease.InOutSine);
+        }
+
+        /// <summary>To the last cell of the row, where something is in the way.</summary>
+        private void Fly((int Column, int Row) cell)
+        {
+            Pop(cell);
+            Vector2 target = board.PlaceOf(board._rows[cell.Row].Length - 1, cell.Row);
+            Vector2 place = board.PlaceOf(cell);
+            var plane = new Box("Plane", (place.X, place.Y), (Cell, Cell)) { new Image("special_plane") };
+            board._effects.Add(plane);
+            plane.LocalRotation = 180;
+            plane.TweenLocalX(target.X, FlightTime).Ease(Ease.InQuad).OnEnd(plane.Destroy);
+            plane.TweenScale(1.4f, FlightTime);
+        }
+
+        private void Change()
+        {
+            foreach ((int Column, int Row) cell in board.Cells())
+            {
+                char after = board._after[cell.Row][cell.Column];
+                char before = _pieces[cell].Letter;
+                if (after == before)
+                    continue;
+
+                if (before != Gone)
+                    Pop(cell);
+                if (after != Gone)
+                    Make(cell, after);
+            }
+        }
+
+        private void Pop((int Column, int Row) cell)
+        {
+            (char letter, Box box) = _pieces[cell];
+            _pieces[cell] = (Gone, box);
+            board.ShowEffect(EffectOf(letter), board.PlaceOf(cell));
+            box.TweenScale(0, PopTime).Ease(Ease.InBack);
+        }
+
+        private void Make((int Column, int Row) cell, char letter)
+        {
+            _pieces[cell].Box.Destroy();
+            Box made = board.MakePiece(letter, board.PlaceOf(cell));
+            _pieces[cell] = (letter, made);
+            made.LocalScale = new Vector3(0.4f, 0.4f, 1);
+            made.TweenScale(1, 0.3f).Ease(Ease.OutBack);
+            board.ShowEffect("SPECIALBLOCKMERGE", board.PlaceOf(cell));
         }
     }
 }

@@ -1,0 +1,9 @@
+namespace Gildbrook.Game.Ingame.Tutorial;
+
+/// <summary>
+/// One page: its text and a little board, drawn with letters, on which a move is played again and again. The hand
+/// drags from one cell to another, or clicks where it is when both are the same. Cells count from the upper left.
+/// </summary>
+/// <param name="Rows">Empty for the page that shows the panels for goals and moves.</param>
+/// <param name="After">The board after the move: a blank where a piece has popped, a new letter where one was made.</param>
+public sealed record TutorialPage(string Term, string Rows = "", (int Column, int Row) From = default, (int Column, int Row) To = default, string After = "");
