@@ -23,8 +23,12 @@ public sealed class PlateButton : Box
     /// <summary>The plate's face lies this much above the middle of its picture.</summary>
     private const float FaceHeight = 8;
 
+    /// <summary>What a sign takes from the word.</summary>
+    private const float SignWidth = 84;
+
     private readonly Plate _plate;
     private readonly Image _face;
+    private readonly Box _text;
 
     public PlateButton(
         string name,
@@ -40,7 +44,7 @@ public sealed class PlateButton : Box
         Add(_face = new Image());
         Add(Button = new Button(click) { ClickSound = SoundNames.SFX_Click });
         Label = new Label(text, Theme.ButtonSize) { SmallestSize = Theme.SmallestSize };
-        Add(new Box("Text", at: (0, FaceHeight), size: (-70, -44), Anchor.Fill) { Label });
+        Add(_text = new Box("Text", at: (0, FaceHeight), size: (-70, -44), Anchor.Fill) { Label });
         Button.InteractableChanged += ShowState;
         ShowState(isInteractable: true);
     }
@@ -48,6 +52,17 @@ public sealed class PlateButton : Box
     public Button Button { get; }
 
     public Label Label { get; }
+
+    /// <summary>A picture before the word: each offer that plays an ad carries the television.</summary>
+    public string Sign
+    {
+        init
+        {
+            Add(new Box("Sign", at: (70, FaceHeight), size: (80, 80), Anchor.Left) { new Image(value) { TakesPointer = false } });
+            _text.At += new Vector2(SignWidth / 2, 0);
+            _text.ExtraSize -= new Vector2(SignWidth, 0);
+        }
+    }
 
     private void ShowState(bool isInteractable)
     {

@@ -17,6 +17,9 @@ public static class Theme
     /// <summary>Plain text on paper.</summary>
     public static readonly Color Ink = Color.Hex("#5A2E14");
     public static readonly Color PaleInk = Color.Hex("#8A4A20");
+
+    /// <summary>What lies behind a popup stays in sight under it.</summary>
+    public static readonly Color Veil = Color.Hex("#3A1A0C");
     public static readonly Color Coral = Color.Hex("#F2553F");
 
     // Outlines of white text, by the surface it stands on.

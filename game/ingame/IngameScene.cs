@@ -115,8 +115,9 @@ public sealed class IngameScene : Component, ILevelScreens
         App.Sound.PlayMusic(SoundNames.BGM_PopUp_Level_Clear);
         _screen.ShowHost(false);
         int level = FenLarkGlobalDataStorage.Instance.loadLevelDataFNW!.gid;
-        int coins = LevelResult.SendWon(GameState.Instance.CurrentRewardCoin, GameState.Instance.RemainMove);
-        var reward = new LevelReward(level, coins, _screen.GoalsPlace, CanGrow: !LevelTrial.IsRunning);
+        int movesLeft = GameState.Instance.RemainMove;
+        int coins = LevelResult.SendWon(GameState.Instance.CurrentRewardCoin, movesLeft);
+        var reward = new LevelReward(level, coins, movesLeft, _screen.GoalsPlace, CanGrow: !LevelTrial.IsRunning);
         PopupLevelReward.Show(reward, () =>
         {
             onClosed();

@@ -6,7 +6,7 @@ namespace Gildbrook.Game.Framework.Popups;
 /// </summary>
 public sealed class PopupLibrary : Component
 {
-    private const float ShownAlpha = 0.8f;
+    private const float ShownAlpha = 0.6f;
     private const float ShowSeconds = 0.3f;
     private const float HideSeconds = 0.25f;
     private const float LeaveSeconds = 0.4f;
@@ -22,7 +22,7 @@ public sealed class PopupLibrary : Component
     public PopupLibrary(Image popupBackground)
     {
         _background = popupBackground;
-        _background.Tint = Color.Black.Fade(0);
+        _background.Tint = Theme.Veil.Fade(0);
         _background.Enabled = false;
     }
 

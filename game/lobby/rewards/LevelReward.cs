@@ -1,6 +1,7 @@
 namespace Gildbrook.Game.Lobby.Rewards;
 
 /// <summary>What a won level has paid: it is the player's already.</summary>
+/// <param name="MovesLeft">They are paid already, too.</param>
 /// <param name="From">The place in the world that the coins come from.</param>
 /// <param name="CanGrow">The player may ask for more coins.</param>
-public sealed record LevelReward(int Level, int Coins, Vector2 From, bool CanGrow);
+public sealed record LevelReward(int Level, int Coins, int MovesLeft, Vector2 From, bool CanGrow);

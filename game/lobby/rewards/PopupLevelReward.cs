@@ -11,14 +11,14 @@ public sealed class PopupLevelReward : Component
 {
     /// <summary>Above the level, below popups.</summary>
     private const int Order = 5;
-    private const float ShadeAlpha = 0.75f;
+    private const float ShadeAlpha = 0.7f;
     private const int CoinThrows = 10;
     private const float SecondsBetweenCoins = 0.03f;
     private const float CoinFlightSeconds = 0.6f;
     private const float CountSeconds = 1;
 
     /// <summary>Makes room for the buttons.</summary>
-    private const float WellRise = 150;
+    private const float RaisedStage = 150;
     private const float RaysTurnSeconds = 24;
 
     private static readonly ParticleDesign _confetti = new("part_chip_red", "part_chip_yellow", "part_chip_green", "part_chip_blue", "part_chip_magenta")
@@ -29,14 +29,12 @@ public sealed class PopupLevelReward : Component
 
     private readonly LevelReward _reward;
     private readonly Action _onContinue;
-    private readonly Image _shade = new(Picture.White) { Tint = Color.Black.Fade(0) };
-    private readonly NumberAutoCountEffect _coinAmount;
-    private readonly Box _coinIcon = new("Coin", at: (-170, 0), size: (170, 170)) { new Image("icon_coin") };
-    private readonly Box _rays = new("Rays", size: (1700, 1700)) { new Image("rays") { Tint = Color.White.Fade(0.55f) } };
+    private readonly Image _shade = new(Picture.White) { Tint = Theme.Veil.Fade(0) };
+    private readonly Box _rays = new("Rays", size: (1700, 1700)) { new Image("rays") { Tint = Color.White.Fade(0.75f) } };
     private readonly Box _mainGroup = new("Reward", anchor: Anchor.Fill, isShown: false);
     private readonly Box _buttonGroup = new("Buttons", anchor: Anchor.Fill, isShown: false);
     private readonly Fade _buttonFade = new() { Alpha = 0 };
-    private readonly Box _well;
+    private readonly RewardStage _stage;
     private readonly Box _skipHint;
     private readonly PlateButton _btnShowAd;
     private readonly PlateButton _btnCoin2X;
@@ -49,34 +47,26 @@ public sealed class PopupLevelReward : Component
     {
         (_reward, _onContinue, _target) = (reward, onContinue, reward.Coins);
         _piggyBank = UIPiggyBank.Find(reward.Level);
-        var amount = new Label("0", 120, outline: Theme.OnWood);
-        _coinAmount = new NumberAutoCountEffect(amount);
-        _btnShowAd = new PlateButton("AdCoins", Plate.Secondary, LocalizationText.Show("Reward_Button_Ad"), OnBtnShowAd, width: 380);
+        _stage = new RewardStage(reward.Level, reward.MovesLeft);
+        _btnShowAd = new PlateButton("AdCoins", Plate.Secondary, LocalizationText.Show("Reward_Button_Ad"), OnBtnShowAd, width: 380) { Sign = "icon_ad" };
         _btnCoin2X = new PlateButton("DoubleCoins", Plate.Secondary, LocalizationText.Show("Reward_Button_Double"), OnBuyCoinByJewel, width: 380);
 
-        var frame = new WindowFrame("Window", LocalizationText.Show("Reward_Title"), (1040, 720));
-        _well = new Box("Earned", size: (720, 230))
-        {
-            new Image("panel_well"),
-            _coinIcon,
-            new Box("Amount", at: (90, 6), size: (360, 150)) { amount },
-        };
-        frame.Content.Add(_well);
+        var frame = new WindowFrame("Window", LocalizationText.Show("Reward_Title"), (1040, 760));
+        frame.Content.Add(_stage);
         frame.Content.Add(_buttonGroup);
         _buttonGroup.Add(_buttonFade);
-        _buttonGroup.Add(new ButtonRow(gap: 24, y: 140) { _btnShowAd, _btnCoin2X });
-        _buttonGroup.Add(new PlateButton("Continue", Plate.Primary, LocalizationText.Show("Common_Button_Continue"), OnBtnContinue, at: (0, 54), width: 420, anchor: Anchor.Bottom));
-        _btnShowAd.Add(new Box("Sign", at: (62, 8), size: (74, 74), Anchor.Left) { new Image("icon_ad") { TakesPointer = false } });
+        _buttonGroup.Add(new ButtonRow(gap: 24, y: 112) { _btnShowAd, _btnCoin2X });
+        _buttonGroup.Add(new PlateButton("Continue", Plate.Primary, LocalizationText.Show("Common_Button_Continue"), OnBtnContinue, at: (0, 40), width: 420, anchor: Anchor.Bottom));
         _btnCoin2X.Add(new PriceTag((90, 70)) { Price = DefineValues.ADD_COIN_LEVEL_SUCCESS_JEWEL_PRICE });
 
         var rosalind = new Box("Rosalind", at: (-690, -120), size: (560, 840)) { new Image("character_rosalind_proud") { KeepsShape = true } };
-        var barnaby = new Box("Barnaby", at: (690, -120), size: (560, 840)) { new Image("character_barnaby_happy") { KeepsShape = true } };
+        var barnaby = new Box("Barnaby", at: (690, -120), size: (560, 840)) { new Image("character_barnaby_proud") { KeepsShape = true } };
         _mainGroup.Add(new Button(Skip) { GivesWay = false });
         _mainGroup.Add(_rays);
         _mainGroup.Add(rosalind);
         _mainGroup.Add(barnaby);
         _mainGroup.Add(frame);
-        _tween = new PopupTween { MainBG = frame, UiMid = _well, CharFemale = rosalind, CharMale = barnaby };
+        _tween = new PopupTween { MainBG = frame, UiMid = _stage, CharFemale = rosalind, CharMale = barnaby };
         _skipHint = new Box("Skip", at: (0, 40), size: (700, 44), Anchor.Bottom) { new Label(LocalizationText.Show("Reward_Skip"), 28, outline: Theme.OnDark) };
     }
 
@@ -115,12 +105,11 @@ public sealed class PopupLevelReward : Component
 
         _isSkipped = false;
         _mainGroup.Show();
-        _coinAmount.Show(0);
         _rays.TweenRotation(-360, RaysTurnSeconds).Ease(Ease.Linear).Repeat(0);
         _mainGroup.Add(new Box("Confetti", at: (0, 40), anchor: Anchor.Top) { new Particles(_confetti) });
         App.Sound.Play(SoundNames.SFX_REWARD_STAR_1);
-        _tween.ShowPopup(callback: null);
-        yield return Pause(1.1f);
+        _tween.ShowPopup(_stage.Unroll);
+        yield return Pause(0.7f);
 
         for (int i = 0; i < CoinThrows && !_isSkipped; i++)
         {
@@ -129,7 +118,7 @@ public sealed class PopupLevelReward : Component
         }
 
         yield return Pause(CoinFlightSeconds + CountSeconds);
-        _coinAmount.Show(_target);
+        _stage.Rest(_target);
         ShowButtons();
     }
 
@@ -145,28 +134,26 @@ public sealed class PopupLevelReward : Component
     private void ThrowCoin(bool isFirst)
     {
         Vector2 from = _mainGroup.ToLocal(_reward.From);
-        Vector2 to = _mainGroup.ToLocal(_coinIcon.ToWorld(Vector2.Zero));
+        Vector2 to = _mainGroup.ToLocal(_stage.CoinsPlace);
         var coin = new RewardFlight("icon_coin", from);
         _mainGroup.Add(coin);
         coin.Appear();
         coin.Fly(Vector2.Lerp(from, to, 0.3f) + new Vector2(0, 100), to, CoinFlightSeconds, Ease.InCirc, () =>
         {
             App.Sound.Play(SoundNames.SFX_COIN_COLLECT);
-            Bump();
-            if (isFirst && !_isSkipped)
-                _coinAmount.Play(0, _target, CountSeconds);
-        });
-    }
+            if (_isSkipped)
+                return;
 
-    private void Bump()
-    {
-        _coinIcon.Bump(0.18f, 0.15f);
+            if (isFirst)
+                _stage.Count(_target, CountSeconds);
+            _stage.Bump();
+        });
     }
 
     private void ShowButtons()
     {
         _skipHint.Hide();
-        _well.TweenLocalY(WellRise, 0.3f);
+        _stage.TweenLocalY(RaisedStage, 0.3f);
         _btnShowAd.IsShown = _reward.CanGrow && ClearCoinBoost.HasAd;
         _btnCoin2X.IsShown = _reward.CanGrow && ClearCoinBoost.HasJewels;
         _buttonGroup.Show();
@@ -196,10 +183,9 @@ public sealed class PopupLevelReward : Component
             return;
 
         button.Hide();
-        _coinAmount.Play(_target, _target + coins, CountSeconds);
+        _stage.Grow(_target, _target + coins, CountSeconds);
         _target += coins;
         App.Sound.Play(SoundNames.SFX_FINALE_GET_COIN);
-        Bump();
     }
 
     private void OnBtnContinue()

@@ -65,7 +65,7 @@ public sealed class PopupLevelRewardTests : IDisposable
         if (!isShown)
             return coins;
 
-        PopupLevelReward.Show(new LevelReward(level, coins, default, CanGrow: true), static () => { });
+        PopupLevelReward.Show(new LevelReward(level, coins, 0, default, CanGrow: true), static () => { });
         _game.Run(8);
         return coins;
     }

@@ -1,0 +1,134 @@
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Framework;
+
+namespace Gildbrook.Game.Lobby.Rewards;
+
+/// <summary>The little theatre on which the coins of a won level pile up while the moves left run out, until it earns its rosette.</summary>
+internal sealed class RewardStage : Box
+{
+    private const float CoinsX = -220;
+    private const int CoinPictures = 3;
+    private const float RibbonWidth = 400;
+    private const float RolledRibbonWidth = 200;
+    private const float GlintInterval = 2;
+
+    private readonly Label _amount = new("", 150, outline: Theme.OnWood);
+    private readonly Label _movesLeft = new("", 76, Theme.Coral, Theme.OnRed);
+    private readonly NumberAutoCountEffect _number;
+    private readonly Image _coinPicture = new("coins_1");
+    private readonly Box _coins;
+    private readonly Box _moves;
+    private readonly Box _rosette;
+    private readonly Box _medal;
+    private readonly Box _ribbon;
+    private readonly Box _bigGlint = MakeGlint((436, 145), 60);
+    private readonly Box _smallGlint = MakeGlint((341, 61), 35);
+    private readonly int _startMoves;
+    private int _pileSize;
+
+    public RewardStage(int level, int movesLeft)
+        : base("Stage", at: (0, 25), size: (880, 270))
+    {
+        _startMoves = movesLeft;
+        _number = new NumberAutoCountEffect(_amount);
+        _coins = new Box("Coins", at: (CoinsX, 3), size: (281, 216), isShown: false) { _coinPicture };
+        _moves = new Box("Moves left", at: (330, 26), size: (150, 150), isShown: movesLeft > 0)
+        {
+            new Image("icon_moves"),
+            new Box("Count", at: (0, -62), size: (150, 100)) { _movesLeft },
+        };
+        _rosette = new Box("Rosette", at: (401, 89), size: (198, 216), isShown: false) { new Image("reward_rosette") };
+        _medal = new Box("Medal", at: (402, 109), size: (130, 130), isShown: false) { new Image("reward_medal") };
+        _ribbon = new Box("Ribbon", at: (0, -140), size: (RolledRibbonWidth, 116))
+        {
+            new Image("reward_ribbon"),
+            new Box("Level", at: (0, 9), size: (240, 60)) { new Label(LocalizationText.Show("Level_Title", level), 40, outline: Theme.OnRed) { SmallestSize = Theme.SmallestSize } },
+        };
+        Add(new Image("reward_stage"));
+        Add(_coins);
+        Add(new Box("Amount", at: (100, 17), size: (330, 180)) { _amount });
+        Add(_moves);
+        Add(_ribbon);
+        Add(_rosette);
+        Add(_medal);
+        Add(_bigGlint);
+        Add(_smallGlint);
+        _movesLeft.Text = $"{movesLeft}";
+    }
+
+    /// <summary>Where coins land, in the world.</summary>
+    public Vector2 CoinsPlace => ToWorld(new Vector2(CoinsX, 0));
+
+    public void Unroll() => _ribbon.TweenValue(static () => RolledRibbonWidth, width => _ribbon.Size = new Vector2(width, _ribbon.Size.Y), RibbonWidth, 0.25f).Delay(0.3f);
+
+    /// <summary>A coin has landed.</summary>
+    public void Bump() => _coins.Bump(0.08f, 0.12f);
+
+    /// <summary>The coins count up, the moves down.</summary>
+    public void Count(int coins, float seconds)
+    {
+        _number.Play(0, coins, seconds);
+        _coins.Show();
+        this.TweenValue(static () => 0, ShowShare, 1, seconds);
+    }
+
+    /// <summary>The count has come to rest.</summary>
+    public void Rest(int coins)
+    {
+        this.StopTweens();
+        _number.Show(coins);
+        _coins.Show();
+        ShowShare(1);
+        _moves.TweenScale(0, 0.2f).Ease(Ease.InBack);
+        Appear(_rosette, from: 0.01f, seconds: 0.35f, delay: 0.15f);
+        Appear(_medal, from: 1.6f, seconds: 0.15f, delay: 0.5f);
+        Glint(_bigGlint, delay: 0.8f);
+        Glint(_smallGlint, delay: 1.5f);
+    }
+
+    /// <summary>More coins than the level has paid.</summary>
+    public void Grow(int from, int to, float seconds)
+    {
+        _number.Play(from, to, seconds);
+        _coins.Bump(0.15f, 0.2f);
+    }
+
+    private static Box MakeGlint((float X, float Y) at, float size)
+    {
+        var glint = new Box("Glint", at, (size, size)) { new Image("reward_glint") };
+        glint.LocalScale = new Vector3(0, 0, 1);
+        return glint;
+    }
+
+    private static void Appear(Box box, float from, float seconds, float delay)
+    {
+        box.TweenNothing(delay).OnEnd(() =>
+        {
+            box.Show();
+            box.LocalScale = new Vector3(from, from, 1);
+            box.TweenScale(1, seconds).Ease(Ease.OutBack);
+        });
+    }
+
+    /// <summary>Flashes with a quarter turn, now and then.</summary>
+    private static void Glint(Box glint, float delay) => glint.TweenNothing(delay).OnEnd(() =>
+    {
+        glint.LocalRotation = 0;
+        glint.TweenRotation(90, 0.6f);
+        glint.TweenScale(1, 0.3f);
+        glint.TweenScale(0, 0.3f).Delay(0.3f).OnEnd(() => Glint(glint, GlintInterval));
+    });
+
+    /// <param name="share">0 at the start of the count, 1 at its end.</param>
+    private void ShowShare(float share)
+    {
+        _movesLeft.Text = $"{(int)MathF.Round(_startMoves * (1 - share))}";
+        int size = Math.Min((int)(share * CoinPictures), CoinPictures - 1) + 1;
+        if (size == _pileSize)
+            return;
+
+        _pileSize = size;
+        _coinPicture.PictureName = $"coins_{size}";
+        _coins.Bump(0.1f, 0.2f);
+    }
+}
