@@ -9,8 +9,6 @@ public sealed class LevelScreen : Box
     private const float LeftColumn = -806;
     private const float RightColumn = 807;
     private const float GoalsRow = 74;
-    private const float HostX = 150;
-    private const float HostHeight = 411;
     private const int FewMoves = 5;
     private const float GoalsWidth = 232;
     private const float GoalsHeight = 240;
@@ -21,7 +19,7 @@ public sealed class LevelScreen : Box
     private readonly Button _settings;
     private readonly Box _movesBox;
     private readonly ToolBar _tools;
-    private readonly Box _host = new("Host", at: (HostX, 0), size: (300, HostHeight), Anchor.BottomLeft, pivot: (0.5f, 0)) { new Image("host_ingame") { TakesPointer = false, KeepsShape = true } };
+    private readonly LevelHost _host = new();
     private readonly Box _aimHint = new("Aim", at: (RightColumn, -112), size: (290, 90), isShown: false)
     {
         new Image("panel_tooltip") { TakesPointer = false },
@@ -56,12 +54,7 @@ public sealed class LevelScreen : Box
     /// <summary>While a tool waits for its cell.</summary>
     public void ShowAimHint(bool isShown) => _aimHint.IsShown = isShown;
 
-    /// <summary>She leaves her place while she stands large beside a popup.</summary>
-    public void ShowHost(bool isShown)
-    {
-        _host.StopTweens();
-        _host.TweenAt(new Vector2(HostX, isShown ? 0 : -HostHeight), 0.35f);
-    }
+    public void ShowHost(bool isShown) => _host.Appear(isShown);
 
     /// <summary>Won moves fly from the middle to their counter.</summary>
     public void FlyMoves(int count, Action? onLanded = null)
@@ -91,7 +84,7 @@ public sealed class LevelScreen : Box
         foreach (CollectData goal in _state.collectTargets)
         {
             var view = new GoalView(GoalCount.Of(goal));
-            view.Add(new GoalWatcher(goal, view));
+            view.Add(new GoalWatcher(goal, view, _host));
             grid.Add(view);
         }
 
@@ -103,6 +96,7 @@ public sealed class LevelScreen : Box
     private void ShowMoves()
     {
         _moves.Text = $"{_state.CurrentMove}";
+        _host.IsWorried = _state is { IsLevelStarted: true, CurrentMove: <= FewMoves } && !_state.IsCleared();
         if (_state.CurrentMove > FewMoves || !_state.IsLevelStarted)
             return;
 
@@ -115,7 +109,7 @@ public sealed class LevelScreen : Box
     }
 
     /// <summary>Lets collected pieces fly to the view, and shows their count.</summary>
-    private sealed class GoalWatcher(CollectData goal, GoalView view) : Component
+    private sealed class GoalWatcher(CollectData goal, GoalView view, LevelHost host) : Component
     {
         protected override void OnCreated() => goal.targetUI = view.Icon;
 
@@ -123,17 +117,29 @@ public sealed class LevelScreen : Box
 
         protected override void OnDisabled() => goal.VALUE_CHANGED -= Show;
 
-        private void Show() => view.Change(goal.currentcount);
+        private void Show()
+        {
+            view.Change(goal.currentcount);
+            if (goal.currentcount == 0)
+                host.Cheer();
+        }
     }
 
     private sealed class Watcher(LevelScreen screen) : Component
     {
+        private readonly GameSceneEffectManager _effects = GameSceneEffectManager.Instance;
+
         protected override void OnEnabled()
         {
             screen._state.MOVE_CHANGED += screen.ShowMoves;
+            _effects.Praised += screen._host.Cheer;
             screen.ShowMoves();
         }
 
-        protected override void OnDisabled() => screen._state.MOVE_CHANGED -= screen.ShowMoves;
+        protected override void OnDisabled()
+        {
+            screen._state.MOVE_CHANGED -= screen.ShowMoves;
+            _effects.Praised -= screen._host.Cheer;
+        }
     }
 }

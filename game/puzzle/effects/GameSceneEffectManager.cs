@@ -14,6 +14,9 @@ public sealed class GameSceneEffectManager : SingletonForSceneObject<GameSceneEf
     private readonly List<Toast> _toasts = [];
     private int _awaitedCount;
 
+    /// <summary>A move has led to more than players expect.</summary>
+    public event Action? Praised;
+
     public bool IsStable => _awaitedCount == 0;
 
     /// <summary>
@@ -79,6 +82,7 @@ public sealed class GameSceneEffectManager : SingletonForSceneObject<GameSceneEf
         if (praise == 0)
             return;
 
+        Praised?.Invoke();
         App.Sound.Play($"{SoundNames.SFX_TOAST_COMBO}{praise}");
         ShowToast(new Toast(LocalizationText.Show(term), $"ribbon_combo_{praise}"), isawaited);
     }
