@@ -4,14 +4,13 @@ namespace Gildbrook.Game.Ingame;
 public sealed class GoalRow : Box
 {
     private const int MostGoals = 4;
-    private const float MostWidth = 830;
     private const float Gap = 36;
 
-    public GoalRow(IEnumerable<GoalCount> allGoals, float scale = 1.5f)
+    public GoalRow(IEnumerable<GoalCount> allGoals, float scale = 1.5f, float mostWidth = 830)
         : base("Goals", anchor: Anchor.Fill)
     {
         List<GoalCount> goals = [.. allGoals.Take(MostGoals)];
-        scale = MathF.Min(scale, ((MostWidth / goals.Count) - Gap) / GoalView.Width);
+        scale = MathF.Min(scale, ((mostWidth / goals.Count) - Gap) / GoalView.Width);
         float step = (GoalView.Width * scale) + Gap;
         for (int i = 0; i < goals.Count; i++)
         {

@@ -7,11 +7,12 @@ namespace Gildbrook.Game.Lobby;
 public sealed class BalanceCounter : Box
 {
     public const float CountSeconds = 0.5f;
+    public const float Width = 246;
 
     private readonly NumberAutoCountEffect _number;
 
     public BalanceCounter(string name, float x, string icon, Action? getMore = null)
-        : base(name, at: (x, -67), size: (246, 76), Anchor.TopLeft)
+        : base(name, at: (x, -67), size: (Width, 76), Anchor.TopLeft)
     {
         Label number = Theme.Row("");
         number.Align = Engine.Fonts.TextAlign.Centre;

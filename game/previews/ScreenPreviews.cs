@@ -7,6 +7,7 @@ using Gildbrook.Game.Framework.Effects;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Framework.Timing;
+using Gildbrook.Game.Ingame.Popups;
 using Gildbrook.Game.Lobby.PiggyBank;
 using Gildbrook.Game.Lobby.Popups;
 using Gildbrook.Game.Lobby.Rewards;
@@ -69,6 +70,7 @@ internal static class ScreenPreviews
         new("popup-piggy-bank-full", static () => ShowPiggyBank(jewels: 450)),
         new("popup-level-start", static () => ShowLevelStart(Enum_Ingame_TutorialCode.None)),
         new("popup-level-start-gift", static () => ShowLevelStart(Enum_Ingame_TutorialCode.Rocket)),
+        new("popup-nothing-fits", static () => PopupIngameNoPossibleMoves.Show(AddBackground(), static () => { })),
         new("popup-ad-wait", static () => Show(static library => library.PopupRewardADWait)),
         new("reward", static () => ShowReward(level: 3, jewels: 0)),
         new("reward-piggy-bank", static () => ShowReward(level: 24, jewels: 210)),
@@ -149,7 +151,7 @@ internal static class ScreenPreviews
         DataManager.MyInfo.current_game_level = level + 1;
         if (jewels > 0)
             PiggyBankInfo.Data = MakePig(jewels);
-        PopupLevelReward.Show(new LevelReward(level, 85, new Vector2(200, 600), CanGrow: true), static () => { });
+        PopupLevelReward.Show(new LevelReward(level, 85, 6, new Vector2(200, 600), CanGrow: true), static () => { });
     }
 
     private static void EnterLevel(int difficulty)

@@ -6,6 +6,7 @@ namespace Gildbrook.Game.Ingame.Popups;
 /// <summary>Drops in, hangs a moment and leaves upwards by itself; neither key nor pointer can close it.</summary>
 public sealed class PopupIngameNoPossibleMoves : Component
 {
+    private const float TextSize = 58;
     private const float LandedY = -30;
     private const float SunkY = -60;
 
@@ -16,9 +17,9 @@ public sealed class PopupIngameNoPossibleMoves : Component
 
     public static void Show(Box parent, Action onClose)
     {
-        var frame = new WindowFrame("Panel", LocalizationText.Show("No_Moves_Title"), (1000, 460));
-        frame.Title.SmallestSize = Theme.SmallestSize;
-        frame.Content.Add(Theme.Body(LocalizationText.Show("No_Moves_Text")));
+        var frame = new WindowFrame("Panel", LocalizationText.Show("No_Moves_Title"), (1240, 480), titleWidth: 1000);
+        frame.Add(new Box("Host", at: (-430, 58), size: (320, 480)) { new Image("character_barnaby_sad") { KeepsShape = true, TakesPointer = false } });
+        frame.Content.Add(new Box("Text", at: (170, 0), size: (680, 220)) { new Label(LocalizationText.Show("No_Moves_Text"), TextSize, Theme.Ink) { Wraps = true, SmallestSize = Theme.BodySize } });
         var notice = new PopupIngameNoPossibleMoves(onClose);
         frame.Add(notice._fade);
         frame.Add(notice);

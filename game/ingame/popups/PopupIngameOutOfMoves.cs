@@ -3,6 +3,7 @@ using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Screens;
+using Gildbrook.Game.Lobby;
 using Gildbrook.Game.Lobby.Payment;
 using Gildbrook.Game.Services.Ads;
 
@@ -14,14 +15,19 @@ public sealed class PopupIngameOutOfMoves : PopUpForIngame
     private const int BoughtMoves = 5;
     private const int AdMoves = 3;
 
+    /// <summary>Most of the board stays in sight, so that players see how near they are.</summary>
+    private const float LowY = -220;
+    private const float GoalScale = 1.15f;
+    private const float GoalsWidth = 520;
+
     private readonly PlateButton _buy;
     private readonly PlateButton _showAd;
     private Action<int>? _onMoves;
 
     private PopupIngameOutOfMoves()
     {
-        _buy = new PlateButton("Buy", Plate.Primary, LocalizationText.Show("Out_Of_Moves_Buy"), OnClickAddMoves, width: 400);
-        _showAd = new PlateButton("Ad", Plate.Secondary, LocalizationText.Show("Out_Of_Moves_Ad"), OnBtnShowAd, width: 400);
+        _buy = new PlateButton("Buy", Plate.Primary, LocalizationText.Show("Out_Of_Moves_Buy"), OnClickAddMoves, width: 420);
+        _showAd = new PlateButton("Ad", Plate.Secondary, LocalizationText.Show("Out_Of_Moves_Ad"), OnBtnShowAd, width: 420) { Sign = "icon_ad" };
     }
 
     private static int Price => ShippedTables.GetJewelPrice(Enum_JewelUseType.Move5);
@@ -29,12 +35,20 @@ public sealed class PopupIngameOutOfMoves : PopUpForIngame
     public static SceneObject Build()
     {
         var popup = new PopupIngameOutOfMoves();
-        var frame = new WindowFrame("Window", LocalizationText.Show("Out_Of_Moves_Title"), (1100, 800), popup.Close);
-        frame.Content.Add(new Box("Text", at: (0, 200), size: (800, 60)) { Theme.Body(LocalizationText.Show("Out_Of_Moves_Text")) });
-        frame.Content.Add(new Box("Goals", at: (0, 60), size: (800, 200)) { new GoalRow(GameState.Instance.collectTargets.Select(GoalCount.Of)) });
-        frame.Content.Add(new ButtonRow(gap: 30) { popup._showAd, popup._buy });
-        frame.Content.Add(new PriceTag((215, -136)) { Price = Price });
-        return new Box("PopupIngameOutOfMoves") { MakeHost("sad"), frame, popup };
+        var frame = new WindowFrame("Window", LocalizationText.Show("Out_Of_Moves_Title"), (1100, 560), popup.Close);
+        frame.Content.Add(new Box("Text", at: (-210, 110), size: (380, 110)) { Theme.Body(LocalizationText.Show("Out_Of_Moves_Text")) });
+        frame.Content.Add(new Box("Goals", at: (190, 110), size: (480, 140)) { new GoalRow(GameState.Instance.collectTargets.Select(GoalCount.Of), GoalScale, GoalsWidth) });
+        frame.Content.Add(new ButtonRow(gap: 30, y: -30) { popup._showAd, popup._buy });
+        frame.Content.Add(new PriceTag((225, -46)) { Price = Price });
+        var balance = new BalanceCounter("Jewels", BalanceCounter.Width / 2, "icon_jewel");
+        balance.Show(DataManager.MyInfo.GetCash());
+        return new Box("PopupIngameOutOfMoves")
+        {
+            new Box("Low", at: (60, LowY)) { frame },
+            MakeHost("sad"),
+            new Box("Balance", at: (60 + 380, LowY + 365), size: (BalanceCounter.Width, 134)) { balance },
+            popup,
+        };
     }
 
     /// <summary>Call it right after the popup has been shown.</summary>

@@ -13,11 +13,15 @@ namespace Gildbrook.Game.Ingame.Start;
 /// <summary>The way from the lobby into the player's next level: its goals, boosters to take along, and the life it costs.</summary>
 public sealed class LevelStartPopup : DefaultPopup
 {
+    /// <summary>Nobody has to look for the way on.</summary>
+    private const float PlayScale = 1.2f;
+    private const float AdScale = 0.85f;
+
     private readonly List<UIBooster> _boosters = [];
     private readonly PlateButton _ad;
     private bool _hasPlayedIn;
 
-    private LevelStartPopup() => _ad = new PlateButton("Ad", Plate.Secondary, LocalizationText.Show("Level_Extra_Moves"), ShowRewardAD, width: 500);
+    private LevelStartPopup() => _ad = new PlateButton("Ad", Plate.Secondary, LocalizationText.Show("Level_Extra_Moves"), ShowRewardAD, at: (-250, 50), width: 370, anchor: Anchor.Bottom) { Sign = "icon_ad" };
 
     public static SceneObject Build()
     {
@@ -40,11 +44,11 @@ public sealed class LevelStartPopup : DefaultPopup
         }
 
         frame.Content.Add(row);
-        frame.Content.Add(new ButtonRow(gap: 26)
-        {
-            popup._ad,
-            new PlateButton("StartLevel", Plate.Primary, LocalizationText.Show("Level_Button_Play"), popup.OnStartLevel, width: 340),
-        });
+        frame.Content.Add(popup._ad);
+        popup._ad.LocalScale = new Vector3(AdScale, AdScale, 1);
+        var play = new PlateButton("StartLevel", Plate.Primary, LocalizationText.Show("Level_Button_Play"), popup.OnStartLevel, at: (180, 64), width: 400, anchor: Anchor.Bottom);
+        play.LocalScale = new Vector3(PlayScale, PlayScale, 1);
+        frame.Content.Add(play);
         return new Box("LevelStartPopup") { frame, popup, new BoosterRecommendShake(popup._boosters) };
     }
 

@@ -27,7 +27,7 @@ public sealed class BuyLifePopup : DefaultPopup
     private BuyLifePopup()
     {
         _window = new WindowFrame("Window", LocalizationText.Show("Buy_Life_Title"), (1100, 800), Close);
-        _btnAd = new PlateButton("WatchAd", Plate.Secondary, LocalizationText.Show("Common_Button_Watch_Ad"), ShowRewardAD, width: ButtonWidth);
+        _btnAd = new PlateButton("WatchAd", Plate.Secondary, LocalizationText.Show("Common_Button_Watch_Ad"), ShowRewardAD, width: ButtonWidth) { Sign = "icon_ad" };
         _window.Content.Add(new Box("Heart", at: (0, 30), size: (230, 230), Anchor.Top, pivot: (0.5f, 1))
         {
             _heart,
