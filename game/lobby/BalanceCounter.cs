@@ -10,6 +10,8 @@ public sealed class BalanceCounter : Box
     public const float Width = 246;
 
     private readonly NumberAutoCountEffect _number;
+    private int _balance;
+    private int _coming;
 
     public BalanceCounter(string name, float x, string icon, Action? getMore = null)
         : base(name, at: (x, -67), size: (Width, 76), Anchor.TopLeft)
@@ -28,9 +30,26 @@ public sealed class BalanceCounter : Box
     /// <summary>Where things fly that raise the number.</summary>
     public Box Icon { get; }
 
-    public void Show(int balance) => _number.Show(balance);
+    public void Show(int balance)
+    {
+        _balance = balance;
+        _number.Show(balance - _coming);
+    }
 
-    public void CountUp(int from, int to) => _number.Play(from, to, CountSeconds);
+    /// <summary>The balance holds them already, but they are still on their way to the counter.</summary>
+    public void Expect(int amount)
+    {
+        _coming += amount;
+        Show(_balance);
+    }
+
+    /// <summary>What was expected has come.</summary>
+    public void TakeIn()
+    {
+        int shown = _balance - _coming;
+        _coming = 0;
+        _number.Play(shown, _balance, CountSeconds);
+    }
 
     /// <summary>Something has landed in it.</summary>
     public void Bump()

@@ -90,7 +90,7 @@ public sealed class UITopUIGroupInfo : Component
     public void InitPeriod()
     {
         _tickets.IsShown = IsInEvent || PeriodEpisodeSystem.IsOnPeriodeEpisode();
-        _tickets.Show(PeriodEpisodeSystem.GetPeriodeCurrency());
+        _tickets.Show(PeriodEpisodeSystem.GetPeriodeCurrency() - DataManager.ContentsDataInfo.totalClearPeriod);
     }
 
     /// <summary>Makes room for what is dragged.</summary>
@@ -133,9 +133,9 @@ public sealed class UITopUIGroupInfo : Component
     /// <summary>The coins are the player's already; this shows them coming.</summary>
     public void PlayCoinObtainEffect(int earned)
     {
-        int total = DataManager.MyInfo.GetCoin();
-        _coins.Show(total - earned);
-        StartRoutine(Collect("icon_coin", Math.Clamp(earned / 10, 1, MostFlights), _coins, total - earned, total));
+        _coins.Show(DataManager.MyInfo.GetCoin());
+        _coins.Expect(earned);
+        StartRoutine(Collect("icon_coin", Math.Clamp(earned / 10, 1, MostFlights), _coins));
     }
 
     public void PlayJewelObtainEffect(int obtainAmount)
@@ -143,17 +143,17 @@ public sealed class UITopUIGroupInfo : Component
         if (obtainAmount <= 0)
             return;
 
-        int total = DataManager.MyInfo.GetCash();
-        _jewels.Show(total - obtainAmount);
-        StartRoutine(Collect("icon_jewel", Math.Min(obtainAmount, MostFlights), _jewels, total - obtainAmount, total));
+        _jewels.Show(DataManager.MyInfo.GetCash());
+        _jewels.Expect(obtainAmount);
+        StartRoutine(Collect("icon_jewel", Math.Min(obtainAmount, MostFlights), _jewels));
     }
 
     /// <summary>Likewise for tickets.</summary>
     public void PlayTicketObtainEffect(int earned)
     {
-        int total = PeriodEpisodeSystem.GetPeriodeCurrency();
-        _tickets.Show(total - earned);
-        StartRoutine(Collect("icon_ticket", Math.Min(earned, MostFlights), _tickets, total - earned, total));
+        _tickets.Show(PeriodEpisodeSystem.GetPeriodeCurrency());
+        _tickets.Expect(earned);
+        StartRoutine(Collect("icon_ticket", Math.Min(earned, MostFlights), _tickets));
     }
 
     private static bool IsInEvent => DataManager.CurrentEnteredEpisodeType != EPISODE_TYPE.CAREER;
@@ -190,7 +190,7 @@ public sealed class UITopUIGroupInfo : Component
         _topObjects.TweenAt(new Vector2(0, y), TweenDuration);
     }
 
-    private IEnumerator<Wait> Collect(string icon, int count, BalanceCounter counter, int from, int to)
+    private IEnumerator<Wait> Collect(string icon, int count, BalanceCounter counter)
     {
         yield return Wait.Seconds(FlightPause);
         var flights = new List<RewardFlight>(count);
@@ -215,7 +215,7 @@ public sealed class UITopUIGroupInfo : Component
                 App.Sound.Play(SoundNames.SFX_COIN_COLLECT);
                 counter.Bump();
                 if (!hasCounted)
-                    counter.CountUp(from, to);
+                    counter.TakeIn();
                 hasCounted = true;
             });
             yield return Wait.Seconds(SecondsBetweenFlights);
