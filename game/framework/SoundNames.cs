@@ -86,6 +86,8 @@ public static class SoundNames
     public const string sfx_party_time_box_open = "pm_sfx_in_item_get";
     public const string SFX_LEVEL_ENTER = "st_sfx_level_start";
     public const string SFX_LEVEL_FAIL = "st_sfx_level_fail";
+    public const string SFX_LOSE_LIFE = "st_sfx_level_heart_brake";
+    public const string SFX_LOCKED = "st_sfx_common_feedback_negative";
     public const string SFX_ITEM_SELECT = "st_sfx_item_select";
     public const string SFX_ITEM_BUY = "st_sfx_buy_ingame_item";
     public const string SFX_GET_LIFE = "kv_sfx_getitem_heart";

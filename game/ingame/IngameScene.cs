@@ -132,7 +132,7 @@ public sealed class IngameScene : Component, ILevelScreens
     {
         App.Sound.Play(SoundNames.SFX_LEVEL_FAIL);
         LevelResult.CountLoss();
-        Leave();
+        LeaveWithoutLife();
     }
 
     protected override void OnStarted()
@@ -155,6 +155,12 @@ public sealed class IngameScene : Component, ILevelScreens
     private static void GiveUp()
     {
         LevelResult.SendLost(GameState.Instance.CurrentRewardCoin, GameState.Instance.RemainMove);
+        LeaveWithoutLife();
+    }
+
+    private static void LeaveWithoutLife()
+    {
+        FenLarkGlobalDataStorage.Instance.HasLostLife = !LevelTrial.IsRunning;
         Leave();
     }
 

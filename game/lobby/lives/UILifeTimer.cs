@@ -9,6 +9,7 @@ namespace Gildbrook.Game.Lobby.Lives;
 public sealed class UILifeTimer : Component, ILateStep
 {
     private const int NotShown = -1;
+    private const float LossDelay = 1.4f;
 
     private readonly Label _textLifeCount = Theme.Counter("");
     private readonly Label _textTime = Theme.Row("");
@@ -17,6 +18,9 @@ public sealed class UILifeTimer : Component, ILateStep
     private int _shownCount = NotShown;
     private int _shownSeconds = NotShown;
     private bool _isUnlimited;
+
+    /// <summary>Still shown, though a lost level has taken it: players see it go.</summary>
+    private int _lostLives;
 
     public UILifeTimer(Action getLives)
     {
@@ -46,7 +50,7 @@ public sealed class UILifeTimer : Component, ILateStep
         LifeSystem lives = LifeSystem.Instance;
         int unlimited = lives.UnlimitedLifeTimeLeft;
         bool isUnlimited = unlimited > 0;
-        int count = lives.CurrentLifeCount;
+        int count = lives.CurrentLifeCount + _lostLives;
         int left = isUnlimited ? unlimited : lives.IsFull ? 0 : lives.LifeRemainSec;
         if (count == _shownCount && left == _shownSeconds && isUnlimited == _isUnlimited)
             return;
@@ -59,5 +63,24 @@ public sealed class UILifeTimer : Component, ILateStep
         _addLifeButton.IsShown = !isUnlimited && count == 0;
         if (hasMore)
             Icon.Bump(0.3f, 0.3f);
+    }
+
+    protected override void OnStarted()
+    {
+        FenLarkGlobalDataStorage store = FenLarkGlobalDataStorage.Instance;
+        if (!store.HasLostLife)
+            return;
+
+        store.HasLostLife = false;
+        if (LifeSystem.Instance.IsFull || LifeSystem.Instance.UnlimitedLifeTimeLeft > 0)
+            return;
+
+        _lostLives = 1;
+        Object.TweenNothing(LossDelay).OnEnd(() =>
+        {
+            _lostLives = 0;
+            App.Sound.Play(SoundNames.SFX_LOSE_LIFE);
+            Icon.Bump(0.3f, 0.3f);
+        });
     }
 }
