@@ -7,6 +7,8 @@ namespace Gildbrook.Game.Ingame;
 /// <summary>The lock on a tool or booster, with the level that opens it if the player has not got there yet.</summary>
 internal sealed class SlotLock : Box
 {
+    private bool _isRattling;
+
     public SlotLock(int iid)
         : base("Lock", at: (0, 8), size: (84, 84))
     {
@@ -14,5 +16,16 @@ internal sealed class SlotLock : Box
         int level = DataManager.GameInfo.GetItemInfoDesc(iid)?.unlock_level ?? 0;
         if (DataManager.MyInfo.GetCurrentGameLevel() < level)
             Add(new Box("From", at: (0, -66), size: (140, 34)) { new Label(LocalizationText.Show("Level_Title", level), 28, outline: Theme.OnWood) { SmallestSize = 20 } });
+    }
+
+    /// <summary>Answers a press: not yet.</summary>
+    public void Rattle()
+    {
+        if (_isRattling)
+            return;
+
+        _isRattling = true;
+        App.Sound.Play(SoundNames.SFX_LOCKED);
+        this.TweenShake(9, 0.4f, vibrato: 24, randomness: 0).OnEnd(() => _isRattling = false);
     }
 }

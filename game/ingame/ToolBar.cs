@@ -31,13 +31,19 @@ public sealed class ToolBar : Box
     {
         foreach (ToolSlot slot in _slots)
         {
-            slot.Button.IsInteractable = areUsable && slot.IsAllowed;
+            slot.Button.IsInteractable = areUsable;
             slot.Refresh();
         }
     }
 
     private void Press(ToolSlot slot)
     {
+        if (!slot.IsAllowed)
+        {
+            slot.Refuse();
+            return;
+        }
+
         if (slot.Count <= 0 && !LevelTrial.IsRunning)
         {
             _openShop((int)slot.Item);

@@ -10,6 +10,7 @@ internal sealed class ToolSlot : Box
     private const float LockedAlpha = 0.45f;
 
     private readonly Image _frame = new("panel_slot");
+    private readonly SlotLock? _lock;
     private readonly StockBadge _stock = new((62, -58));
 
     public ToolSlot(E_ItemsType type, Enum_ItemIID item, bool isAllowed, Action<ToolSlot> press)
@@ -21,7 +22,7 @@ internal sealed class ToolSlot : Box
         Add(new Box("Icon", size: (132, 132)) { new Image(ItemPictures.Of((int)item)) { TakesPointer = false, Tint = Color.White.Fade(isAllowed ? 1 : LockedAlpha) } });
         Add(_stock);
         if (!isAllowed)
-            Add(new SlotLock((int)item));
+            Add(_lock = new SlotLock((int)item));
         Add(Button);
         Refresh();
     }
@@ -45,6 +46,9 @@ internal sealed class ToolSlot : Box
             _frame.PictureName = value ? "panel_slot_on" : "panel_slot";
         }
     }
+
+    /// <summary>The level does not allow it.</summary>
+    public void Refuse() => _lock?.Rattle();
 
     public void Refresh()
     {

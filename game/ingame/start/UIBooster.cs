@@ -16,7 +16,7 @@ internal sealed class UIBooster : Box
     private readonly Image _frame = new("panel_slot");
     private readonly Image _icon;
     private readonly StockBadge _stock = new((60, -62));
-    private readonly Box _lock;
+    private readonly SlotLock _lock;
     private readonly Box _tick;
     private readonly Box _free;
     private bool _isLock;
@@ -77,7 +77,10 @@ internal sealed class UIBooster : Box
     private void OnSelectBooster()
     {
         if (_isLock)
+        {
+            _lock.Rattle();
             return;
+        }
 
         bool isGift = _endTutorial is not null;
         if (!IsOn && Stock <= 0 && !isGift)

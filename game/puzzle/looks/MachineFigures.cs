@@ -1,3 +1,6 @@
+using Gildbrook.Contract.Player;
+using Gildbrook.Game.Framework;
+
 namespace Gildbrook.Game.Puzzle.Looks;
 
 /// <summary>Belts, spouts, the arrows of the first moments, and the tools.</summary>
@@ -33,7 +36,7 @@ internal static class MachineFigures
         new FigureDesign("GRAVITY") { Parts = [new FigurePart(Body, "mark_gravity")], Clips = [Arrow("DOWN", 0, -1, 0), Arrow("LEFT", 1, 0, 90), Arrow("UP", 0, 1, 180), Arrow("RIGHT", -1, 0, -90)] },
         new FigureDesign("ERASER")
         {
-            Parts = [new FigurePart(Mark), new FigurePart(Body, "tool_hammer") { Position = new Vector2(45, 20), Pivot = new Vector2(35, -40) }],
+            Parts = [new FigurePart(Mark), Tool(Enum_ItemIID.Hammer)],
             Clips =
             [
                 new Clip("TARGETING", 0.15f) { Aim(), new ClipTrack(Body) { Scale = [(0, 0.7f), (0.09f, 1.15f), (0.15f, 1)] } },
@@ -56,7 +59,7 @@ internal static class MachineFigures
         },
         new FigureDesign("SCISSORS")
         {
-            Parts = [new FigurePart(Mark), new FigurePart(Body, "tool_cross") { Position = new Vector2(30, 20), Pivot = new Vector2(30, -40) }],
+            Parts = [new FigurePart(Mark), Tool(Enum_ItemIID.Rocket_V)],
             Clips =
             [
                 new Clip("TARGETING", 0.4f)
@@ -72,6 +75,14 @@ internal static class MachineFigures
             ],
         },
     ];
+
+    /// <summary>The tool as its button shows it. It swings about the end of its handle and hits the middle of the cell.</summary>
+    private static FigurePart Tool(Enum_ItemIID item) => new(Body, ItemPictures.Of((int)item))
+    {
+        Position = new Vector2(66, -38),
+        Pivot = new Vector2(-25, -38),
+        Scale = new Vector2(1.25f, 1.25f),
+    };
 
     private static ClipTrack Aim() => new(Mark)
     {
