@@ -11,7 +11,8 @@ namespace Gildbrook.Game.Data;
 /// </summary>
 public sealed class DataManager : Singleton<DataManager>
 {
-    private const int StarterPackLevel = 23;
+    public const int StarterPackLevel = 24;
+
     private const int FirstSpecialEpisode = 20011;
 
     private static readonly AppState<EPISODE_TYPE> _enteredEpisodeType = new(static () => EPISODE_TYPE.CAREER);
@@ -167,7 +168,7 @@ public sealed class DataManager : Singleton<DataManager>
     }
 
     public bool IsAbleToOpenStarterPack() =>
-        MyInfo.GetCurrentGameLevel() > StarterPackLevel
+        MyInfo.GetCurrentGameLevel() >= StarterPackLevel
         && StatisticInfo.starter_back_last_close_day != App.Clock.LocalNow.Day
         && !MyInfo.IsPaymentUser;
 

@@ -17,9 +17,6 @@ public static class PalisandePushMessages
 
     private static readonly AppState<PushSchedule> _schedule = new(static () => new PushSchedule());
 
-    /// <summary>The next first.</summary>
-    public static IReadOnlyList<PushNotice> Notices => _schedule.Value.notices;
-
     /// <param name="life">Up to date.</param>
     public static void SetAllNotifications(LifeInfo life)
     {

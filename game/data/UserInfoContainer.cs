@@ -10,6 +10,15 @@ public sealed class UserInfoContainer : UserInfoToSave
 
     public bool IsMaxLevelCleared() => myInfo.current_game_level > GameOptionInfo.MaxLevel;
 
+    /// <summary>Pays the coins and opens the next level. The life that this one cost comes back.</summary>
+    public void WinLevel(int coins)
+    {
+        myInfo.EarnCoin(coins);
+        MoveToNextGameLevel();
+        lifeData.AddLife();
+        statisticInfo.LevelClear();
+    }
+
     public int MoveToNextGameLevel()
     {
         if (!IsMaxLevelCleared())

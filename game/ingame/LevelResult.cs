@@ -34,11 +34,8 @@ public static class LevelResult
         if (LevelTrial.IsRunning)
             return coins;
 
-        DataManager.MyInfo.EarnCoin(coins);
+        DataManager.UserInfo.WinLevel(coins);
         int tickets = PeriodEpisodeSystem.EarnTickets();
-        DataManager.UserInfo.MoveToNextGameLevel();
-        DataManager.LifeData.AddLife();
-        DataManager.StatisticInfo.LevelClear();
         AppEventManager.AppEvent_LEVEL_CLEARED(level.gid, level.difficulty, coins, earnCoinBonus: 0, playTime: 0);
         InterstitialCount.AddWonLevel();
         NetworkMessageFunctions.Net_LevelEnd(Make(isWon: true, coins, remainingMoves, tickets), onComplete: null);

@@ -1,6 +1,5 @@
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
-using Gildbrook.Game.Framework.Screens;
 
 namespace Gildbrook.Game.Ingame;
 
@@ -16,7 +15,6 @@ public static class LevelTrial
     {
         App app = App.Current;
         _isRunning.Value = true;
-        UILoadingBlocker.Instance.IsGameStartEffectEnd = true;
         FenLarkGlobalDataStorage.Instance.loadLevelDataFNW = level;
         app.Scenes.Register(nameof(EnumSceneNames.Ingame), IngameScene.Build);
         app.Scenes.Register(nameof(EnumSceneNames._2_Lobby), static () => SceneController.ReloadScene(EnumSceneNames.Ingame));

@@ -6,6 +6,7 @@ internal sealed class LevelDoors : Box
     private readonly LevelEnterEffect _normal = LevelEnterEffect.MakeNormal();
     private readonly LevelEnterEffect _hard = LevelEnterEffect.MakeHard();
     private Action? _beginLevel;
+    private bool _haveOpened;
 
     public LevelDoors()
         : base("Doors", anchor: Anchor.Fill)
@@ -17,15 +18,13 @@ internal sealed class LevelDoors : Box
         }
     }
 
-    public bool HaveOpened { get; set; }
-
     public bool AreNormalShown => _normal.IsShown;
 
     public bool AreShown => _normal.IsShown || _hard.IsShown;
 
     public void Play(LevelDataByFNW level)
     {
-        HaveOpened = false;
+        _haveOpened = false;
         (level.IsHard ? _hard : _normal).Play(level.gid);
     }
 
@@ -33,13 +32,13 @@ internal sealed class LevelDoors : Box
     public void HandOver(Action beginLevel)
     {
         _beginLevel = beginLevel;
-        if (HaveOpened)
+        if (_haveOpened)
             Begin();
     }
 
     private void OnOpened()
     {
-        HaveOpened = true;
+        _haveOpened = true;
         Begin();
     }
 

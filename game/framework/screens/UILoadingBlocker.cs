@@ -38,13 +38,6 @@ public sealed class UILoadingBlocker : Singleton<UILoadingBlocker>, ILateStep
         _cover = new Box("Cover", anchor: Anchor.Fill, isShown: false) { _blocker, new Button { GivesWay = false }, _loadingText };
     }
 
-    /// <summary>The level's way in has been shown to its end.</summary>
-    public bool IsGameStartEffectEnd
-    {
-        get => _doors.HaveOpened;
-        set => _doors.HaveOpened = value;
-    }
-
     /// <summary>True hides everything but still takes every input.</summary>
     public void ShowLoadingBlocker(bool bHideLoadingAnimation)
     {

@@ -19,7 +19,6 @@ public sealed class UIFSM
         }
 
         CurrentState?.OnExit();
-        next.PrevState = CurrentState;
         CurrentState = next;
         next.OnEnter();
     }

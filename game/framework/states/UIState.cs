@@ -4,9 +4,6 @@ public abstract class UIState(int id)
 {
     public int StateID { get; } = id;
 
-    /// <summary>The one that this state followed; itself when it was entered anew.</summary>
-    public UIState? PrevState { get; internal set; }
-
     public abstract void OnEnter();
 
     public virtual void OnExit()

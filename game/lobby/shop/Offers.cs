@@ -10,12 +10,11 @@ namespace Gildbrook.Game.Lobby.Shop;
 /// <summary>Who is offered which package, and when one may open by itself.</summary>
 internal static class Offers
 {
-    private const int StarterPackLevel = 24;
     private const string FirstSpecialOffer = "1";
 
     public static bool HasStarterPack =>
         !DataManager.MyInfo.IsPaymentUser
-        && (DataManager.StatisticInfo.boughtMove == 1 || DataManager.MyInfo.GetCurrentGameLevel() >= StarterPackLevel);
+        && (DataManager.StatisticInfo.boughtMove == 1 || DataManager.MyInfo.GetCurrentGameLevel() >= DataManager.StarterPackLevel);
 
     /// <summary>Newcomers get the smallest one, others what suits their payments.</summary>
     public static PackageSPOShopInfo? SpecialOffer

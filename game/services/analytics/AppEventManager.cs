@@ -1,7 +1,6 @@
 using System.Globalization;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Services.Social;
-using Gildbrook.Game.Services.Support;
 
 namespace Gildbrook.Game.Services.Analytics;
 

@@ -1,7 +1,6 @@
 using Gildbrook.Contract.Levels;
 using Gildbrook.Engine.Interface;
 using Gildbrook.Game.Data;
-using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Home;
 using Gildbrook.Game.Home.Tutorials;
 using Gildbrook.Game.Login;
