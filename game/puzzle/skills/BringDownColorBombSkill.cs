@@ -66,7 +66,7 @@ public sealed class ColorBombProjectile(Board board, Vector2 start, BlockBase ta
         _splash = GameEffectManager.Take("BRINGDOWN", start.X, start.Y);
         _splash.Figure!.Play(BlockColors.BringdownClip(color, "GOAL2"), loops: true);
         _splash.Skin.TweenLocalPosition(new Vector3(target.x, target.y, 0), FlightTime).Ease(Ease.OutCirc);
-        yield return FlightTime;
+        yield return After(FlightTime);
 
         Destroy();
         target.countTargeted--;

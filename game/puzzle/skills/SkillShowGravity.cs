@@ -37,6 +37,7 @@ public sealed class SkillShowGravity(Board board) : SteppedSkill(board)
             diagonal = [.. reached.SelectMany(static cell => cell.dropToRouteVertices.secondaryPriorityRouteVertices)];
         }
 
+        yield return WaveInterval;
         yield return ShownTime;
     }
 

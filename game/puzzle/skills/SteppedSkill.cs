@@ -20,14 +20,16 @@ public abstract class SteppedSkill(Board board) : GameSkillBase(board)
         if (isDone)
             return;
 
+        _timer -= delta;
         if (_timer <= Tolerance)
             MoveOn();
-        else
-            _timer -= delta;
     }
 
-    /// <summary>Yields the seconds to wait; the sequence goes on in the fixed step after they have passed. 0 waits for the next step.</summary>
+    /// <summary>Yields the seconds to wait; the sequence goes on in the fixed step in which they have passed.</summary>
     protected abstract IEnumerable<float> Run();
+
+    /// <summary>The step after those seconds: what moves or shows meanwhile has ended by then.</summary>
+    protected static float After(float seconds) => seconds + (float)App.Current.Clock.TickLength;
 
     private void MoveOn()
     {

@@ -17,14 +17,15 @@ public abstract class BoomerangCombination(Board board, BlockBase master, BlockB
         Merge();
         GameSoundManager.PlaySFX(sound);
         GameSoundManager.PlaySFX(E_SoundType.BLOCK_MATCH_THREE);
-        yield return MergeTime;
+        yield return Merged;
 
         TerminateBoth();
         ShowCombineEffect();
-        yield return 0.4f;
+        yield return After(0.4f);
 
         Launch();
-        yield return 1;
+        yield return 0;
+        yield return After(1);
     }
 
     protected abstract void Launch();

@@ -3,7 +3,7 @@ namespace Gildbrook.Game.Puzzle.Skills.Combinations;
 /// <summary>Two specials swapped onto each other: the master slides onto the slave, whose cell is the middle of all that follows.</summary>
 public abstract class CombinationSkill : SteppedSkill
 {
-    protected const float MergeTime = 0.1f;
+    private const float MergeTime = 0.1f;
 
     private PoolItemContainer? _effect;
 
@@ -32,6 +32,9 @@ public abstract class CombinationSkill : SteppedSkill
 
     protected LineClear Line => new() { IsCarpet = IsCarpet };
 
+    /// <summary>Until the master has reached the slave.</summary>
+    protected static float Merged => After(MergeTime);
+
     /// <summary>The flash of the two blocks has been seen to its end.</summary>
     protected bool IsEffectDone => _effect is null;
 
@@ -43,7 +46,9 @@ public abstract class CombinationSkill : SteppedSkill
         Slave.SetHoldBySkill();
     }
 
-    protected void Merge() => Master.TweenPlace(new Vector2(Slave.x, Slave.y), MergeTime);
+    protected void Merge() => MoveTo(new Vector2(Slave.x, Slave.y), Master);
+
+    protected static void MoveTo(Vector2 place, BlockBase block) => block.TweenPlace(place, MergeTime);
 
     protected void HideBoth()
     {

@@ -9,7 +9,7 @@ public sealed class SkillDoubleFourByOne(Board board, BlockBase master, BlockBas
         Merge();
         GameSoundManager.PlaySFX(E_SoundType.BLOCK_LINE_POP);
         GameSoundManager.PlaySFX(E_SoundType.BLOCK_MATCH_THREE);
-        yield return MergeTime;
+        yield return Merged;
 
         HideBoth();
         ShowCombineEffect();

@@ -11,7 +11,7 @@ public sealed class SkillDoubleThreeByThreeCombination(Board board, BlockBase ma
         Merge();
         GameSoundManager.PlaySFX(E_SoundType.BLOCK_COMBINATION_DOUBLE_3X3);
         GameSoundManager.PlaySFX(E_SoundType.BLOCK_MATCH_THREE);
-        yield return MergeTime;
+        yield return Merged;
 
         HideBoth();
         ShowCombineEffect();
@@ -20,14 +20,14 @@ public sealed class SkillDoubleThreeByThreeCombination(Board board, BlockBase ma
         foreach ((int column, int row) in ((int, int)[])[(0, 2), (0, -2), (-2, 0), (2, 0)])
         {
             Blow(column, row);
-            yield return BlastInterval;
+            yield return After(BlastInterval);
         }
 
         Blow(-1, -1);
         Blow(-1, 1);
         Blow(1, -1);
         Blow(1, 1);
-        yield return BlastInterval;
+        yield return After(BlastInterval);
 
         TerminateBoth();
         PlaceBonusBomb();

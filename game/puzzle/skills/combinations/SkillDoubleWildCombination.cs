@@ -34,15 +34,17 @@ public sealed class SkillDoubleWildCombination(Board board, BlockBase master, Bl
         _figure.Release();
         GameEffectManager.Instance.ShakeBoard(StartShake);
         List<BoardCell> waiting = [.. Board.Cells];
-        for (float radius = 0; waiting.Count > 0; radius += WaveSpeed * (float)App.Current.Clock.TickLength)
+        for (float radius = 0; waiting.Count > 0;)
         {
+            yield return 0;
+            radius += WaveSpeed * (float)App.Current.Clock.TickLength;
             foreach (BoardCell cell in waiting.Where(cell => Vector2.Distance(cell.DisplayPosition, _middle) < radius))
                 Reach(cell);
             waiting.RemoveAll(cell => Vector2.Distance(cell.DisplayPosition, _middle) < radius);
-            yield return 0;
         }
 
         TerminateBoth();
+        yield return 0;
     }
 
     private void Reach(BoardCell cell)

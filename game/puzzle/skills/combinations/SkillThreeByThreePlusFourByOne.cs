@@ -17,11 +17,11 @@ public sealed class SkillThreeByThreePlusFourByOne(Board board, BlockBase master
         PullSurroundings(around);
         GameSoundManager.PlaySFX(E_SoundType.BLOCK_COMBINATION_3X3_4X1);
         GameSoundManager.PlaySFX(E_SoundType.BLOCK_MATCH_THREE);
-        yield return MergeTime;
+        yield return Merged;
 
         HideBoth();
         ShowCombineEffect();
-        yield return 0.35f;
+        yield return After(0.35f);
 
         foreach (int row in (int[])[0, -1, 1])
         {
@@ -29,7 +29,7 @@ public sealed class SkillThreeByThreePlusFourByOne(Board board, BlockBase master
                 GameSkillManager.Instance.AddHorizontalRemoveSkill(Board, cell, Line);
         }
 
-        yield return 0.3f;
+        yield return After(0.3f);
 
         foreach (int column in (int[])[0, -1, 1])
         {
@@ -71,6 +71,7 @@ public sealed class SkillThreeByThreePlusFourByOne(Board board, BlockBase master
     {
         block.TweenPlace(new Vector2(Slave.x, Slave.y), PullTime).Ease(Ease.InBack);
         block.Skin!.TweenScale(0, ShrinkTime).Delay(ShrinkDelay);
+        block.layered?.Skin!.TweenScale(0, ShrinkTime).Delay(ShrinkDelay);
         block.SetInvinsibleByExternal();
         _pulled.Add(block);
     }

@@ -39,9 +39,9 @@ public sealed class SkillWildCombination : CombinationSkill
     {
         HoldBoth();
         var middle = new Vector2((Master.x + Slave.x) / 2, (Master.y + Slave.y) / 2);
-        Master.TweenPlace(middle, MergeTime);
-        Slave.TweenPlace(middle, MergeTime);
-        yield return MergeTime;
+        MoveTo(middle, Master);
+        MoveTo(middle, Slave);
+        yield return Merged;
 
         HideBoth();
         _ball = new RainbowBall(middle);
@@ -52,7 +52,10 @@ public sealed class SkillWildCombination : CombinationSkill
         foreach (BlockBase target in Sweep(Board.GetNumerousColoredNormalBlocks()))
         {
             if (target.layered?.type == E_BlockLayeredType.SLIME)
+            {
+                yield return 0;
                 continue;
+            }
 
             GameSkillManager.Instance.Add(new SkillWildCombinationProjectile(Board, middle, target, _combinedtype, IsCarpet));
             _combinedtype = OtherLine(_combinedtype);
@@ -60,6 +63,7 @@ public sealed class SkillWildCombination : CombinationSkill
             yield return ShotInterval;
         }
 
+        yield return 0;
         yield return FinaleDelay;
         TerminateBoth();
         Destroy();
@@ -70,12 +74,17 @@ public sealed class SkillWildCombination : CombinationSkill
         E_Blocktype also = OtherLine(_combinedtype);
         var specials = new Queue<BlockBase>(Sweep(Board.GetBlocks(block => block.type == _combinedtype || block.type == also)));
         yield return PopInterval;
-        while (specials.TryDequeue(out BlockBase? special))
+        while (specials.Count > 0)
         {
-            if (!special.IsPoppableState)
-                continue;
+            while (specials.TryDequeue(out BlockBase? special))
+            {
+                if (!special.IsPoppableState)
+                    continue;
 
-            special.SetPopBySkill();
+                special.SetPopBySkill();
+                break;
+            }
+
             yield return PopInterval;
         }
     }

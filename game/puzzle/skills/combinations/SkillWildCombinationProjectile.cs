@@ -22,7 +22,7 @@ public sealed class SkillWildCombinationProjectile(Board board, Vector2 start, B
         _beam.Skin.TweenLocalPosition(new Vector3(target.x, target.y, 0), FlightTime).Ease(Ease.OutCirc);
         GameSoundManager.PlaySFX(E_SoundType.BLOCK_WILD_TARGETING);
         GameSoundManager.PlaySFX(E_SoundType.BLOCK_MATCH_THREE);
-        yield return FlightTime + ArrivalDelay;
+        yield return After(FlightTime + ArrivalDelay);
 
         Destroy();
         if (target.boardcell is not { } cell)
