@@ -20,12 +20,11 @@ public sealed class GameSceneEffectManager : SingletonForSceneObject<GameSceneEf
     public bool IsStable => _awaitedCount == 0;
 
     /// <summary>
-    /// The piece counts at once, its panel when it lands. The flight that meets the last goal, and all after it, hold
-    /// the end of the level.
+    /// The piece has been counted; its panel shows that when it lands. The flight that meets the last goal, and all
+    /// after it, hold the end of the level.
     /// </summary>
     public void AddCollectThrow(CollectData goal, Vector2 start, GoalFlight flight)
     {
-        goal.currentRealCount--;
         bool isAwaited = GameState.Instance.IsCleared();
         _awaitedCount += isAwaited ? 1 : 0;
 
@@ -45,10 +44,10 @@ public sealed class GameSceneEffectManager : SingletonForSceneObject<GameSceneEf
             skin.TweenLocalY(from.Y + Rise, flight.RiseTime).Ease(Ease.OutExpo);
         }
 
-        float shrinkDelay = flight.RiseTime > 0 ? flight.RiseTime : 0.2f;
-        skin.TweenScale(flight.EndScale, flight.RiseTime + FlightTime - shrinkDelay).Ease(Ease.InExpo).Delay(shrinkDelay);
-        skin.TweenLocalY(target.Y, FlightTime).Ease(Ease.InExpo).Delay(flight.RiseTime);
-        skin.TweenLocalX(target.X, FlightTime).Ease(Ease.InBack).Delay(flight.RiseTime).OnEnd(() =>
+        float shrinkDelay = flight.Delay > 0 ? flight.Delay : 0.2f;
+        skin.TweenScale(flight.EndScale, flight.Delay + FlightTime - shrinkDelay).Ease(Ease.InExpo).Delay(shrinkDelay);
+        skin.TweenLocalY(target.Y, FlightTime).Ease(Ease.InExpo).Delay(flight.Delay);
+        skin.TweenLocalX(target.X, FlightTime).Ease(Ease.InBack).Delay(flight.Delay).OnEnd(() =>
         {
             _awaitedCount -= isAwaited ? 1 : 0;
             _flying.Remove(item);
@@ -95,7 +94,6 @@ public sealed class GameSceneEffectManager : SingletonForSceneObject<GameSceneEf
 
     public void AddShuffleEffect()
     {
-        GameSoundManager.PlaySFX(E_SoundType.SLIDE_SHUFFLE);
         ShowToast(new Toast(LocalizationText.Show("TOAST_SHUFFLE"), "ribbon_shuffle"), isAwaited: true);
     }
 

@@ -9,6 +9,9 @@ public sealed record GoalFlight(string Template, string Clip = "")
     /// <summary>0 for a piece that sets off at once.</summary>
     public float RiseTime { get; init; }
 
+    /// <summary>Until it sets off, its rise included.</summary>
+    public float Delay { get; init; }
+
     /// <summary>Reached while the piece rises.</summary>
     public float RaisedScale { get; init; } = GameEngineConfig.TEST_SCALE;
     public float EndScale { get; init; } = GameEngineConfig.TEST_SCALE;
@@ -17,7 +20,7 @@ public sealed record GoalFlight(string Template, string Clip = "")
 /// <summary>Collected pieces on their way to the goals' panels.</summary>
 public static class GoalFlights
 {
-    private const float RiseTime = 0.6f;
+    private const float Delay = 0.6f;
     private const float RaisedScale = 1.2f;
 
     /// <summary>Where each cake stands on its plate, by the health that the plate has left.</summary>
@@ -40,7 +43,8 @@ public static class GoalFlights
     {
         BlockBase { type: E_Blocktype.BRINGDOWN } => new GoalFlight("BRINGDOWN", BlockColors.BringdownClip(piece.color, "GOAL"))
         {
-            RiseTime = RiseTime,
+            RiseTime = 0.4f,
+            Delay = Delay,
             EndScale = 0.2f,
         },
         BlockBase { type: E_Blocktype.JACKINTHEBOX } => Lift("TRUCK", "TRUCKGOAL"),
@@ -51,5 +55,5 @@ public static class GoalFlights
     };
 
     private static GoalFlight Lift(string template, string clip) =>
-        new(template, clip) { RiseTime = RiseTime, RaisedScale = RaisedScale, EndScale = 0.5f };
+        new(template, clip) { RiseTime = Delay, Delay = Delay, RaisedScale = RaisedScale, EndScale = 0.5f };
 }

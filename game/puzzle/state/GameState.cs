@@ -192,8 +192,11 @@ public sealed class GameState : SingletonForSceneObject<GameState>
     {
         foreach (CollectData goal in collectTargets)
         {
-            if (goal.CheckTarget('M', (int)kind, 0))
-                GoalFlights.StartHiddenObject(goal, place, columns, rows);
+            if (!goal.CheckTarget('M', (int)kind, 0))
+                continue;
+
+            goal.currentRealCount--;
+            GoalFlights.StartHiddenObject(goal, place, columns, rows);
         }
     }
 
@@ -257,8 +260,9 @@ public sealed class GameState : SingletonForSceneObject<GameState>
             if (!goal.CheckTarget(category, kind, color))
                 continue;
 
+            goal.currentRealCount--;
             if (flying is null)
-                goal.Add(-1);
+                goal.currentcount--;
             else
                 GoalFlights.Start(goal, flying);
         }
