@@ -69,7 +69,12 @@ public sealed class GameEffectManager : SingletonForSceneObject<GameEffectManage
         GameSoundManager.PlaySFX(E_SoundType.BLOCK_MATCH_THREE);
     }
 
-    public void AddBombEffect(float x, float y) => Explode("BOMBEFFECT", x, y);
+    public void AddBombEffect(float x, float y)
+    {
+        Explode("BOMBEFFECT", x, y);
+        ShakeBoard(UsualShake);
+        ShakeBoard(UsualShake);
+    }
 
     public void AddBonusBombEffect(float x, float y) => Explode("BONUSBOMBEFFECT", x, y);
 
@@ -144,8 +149,6 @@ public sealed class GameEffectManager : SingletonForSceneObject<GameEffectManage
     private void Explode(string template, float x, float y)
     {
         Show(template, x, y);
-        ShakeBoard(UsualShake);
-        ShakeBoard(UsualShake);
         GameSoundManager.PlaySFX(E_SoundType.BLOCK_BOMB_POP);
         GameSoundManager.PlaySFX(E_SoundType.BLOCK_MATCH_THREE);
     }

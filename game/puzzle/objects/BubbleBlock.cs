@@ -25,7 +25,6 @@ public sealed class BubbleBlock() : BlockBase(E_Blocktype.BUBBLE, Properties.BUB
         var bubble = (BubbleBlock)GameBoardManager.Instance.AllocBlock(E_Blocktype.BUBBLE, null)!;
         target.Replace(bubble);
         bubble.PlayOnce("SANDMAKE_" + WayFrom(boardcell!, target));
-        bubble.PlayMakeSound();
         bubble.SetInvincible(GrowthTime);
     }
 

@@ -9,7 +9,7 @@ namespace Gildbrook.Game.Puzzle.Turns;
 public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, IFrameStep
 {
     /// <summary>A board that moves longer than this, in seconds, has lost somebody's end.</summary>
-    private const float LongestUnrest = 10;
+    private const float LongestUnrest = 30;
 
     private MoveInput? _input;
     private SceneObject? _container;
