@@ -7,7 +7,7 @@ namespace Gildbrook.Game.Ingame.Popups;
 public sealed class PopUpLevelStartSlidePopUp : PopUpForIngame
 {
     private const float ShownTime = 2.5f;
-    private const float GoalScale = 2;
+    private const float GoalScale = 2.5f;
 
     public static SceneObject Build()
     {
