@@ -179,9 +179,9 @@ public sealed class HomeStoryTests : IDisposable
     {
         var handle = (Box)_game.App.Scenes.Find<UIEpisodeDataContainer>()!.Object.Find($"Handle{slot}")!;
         var target = (Box)handle.Parent!;
-        _game.App.Pointer.Add(new PointerEvent(PointerAction.Press, handle.ToWorld(default)));
-        _game.App.Pointer.Add(new PointerEvent(PointerAction.Move, target.ToWorld(default)));
-        _game.App.Pointer.Add(new PointerEvent(PointerAction.Release, target.ToWorld(default)));
+        _game.App.Press(handle.ToWorld(default));
+        _game.App.MovePointer(target.ToWorld(default));
+        _game.App.Release(target.ToWorld(default));
         _game.Run(0.6);
     }
 

@@ -1,7 +1,5 @@
-using System.Numerics;
 using Gildbrook.Contract.Levels;
 using Gildbrook.Engine;
-using Gildbrook.Engine.Input;
 using Gildbrook.Game.Puzzle.Grid;
 using Gildbrook.Game.Puzzle.Objects;
 using Gildbrook.Game.Puzzle.Play;
@@ -48,19 +46,9 @@ internal sealed class PreparedBoard : IDisposable
         return made;
     }
 
-    public void Tick(int count = 1)
-    {
-        for (int i = 0; i < count; i++)
-            App.Advance(App.Clock.TickLength);
-    }
+    public void Tick(int count = 1) => App.Tick(count);
 
-    public void Click(BoardCell cell)
-    {
-        Vector2 place = App.Screen.View.WorldToScreen(cell.GetWorldPosition());
-        App.Pointer.Add(new PointerEvent(PointerAction.Press, place));
-        App.Pointer.Add(new PointerEvent(PointerAction.Release, place));
-        Tick(2);
-    }
+    public void Click(BoardCell cell) => App.Click(App.Screen.View.WorldToScreen(cell.GetWorldPosition()));
 
     /// <summary>Uses a hammer as the player does and waits for his next turn.</summary>
     public void Strike(int column, int row, E_ItemsType hammer = E_ItemsType.SINGLEHAMMER)

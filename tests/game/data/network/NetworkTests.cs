@@ -166,8 +166,7 @@ public sealed class NetworkTests : IDisposable
         DataManager.MyInfo.cash = 100;
         NetworkMessageFunctions.Net_UseJewel(Enum_JewelUseType.Move5, 90, Note);
         NetworkMessageFunctions.Net_UserProfile(Note, "Ann", 1);
-        for (int i = 0; i < 100; i++)
-            app.Advance(0.02);
+        app.Run(2);
 
         Assert.Equal(["True", "False"], _answers);
         Assert.Equal(10, DataManager.MyInfo.cash);

@@ -27,8 +27,7 @@ public sealed class RipplePostProcessorTests
         app.Advance(0.02);
         Assert.Equal(40.5f, ripple.Amount, 0.001f);
 
-        for (int i = 0; i < 60; i++)
-            app.Advance(0.02);
+        app.Tick(60);
         app.Screen.Draw(list);
         Assert.Equal(ScreenWarp.None, list.Warp);
     }

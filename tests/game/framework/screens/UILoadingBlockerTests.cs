@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gildbrook.Contract.Levels;
 using Gildbrook.Engine;
 using Gildbrook.Engine.Input;
@@ -60,8 +61,7 @@ public sealed class UILoadingBlockerTests : IDisposable
     private void PressEverything()
     {
         _app.Keys.Add(KeyCommand.Back);
-        _app.Pointer.Add(new PointerEvent(PointerAction.Press, new(900, 500)));
-        _app.Pointer.Add(new PointerEvent(PointerAction.Release, new(900, 500)));
+        _app.Click(new Vector2(900, 500));
         _app.Run(0.5);
     }
 }

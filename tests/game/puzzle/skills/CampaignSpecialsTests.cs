@@ -82,8 +82,7 @@ public sealed class CampaignSpecialsTests
                 SwapSomewhere(play, chance);
             }
 
-            for (int ticks = chance.Next(200); ticks > 0; ticks--)
-                app.Advance(app.Clock.TickLength);
+            app.Tick(chance.Next(200));
         }
 
         Assert.Empty(errors);
