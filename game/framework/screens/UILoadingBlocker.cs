@@ -12,6 +12,7 @@ public sealed class UILoadingBlocker : Singleton<UILoadingBlocker>, ILateStep
     /// <summary>Above every screen and popup.</summary>
     private const int CanvasOrder = 90;
 
+    private const float SecondsBeforeWord = 0.5f;
     private const string Turn = "TURN";
 
     private static readonly FigureDesign _wheelDesign = new("Loading wheel")
@@ -26,6 +27,7 @@ public sealed class UILoadingBlocker : Singleton<UILoadingBlocker>, ILateStep
     private readonly Box _loadingText;
     private readonly Figure _wheel = new(_wheelDesign);
     private readonly LevelDoors _doors = new();
+    private Tween? _word;
     private View _view = View.Pixels;
 
     public UILoadingBlocker()
@@ -41,6 +43,7 @@ public sealed class UILoadingBlocker : Singleton<UILoadingBlocker>, ILateStep
     /// <summary>True hides everything but still takes every input.</summary>
     public void ShowLoadingBlocker(bool bHideLoadingAnimation)
     {
+        _word?.Stop();
         _loadingText.IsShown = !bHideLoadingAnimation;
         _blocker.Tint = bHideLoadingAnimation ? Color.White.Fade(0) : Color.White;
         _cover.IsShown = true;
@@ -49,8 +52,16 @@ public sealed class UILoadingBlocker : Singleton<UILoadingBlocker>, ILateStep
         BackButtonHandler.Instance.BlockBackButton(true);
     }
 
+    /// <summary>Takes every input at once, but shows so only when the answer keeps the player waiting.</summary>
+    public void WaitForAnswer()
+    {
+        ShowLoadingBlocker(bHideLoadingAnimation: true);
+        _word = Object.TweenNothing(SecondsBeforeWord).OnEnd(() => ShowLoadingBlocker(bHideLoadingAnimation: false));
+    }
+
     public void CloseLoadingBlocker()
     {
+        _word?.Stop();
         _blocker.Tint = Color.White;
         _cover.IsShown = false;
         BackButtonHandler.Instance.BlockBackButton(false);

@@ -40,7 +40,7 @@ public sealed class PaymentManager : Singleton<PaymentManager>
         }
 
         Instance._reserved += price;
-        UILoadingBlocker.Instance.ShowLoadingBlocker(bHideLoadingAnimation: true);
+        UILoadingBlocker.Instance.WaitForAnswer();
         ask(isPaid =>
         {
             Instance._reserved -= price;

@@ -1,5 +1,7 @@
 using Gildbrook.Contract.Calls;
+using Gildbrook.Engine.Storage;
 using Gildbrook.Game.Data;
+using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Lobby.Payment;
 using Gildbrook.Game.Tests.Data.Network;
 
@@ -48,5 +50,30 @@ public sealed class PaymentManagerTests : IDisposable
         Assert.True(PaymentManager.CheckJewel(250));
     }
 
+    [Fact]
+    public void A_server_that_takes_its_time_is_waited_for_in_sight()
+    {
+        using var web = new SilentServer();
+        using var shipped = new ShippedApp(new MemoryFiles(), web);
+        DataManager.MyInfo.cash = Price;
+        Pay();
+        Assert.False(IsWaitShown());
+        shipped.Run(1);
+        Assert.True(IsWaitShown());
+        shipped.Run(5);
+        Assert.Equal((false, 1, 0), (IsWaitShown(), _paid, DataManager.MyInfo.GetCash()));
+
+        static bool IsWaitShown() => UILoadingBlocker.Instance.Object.Find("Loading text")!.IsActive;
+    }
+
     private void Pay() => PaymentManager.Pay(Enum_JewelUseType.Move5, Price, () => _paid++, () => _notPaid++);
+
+    private sealed class SilentServer : HttpMessageHandler
+    {
+        protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellation)
+        {
+            await Task.Delay(Timeout.Infinite, cancellation);
+            throw new InvalidOperationException();
+        }
+    }
 }
