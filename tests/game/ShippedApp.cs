@@ -19,11 +19,12 @@ internal sealed class ShippedApp : IDisposable
     }
 
     /// <param name="files">The player's.</param>
-    public ShippedApp(IFileStore files, HttpMessageHandler web, string language = "en")
+    public ShippedApp(IFileStore files, HttpMessageHandler web, string language = "en", DateTimeOffset? start = null)
     {
         var pictures = new ShippedPictures(_index);
         App = new App(new AppOptions
         {
+            StartTime = start ?? new AppOptions().StartTime,
             DataFiles = files,
             Web = web,
             PackageFiles = new DiskFiles(ContentFolder.Path),
@@ -36,7 +37,7 @@ internal sealed class ShippedApp : IDisposable
         App.Log.Written += entry =>
         {
             if (entry.Kind is LogKind.Error or LogKind.Exception)
-                Errors.Add(entry.Message);
+                Errors.Add(entry.Kind == LogKind.Exception ? $"{entry.Message}\n{entry.StackTrace}" : entry.Message);
         };
     }
 

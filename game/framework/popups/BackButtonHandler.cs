@@ -11,6 +11,7 @@ public sealed class BackButtonHandler : Singleton<BackButtonHandler>
     private const float PauseSeconds = 0.3f;
 
     private readonly List<Action> _closeActions = [];
+    private readonly List<Action> _owners = [];
     private bool _isBlocked = true;
     private bool _isInitialized;
 
@@ -19,6 +20,11 @@ public sealed class BackButtonHandler : Singleton<BackButtonHandler>
 
     /// <summary>The key stays without effect, whoever else blocks and frees it meanwhile.</summary>
     public bool IsHeld { get; set; }
+
+    /// <summary>Until it is taken back the key does only this, whoever blocks it.</summary>
+    public void GiveTo(Action owner) => _owners.Add(owner);
+
+    public void TakeFrom(Action owner) => _owners.Remove(owner);
 
     public void BlockBackButton(bool bSet) => _isBlocked = bSet;
 
@@ -67,10 +73,12 @@ public sealed class BackButtonHandler : Singleton<BackButtonHandler>
     {
         while (true)
         {
-            if (!_isBlocked && !IsHeld && App.Keys.Command == KeyCommand.Back && HandleBackKey())
+            bool isPressed = App.Keys.Command == KeyCommand.Back;
+            if (isPressed && _owners.Count > 0)
+                _owners[^1]();
+            else if (isPressed && !_isBlocked && !IsHeld && HandleBackKey())
                 yield return Wait.Seconds(PauseSeconds);
-            else
-                yield return Wait.Frame;
+            yield return Wait.Frame;
         }
     }
 
@@ -78,7 +86,8 @@ public sealed class BackButtonHandler : Singleton<BackButtonHandler>
     private bool HandleBackKey()
     {
         PopupBase? current = PopupManager.Instance.GetActivePopup();
-        if (current?.IgnoreBackButton() == true)
+        // Between two popups the newest action is that of one which has not come back yet.
+        if (current?.IgnoreBackButton() == true || (current is null && PopupManager.Instance.AreThereActivePopups))
             return false;
 
         if (_closeActions.Count > 0)

@@ -26,10 +26,10 @@ public abstract class PopupBase : UIObject
         PopupManager.Instance.ClosePopup(this);
     }
 
-    /// <summary>For answers that may come when the player has long left.</summary>
+    /// <summary>For answers that may come when the player has left or has opened something else.</summary>
     public void CloseIfOpen()
     {
-        if (!this.IsMissing())
+        if (PopupManager.Instance.GetActivePopup() == this)
             Close();
     }
 

@@ -17,4 +17,7 @@ public abstract class UIObject : Component
         if (BackButtonHandler.HasInstance)
             BackButtonHandler.Instance.RemoveEvent(_onCloseEvent);
     }
+
+    /// <summary>It may go with its scene while it is open.</summary>
+    protected override void OnDestroyed() => RemoveCloseButtonEvent();
 }

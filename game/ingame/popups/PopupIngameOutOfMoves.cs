@@ -2,7 +2,6 @@ using Gildbrook.Contract.Calls;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
-using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Lobby;
 using Gildbrook.Game.Lobby.Payment;
 using Gildbrook.Game.Services.Ads;
@@ -27,7 +26,7 @@ public sealed class PopupIngameOutOfMoves : PopUpForIngame
     private PopupIngameOutOfMoves()
     {
         _buy = new PlateButton("Buy", Plate.Primary, LocalizationText.Show("Out_Of_Moves_Buy"), OnClickAddMoves, width: 420);
-        _showAd = new PlateButton("Ad", Plate.Secondary, LocalizationText.Show("Out_Of_Moves_Ad"), OnBtnShowAd, width: 420) { Sign = "icon_ad" };
+        _showAd = AdButton.Make("Ad", RewardAd.MovesAtEnd, LocalizationText.Show("Out_Of_Moves_Ad"), OnRewardComplete, width: 420);
     }
 
     private static int Price => ShippedTables.GetJewelPrice(Enum_JewelUseType.Move5);
@@ -59,27 +58,16 @@ public sealed class PopupIngameOutOfMoves : PopUpForIngame
         SetPopupClosedAction(onClose);
     }
 
-    protected override void PlayedIn() =>
-        _showAd.Button.IsInteractable = !FenLarkGlobalDataStorage.Instance.HasGotMoveFromAd && GoogleMobileAdsManager.Instance.IsReadyRewardAD();
-
     private void OnClickAddMoves() => PaymentManager.Pay(Enum_JewelUseType.Move5, Price, () =>
     {
         DataManager.StatisticInfo.boughtMove = 1;
         AddMoves(BoughtMoves);
     });
 
-    private void OnBtnShowAd()
+    private void OnRewardComplete(bool isEarned)
     {
-        UILoadingBlocker.Instance.ShowLoadingBlocker(bHideLoadingAnimation: true);
-        GoogleMobileAdsManager.Instance.RewardADRequest(isEarned =>
-        {
-            UILoadingBlocker.Instance.CloseLoadingBlocker();
-            if (!isEarned)
-                return;
-
-            FenLarkGlobalDataStorage.Instance.HasGotMoveFromAd = true;
+        if (isEarned)
             AddMoves(AdMoves);
-        });
     }
 
     private void AddMoves(int count)

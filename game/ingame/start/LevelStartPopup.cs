@@ -3,7 +3,6 @@ using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
-using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Home.Tutorials;
 using Gildbrook.Game.Lobby;
 using Gildbrook.Game.Services.Ads;
@@ -16,12 +15,13 @@ public sealed class LevelStartPopup : DefaultPopup
     /// <summary>Nobody has to look for the way on.</summary>
     private const float PlayScale = 1.2f;
     private const float AdScale = 0.85f;
+    private const float StartDelay = 0.01f;
 
     private readonly List<UIBooster> _boosters = [];
     private readonly PlateButton _ad;
     private bool _hasPlayedIn;
 
-    private LevelStartPopup() => _ad = new PlateButton("Ad", Plate.Secondary, LocalizationText.Show("Level_Extra_Moves"), ShowRewardAD, at: (-250, 50), width: 370, anchor: Anchor.Bottom) { Sign = "icon_ad" };
+    private LevelStartPopup() => _ad = AdButton.Make("Ad", RewardAd.MovesAtStart, LocalizationText.Show("Level_Extra_Moves"), RewardADResult, width: 370, at: (-250, 50), anchor: Anchor.Bottom);
 
     public static SceneObject Build()
     {
@@ -46,7 +46,8 @@ public sealed class LevelStartPopup : DefaultPopup
         frame.Content.Add(row);
         frame.Content.Add(popup._ad);
         popup._ad.LocalScale = new Vector3(AdScale, AdScale, 1);
-        var play = new PlateButton("StartLevel", Plate.Primary, LocalizationText.Show("Level_Button_Play"), popup.OnStartLevel, at: (180, 64), width: 400, anchor: Anchor.Bottom);
+        popup._ad.IsShown = RewardAd.MovesAtStart.IsOffered;
+        var play = new PlateButton("StartLevel", Plate.Primary, LocalizationText.Show("Level_Button_Play"), popup.OnStartLevel, at: (popup._ad.IsShown ? 180 : 0, 64), width: 400, anchor: Anchor.Bottom);
         play.LocalScale = new Vector3(PlayScale, PlayScale, 1);
         frame.Content.Add(play);
         return new Box("LevelStartPopup") { frame, popup, new BoosterRecommendShake(popup._boosters) };
@@ -54,7 +55,6 @@ public sealed class LevelStartPopup : DefaultPopup
 
     protected override void PlayedIn()
     {
-        _ad.Button.IsInteractable = GoogleMobileAdsManager.Instance.IsReadyRewardAD();
         if (!_hasPlayedIn)
             BoosterTutorialView.ShowDue((Box)Object, _boosters);
         _hasPlayedIn = true;
@@ -82,14 +82,10 @@ public sealed class LevelStartPopup : DefaultPopup
         LevelEntry.Enter(FenLarkGlobalDataStorage.Instance.loadLevelDataFNW!);
     }
 
-    private void ShowRewardAD()
+    private void RewardADResult(bool isEarned)
     {
-        UILoadingBlocker.Instance.ShowLoadingBlocker(bHideLoadingAnimation: true);
-        GoogleMobileAdsManager.Instance.RewardADRequest(isEarned =>
-        {
-            UILoadingBlocker.Instance.CloseLoadingBlocker();
-            FenLarkGlobalDataStorage.Instance.ShownAdd3moveRewardAD |= isEarned;
-            OnStartLevel();
-        });
+        FenLarkGlobalDataStorage.Instance.ShownAdd3moveRewardAD |= isEarned;
+        // Soon: the popup that waited for the ad may still be on top.
+        Object.TweenNothing(StartDelay).OnEnd(OnStartLevel);
     }
 }

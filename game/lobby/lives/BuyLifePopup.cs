@@ -1,5 +1,4 @@
 using Gildbrook.Contract.Calls;
-using Gildbrook.Contract.Rules;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
@@ -20,14 +19,12 @@ public sealed class BuyLifePopup : DefaultPopup
     private readonly Image _heart = new("icon_heart_empty");
     private readonly Label _lifeCount = new("", 110, outline: Theme.OnRed);
     private readonly Label _remainTimeToGetNextLife = Theme.Heading("");
-    private readonly PlateButton _btnAd;
     private bool _hasBought;
     private Action? _onPurchase;
 
     private BuyLifePopup()
     {
         _window = new WindowFrame("Window", LocalizationText.Show("Buy_Life_Title"), (1100, 800), Close);
-        _btnAd = new PlateButton("WatchAd", Plate.Secondary, LocalizationText.Show("Common_Button_Watch_Ad"), ShowRewardAD, width: ButtonWidth) { Sign = "icon_ad" };
         _window.Content.Add(new Box("Heart", at: (0, 30), size: (230, 230), Anchor.Top, pivot: (0.5f, 1))
         {
             _heart,
@@ -37,7 +34,7 @@ public sealed class BuyLifePopup : DefaultPopup
         _window.Content.Add(new Box("Text", at: (0, -46), size: (760, 100)) { Theme.Body(LocalizationText.Show("Buy_Life_Text")) });
         _window.Content.Add(new ButtonRow(gap: 30)
         {
-            _btnAd,
+            AdButton.Make("WatchAd", RewardAd.Lives, LocalizationText.Show("Common_Button_Watch_Ad"), RewardADResult, ButtonWidth),
             new PlateButton("BuyLives", Plate.Primary, LocalizationText.Show("Buy_Life_Amount"), OnBuyButton, width: ButtonWidth),
         });
         _window.Content.Add(new PriceTag((210, -146)) { Price = DefineValues.MAX_LIFE_PRICE });
@@ -78,7 +75,6 @@ public sealed class BuyLifePopup : DefaultPopup
         _lifeCount.Text = $"{lives}";
         _heart.PictureName = lives == 0 ? "icon_heart_empty" : "icon_heart";
         _remainTimeToGetNextLife.Text = LocalizationText.Show("Buy_Life_Next", GlobalFunctions.GetTimeString(secondsToNextLife));
-        _btnAd.Button.IsInteractable = !UserADLimitInfo.IsLimited(SPEC_AD_ID.LIFE_ZERO);
     }
 
     private void OnBuyButton() => PaymentManager.Pay(Enum_JewelUseType.Buy5Life, DefineValues.MAX_LIFE_PRICE, () =>
@@ -88,14 +84,12 @@ public sealed class BuyLifePopup : DefaultPopup
         CloseIfOpen();
     });
 
-    private void ShowRewardAD() => PopupRewardADWait.ShowAd(isEarned =>
+    private void RewardADResult(bool isEarned)
     {
         if (!isEarned)
             return;
 
-        UserADLimitInfo.InCreaseViewCount(SPEC_AD_ID.LIFE_ZERO);
-        NetworkMessageFunctions.Net_ADView(TO_SERVER_LOG_ADID.ADD_LIFE_5);
         LifeSystem.Instance.AddLife(DefineValues.MAX_LIFE);
         CloseIfOpen();
-    });
+    }
 }

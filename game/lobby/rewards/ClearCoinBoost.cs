@@ -1,4 +1,3 @@
-using Gildbrook.Contract.Calls;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework;
@@ -12,12 +11,12 @@ internal static class ClearCoinBoost
 {
     private const int FirstJewelLevel = 21;
 
-    public static bool HasAd => !GlobalFunctions.IsOffline && !UserADLimitInfo.IsLimited(Contract.Rules.SPEC_AD_ID.COIN_50_PERCENT);
+    public static bool HasAd => RewardAd.Coins.IsOffered;
 
     public static bool HasJewels => DataManager.UserInfo.GetCurrentGameLevel() >= FirstJewelLevel;
 
     /// <param name="onCoins">Hears the coins added; 0 when nothing came of it.</param>
-    public static void WatchAd(int level, int coins, Action<int> onCoins) => PopupRewardADWait.ShowAd(isEarned =>
+    public static void WatchAd(int level, int coins, Action<int> onCoins) => RewardAd.Coins.Show(isEarned =>
     {
         if (isEarned)
             NetworkMessageFunctions.Net_LevelEnd_ExtraCoins(level, coins, watchAd: true, useCash: false, (isGiven, extra) => Give(isGiven ? extra : 0));
@@ -26,8 +25,6 @@ internal static class ClearCoinBoost
 
         void Give(int extra)
         {
-            if (extra > 0)
-                NetworkMessageFunctions.Net_ADView(TO_SERVER_LOG_ADID.ADD_COIN);
             DataManager.MyInfo.EarnCoin(extra);
             onCoins(extra);
         }

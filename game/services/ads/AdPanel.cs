@@ -1,58 +1,62 @@
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Popups;
 
 namespace Gildbrook.Game.Services.Ads;
 
-/// <summary>An ad: some seconds of local news over everything. It can be closed early, without its reward.</summary>
-internal sealed class AdPanel : Component
+/// <summary>An ad: some seconds of local news, during which the game stands still. It can be closed early, without its reward.</summary>
+internal sealed class AdPanel : TopWindow, IFrameStep
 {
-    private const int Order = 95;
     private const int Seconds = 3;
     private const int SpotCount = 3;
 
     private readonly Label _countdown = Theme.Body("");
-    private readonly Action? _onReward;
-    private readonly Action _onHidden;
+    private readonly Action<bool> _onClosed;
+    private double _endTime;
+    private double _gameSpeed;
+    private int _shown;
 
-    private AdPanel(Action? onReward, Action onHidden)
-    {
-        _onReward = onReward;
-        _onHidden = onHidden;
-    }
+    private AdPanel(Action<bool> onClosed) => _onClosed = onClosed;
 
-    public static void Show(Action? onReward, Action onHidden)
+    /// <param name="onClosed">Hears whether it was seen to its end.</param>
+    public static void Show(Action<bool> onClosed)
     {
-        var panel = new AdPanel(onReward, onHidden);
+        var panel = new AdPanel(onClosed);
         int spot = App.Current.LooksRandom.Next(1, SpotCount + 1);
-        var frame = new WindowFrame("Ad", LocalizationText.Show("Ad_Title"), (1200, 820), panel.Close);
+        var frame = new WindowFrame("Ad", LocalizationText.Show("Ad_Title"), (1200, 820), panel.Cancel);
         frame.Content.Add(new Box("Host", at: (-290, -40), size: (360, 540)) { new Image("character_barnaby_happy") { KeepsShape = true } });
         frame.Content.Add(new Box("Text", at: (190, 40), size: (540, 260)) { Theme.Body(LocalizationText.Show($"Ad_Spot_{spot}")) });
         frame.Content.Add(new Box("Countdown", at: (190, -200), size: (420, 60)) { panel._countdown });
-        App.Current.Scenes.Add(new Canvas("Ads", Order)
-        {
-            new Box("Shade", anchor: Anchor.Fill) { new Image(Picture.White) { Tint = Color.Black.Fade(0.9f) }, new Button { GivesWay = false } },
-            frame,
-            panel,
-        });
+        panel.Open("Ads", frame, shade: 0.9f);
     }
 
-    protected override void OnStarted() => StartRoutine(Count());
-
-    private IEnumerator<Wait> Count()
+    public void FrameStep(float seconds)
     {
-        for (int left = Seconds; left > 0; left--)
-        {
-            _countdown.Text = LocalizationText.Show("Ad_Countdown", left);
-            yield return Wait.Seconds(1);
-        }
+        int left = (int)Math.Ceiling(Math.Max(_endTime - App.Clock.RealTime, 0));
+        if (left == _shown)
+            return;
 
-        _countdown.Text = "";
-        _onReward?.Invoke();
+        _shown = left;
+        _countdown.Text = left > 0 ? LocalizationText.Show("Ad_Countdown", left) : "";
     }
 
-    private void Close()
+    protected override void OnCreated()
     {
-        Object.Destroy();
-        _onHidden();
+        base.OnCreated();
+        _endTime = App.Clock.RealTime + Seconds;
+        _gameSpeed = App.Clock.TimeScale;
+        App.Clock.TimeScale = 0;
+    }
+
+    protected override void OnDestroyed()
+    {
+        App.Clock.TimeScale = _gameSpeed;
+        base.OnDestroyed();
+    }
+
+    protected override void Cancel()
+    {
+        if (End())
+            _onClosed(App.Clock.RealTime >= _endTime);
     }
 }

@@ -32,13 +32,12 @@ internal sealed class AdUnit(SceneObject host, Func<bool> isOnline)
         });
     }
 
-    public void Show(Action? onReward, Action onHidden)
+    /// <param name="onClosed">Hears whether the ad was seen to its end.</param>
+    public void Show(Action<bool> onClosed)
     {
         IsReady = false;
-        AdPanel.Show(onReward, () =>
-        {
-            Load();
-            onHidden();
-        });
+        // Not when it is closed: it may go with its scene.
+        Load();
+        AdPanel.Show(onClosed);
     }
 }

@@ -3,7 +3,7 @@ using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Services.Ads;
 
-/// <summary>Ads for the whole run. Each request answers once.</summary>
+/// <summary>Ads for the whole run. Each request answers once, when the ad has been closed.</summary>
 public sealed class GoogleMobileAdsManager : Singleton<GoogleMobileAdsManager>
 {
     private AdUnit? _interstitial;
@@ -28,30 +28,17 @@ public sealed class GoogleMobileAdsManager : Singleton<GoogleMobileAdsManager>
     /// <param name="onResult">Hears true once the reward is earned, false when there was no ad or it was closed early.</param>
     public void RewardADRequest(Action<bool> onResult)
     {
-        if (!IsReadyRewardAD())
-        {
+        if (IsReadyRewardAD())
+            _reward!.Show(onResult);
+        else
             onResult(false);
-            return;
-        }
-
-        bool hasAnswered = false;
-        _reward!.Show(() => Answer(true), () => Answer(false));
-
-        void Answer(bool isEarned)
-        {
-            if (hasAnswered)
-                return;
-
-            hasAnswered = true;
-            onResult(isEarned);
-        }
     }
 
     /// <param name="onComplete">Hears whether an ad was shown.</param>
     public void ShowInterstitial(Action<bool> onComplete)
     {
         if (_interstitial?.IsReady == true)
-            _interstitial.Show(onReward: null, () => onComplete(true));
+            _interstitial.Show(_ => onComplete(true));
         else
             onComplete(false);
     }

@@ -1,5 +1,4 @@
 using Gildbrook.Game.Content;
-using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 
@@ -11,7 +10,7 @@ public sealed class PopupRewardADWait : DefaultPopup
     private const float LookSeconds = 0.3f;
 
     private bool _isReady;
-    private Action<bool>? _onResult;
+    private Action<bool>? _onEnd;
 
     public static SceneObject Build()
     {
@@ -25,32 +24,14 @@ public sealed class PopupRewardADWait : DefaultPopup
             new PlateButton("Cancel", Plate.Secondary, LocalizationText.Show("Common_Button_Cancel"), popup.Close)) { popup };
     }
 
-    /// <summary>Shows an ad for a reward, now or when it has loaded. Offline there is none.</summary>
-    /// <param name="onResult">Hears once whether the reward was earned.</param>
-    public static void ShowAd(Action<bool> onResult)
-    {
-        if (GlobalFunctions.IsOffline)
-        {
-            NoticePopup.ShowConnectionLost();
-            onResult(false);
-        }
-        else if (GoogleMobileAdsManager.Instance.IsReadyRewardAD())
-        {
-            GoogleMobileAdsManager.Instance.RewardADRequest(onResult);
-        }
-        else
-        {
-            PopupManager.Instance.ShowPopup<PopupRewardADWait>(PopupLibrary.Instance!.PopupRewardADWait!)._onResult = onResult;
-        }
-    }
+    /// <summary>Call it right after the popup has been shown.</summary>
+    /// <param name="onEnd">Hears whether the ad is there, or false when the player has had enough of waiting.</param>
+    public void Set(Action<bool> onEnd) => _onEnd = onEnd;
 
     public override void OnPopupClosed()
     {
         base.OnPopupClosed();
-        if (_isReady)
-            GoogleMobileAdsManager.Instance.RewardADRequest(_onResult!);
-        else
-            _onResult?.Invoke(false);
+        _onEnd?.Invoke(_isReady);
     }
 
     protected override void PlayedIn() => StartRoutine(WaitForAd());
@@ -59,6 +40,9 @@ public sealed class PopupRewardADWait : DefaultPopup
     {
         while (!GoogleMobileAdsManager.Instance.IsReadyRewardAD())
             yield return Wait.Seconds(LookSeconds);
+        if (PopupManager.Instance.GetActivePopup() != this)
+            yield break;
+
         _isReady = true;
         Close();
     }

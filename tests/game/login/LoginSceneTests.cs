@@ -103,6 +103,16 @@ public sealed class LoginSceneTests : IDisposable
         _game.EnterLobby();
     }
 
+    [Fact]
+    public void The_back_key_closes_the_window_on_top_and_nothing_below()
+    {
+        _game.App.Click("Login");
+        _game.PressBack();
+        Assert.False(PopupManager.Instance.AreThereActivePopups);
+        _game.PressBack();
+        Assert.True(PopupManager.Instance.AreThereActivePopups);
+    }
+
     [Theory]
     [InlineData(EnumSceneNames._1_Login)]
     [InlineData(EnumSceneNames._2_Lobby)]

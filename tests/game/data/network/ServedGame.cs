@@ -1,10 +1,12 @@
 using Gildbrook.Content;
 using Gildbrook.Contract.Content;
 using Gildbrook.Engine;
+using Gildbrook.Engine.Input;
 using Gildbrook.Engine.Storage;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework;
+using Gildbrook.Game.Services.Social;
 using Gildbrook.Server;
 using Gildbrook.Server.Local;
 
@@ -19,17 +21,17 @@ internal sealed class ServedGame : IDisposable
     private readonly GameServer _server;
     private readonly LocalServerHandler _web;
 
+    /// <summary>When the next game starts.</summary>
+    private DateTimeOffset _now = new AppOptions().StartTime;
+
     public ServedGame()
     {
-        _server = new GameServer(_content, Path.Combine(_folder.FullName, "players.db"), Clock, static _ => { });
+        _server = new GameServer(_content, Path.Combine(_folder.FullName, "players.db"), new GameCalendar(this), static _ => { });
         _web = new LocalServerHandler(Task.FromResult(_server), Switches, TimeProvider.System, isInline: true);
         App = Start();
     }
 
     public ServerSwitches Switches { get; } = new();
-
-    /// <summary>Of the server.</summary>
-    public MovableClock Clock { get; } = new();
 
     public MemoryFiles Files { get; } = new();
 
@@ -48,6 +50,7 @@ internal sealed class ServedGame : IDisposable
     public void Restart()
     {
         MemoryFiles left = Copy(Files);
+        _now = App.Clock.LocalNow;
         App.Dispose();
         foreach (string name in Files.List(""))
             Files.Delete(name);
@@ -60,7 +63,7 @@ internal sealed class ServedGame : IDisposable
     public bool LogIn()
     {
         bool? isDone = null;
-        NetworkMessageFunctions.Net_Login(done => isDone = done, "", "", "");
+        AskForPlayer(done => isDone = done);
         Run(1);
         DataManager.Instance.BeginPlay();
         return isDone ?? throw new InvalidOperationException("The login never ended.");
@@ -76,12 +79,25 @@ internal sealed class ServedGame : IDisposable
         Run(1);
     }
 
+    public void PressBack()
+    {
+        App.Keys.Add(KeyCommand.Back);
+        Run(1);
+    }
+
     public void Dispose()
     {
         App.Dispose();
         _web.Dispose();
         _server.Dispose();
         _folder.Delete(recursive: true);
+    }
+
+    /// <summary>As the login does.</summary>
+    private static void AskForPlayer(Action<bool> onComplete)
+    {
+        string account = FacebookLogin.Instance.UserName;
+        NetworkMessageFunctions.Net_Login(onComplete, "", account, account);
     }
 
     private static MemoryFiles Copy(MemoryFiles files)
@@ -97,10 +113,11 @@ internal sealed class ServedGame : IDisposable
         var files = new MemoryFiles();
         files.Write("preferences.json", Files.Read("preferences.json"));
         string answer;
+        _now = App.Clock.LocalNow;
         using (App other = Make(files))
         {
             bool isDone = false;
-            NetworkMessageFunctions.Net_Login(done => isDone = done, "", "", "");
+            AskForPlayer(done => isDone = done);
             other.Advance(0.1);
             Assert.True(isDone);
             answer = question();
@@ -112,5 +129,11 @@ internal sealed class ServedGame : IDisposable
 
     private App Start() => Make(Files);
 
-    private App Make(MemoryFiles files) => new ShippedApp(files, _web) { Errors = Errors }.App;
+    private App Make(MemoryFiles files) => new ShippedApp(files, _web, start: _now) { Errors = Errors }.App;
+
+    /// <summary>The server lives in the game's time, also while days are left out.</summary>
+    private sealed class GameCalendar(ServedGame game) : TimeProvider
+    {
+        public override DateTimeOffset GetUtcNow() => game.App.Clock.UtcNow;
+    }
 }

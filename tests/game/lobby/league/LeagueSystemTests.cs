@@ -27,8 +27,7 @@ public sealed class LeagueSystemTests
             game.Run(0.1);
         }
 
-        game.Clock.Ahead = TimeSpan.FromDays(3);
-        game.App.Clock.MoveCalendar(game.Clock.Ahead);
+        game.App.Clock.MoveCalendar(TimeSpan.FromDays(3));
         EnterLobby(game, isReplyLost);
         int won = CountHammers() - hammers;
         Assert.Equal(isReplyLost, won == 0);

@@ -1,0 +1,78 @@
+using Gildbrook.Contract.Calls;
+using Gildbrook.Contract.Rules;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Data.Network;
+using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Services.Analytics;
+
+namespace Gildbrook.Game.Services.Ads;
+
+/// <summary>A place of the game where an ad earns something.</summary>
+/// <param name="Type">Under which events tell of it.</param>
+/// <param name="Rule">The server's rule that limits it, and under which its views count.</param>
+/// <param name="Report">Under which the server hears of a view.</param>
+public sealed record RewardAd(Enum_AD_Type Type, SPEC_AD_ID? Rule = null, TO_SERVER_LOG_ADID? Report = null, bool IsOnceInARun = false)
+{
+    public static readonly RewardAd Lives = new(Enum_AD_Type.Life_Popup, SPEC_AD_ID.LIFE_ZERO, TO_SERVER_LOG_ADID.ADD_LIFE_5);
+    public static readonly RewardAd BonusLives = new(Enum_AD_Type.Life_Popup, Report: TO_SERVER_LOG_ADID.ADD_LIFE_5);
+    public static readonly RewardAd MovesAtStart = new(Enum_AD_Type.move3_Popup, SPEC_AD_ID.START_3_MOVE, TO_SERVER_LOG_ADID.ADD_3_MOVE);
+    public static readonly RewardAd MovesAtEnd = new(Enum_AD_Type.move3_Popup_Ingame, IsOnceInARun: true);
+    public static readonly RewardAd Coins = new(Enum_AD_Type.x2_Coin, Report: TO_SERVER_LOG_ADID.ADD_COIN);
+
+    /// <summary>Also true while the ad still loads: the player may wait for it.</summary>
+    public bool IsOffered =>
+        !GlobalFunctions.IsOffline
+        && !(Rule is { } rule && UserADLimitInfo.IsLimited(rule))
+        && !(IsOnceInARun && FenLarkGlobalDataStorage.Instance.HasGotMoveFromAd);
+
+    /// <summary>Shows the ad, now or when it has loaded.</summary>
+    /// <param name="onResult">Hears once whether the reward was earned.</param>
+    public void Show(Action<bool> onResult)
+    {
+        if (GlobalFunctions.IsOffline)
+            NoticePopup.ShowConnectionLost();
+        if (!IsOffered)
+            onResult(false);
+        else if (GoogleMobileAdsManager.Instance.IsReadyRewardAD())
+            Watch(onResult);
+        else
+            WaitFor(onResult);
+    }
+
+    private void WaitFor(Action<bool> onResult)
+    {
+        AppEventManager.AppEvent_REWARD_AD_LOAD_FAILED(Type);
+        AppEventManager.AppEvent_REWARD_AD_WAIT_POPUP("REWARD_AD_START_WAIT", Type);
+        PopupManager.Instance.ShowPopup<PopupRewardADWait>(PopupLibrary.Instance!.PopupRewardADWait!).Set(isReady =>
+        {
+            AppEventManager.AppEvent_REWARD_AD_WAIT_POPUP(isReady ? "REWARD_AD_WAIT_AND_WATCH_START" : "REWARD_AD_CANCEL_WAIT", Type);
+            if (isReady)
+                Watch(onResult);
+            else
+                onResult(false);
+        });
+    }
+
+    private void Watch(Action<bool> onResult)
+    {
+        AppEventManager.AppEvent_REWARD_AD_WATCHING_STARTED(Enum_AD_Step.AD_Start, Type);
+        GoogleMobileAdsManager.Instance.RewardADRequest(isEarned =>
+        {
+            if (isEarned)
+                Count();
+            AppEventManager.AppEvent_REWARD_AD_WATCHING_STARTED(Enum_AD_Step.AD_to_game, Type);
+            onResult(isEarned);
+        });
+    }
+
+    private void Count()
+    {
+        AppEventManager.AppEvent_REWARD_AD_WATCHING_COMPLETED(Type);
+        if (Rule is { } rule)
+            UserADLimitInfo.InCreaseViewCount(rule);
+        if (Report is { } report)
+            NetworkMessageFunctions.Net_ADView(report);
+        if (IsOnceInARun)
+            FenLarkGlobalDataStorage.Instance.HasGotMoveFromAd = true;
+    }
+}
