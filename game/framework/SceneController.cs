@@ -1,5 +1,6 @@
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Framework.Screens;
+using Gildbrook.Game.Framework.Timing;
 
 namespace Gildbrook.Game.Framework;
 
@@ -59,7 +60,8 @@ public sealed class SceneController : Component
     {
         PopupManager.Instance.ClearAll();
         BackButtonHandler.Instance.RemoveAllEvents();
-        UILoadingBlocker.Instance.CloseLoadingBlocker();
+        UILoadingBlocker.Instance.Reset();
+        TimeManager.Remove(DefineValues.SPECIAL_OFFER_TIMER);
         _restarting.Value?.Invoke();
         ReloadScene(EnumSceneNames._1_Login);
     }

@@ -49,6 +49,7 @@ public sealed class IngameScene : Component, ILevelScreens
             PopupIngameOutOfMoves = new PopupTemplate("PopupIngameOutOfMoves", PopupIngameOutOfMoves.Build),
             PopUpItemStore = new PopupTemplate("PopUpItemStore", static () => ItemBundlePopup.Build("PopUpItemStore")),
             PopUpJewelStore = new PopupTemplate("PopUpJewelStore", PopUpProductStore.Build),
+            ErrorPopup = new PopupTemplate("ErrorPopup", ErrorPopup.Build),
             PopUpConnectionLost = new PopupTemplate("PopUpConnectionLost", NoticePopup.BuildConnectionLost),
             PopupRewardADWait = new PopupTemplate("PopupRewardADWait", PopupRewardADWait.Build),
             IngameOptionPopUp = new PopupTemplate("IngameOptionPopUp", PopUpOptionIngame.Build),

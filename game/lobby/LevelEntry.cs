@@ -1,6 +1,7 @@
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Lobby.Lives;
 
@@ -9,18 +10,30 @@ namespace Gildbrook.Game.Lobby;
 /// <summary>The way from the lobby into a level.</summary>
 public static class LevelEntry
 {
-    /// <summary>Uses a life, reports the boosters chosen in the store and changes scenes behind closed doors. False without a life.</summary>
+    /// <summary>
+    /// Reports the boosters chosen in the store, uses a life and changes scenes behind closed doors. False without a life. When
+    /// the server refuses, the doors open on the lobby again, and nothing has been used.
+    /// </summary>
     public static bool Enter(LevelDataByFNW level)
     {
-        if (!LifeSystem.Instance.UseLife())
+        if (!LifeSystem.Instance.IsAbleToStartGame())
             return false;
 
         FenLarkGlobalDataStorage.Instance.loadLevelDataFNW = level;
-        DataManager.StatisticInfo.LevelStart();
         UILoadingBlocker.Instance.ShowGameEnterEffect(level);
         double shutTime = App.Current.Clock.Now + LevelEnterEffect.Shut;
-        NetworkMessageFunctions.Net_LevelStart(level.gid, _ =>
-            UILoadingBlocker.Instance.Object.TweenNothing((float)Math.Max(shutTime - App.Current.Clock.Now, 0)).OnEnd(ChangeScenes));
+        NetworkMessageFunctions.Net_LevelStart(level.gid, stands =>
+        {
+            if (!stands)
+            {
+                UILoadingBlocker.Instance.LetsLevelStart(static () => NoticePopup.ShowLevelRefused());
+                return;
+            }
+
+            LifeSystem.Instance.UseLife();
+            DataManager.StatisticInfo.LevelStart();
+            UILoadingBlocker.Instance.Object.TweenNothing((float)Math.Max(shutTime - App.Current.Clock.Now, 0)).OnEnd(ChangeScenes);
+        });
         return true;
     }
 

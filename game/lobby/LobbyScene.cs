@@ -20,8 +20,6 @@ public sealed class LobbyScene : Component
 {
     private const int InterstitialsPerStarterPack = 3;
 
-    private static readonly PopupTemplate _damagedLevelPopup = new("LevelDamaged", NoticePopup.BuildLevelDamaged);
-
     private readonly InitialPopUpSequenceController _initialPopUpSequence = new();
 
     private LobbyScene()
@@ -179,7 +177,7 @@ public sealed class LobbyScene : Component
     private static void ReplaceLevels()
     {
         DataManager.LevelData.Distrust();
-        PopupManager.Instance.ShowPopup<NoticePopup>(_damagedLevelPopup, showAfterActiveIsClosed: true).SetPopupClosedAction(static () =>
+        NoticePopup.ShowLevelRefused().SetPopupClosedAction(static () =>
         {
             if (!GlobalFunctions.IsOffline)
                 FetchLevels();

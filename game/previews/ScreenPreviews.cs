@@ -33,7 +33,7 @@ internal static class ScreenPreviews
         {
             AddBackground();
             App.Current.Scenes.Add(ScenePopups.Make());
-            PopupManager.Instance.ShowPopup(new PopupTemplate("LevelDamaged", NoticePopup.BuildLevelDamaged));
+            NoticePopup.ShowLevelRefused();
         }),
         new("popup-update", static () => ShowUpdate(isForced: false)),
         new("popup-update-forced", static () => ShowUpdate(isForced: true)),

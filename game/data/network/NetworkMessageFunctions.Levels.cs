@@ -6,19 +6,11 @@ namespace Gildbrook.Game.Data.Network;
 /// <content>Levels, items and jewels.</content>
 public static partial class NetworkMessageFunctions
 {
-    /// <summary>Reports the chosen start boosters, which are used up with it.</summary>
+    /// <summary>Reports the chosen start boosters, which are used up with it, but for a tutorial's gift.</summary>
     public static void Net_LevelStart(int gid, Action<bool>? onComplete)
     {
         FenLarkGlobalDataStorage storage = FenLarkGlobalDataStorage.Instance;
-        List<BOOSTER_IID> reported = [];
-        foreach (START_BOOSTER_DATA booster in storage.NormalBoosters.Values)
-        {
-            if (booster.IsTutorial)
-                DataManager.MyInfo.UpdateItemCount((int)booster.iid, -1);
-            else
-                reported.Add(booster.iid);
-        }
-
+        BOOSTER_IID[] reported = [.. storage.NormalBoosters.Values.Where(static booster => !booster.IsTutorial).Select(static booster => booster.iid)];
         Book<NetLevelStartResult>(
             new Net_LevelStart
             {

@@ -37,10 +37,13 @@ public static partial class NetworkMessageFunctions
             },
             reply =>
             {
-                if (!isCareer && reply is not null)
-                    DataManager.UserInfo.periodEpisodeInfo.currency = reply.data.periodEpisodeInfo.currency;
-                int tickets = DataManager.UserInfo.periodEpisodeInfo.currency;
-                End(true, isCareer ? reply?.data.remain_coin ?? DataManager.MyInfo.GetCoin() : tickets);
+                int mine = isCareer ? DataManager.MyInfo.GetCoin() : DataManager.UserInfo.periodEpisodeInfo.currency;
+                int server = reply is null ? mine : isCareer ? reply.data.remain_coin : reply.data.periodEpisodeInfo.currency;
+                if (mine != server)
+                    App.Current.Log.Error($"mine:{mine} != server:{server} mismatch");
+                if (!isCareer)
+                    DataManager.UserInfo.periodEpisodeInfo.currency = server;
+                End(true, server);
             },
             () => End(false, -1));
 

@@ -5,11 +5,14 @@ namespace Gildbrook.Game.Framework.Popups;
 /// <summary>Says one thing and can only be closed.</summary>
 public sealed class NoticePopup : DefaultPopup
 {
+    private static readonly PopupTemplate _levelRefused = new("LevelRefused", static () => Build("LevelRefused", "Error_Title", "Error_Level"));
+
     public static SceneObject BuildConnectionLost() => Build("PopUpConnectionLost", "Connection_Title", "Connection_Text");
 
     public static SceneObject BuildPurchaseFailed() => Build("PurchaseFailed", "Error_Title", "Error_Purchase");
 
-    public static SceneObject BuildLevelDamaged() => Build("LevelDamaged", "Error_Title", "Error_Level");
+    /// <summary>For a level that can't be entered. It has cost nothing.</summary>
+    public static NoticePopup ShowLevelRefused() => PopupManager.Instance.ShowPopup<NoticePopup>(_levelRefused, showAfterActiveIsClosed: true);
 
     /// <summary>For what needs the server. Nothing happens where the scene has no popups.</summary>
     public static void ShowConnectionLost(bool showAfterActiveIsClosed = false)

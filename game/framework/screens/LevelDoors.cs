@@ -36,6 +36,14 @@ internal sealed class LevelDoors : Box
             Begin();
     }
 
+    /// <summary>No level begins any more.</summary>
+    public void Vanish()
+    {
+        _beginLevel = null;
+        _normal.IsShown = false;
+        _hard.IsShown = false;
+    }
+
     private void OnOpened()
     {
         _haveOpened = true;
@@ -47,9 +55,7 @@ internal sealed class LevelDoors : Box
         if (_beginLevel is not { } begin)
             return;
 
-        _beginLevel = null;
-        _normal.IsShown = false;
-        _hard.IsShown = false;
+        Vanish();
         begin();
     }
 }

@@ -67,6 +67,13 @@ public sealed class UILoadingBlocker : Singleton<UILoadingBlocker>, ILateStep
         BackButtonHandler.Instance.BlockBackButton(false);
     }
 
+    /// <summary>Also leaves the way into a level, wherever it is.</summary>
+    public void Reset()
+    {
+        _doors.Vanish();
+        CloseLoadingBlocker();
+    }
+
     /// <summary>Plays the way into the level over the change of scenes.</summary>
     public void ShowGameEnterEffect(LevelDataByFNW level)
     {

@@ -3,12 +3,16 @@ using R3;
 
 namespace Gildbrook.Game.Framework.Timing;
 
-/// <summary>Counts down in steps of its interval and tells the time left after each; the last one told lies below 0.</summary>
+/// <summary>
+/// Counts down in steps of its interval and tells the time left after each; the last one told lies below 0. The end stands in
+/// the calendar: after the machine has slept, one long step makes up for it.
+/// </summary>
 public sealed class TimeCounter : IDisposable
 {
     private readonly App _app = App.Current;
     private readonly float _interval;
     private float _currentTime;
+    private DateTimeOffset _endTime;
     private IDisposable? _ticking;
     private bool _isPause;
     private Action<float>? _listeners;
@@ -25,10 +29,16 @@ public sealed class TimeCounter : IDisposable
     public void RefreshTime(float time)
     {
         _currentTime = time;
+        FindEnd();
         _ticking ??= Observable.Interval(TimeSpan.FromSeconds(_interval), _app.Timers.TimeProvider).Subscribe(_ => Tick());
     }
 
-    public void Start() => _isPause = false;
+    public void Start()
+    {
+        if (_isPause)
+            FindEnd();
+        _isPause = false;
+    }
 
     public void Pause() => _isPause = true;
 
@@ -46,6 +56,8 @@ public sealed class TimeCounter : IDisposable
         _isPause = false;
     }
 
+    private void FindEnd() => _endTime = _app.Clock.UtcNow.AddSeconds(_currentTime);
+
     private void Tick()
     {
         if (_isPause)
@@ -58,6 +70,9 @@ public sealed class TimeCounter : IDisposable
         }
 
         _currentTime -= _interval;
+        float left = (float)(_endTime - _app.Clock.UtcNow).TotalSeconds;
+        if (left < _currentTime - _interval)
+            _currentTime = left;
         _listeners.Raise(_currentTime, _app.Log);
     }
 }

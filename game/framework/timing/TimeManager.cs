@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Gildbrook.Game.Framework.Timing;
 
-/// <summary>Countdowns by name, in seconds of game time. An ended one keeps its name until it is removed.</summary>
+/// <summary>Countdowns by name, in seconds. An ended one keeps its name until it is removed.</summary>
 public static class TimeManager
 {
     private static readonly AppState<Dictionary<string, TimeCounter>> _timers = new(() => []);

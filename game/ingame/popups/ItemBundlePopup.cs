@@ -58,6 +58,6 @@ public sealed class ItemBundlePopup : PopUpForIngame
         {
             DataManager.MyInfo.UpdateItemCount(_itemInfo.iid, _itemInfo.bundle_1_cnt);
             App.Sound.Play(SoundNames.SFX_ITEM_BUY);
-            Close();
+            CloseIfOpen();
         });
 }

@@ -32,6 +32,18 @@ public sealed class TimeManagerTests : IDisposable
         Assert.Equal((false, 0, 4), (TimeManager.Contain("offer"), TimeManager.getRemainTime("offer"), _heard.Count));
     }
 
+    [Fact]
+    public void What_ended_while_the_machine_slept_has_ended()
+    {
+        TimeManager.Add("sale", 7200, 1);
+        _app.Clock.MoveCalendar(TimeSpan.FromHours(1));
+        _app.Run(2);
+        Assert.Equal(3598, TimeManager.getRemainTime("sale"), 1f);
+        _app.Clock.MoveCalendar(TimeSpan.FromHours(40));
+        _app.Run(2);
+        Assert.Equal(0, TimeManager.getRemainTime("sale"));
+    }
+
     [Theory]
     [InlineData(0, "00:00:00")]
     [InlineData(86400, "24:00:00")]
