@@ -1,3 +1,4 @@
+using Gildbrook.Contract.Events;
 using Gildbrook.Contract.League;
 
 namespace Gildbrook.Game.Data;
@@ -12,6 +13,9 @@ public sealed class ContentsData
     public int totalClearPeriod { get; set; }
 
     public LeagueAppevenData LeagueAppevenData { get; } = new();
+
+    /// <summary>Another record with each answer.</summary>
+    public PiggyBankData PiggyBank { get; set; } = new();
 
     /// <summary>Null until the server has told of one.</summary>
     public LeagueInfo? LeagueInfo { get; private set; }

@@ -19,12 +19,12 @@ public sealed class InitialPopUpSequenceController
     public void CheckStart(Action onComplete)
     {
         _onComplete = onComplete;
-        RegisterAction(() => Show(SaleSystem.TakeChanceToPopUp(), static library => library.PopupSale));
-        RegisterAction(() => Show(Offers.IsSpecialOfferDue(), static library => library.PopupSpecialOffer));
-        RegisterAction(() => Show(Offers.TakeStarterPackChance(), static library => library.PopUpStaterPack));
-        RegisterAction(() => Show(SpecialEpisodeInfoPopup.TakeChance(), static library => library.SpecialEpisodeInfoPopup));
-        RegisterAction(() => Show(PiggyBankInfo.CanUsePiggy && PiggyBankInfo.TakeChanceToPopUp(), static library => library.PopUpPiggyBank));
-        RegisterAction(() => Show(Offers.TakeSeasonPackChance(), static library => library.PopUpBlackFriday));
+        RegisterAction(() => Show(SaleSystem.TakeChanceToPopUp, static library => library.PopupSale));
+        RegisterAction(() => Show(Offers.IsSpecialOfferDue, static library => library.PopupSpecialOffer));
+        RegisterAction(() => Show(Offers.TakeStarterPackChance, static library => library.PopUpStaterPack));
+        RegisterAction(() => Show(SpecialEpisodeInfoPopup.TakeChance, static library => library.SpecialEpisodeInfoPopup));
+        RegisterAction(() => Show(static () => PiggyBankInfo.CanUsePiggy && PiggyBankInfo.TakeChanceToPopUp(), static library => library.PopUpPiggyBank));
+        RegisterAction(() => Show(Offers.TakeSeasonPackChance, static library => library.PopUpBlackFriday));
         Next();
     }
 
@@ -41,9 +41,10 @@ public sealed class InitialPopUpSequenceController
         onComplete?.Invoke();
     }
 
-    private void Show(bool isDue, Func<PopupLibrary, PopupTemplate?> choose)
+    /// <param name="takeChance">Asked only when the popup can be shown.</param>
+    private void Show(Func<bool> takeChance, Func<PopupLibrary, PopupTemplate?> choose)
     {
-        if (isDue && !GlobalFunctions.IsOffline)
+        if (!GlobalFunctions.IsOffline && takeChance())
             PopupManager.Instance.ShowPopup<DefaultPopup>(choose(PopupLibrary.Instance!)!, showAfterActiveIsClosed: true).SetPopupClosedAction(Next);
         else
             Next();

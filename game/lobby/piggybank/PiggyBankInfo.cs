@@ -14,13 +14,11 @@ public static class PiggyBankInfo
     /// <summary>1 once the popup has opened by itself for a newcomer.</summary>
     private const string ShownKey = "piggyOldMember";
 
-    private static readonly AppState<PiggyBankData> _piggyBankData = new(static () => new PiggyBankData());
-
-    /// <summary>Another record with each answer.</summary>
+    /// <inheritdoc cref="ContentsData.PiggyBank"/>
     public static PiggyBankData Data
     {
-        get => _piggyBankData.Value;
-        internal set => _piggyBankData.Value = value;
+        get => DataManager.ContentsDataInfo.PiggyBank;
+        internal set => DataManager.ContentsDataInfo.PiggyBank = value;
     }
 
     public static bool IsOnPiggy => GameOptionInfo.Piggy_on && DataManager.UserInfo.GetCurrentGameLevel() >= GameOptionInfo.Piggy_start_level;

@@ -1,0 +1,36 @@
+using Gildbrook.Contract.Events;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Data.Network;
+using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Lobby;
+using Gildbrook.Game.Tests.Data.Network;
+
+namespace Gildbrook.Game.Tests.Lobby;
+
+public sealed class InitialPopUpSequenceControllerTests : IDisposable
+{
+    private readonly ServedGame _game = new();
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void A_popup_that_could_not_be_shown_offline_keeps_its_chance()
+    {
+        _game.LogIn();
+        _game.App.Scenes.Add(ScenePopups.Make());
+        DataManager.MyInfo.current_game_level = 30;
+        DataManager.UserInfo.ev_saleInfo = new SaleSpec();
+        (DataManager.StatisticInfo.didOpenStarterPackPopup, DataManager.StatisticInfo.forceOpenStarterPackPopup) = (true, true);
+        bool isOver = false;
+        _game.Switches.IsOffline = true;
+        NetworkMessageFunctions.Net_CheckVersion(null);
+        _game.Run(0.1);
+        new InitialPopUpSequenceController().CheckStart(() => isOver = true);
+        Assert.Equal((true, false), (isOver, PopupManager.Instance.AreThereActivePopups));
+
+        _game.Switches.IsOffline = false;
+        _game.Run(6);
+        new InitialPopUpSequenceController().CheckStart(static () => { });
+        Assert.Equal("PopUpStaterPack", PopupManager.Instance.GetActivePopup()?.Object.Name);
+    }
+}
