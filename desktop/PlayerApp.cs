@@ -19,6 +19,10 @@ internal static class PlayerApp
     public static string FindDataFolder(RunOptions options) => options.DataFolder ?? Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), FolderName);
 
+    /// <summary>Other programs may hold its files for a moment.</summary>
+    public static DiskFiles OpenPlayerFiles(RunOptions options) =>
+        new(Path.Combine(FindDataFolder(options), PlayerFolder), static () => Thread.Sleep(50));
+
     public static App Make(RunOptions options, AssetFolder assets, ISpeaker speaker, HttpMessageHandler web, TimeProvider calendar)
     {
         string data = FindDataFolder(options);
@@ -27,7 +31,7 @@ internal static class PlayerApp
         {
             Seed = options.Seed ?? (ulong)Random.Shared.NextInt64(),
             Calendar = calendar,
-            DataFiles = new DiskFiles(Path.Combine(data, PlayerFolder)),
+            DataFiles = OpenPlayerFiles(options),
             CacheFiles = new DiskFiles(Path.Combine(data, "cache")),
             PackageFiles = new DiskFiles(assets.Path),
             Pictures = pictures,

@@ -1,3 +1,5 @@
+using Gildbrook.Engine.Storage;
+
 namespace Gildbrook.Desktop;
 
 /// <summary>
@@ -17,7 +19,10 @@ internal static class PlayerLock
         try
         {
             Directory.CreateDirectory(folder);
-            return new FileStream(Path.Combine(folder, "open.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            var held = new FileStream(Path.Combine(folder, "open.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            // The one file without which the game would take its player for another.
+            PlayerApp.OpenPlayerFiles(options).Read(Preferences.FileName);
+            return held;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {

@@ -1,15 +1,20 @@
 namespace Gildbrook.Engine.Storage;
 
-public sealed class DiskFiles(string root) : IFileStore
+/// <param name="pause">Waits a moment for another program that holds a file, such as a virus scanner. Without it there is no second try.</param>
+public sealed class DiskFiles(string root, Action? pause = null) : IFileStore
 {
     private const string TemporarySuffix = ".new";
+    private const int MostPauses = 40;
 
     public string Root { get; } = Path.GetFullPath(root);
 
     public byte[]? Read(string name)
     {
         string path = PathOf(name);
-        return File.Exists(path) ? File.ReadAllBytes(path) : null;
+        byte[]? content = null;
+        if (File.Exists(path))
+            Try(() => content = File.ReadAllBytes(path));
+        return content;
     }
 
     public void Write(string name, ReadOnlySpan<byte> content)
@@ -23,7 +28,7 @@ public sealed class DiskFiles(string root) : IFileStore
             stream.Flush(flushToDisk: true);
         }
 
-        File.Move(temporaryPath, path, overwrite: true);
+        Try(() => File.Move(temporaryPath, path, overwrite: true));
     }
 
     public void Append(string name, ReadOnlySpan<byte> content)
@@ -66,6 +71,22 @@ public sealed class DiskFiles(string root) : IFileStore
             .Where(static file => !file.EndsWith(TemporarySuffix, StringComparison.Ordinal))
             .Select(file => Path.GetRelativePath(Root, file).Replace('\\', '/'))
             .Order(StringComparer.Ordinal)];
+    }
+
+    private void Try(Action access)
+    {
+        for (int pauses = 0; ; pauses++)
+        {
+            try
+            {
+                access();
+                return;
+            }
+            catch (Exception exception) when (pause is not null && pauses < MostPauses && exception is IOException or UnauthorizedAccessException)
+            {
+                pause();
+            }
+        }
     }
 
     private string PathOf(string name) => Path.Combine(Root, FileNames.Checked(name));

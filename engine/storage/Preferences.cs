@@ -7,7 +7,7 @@ namespace Gildbrook.Engine.Storage;
 /// <summary>Small values that outlive the run. Each change is on disk before the call returns.</summary>
 public sealed class Preferences
 {
-    private const string FileName = "preferences.json";
+    public const string FileName = "preferences.json";
 
     private readonly IFileStore _files;
     private readonly Log _log;

@@ -11,27 +11,39 @@ internal sealed class ContainerFiles(AppOptions options)
 {
     private readonly Dictionary<string, string> _written = [];
 
+    /// <summary>Files that another program kept from being read. What they hold must outlive this run.</summary>
+    private readonly HashSet<string> _unread = [];
+
     /// <summary>An empty container when neither can be read. A damaged file is kept under another name.</summary>
     public T Read<T>()
         where T : DataContainerBase, new()
     {
         var empty = new T();
-        if (Read<T>(options.DataFiles, empty.FileName, out string fault) is { } own)
+        string name = empty.FileName;
+        if (Read<T>(options.DataFiles, name, out Exception? fault) is { } own)
             return own;
 
-        if (options.DataFiles.Exists(empty.FileName))
-            App.Current.Log.Warning($"{empty.FileName} is damaged and kept as {options.DataFiles.SetAside(empty.FileName)}: {fault}");
-        if (Read<T>(options.PackageFiles, $"{ShippedFiles.Folder}/{empty.FileName}", out fault) is { } shipped)
+        if (fault is IOException or UnauthorizedAccessException)
+        {
+            _unread.Add(name);
+            App.Current.Log.Warning($"{name} can't be read and is left alone in this run: {fault.Message}");
+        }
+        else if (options.DataFiles.Exists(name))
+        {
+            App.Current.Log.Warning($"{name} is damaged and kept as {options.DataFiles.SetAside(name)}: {Describe(fault)}");
+        }
+
+        if (Read<T>(options.PackageFiles, $"{ShippedFiles.Folder}/{name}", out fault) is { } shipped)
             return shipped;
 
-        App.Current.Log.Warning($"The game was shipped without a readable {empty.FileName}: {fault}");
+        App.Current.Log.Warning($"The game was shipped without a readable {name}: {Describe(fault)}");
         return empty;
     }
 
     /// <summary>Does nothing when the file holds just that: a disk takes its time for each write.</summary>
     public void Write(DataContainerBase container)
     {
-        if (!container.HasContent)
+        if (!container.HasContent || _unread.Contains(container.FileName))
             return;
 
         string text = container.ToFileText();
@@ -49,17 +61,36 @@ internal sealed class ContainerFiles(AppOptions options)
         }
     }
 
-    private static T? Read<T>(IFileStore files, string name, out string fault)
+    /// <summary>Keeps the files as they are on the disk beside the new ones, in a folder of that name.</summary>
+    public void KeepAside(string folder, params ReadOnlySpan<DataContainerBase> containers)
+    {
+        try
+        {
+            foreach (DataContainerBase container in containers)
+            {
+                if (options.DataFiles.Read(container.FileName) is { } content)
+                    options.DataFiles.Write($"{folder}/{container.FileName}", content);
+            }
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            App.Current.Log.Exception(exception);
+        }
+    }
+
+    private static string Describe(Exception? fault) => fault?.Message ?? "it holds nothing";
+
+    private static T? Read<T>(IFileStore files, string name, out Exception? fault)
         where T : DataContainerBase
     {
-        fault = "it holds nothing";
+        fault = null;
         try
         {
             return RecordJson.Read<T>(files.ReadText(name)) is { HasContent: true } container ? container : null;
         }
         catch (Exception exception) when (exception is JsonException or IOException or UnauthorizedAccessException)
         {
-            fault = exception.Message;
+            fault = exception;
             return null;
         }
     }

@@ -128,12 +128,22 @@ public sealed class DataManager : Singleton<DataManager>
         if (!userData.HasContent || userData.myInfo.tr_uid.Length == 0)
             return false;
 
+        KeepFormerPlayer(userData.myInfo);
         (userData.lifeData, userData.statisticInfo) = (_userInfo.lifeData, _userInfo.statisticInfo);
         userData.myInfo.fb_user_name = _userInfo.myInfo.fb_user_name;
         userData.lifeData.UpdateUnlimitedLifeFromServer(userData.myInfo);
         userData.myInfo.SetRegDate();
         _userInfo = userData;
         return true;
+    }
+
+    /// <summary>Another server, or one that has lost its players, may know less than the files here.</summary>
+    private void KeepFormerPlayer(UserInfo next)
+    {
+        UserInfo former = _userInfo.myInfo;
+        bool isOther = former.tr_uid.Length > 0 && former.tr_uid != next.tr_uid;
+        if (isOther || former.current_game_level > next.current_game_level)
+            _files.KeepAside($"former/{(former.tr_uid.Length > 0 ? former.tr_uid : "nameless")}", _userInfo, _episodeProgress, _specialEpisodeProgress);
     }
 
     /// <summary>Takes over the tables, but not the sound switches.</summary>

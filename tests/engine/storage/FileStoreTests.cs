@@ -9,6 +9,22 @@ public sealed class FileStoreTests : IDisposable
 
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
+    [Fact]
+    public void A_file_that_another_program_holds_is_waited_for()
+    {
+        FileStream? other = null;
+        int pauses = 0;
+        var files = new DiskFiles(_folder, () =>
+        {
+            if (++pauses == 3)
+                other!.Dispose();
+        });
+        files.WriteText("text", "whole");
+        other = new FileStream(Path.Combine(_folder, "text"), FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+
+        Assert.Equal(("whole", 3), (files.ReadText("text"), pauses));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -69,6 +69,28 @@ public sealed class DataManagerTests
     }
 
     [Fact]
+    public void A_file_that_another_program_holds_is_there_in_the_next_run()
+    {
+        using (Start())
+        {
+            DataManager.Instance.BeginPlay();
+            DataManager.MyInfo.EarnCoin(7);
+        }
+
+        var held = new HeldFiles(_files) { IsHeld = false };
+        using (var app = new App(new AppOptions { DataFiles = held, PackageFiles = new DiskFiles(ContentFolder.Path) }))
+        {
+            held.IsHeld = true;
+            Assert.Equal(150, DataManager.MyInfo.GetCoin());
+            held.IsHeld = false;
+            DataManager.Instance.BeginPlay();
+        }
+
+        using (Start())
+            Assert.Equal(157, DataManager.MyInfo.GetCoin());
+    }
+
+    [Fact]
     public void A_player_sent_back_to_the_title_loses_the_number_but_nothing_else()
     {
         using (Start())

@@ -1,0 +1,25 @@
+using Gildbrook.Engine.Storage;
+
+namespace Gildbrook.Game.Tests.Data;
+
+/// <summary>Files that another program may hold.</summary>
+internal sealed class HeldFiles(IFileStore files) : IFileStore
+{
+    public bool IsHeld { get; set; } = true;
+
+    public byte[]? Read(string name) => IsHeld && files.Exists(name) ? throw new IOException($"Somebody holds {name}.") : files.Read(name);
+
+    public void Write(string name, ReadOnlySpan<byte> content) => files.Write(name, content);
+
+    public void Append(string name, ReadOnlySpan<byte> content) => files.Append(name, content);
+
+    public long Length(string name) => files.Length(name);
+
+    public bool Exists(string name) => files.Exists(name);
+
+    public void Move(string name, string newName) => files.Move(name, newName);
+
+    public void Delete(string name) => files.Delete(name);
+
+    public IReadOnlyList<string> List(string folder) => files.List(folder);
+}
