@@ -21,7 +21,11 @@ internal sealed class NetworkCore(App app)
     private int _messageIndex;
     private double _lastTry = double.NegativeInfinity;
     private double _lastRestart = double.NegativeInfinity;
+    private double _lastFailure = double.NegativeInfinity;
     private bool _isPlayerKnown;
+
+    /// <summary>What is on screen belongs to nobody: the device turned out to have a player. The game starts anew when it can.</summary>
+    private bool _isStranger;
 
     /// <summary>Since the last answer.</summary>
     public int ContinuousSendFailCount { get; private set; }
@@ -29,6 +33,9 @@ internal sealed class NetworkCore(App app)
     public bool HasUnsent => _unsent.Count > 0;
 
     private bool IsSyncingOfflineData => _inFlight.Exists(static request => request.isFromFailedCache);
+
+    /// <summary>The server has just failed to answer, and asking again would only cost the player's time.</summary>
+    private bool IsLineDead => ContinuousSendFailCount > 0 && app.Clock.RealTime - _lastFailure < NetworkDefines.PauseBetweenTries;
 
     public void EnqueueNetworkMessage(NetEvent request)
     {
@@ -42,21 +49,32 @@ internal sealed class NetworkCore(App app)
     /// <summary>At most one request leaves in each step.</summary>
     public void UpdateNetwork()
     {
+        if (_isStranger && SceneController.ThisSceneName != EnumSceneNames.Ingame)
+            MeetPlayer();
         if (TryFlushMustSendMsgQ())
             return;
         if (!_sendMsgQ.TryPeek(out NetEvent? next))
         {
-            if (ContinuousSendFailCount > 0 && _inFlight.Count == 0 && !HasUnsent && IsTimeToTry())
+            if (ContinuousSendFailCount > 0 && !IsLineDead && _inFlight.Count == 0 && !HasUnsent)
                 NetworkMessageFunctions.Net_CheckVersion(null);
             return;
         }
 
         if (next.isMustSend && _inFlight.Count > 0)
             return;
+        if (IsNameless(next) && !IsLineDead && SceneController.ThisSceneName is EnumSceneNames._2_Lobby or EnumSceneNames.Ingame)
+        {
+            AskForPlayer();
+            return;
+        }
 
         _sendMsgQ.Dequeue();
-        if (IsSyncingOfflineData || _unsent.FindFailed() is not null)
+        if (_isStranger)
+            Drop(next);
+        else if (IsSyncingOfflineData || _unsent.FindFailed() is not null)
             OnFailedSendMessage(next, "older requests wait");
+        else if (IsLineDead)
+            OnFailedSendMessage(next, "the line is dead");
         else
             SendToServer(next);
     }
@@ -81,6 +99,7 @@ internal sealed class NetworkCore(App app)
         foreach (NetEvent request in _sendMsgQ)
             SendAgainLater(request);
         _sendMsgQ.Clear();
+        _isPlayerKnown = false;
     }
 
     private bool TryFlushMustSendMsgQ()
@@ -90,11 +109,20 @@ internal sealed class NetworkCore(App app)
         if (ContinuousSendFailCount > NetworkDefines.NET_CONTINUS_FAIL_COUNT_MAX && !IsTimeToTry())
             return false;
 
-        if (request.tr_uid.Length == 0 && !_isPlayerKnown)
-            NetworkMessageFunctions.Net_AuthDevice(OnGetNewTRUID);
+        if (IsNameless(request))
+            AskForPlayer();
         else
             SendToServer(request);
         return true;
+    }
+
+    /// <summary>It comes from somebody who began offline. The server would take him for the player of this device.</summary>
+    private bool IsNameless(NetEvent request) => request.tr_uid.Length == 0 && !_isPlayerKnown;
+
+    private void AskForPlayer()
+    {
+        if (!IsSyncingOfflineData)
+            NetworkMessageFunctions.Net_AuthDevice(OnGetNewTRUID);
     }
 
     private bool IsTimeToTry()
@@ -119,6 +147,7 @@ internal sealed class NetworkCore(App app)
         if (answer is null || (answer.result && !reply.IsSuccess))
         {
             ContinuousSendFailCount++;
+            _lastFailure = app.Clock.RealTime;
             OnFailedSendMessage(request, reply.HasAnswer ? $"status {reply.Status}" : reply.Fault);
             return;
         }
@@ -226,8 +255,8 @@ internal sealed class NetworkCore(App app)
     }
 
     /// <summary>
-    /// Requests of somebody who never had an id go to the player of this device. If that one has played before, what is
-    /// on screen is not the true state, so the game starts anew and fetches it.
+    /// Requests of somebody who never had an id go to the player of this device, but not when that one has played before:
+    /// then what is on screen is not the true state, and the game starts anew and fetches it.
     /// </summary>
     private void OnGetNewTRUID(Net_AuthDevice_Result.Data player)
     {
@@ -235,10 +264,31 @@ internal sealed class NetworkCore(App app)
         if (player.tr_uid.Length == 0)
             return;
 
-        _unsent.SetPlayer(player.tr_uid);
         if (player.is_new)
+        {
+            _unsent.SetPlayer(player.tr_uid);
+            foreach (NetEvent request in _sendMsgQ)
+                request.tr_uid = player.tr_uid;
             DataManager.MyInfo.tr_uid = player.tr_uid;
-        else if (SceneController.ThisSceneName != EnumSceneNames._1_Login)
+        }
+        else
+        {
+            _unsent.DropNameless();
+            _isStranger = true;
+        }
+    }
+
+    /// <summary>A level is played to its end first.</summary>
+    private void MeetPlayer()
+    {
+        _isStranger = false;
+        if (SceneController.ThisSceneName != EnumSceneNames._1_Login)
             SceneController.ResetAndRestartGame();
+    }
+
+    private void Drop(NetEvent request)
+    {
+        OnFailedSendMessage(request, "it comes from nobody");
+        _unsent.Remove(request);
     }
 }

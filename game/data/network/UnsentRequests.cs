@@ -21,6 +21,9 @@ public sealed class UnsentRequests
     /// <summary>Numbers beyond come from no game.</summary>
     private const int MaxIndex = int.MaxValue / 2;
 
+    /// <summary>The server knows its replies to many more.</summary>
+    private const int MostAnswered = 50;
+
     /// <summary>A request names its path. A file never names a class.</summary>
     private static readonly FrozenDictionary<string, Type> _types = new Dictionary<string, Type>
     {
@@ -45,7 +48,8 @@ public sealed class UnsentRequests
     private readonly SortedDictionary<int, NetEvent> _requests = [];
     private int _lastIndex;
     private int _lastReserved;
-    private bool _hasAnswered;
+    private int _answered;
+    private bool _isLoaded;
 
     public UnsentRequests(App app)
     {
@@ -87,11 +91,15 @@ public sealed class UnsentRequests
     }
 
     /// <summary>The file follows with the next request or <see cref="SaveAnswered"/>: one sent again by mistake does no harm.</summary>
-    public void Remove(NetEvent request) => _hasAnswered |= _requests.Remove(request.messageIdx);
+    public void Remove(NetEvent request)
+    {
+        if (_requests.Remove(request.messageIdx) && ++_answered >= MostAnswered)
+            Save();
+    }
 
     public void SaveAnswered()
     {
-        if (_hasAnswered)
+        if (_answered > 0)
             Save();
     }
 
@@ -107,9 +115,27 @@ public sealed class UnsentRequests
         Save();
     }
 
+    public void DropNameless()
+    {
+        foreach (NetEvent request in _requests.Values.Where(static request => request.tr_uid.Length == 0).ToArray())
+            _requests.Remove(request.messageIdx);
+        Save();
+    }
+
     private void Load()
     {
-        byte[]? content = _app.Options.DataFiles.Read(NetworkDefines.NET_MUST_SEND_MESSAGES_FILE);
+        byte[]? content;
+        try
+        {
+            content = _app.Options.DataFiles.Read(NetworkDefines.NET_MUST_SEND_MESSAGES_FILE);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            _app.Log.Warning($"The unsent requests of earlier runs have to wait until their file can be read: {exception.Message}");
+            return;
+        }
+
+        _isLoaded = true;
         if (content is null)
             return;
 
@@ -164,7 +190,12 @@ public sealed class UnsentRequests
 
     private void Save()
     {
-        _hasAnswered = false;
+        if (!_isLoaded)
+            Load();
+        if (!_isLoaded)
+            return;
+
+        _answered = 0;
         try
         {
             string text = RecordJson.Write(new UnsentMessages { eventList = [.. _requests.Values.Select(RecordJson.Write)] });

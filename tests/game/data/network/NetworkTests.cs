@@ -129,6 +129,44 @@ public sealed class NetworkTests : IDisposable
         Assert.StartsWith("level 2, 190 coins", ServedGame.Describe(DataManager.UserInfo), StringComparison.Ordinal);
     }
 
+    /// <summary>Somebody plays offline on a machine that has forgotten its player.</summary>
+    [Fact]
+    public void What_nobody_did_changes_no_known_player()
+    {
+        _game.LogIn();
+        string before = _game.Balance;
+        _game.Files.Delete("cacheUserInfo.dat");
+        _game.Restart();
+        _game.Switches.IsOffline = true;
+        _game.LogIn();
+        Do(Deed.FurnishRoom);
+        Do(Deed.BuyMoves);
+        _game.Run(1);
+        _game.Switches.IsOffline = false;
+        _game.Run(11);
+
+        Assert.Equal((before, false), (_game.Balance, NetworkClient.IsOffline));
+    }
+
+    [Fact]
+    public void Unsent_requests_wait_for_a_file_that_is_held()
+    {
+        _game.LogIn();
+        _game.Switches.IsOffline = true;
+        Do(Deed.WinLevel);
+        var held = new HeldFiles(_game.Files) { IsHeld = false };
+        using var app = new App(new AppOptions { DataFiles = held });
+        held.IsHeld = true;
+        var unsent = new UnsentRequests(app);
+        unsent.Add(new Net_ADReward());
+        Assert.Equal(1, unsent.Count);
+
+        held.IsHeld = false;
+        unsent.Add(new Net_ADReward());
+        Assert.Equal((3, 3), (unsent.Count, new UnsentRequests(app).Count));
+        _game.App.Enter();
+    }
+
     [Fact]
     public void Damaged_or_hostile_unsent_requests_cost_no_others()
     {
