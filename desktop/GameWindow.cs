@@ -85,7 +85,11 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
         _events.FullScreenAsked += () => _isFullScreenAsked = true;
         _events.Uncovered += () => _isComplete = false;
         if (_options.Script is { } file)
-            _script = new InputScript(file, _app, _screenshots.Add, _passTime);
+        {
+            ScriptLines lines = file == "-" ? new ScriptLines(Console.In, waits: _options.Frames is not null) : new ScriptLines(File.ReadLines(file));
+            _script = new InputScript(lines, _app, _screenshots.Add, _passTime);
+        }
+
         Activated += (_, _) => _app.SetFocus(true);
         Deactivated += (_, _) => _app.SetFocus(false);
         _app.Screen.Photographer = _askedPictures.Add;

@@ -17,7 +17,7 @@ public sealed class RunOptions
           --size 1280x720     size of the window
           --frames N          runs N pictures of 1/60 s, then quits
           --screenshot FILE   saves the last picture as PNG
-          --script FILE       plays inputs from a file, see desktop/README.md
+          --script FILE       plays inputs from a file, or with "-" from standard input, see desktop/README.md
           --server ADDRESS    plays on that server instead of the game's own
           --offline           the game server does not answer
           --time TIME         begins at that time, such as 2026-12-28T09:00Z

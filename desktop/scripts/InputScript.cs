@@ -8,7 +8,7 @@ using Gildbrook.Game.Puzzle.Turns;
 
 namespace Gildbrook.Desktop.Scripts;
 
-/// <summary>Inputs at the number of a picture, one a line. Places are measured from the upper left corner of a picture of 1920 × 1080.</summary>
+/// <summary>Inputs, one a line. Places are measured from the upper left corner of a picture of 1920 × 1080.</summary>
 public sealed class InputScript
 {
     private const int RestFrames = 6;
@@ -16,7 +16,7 @@ public sealed class InputScript
     private readonly App _app;
     private readonly Action<string> _saveScreenshot;
     private readonly Action<TimeSpan> _passTime;
-    private readonly Queue<(int Frame, string[] Words)> _steps;
+    private readonly ScriptLines _lines;
 
     private Vector2? _lastPlace;
     private int _restFrames;
@@ -25,33 +25,36 @@ public sealed class InputScript
     private int _waited;
 
     /// <param name="passTime">Moves the calendars of game and server.</param>
-    public InputScript(string file, App app, Action<string> saveScreenshot, Action<TimeSpan> passTime)
+    public InputScript(ScriptLines lines, App app, Action<string> saveScreenshot, Action<TimeSpan> passTime)
     {
         _app = app;
         _saveScreenshot = saveScreenshot;
         _passTime = passTime;
-        _steps = new Queue<(int, string[])>(File.ReadLines(file)
-            .Select(static line => line.Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries))
-            .Where(static words => words.Length > 0)
-            .Select(static words => (int.Parse(words[0], CultureInfo.InvariantCulture), words[1..]))
-            .OrderBy(static step => step.Item1));
+        _lines = lines;
     }
 
     /// <summary>What is still to be played; null at the end.</summary>
-    public string? NextStep => _steps.TryPeek(out (int Frame, string[] Words) step) ? string.Join(' ', step.Words) : null;
+    public string? NextStep => _lines.DescribeNext();
 
     public void Play(int frame)
     {
-        while (_steps.TryPeek(out (int Frame, string[] Words) step) && step.Frame <= frame - _waited)
+        while (_lines.TryPeek(frame - _waited, out string[] words))
         {
-            if ((step.Words[0] == "await" && !HasComeToRest(FindButton(step.Words[1]))) || (step.Words[0] == "solve" && PlayLevel()))
+            if ((words is ["await", var name] && !HasComeToRest(FindButton(name))) || (words[0] == "solve" && PlayLevel()))
             {
                 _waited++;
                 return;
             }
 
-            _steps.Dequeue();
-            Do(step.Words);
+            _lines.Dequeue();
+            try
+            {
+                Do(words);
+            }
+            catch (Exception exception) when (_lines.IsWritten && exception is InvalidDataException or FormatException or ArgumentException or IndexOutOfRangeException)
+            {
+                Console.Error.WriteLine($"{string.Join(' ', words)}: {exception.Message}");
+            }
         }
     }
 
@@ -98,6 +101,9 @@ public sealed class InputScript
             case "leave" or "return":
                 _app.SetFocus(words[0] == "return");
                 break;
+            case "buttons":
+                Console.WriteLine(string.Join(' ', FindButtons().Select(static button => button.Object.Name).Distinct()));
+                break;
             case "later":
                 _passTime(TimeSpan.FromHours(double.Parse(words[1], CultureInfo.InvariantCulture)));
                 break;
@@ -133,9 +139,7 @@ public sealed class InputScript
     /// <summary>The middle of the topmost button that can be pressed and stands in an object of this name.</summary>
     private Vector2? FindButton(string name)
     {
-        Button? found = _app.Scenes.FindAll<Button>()
-            .Where(static button => button is { Enabled: true, IsInteractable: true, Object.IsActive: true })
-            .LastOrDefault(button => button.Object.Name == name);
+        Button? found = FindButtons().LastOrDefault(button => button.Object.Name == name);
         if (found is null)
             return null;
 
@@ -143,6 +147,9 @@ public sealed class InputScript
         Vector2 world = new(found.Object.Position.X, found.Object.Position.Y);
         return ((world - view.Centre) * view.Scale) + (new Vector2(Screen.Width, Screen.Height) / 2);
     }
+
+    private IEnumerable<Button> FindButtons() =>
+        _app.Scenes.FindAll<Button>().Where(static button => button is { Enabled: true, IsInteractable: true, Object.IsActive: true });
 
     private void Click(Vector2 place)
     {

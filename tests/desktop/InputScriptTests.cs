@@ -19,7 +19,7 @@ public sealed class InputScriptTests : IDisposable
     public void A_script_waits_for_a_button_and_clicks_its_middle()
     {
         File.WriteAllText(_file, "1 await Late\n2 click Late\n");
-        var script = new InputScript(_file, _app, static _ => { }, static _ => { });
+        var script = new InputScript(new ScriptLines(File.ReadLines(_file)), _app, static _ => { }, static _ => { });
         int clicks = 0;
         for (int frame = 1; frame <= 30; frame++)
         {
@@ -31,5 +31,21 @@ public sealed class InputScriptTests : IDisposable
 
         Assert.Equal(1, clicks);
         Assert.Null(script.NextStep);
+    }
+
+    [Fact]
+    public void Lines_from_a_player_are_played_as_they_come_and_wrong_ones_end_nothing()
+    {
+        int clicks = 0;
+        _app.Scenes.Add(new Canvas { new Box("Here", at: (400, -300), size: (100, 60)) { new Button(() => clicks++) } });
+        var script = new InputScript(new ScriptLines(new StringReader("click Here\nclick There\nsing\n10 click Here\n"), waits: true), _app, static _ => { }, static _ => { });
+        for (int frame = 0; frame <= 20; frame++)
+        {
+            Assert.Equal(frame < 10 ? Math.Min(frame, 1) : Math.Min(frame - 9, 2), Math.Max(clicks, frame < 10 ? 0 : 1));
+            script.Play(frame);
+            _app.Advance(1 / 25.0);
+        }
+
+        Assert.Equal(2, clicks);
     }
 }
