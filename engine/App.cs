@@ -31,6 +31,7 @@ public sealed class App : IDisposable
     private double _realTime;
     private double _owedTime;
     private int _lastId;
+    private bool _isTicking;
     private bool _isDisposed;
 
     static App() => ObservableSystem.RegisterUnhandledExceptionHandler(Report);
@@ -118,7 +119,14 @@ public sealed class App : IDisposable
         for (int ran = 0; ran < MaxTicksPerAdvance && _owedTime >= RealTickLength - Clock.Tolerance; ran++)
         {
             _owedTime -= RealTickLength;
+            _isTicking = true;
             Tick();
+            _isTicking = false;
+            if (!IsQuitting)
+                continue;
+
+            Steps.TellQuit();
+            return;
         }
     }
 
@@ -140,6 +148,7 @@ public sealed class App : IDisposable
         Steps.TellFocus(hasFocus);
     }
 
+    /// <summary>Everything hears of it when the current tick is over.</summary>
     public void Quit()
     {
         if (IsQuitting)
@@ -147,7 +156,8 @@ public sealed class App : IDisposable
 
         Enter();
         IsQuitting = true;
-        Steps.TellQuit();
+        if (!_isTicking)
+            Steps.TellQuit();
     }
 
     public void Dispose()

@@ -1,0 +1,235 @@
+using System.Globalization;
+using System.Numerics;
+using Gildbrook.Engine;
+using Gildbrook.Engine.Chance;
+using Gildbrook.Engine.Drawing;
+using Gildbrook.Engine.Input;
+using Gildbrook.Engine.Interface;
+using Gildbrook.Engine.Scenes;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Data.Network;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Home.Slots;
+using Gildbrook.Game.Puzzle.Play;
+using Gildbrook.Game.Puzzle.State;
+using Gildbrook.Game.Puzzle.Turns;
+using Gildbrook.Game.Tests.Data.Network;
+using Gildbrook.Server.Local;
+
+namespace Gildbrook.Game.Tests;
+
+/// <summary>
+/// Clicks, drags, presses keys and lets days pass without any sense, and so finds what nobody thought of. The same seed does
+/// the same again.
+/// </summary>
+internal sealed class Monkey(ServedGame game, ulong seed)
+{
+    private const int Patience = 60;
+    private const int ToldDeeds = 25;
+    private const int MostLooks = 3;
+
+    private readonly RandomStream _chance = new(seed);
+    private readonly List<string> _deeds = [];
+    private string _sight = "";
+    private int _dullDeeds;
+    private double _dullSeconds;
+
+    private App App => game.App;
+
+    private string Story => $"seed {seed}, {_deeds.Count} deeds, the last ones:\n{string.Join('\n', _deeds.SkipLast(_dullDeeds).TakeLast(ToldDeeds))}";
+
+    public void Play(int deeds)
+    {
+        for (int i = 0; i < deeds; i++)
+        {
+            Do(_chance.Next(100));
+            if (App.IsQuitting)
+                StartAgain("quit");
+            Assert.True(game.Errors.TrueForAll(static error => error.StartsWith("Fatal error", StringComparison.Ordinal)), $"{string.Join('\n', game.Errors)}\n{Story}");
+            Assert.False(PopupManager.Instance.GetActivePopup()?.Object.Name == "LevelRefused", $"The server does not know how far the player is\n{Story}");
+            Look();
+        }
+    }
+
+    /// <summary>Game and server know the same of the player, and wherever the monkey has left him, he gets home.</summary>
+    public void GoHome()
+    {
+        game.Switches.IsOffline = false;
+        game.Switches.FailNext(ServerFault.None);
+        game.Run(20);
+        bool isPlaying = App.Scenes.Current.Name != "_1_Login" && DataManager.GetTRUID().Length > 0;
+        Assert.True(!isPlaying || NetworkClient.Instance.IsSyncingOfflineData || game.Balance == ServedGame.Describe(DataManager.UserInfo), $"Server: {game.Balance}\nGame: {ServedGame.Describe(DataManager.UserInfo)}\n{Story}");
+        StartAgain("go home");
+        for (int i = 0; i < 100 && App.Scenes.Current.Name != "_2_Lobby"; i++)
+        {
+            ClickSomething();
+            game.Run(0.5);
+        }
+
+        Assert.True(App.Scenes.Current.Name == "_2_Lobby", $"No way home\n{Story}");
+    }
+
+    private void Do(int dice)
+    {
+        switch (dice)
+        {
+            case < 55:
+                ClickSomething();
+                break;
+            case < 62:
+                Note("click anywhere");
+                Click(AnyPlace());
+                break;
+            case < 70:
+                Drag();
+                break;
+            case < 76:
+                PlayLevel();
+                break;
+            case < 86:
+                Press(_chance.Next(4) > 0 ? KeyCommand.Back : KeyCommand.Enter);
+                break;
+            case < 91:
+                Wait(_chance.NextFloat(1, 9));
+                break;
+            case < 94:
+                LetTimePass(TimeSpan.FromHours(Math.Pow(10, _chance.NextFloat(-2, 2))));
+                break;
+            case < 96:
+                Note("leave and return");
+                App.SetFocus(false);
+                App.SetFocus(true);
+                break;
+            case < 98:
+                game.Switches.IsOffline = !game.Switches.IsOffline;
+                Note(game.Switches.IsOffline ? "offline" : "online");
+                break;
+            case < 99:
+                ServerFault[] faults = Enum.GetValues<ServerFault>();
+                ServerFault fault = faults[_chance.Next(faults.Length)];
+                Note($"fault {fault}");
+                game.Switches.FailNext(fault);
+                break;
+            default:
+                StartAgain("power cut");
+                break;
+        }
+
+        game.Run(_chance.NextFloat(0.02f, 1.2f));
+    }
+
+    private void Note(string deed) => _deeds.Add($"{App.Scenes.Current.Name} {PopupManager.Instance.GetActivePopup()?.Object.Name}: {deed}");
+
+    private void ClickSomething()
+    {
+        Box[] buttons = [.. App.Scenes.FindAll<Button>()
+            .Where(button => button is { IsRunning: true, IsInteractable: true } && IsOnScreen(PlaceOf((Box)button.Object)))
+            .Select(static button => (Box)button.Object)];
+        if (buttons.Length == 0)
+            return;
+
+        Box box = buttons[_chance.Next(buttons.Length)];
+        for (int i = 0; i < MostLooks && !IsOnTop(box); i++)
+            box = buttons[_chance.Next(buttons.Length)];
+        Note($"click {box.Name}");
+        Click(PlaceOf(box));
+    }
+
+    /// <summary>Only mostly: what lies below something else must stand a click too.</summary>
+    private bool IsOnTop(Box box)
+    {
+        App.Pointer.Add(new PointerEvent(PointerAction.Move, PlaceOf(box)));
+        game.Run(0.02);
+        return App.Screen.IsPointerOverButton;
+    }
+
+    private Vector2 PlaceOf(Box box) => App.Screen.View.WorldToScreen(box.ToWorld(box.Rect.Centre));
+
+    private static bool IsOnScreen(Vector2 place) => place is { X: > 0 and < Screen.Width, Y: > 0 and < Screen.Height };
+
+    private Vector2 AnyPlace() => new(_chance.Next(Screen.Width), _chance.Next(Screen.Height));
+
+    private void Click(Vector2 place)
+    {
+        App.Pointer.Add(new PointerEvent(PointerAction.Press, place));
+        App.Pointer.Add(new PointerEvent(PointerAction.Release, place));
+        game.Run(0.06);
+    }
+
+    private void Drag()
+    {
+        // Rooms are furnished so.
+        var handle = App.Scenes.FindAll<UIDragDrop>().LastOrDefault(static handle => handle.IsRunning)?.Object as Box;
+        var target = handle?.Parent?.Find("Target") as Box;
+        Note(target is null ? "drag" : "drag a handle");
+        Vector2 from = handle is null ? AnyPlace() : PlaceOf(handle);
+        Vector2 to = target is null ? AnyPlace() : PlaceOf(target);
+        App.Pointer.Add(new PointerEvent(PointerAction.Press, from));
+        for (int i = 1; i <= 5; i++)
+        {
+            App.Pointer.Add(new PointerEvent(PointerAction.Move, Vector2.Lerp(from, to, i / 5f)));
+            game.Run(0.04);
+        }
+
+        App.Pointer.Add(new PointerEvent(PointerAction.Release, to));
+    }
+
+    private void Press(KeyCommand key)
+    {
+        Note($"key {key}");
+        App.Keys.Add(key);
+    }
+
+    /// <summary>A few good moves, or all up to the end.</summary>
+    private void PlayLevel()
+    {
+        if (App.Scenes.Find<GameEngine>() is not { State: E_EngineState.USERTURN } engine || PopupManager.Instance.AreThereActivePopups)
+            return;
+
+        bool isGenerous = _chance.Next(2) == 0;
+        Note(isGenerous ? "play to the end" : "play some moves");
+        if (isGenerous)
+            GameState.Instance.AddMoves(30);
+        int moves = isGenerous ? 300 : _chance.Next(1, 6);
+        for (int ticks = 0; ticks < 20000 && moves > 0 && !engine.IsMissing() && !PopupManager.Instance.AreThereActivePopups; ticks++)
+        {
+            if (engine.State == E_EngineState.USERTURN && MoveChooser.Play(engine, App.LooksRandom))
+                moves--;
+            game.Run(0.1);
+        }
+    }
+
+    private void Wait(float seconds)
+    {
+        Note(string.Create(CultureInfo.InvariantCulture, $"wait {seconds:0.0}"));
+        game.Run(seconds);
+        _dullSeconds += seconds;
+    }
+
+    private void LetTimePass(TimeSpan time)
+    {
+        Note($"{time} later");
+        App.Clock.MoveCalendar(time);
+    }
+
+    private void StartAgain(string why)
+    {
+        Note(why);
+        game.Restart();
+        GameScenes.Start();
+        game.Run(3);
+    }
+
+    /// <summary>A screen on which nothing changes, whatever is pressed, holds the player for good.</summary>
+    private void Look()
+    {
+        string sight = $"{App.Scenes.Current.Name} {PopupManager.Instance.GetActivePopup()?.FrameCreated} {GameMoves()} {ServedGame.Describe(DataManager.UserInfo)} "
+            + string.Join(' ', App.Scenes.FindAll<Button>().Where(static button => button is { IsRunning: true, IsInteractable: true }).Select(static button => button.Object.Name));
+        (_dullDeeds, _dullSeconds) = sight == _sight ? (_dullDeeds + 1, _dullSeconds + 0.7) : (0, 0);
+        _sight = sight;
+        Assert.False(_dullDeeds > Patience && _dullSeconds > Patience, $"Stuck: {sight}\n{Story}");
+    }
+
+    private string GameMoves() => App.Scenes.Find<GameEngine>() is null ? "" : $"{GameState.Instance.CurrentMove}";
+}
