@@ -8,6 +8,9 @@ internal sealed class PlayerStore : IDisposable
     private const int Corrupt = 11;
     private const int NotADatabase = 26;
 
+    /// <summary>In bytes. What is shorter would pass for an empty one.</summary>
+    private const int ShortestDatabase = 512;
+
     /// <summary>For another server on the same file.</summary>
     private const int SecondsToWait = 4;
 
@@ -108,7 +111,7 @@ internal sealed class PlayerStore : IDisposable
     /// <summary>The file, else its copy, else an empty one.</summary>
     private SqliteConnection Open()
     {
-        if (File.Exists(_file) && TryConnect() is { } whole)
+        if (new FileInfo(_file) is { Exists: true, Length: >= ShortestDatabase } && TryConnect() is { } whole)
             return whole;
 
         SetAside();

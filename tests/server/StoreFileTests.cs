@@ -30,6 +30,7 @@ public sealed class StoreFileTests : ServerTest
     [InlineData("file damaged")]
     [InlineData("both deleted")]
     [InlineData("both damaged")]
+    [InlineData("file emptied")]
     [InlineData("older file")]
     public void A_player_finds_everything_again(string fault)
     {
@@ -50,6 +51,8 @@ public sealed class StoreFileTests : ServerTest
             {
                 if (fault.EndsWith("deleted", StringComparison.Ordinal))
                     File.Delete(file);
+                else if (fault.EndsWith("emptied", StringComparison.Ordinal))
+                    File.WriteAllText(file, "{");
                 else if (fault.EndsWith("damaged", StringComparison.Ordinal))
                     Damage(file, 0, NoDatabase);
                 else
