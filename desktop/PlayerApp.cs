@@ -56,20 +56,25 @@ internal static class PlayerApp
 
     private static void HandOverPicture(string name, byte[] picture)
     {
-        string folder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.Create), FolderName);
+        string pictures = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.Create);
+        if (pictures.Length == 0)
+            throw new DirectoryNotFoundException("There is no folder for pictures.");
+
+        string folder = Path.Combine(pictures, FolderName);
         new DiskFiles(folder).Write(name, picture);
-        try
-        {
-            OpenLink(new Uri(folder));
-        }
-        catch (Win32Exception)
-        {
-            // Nothing here shows folders; the copy is saved all the same.
-        }
+        OpenLink(new Uri(folder));
     }
 
     private static void OpenLink(Uri link)
     {
-        using Process? program = Process.Start(new ProcessStartInfo(link.AbsoluteUri) { UseShellExecute = true });
+        try
+        {
+            using Process? program = Process.Start(new ProcessStartInfo(link.AbsoluteUri) { UseShellExecute = true });
+        }
+        catch (Win32Exception exception)
+        {
+            // A desktop may have no program for letters or folders.
+            Console.Error.WriteLine($"{link} can't be opened: {exception.Message}");
+        }
     }
 }

@@ -168,7 +168,11 @@ public sealed class UIEpisodeDataContainer : Component
     }
 
     /// <summary>From the limited-time event. The server knows the room of the career still.</summary>
-    private void GoHome() => LoadEpisodeData(DataManager.EpisodeProgress.currentEpisodeCode, isUserSwitch: false);
+    private void GoHome()
+    {
+        BackButtonHandler.Instance.ExecuteAll();
+        LoadEpisodeData(DataManager.EpisodeProgress.currentEpisodeCode, isUserSwitch: false);
+    }
 
     private static void OnClickBackground()
     {

@@ -5,11 +5,15 @@ namespace Gildbrook.Game.Framework.Popups;
 /// <summary>Says one thing and can only be closed.</summary>
 public sealed class NoticePopup : DefaultPopup
 {
+    private static readonly PopupTemplate _failed = new("Failed", static () => Build("Failed", "Error_Title", "Error_Retry"));
     private static readonly PopupTemplate _levelRefused = new("LevelRefused", static () => Build("LevelRefused", "Error_Title", "Error_Level"));
 
     public static SceneObject BuildConnectionLost() => Build("PopUpConnectionLost", "Connection_Title", "Connection_Text");
 
     public static SceneObject BuildPurchaseFailed() => Build("PurchaseFailed", "Error_Title", "Error_Purchase");
+
+    /// <summary>For what may work the next time.</summary>
+    public static void ShowFailed() => PopupManager.Instance.ShowPopup(_failed);
 
     /// <summary>For a level that can't be entered. It has cost nothing.</summary>
     public static NoticePopup ShowLevelRefused() => PopupManager.Instance.ShowPopup<NoticePopup>(_levelRefused, showAfterActiveIsClosed: true);

@@ -100,8 +100,14 @@ public sealed class UIEpisodeSelectWindow : UIObject
         if (!_coverFlow.IsAtRest)
             return;
 
+        // The event may have ended while the window was open.
+        bool isOpen = !_countdown.IsShown || PeriodEpisodeSystem.IsOnPeriodeEpisode();
         Close();
-        if (!_enterRoom(episodeCode))
+        if (isOpen && _enterRoom(episodeCode))
+            return;
+
+        UILobbyMain.Instance?.ShowObjects(isFirstInLobby: false);
+        if (isOpen)
             NoticePopup.ShowConnectionLost();
     }
 

@@ -43,8 +43,18 @@ public sealed class PopUpEpisodeShare : DefaultPopup
 
     private void Share()
     {
+        try
+        {
+            App.Options.HandOverPicture($"gildbrook-{_episodeCode}.png", _picture);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.LogError("The copy can't be saved: {0}", exception.Message);
+            NoticePopup.ShowFailed();
+            return;
+        }
+
         Close();
-        App.Options.HandOverPicture($"gildbrook-{_episodeCode}.png", _picture);
         AppEventManager.AppEvent_EpisodeShare(_episodeCode);
     }
 }
