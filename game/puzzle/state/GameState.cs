@@ -10,6 +10,8 @@ public sealed class GameState : SingletonForSceneObject<GameState>
 {
     private static readonly int[] _tutorialLevels = [1, 2, 3, 4, 5, 16, 41, 66];
 
+    private E_ItemsType _currentItem;
+
     public event Action? MOVE_CHANGED;
     public event Action? LEVEL_CHANGED;
     public event Action? COMBO_CHANGED;
@@ -103,10 +105,10 @@ public sealed class GameState : SingletonForSceneObject<GameState>
 
     public E_ItemsType CurrentItem
     {
-        get;
+        get => _currentItem;
         set
         {
-            field = value;
+            _currentItem = value;
             (value == E_ItemsType.NONE ? ITEM_CANCELED : ITEM_SELECTED)?.Invoke();
         }
     }
@@ -144,13 +146,7 @@ public sealed class GameState : SingletonForSceneObject<GameState>
     }
 
     /// <summary>The choice comes at the wrong moment. Nobody withdrew anything, so nobody is told.</summary>
-    public void RefuseItem()
-    {
-        Action? canceled = ITEM_CANCELED;
-        ITEM_CANCELED = null;
-        CurrentItem = E_ItemsType.NONE;
-        ITEM_CANCELED = canceled;
-    }
+    public void RefuseItem() => _currentItem = E_ItemsType.NONE;
 
     /// <summary>Bought or won moves count for the level's result too.</summary>
     public void AddMoves(int count)

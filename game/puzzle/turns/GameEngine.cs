@@ -49,8 +49,7 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
     public void StartLevel()
     {
         LevelState.IsLevelStarted = true;
-        State = E_EngineState.SHOWINGGRAVITY;
-        GameSkillManager.Instance.Add(new SkillShowGravity(Board!));
+        Enter(E_EngineState.SHOWINGGRAVITY);
     }
 
     public void Clear()
@@ -140,7 +139,7 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
         Hint.StopHint();
     }
 
-    public void CancelItemTurn() => SetStateUserTurn(softsuffleallowed: false);
+    public void CancelItemTurn() => Enter(TurnOrEnd());
 
     public void RequestOpenItemPopup(int item)
     {
@@ -196,148 +195,132 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
     {
         switch (State)
         {
-            case E_EngineState.SHOWINGGRAVITY:
-                State = E_EngineState.SHOWINGSTARTSLIDE;
-                Wait(screens.ShowStartSlide);
+            // They go on as long as they find something to do.
+            case E_EngineState.COMBINE when CheckAndPopBonusBomb():
+            case E_EngineState.OBSTACELTURN when ObstacleTurns.RunTrucks(Board!):
+            case E_EngineState.ITEM when !_items!.IsDone:
                 break;
-            case E_EngineState.SHOWINGSTARTSLIDE:
-                State = E_EngineState.PREDROP;
-                Board!.CheckPreDrop();
-                break;
-            case E_EngineState.PREDROP:
-                State = E_EngineState.TUTORIAL;
-                if (LevelState.GetTutorialIndex() is >= 0 and int index)
-                    Wait(closed => screens.ShowTutorial(index, closed));
-                break;
-            case E_EngineState.TUTORIAL:
-            case E_EngineState.SHOWINGCOMBOTOASTEFFECT:
-                SetStateApplyBooster();
-                break;
-            case E_EngineState.APPLYBOOSTER:
-                SetStateUserTurn(LevelState.isFirstUserturnStarted);
-                break;
-            case E_EngineState.FAKESWAP:
-            case E_EngineState.SHUFFLE:
-            case E_EngineState.SHOWINGITEMSHOPPOPUP:
-                SetStateUserTurn(softsuffleallowed: false);
-                break;
-            case E_EngineState.COMBINE:
-                if (!CheckAndPopBonusBomb())
-                    State = E_EngineState.POSTSWAP;
-                break;
-            case E_EngineState.POSTSWAP:
-                State = E_EngineState.SYSTEM;
-                Board!.RunSystem();
-                break;
-            case E_EngineState.ITEM when _items!.IsDone:
-                _items.Complete();
-                SetStateObstacleTurn();
-                break;
-            case E_EngineState.SYSTEM:
-                SetStateObstacleTurn();
-                break;
-            case E_EngineState.OBSTACELTURN:
-                if (!ObstacleTurns.RunTrucks(Board!))
-                    SetStatePreUserTurnObstacleTurn();
-                break;
-            case E_EngineState.PREUSERTURNOBSTACLETURN:
-                SetStateShowingComboToastEffect();
-                break;
-            case E_EngineState.SHOWINGSHUFFLESLIDE:
-                SetStateShuffle();
-                break;
-            case E_EngineState.OUTOFMOVE when LevelState.CurrentMove > 0:
-                SetStateUserTurn(softsuffleallowed: false);
-                break;
-            case E_EngineState.OUTOFMOVE:
-            case E_EngineState.SHOWINGNOPOSSIBLEMOVESLIDE:
-                State = E_EngineState.END;
-                screens.EndFailedLevel();
-                break;
-            case E_EngineState.POSTFINALE:
-                State = E_EngineState.END;
+            default:
+                Enter(FindNext());
                 break;
         }
     }
 
-    private void SetStateApplyBooster()
+    /// <summary>The order of a level. What the player does leads from his turn to a swap, a combination or a tool.</summary>
+    private E_EngineState FindNext() => State switch
     {
-        State = E_EngineState.APPLYBOOSTER;
+        E_EngineState.SHOWINGGRAVITY => E_EngineState.SHOWINGSTARTSLIDE,
+        E_EngineState.SHOWINGSTARTSLIDE => E_EngineState.PREDROP,
+        E_EngineState.PREDROP => E_EngineState.TUTORIAL,
+        E_EngineState.TUTORIAL => E_EngineState.APPLYBOOSTER,
+
+        E_EngineState.COMBINE => E_EngineState.POSTSWAP,
+        E_EngineState.POSTSWAP => E_EngineState.SYSTEM,
+        E_EngineState.SYSTEM or E_EngineState.ITEM => E_EngineState.OBSTACELTURN,
+        E_EngineState.OBSTACELTURN => E_EngineState.PREUSERTURNOBSTACLETURN,
+        E_EngineState.PREUSERTURNOBSTACLETURN => E_EngineState.SHOWINGCOMBOTOASTEFFECT,
+        E_EngineState.SHOWINGCOMBOTOASTEFFECT => E_EngineState.APPLYBOOSTER,
+
+        E_EngineState.SHOWINGSHUFFLESLIDE => E_EngineState.SHUFFLE,
+        E_EngineState.OUTOFMOVE when LevelState.CurrentMove <= 0 => E_EngineState.END,
+        E_EngineState.SHOWINGNOPOSSIBLEMOVESLIDE or E_EngineState.POSTFINALE => E_EngineState.END,
+        _ => TurnOrEnd(),
+    };
+
+    /// <summary>Met goals count before missing moves: the last move may win.</summary>
+    private static E_EngineState TurnOrEnd() =>
+        LevelState.IsCleared() ? E_EngineState.POSTFINALE
+        : LevelState.CurrentMove <= 0 ? E_EngineState.OUTOFMOVE
+        : E_EngineState.USERTURN;
+
+    /// <summary>What each state does when it begins; then it waits for the board and for the screen that it opened.</summary>
+    private void Enter(E_EngineState state)
+    {
+        bool isAfterMove = State == E_EngineState.APPLYBOOSTER && LevelState.isFirstUserturnStarted;
+        State = state;
+        switch (state)
+        {
+            case E_EngineState.SHOWINGGRAVITY:
+                GameSkillManager.Instance.Add(new SkillShowGravity(Board!));
+                break;
+            case E_EngineState.SHOWINGSTARTSLIDE:
+                Wait(screens.ShowStartSlide);
+                break;
+            case E_EngineState.PREDROP:
+                Board!.CheckPreDrop();
+                break;
+            case E_EngineState.TUTORIAL when LevelState.GetTutorialIndex() is >= 0 and int index:
+                Wait(closed => screens.ShowTutorial(index, closed));
+                break;
+            case E_EngineState.APPLYBOOSTER:
+                ApplyBoosters();
+                break;
+            case E_EngineState.USERTURN:
+                BeginTurn(isAfterMove);
+                break;
+            case E_EngineState.SYSTEM:
+                Board!.RunSystem();
+                break;
+            case E_EngineState.OBSTACELTURN:
+                if (_items!.IsDone)
+                    _items.Complete();
+                ObstacleTurns.RunTrucks(Board!);
+                break;
+            case E_EngineState.PREUSERTURNOBSTACLETURN when !LevelState.IsItemTurn:
+                ObstacleTurns.SpreadBubbles(Board!);
+                break;
+            case E_EngineState.SHOWINGCOMBOTOASTEFFECT:
+                PraiseCombo();
+                break;
+            case E_EngineState.SHOWINGSHUFFLESLIDE:
+                Hint.SetDirty();
+                GameSceneEffectManager.Instance.AddShuffleEffect();
+                break;
+            case E_EngineState.SHUFFLE when !ShuffleUtil.Shuffle(Board!):
+                Enter(Hint.SetHint(Board!) ? TurnOrEnd() : E_EngineState.SHOWINGNOPOSSIBLEMOVESLIDE);
+                break;
+            case E_EngineState.SHOWINGNOPOSSIBLEMOVESLIDE:
+                Wait(screens.ShowNoPossibleMoves);
+                break;
+            case E_EngineState.OUTOFMOVE:
+                Wait(screens.ShowOutOfMoves);
+                break;
+            case E_EngineState.POSTFINALE:
+                Wait(screens.ShowReward);
+                break;
+            case E_EngineState.END when !LevelState.IsCleared():
+                screens.EndFailedLevel();
+                break;
+        }
+    }
+
+    private void ApplyBoosters()
+    {
         screens.GrantExtraMoves();
         if (!LevelState.boosterApplied || LevelState.boosters.Count > 0)
             GameSkillManager.Instance.Add(new SkillApplyBooster(Board!));
     }
 
-    private void SetStateObstacleTurn()
+    private static void PraiseCombo()
     {
-        State = E_EngineState.OBSTACELTURN;
-        ObstacleTurns.RunTrucks(Board!);
-    }
-
-    private void SetStatePreUserTurnObstacleTurn()
-    {
-        State = E_EngineState.PREUSERTURNOBSTACLETURN;
-        if (!LevelState.IsItemTurn)
-            ObstacleTurns.SpreadBubbles(Board!);
-    }
-
-    private void SetStateShowingComboToastEffect()
-    {
-        State = E_EngineState.SHOWINGCOMBOTOASTEFFECT;
         GameSceneEffectManager.Instance.AddComboToastEffect(LevelState.CurrentCombo, isawaited: LevelState.IsCleared() || LevelState.CurrentMove == 0);
         LevelState.CurrentCombo = 0;
         LevelState.isCountingCombo = false;
         MatchUtil.ResetAutoMatchCount();
     }
 
-    /// <summary>Met goals count before missing moves: the last move may win.</summary>
-    private void SetStateUserTurn(bool softsuffleallowed)
+    /// <param name="isAfterMove">A board on which only lonely specials could be played is shuffled too.</param>
+    private void BeginTurn(bool isAfterMove)
     {
-        if (LevelState.IsCleared())
-        {
-            State = E_EngineState.POSTFINALE;
-            Wait(screens.ShowReward);
-            return;
-        }
-
-        if (LevelState.CurrentMove <= 0)
-        {
-            State = E_EngineState.OUTOFMOVE;
-            Wait(screens.ShowOutOfMoves);
-            return;
-        }
-
-        State = E_EngineState.USERTURN;
         screens.EnableUI(true);
         Board!.ResetObstacles();
         LevelState.isFirstUserturnStarted = true;
         LevelState.bringdownCollectedAtThisTurn = false;
         LevelState.IsItemTurn = false;
-        if (!Hint.SetHint(Board) || (softsuffleallowed && ShuffleUtil.CheckSuffleNessesary(Board)))
-        {
-            Hint.SetDirty();
-            State = E_EngineState.SHOWINGSHUFFLESLIDE;
-            GameSceneEffectManager.Instance.AddShuffleEffect();
-            return;
-        }
-
-        Hint.StartHint();
-    }
-
-    private void SetStateShuffle()
-    {
-        State = E_EngineState.SHUFFLE;
-        if (ShuffleUtil.Shuffle(Board!))
-            return;
-
-        if (Hint.SetHint(Board!))
-        {
-            SetStateUserTurn(softsuffleallowed: false);
-            return;
-        }
-
-        State = E_EngineState.SHOWINGNOPOSSIBLEMOVESLIDE;
-        Wait(screens.ShowNoPossibleMoves);
+        if (!Hint.SetHint(Board) || (isAfterMove && ShuffleUtil.CheckSuffleNessesary(Board)))
+            Enter(E_EngineState.SHOWINGSHUFFLESLIDE);
+        else
+            Hint.StartHint();
     }
 
     private bool CheckAndPopBonusBomb()
