@@ -14,11 +14,7 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
     /// <summary>Where rows flow against each other, blocks could pass a gap round for ever: in one turn none slides more often.</summary>
     private const int MostSlides = GameEngineConfig.MAX_BOARD_COLUMN + GameEngineConfig.MAX_BOARD_ROW;
 
-    /// <summary>A way so flat on an axis that the axis counts as arrived; its last crumb is snapped.</summary>
-    private const float FlatWay = 0.001f;
-
-    private Vector2 _way;
-    private float _speed;
+    private readonly BlockMotion _motion = new();
     private Vector2 _customTarget;
     private float _customAcceleration;
     private float _customDelay;
@@ -26,10 +22,11 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
     private Vector2? _growOrigin;
     private int _slides;
     private int _slideTurn;
-    private SceneObject? _swapEffect;
-    private SceneObject? _swapEffectBack;
+    private SwapTrails? _trails;
 
     protected GameState State { get; } = GameState.Instance;
+
+    private Vector2 Place => new(x, y);
 
     /// <summary>The block takes no further fall when a movement ends.</summary>
     public bool IsMovingSuspended { get; set; }
@@ -49,7 +46,7 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
         BoardCell old = boardcell!;
         bool isNextCell = old.dropToRouteVertices.IsNormalVertex(target);
         _slides += IsSlide(target) ? 1 : 0;
-        old.recordPreviousBlockSpeed(_speed);
+        old.recordPreviousBlockSpeed(_motion.Speed);
         MoveToCell(target);
         if (!isNextCell)
         {
@@ -63,7 +60,7 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
     /// <summary>Starts a block that a spawner has just made one cell before its own.</summary>
     public void SetNewBlock(float speed)
     {
-        _speed = NewBlockSpeedShare * speed;
+        _motion.Speed = NewBlockSpeedShare * speed;
         Grow();
         SetDropMState();
         GeneralState = E_BlockState.STABLE;
@@ -71,11 +68,9 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
 
     public void SetCustomTargetMove(Vector2 target, float initialSpeed, float acceleration, float delay = 0)
     {
-        _customTarget = target;
-        _speed = initialSpeed;
-        _customAcceleration = acceleration;
-        _customDelay = delay;
-        _way = Direction(target);
+        (_customTarget, _customAcceleration, _customDelay) = (target, acceleration, delay);
+        _motion.Speed = initialSpeed;
+        _motion.Aim(Place, target);
         MovingState = E_BlockMovingState.CUSTOMTARGET;
     }
 
@@ -88,16 +83,15 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
         if (!IsKnockBackableState || vector == Vector2.Zero)
             return;
 
-        _way = -Vector2.Normalize(vector);
-        _speed = -power;
+        _motion.PushBack(vector, power);
         MovingState = E_BlockMovingState.BOUNCING;
     }
 
     /// <summary>The cells have been exchanged already; now the block follows.</summary>
     public void SetSwap(SceneObject? swapEffect, bool isFirst)
     {
-        _swapEffect = swapEffect;
-        ShowEffect(swapEffect, true);
+        _trails = new SwapTrails(swapEffect);
+        _trails.Begin(Place);
         if (isFirst)
             Raise();
         SetMoveToMyBoardCellPosition(IngameSettings.SWAP_INITIAL_VELOCITY, IngameSettings.DROP_ACCELERATION);
@@ -107,10 +101,8 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
     /// <summary>There and back, with the cells left as they are.</summary>
     public void SetFakeSwap(Vector2 target, SceneObject? swapEffect, SceneObject? swapEffectBack, bool isFirst)
     {
-        _swapEffect = swapEffect;
-        _swapEffectBack = swapEffectBack;
-        ShowEffect(swapEffect, true);
-        ShowEffect(swapEffectBack, false);
+        _trails = new SwapTrails(swapEffect, swapEffectBack);
+        _trails.Begin(Place);
         if (isFirst)
             Raise();
         SetCustomTargetMove(target, IngameSettings.SWAP_INITIAL_VELOCITY, IngameSettings.DROP_ACCELERATION);
@@ -120,7 +112,7 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
     /// <summary>Grows from nothing over the last cell before the block's own, or shrinks and grows between two places.</summary>
     public void Grow(bool recordsOrigin = false)
     {
-        _growOrigin = recordsOrigin ? new Vector2(x, y) : null;
+        _growOrigin = recordsOrigin ? Place : null;
         _isGrowing = true;
         UpdateGrowing();
     }
@@ -162,7 +154,7 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
                 break;
         }
 
-        boardcell?.recordPreviousBlockSpeed(_speed);
+        boardcell?.recordPreviousBlockSpeed(_motion.Speed);
         if (_isGrowing)
             UpdateGrowing();
         IsAwake = GeneralState != E_BlockState.STABLE || MovingState != E_BlockMovingState.IDLE || _isGrowing;
@@ -170,36 +162,32 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
 
     protected void UpdateSwap()
     {
-        Follow(_swapEffect);
+        _trails!.Follow(Place);
         if (MovingState == E_BlockMovingState.IDLE)
             SetSwapStateComplete();
     }
 
     protected void UpdateFakeSwap()
     {
-        Follow(_swapEffect);
-        Follow(_swapEffectBack);
+        _trails!.Follow(Place);
         if (MovingState != E_BlockMovingState.IDLE)
             return;
 
-        if (new Vector2(x, y) == boardcell!.DisplayPosition)
+        if (Place == boardcell!.DisplayPosition)
         {
-            ShowEffect(_swapEffect, false);
-            ShowEffect(_swapEffectBack, false);
+            _trails.End(Place);
             Lower();
             GeneralState = E_BlockState.STABLE;
             return;
         }
 
-        ShowEffect(_swapEffect, false);
-        _swapEffect = null;
-        ShowEffect(_swapEffectBack, true);
+        _trails.TurnBack(Place);
         SetMoveToMyBoardCellPosition(IngameSettings.SWAP_INITIAL_VELOCITY, IngameSettings.DROP_ACCELERATION);
     }
 
     protected virtual void SetSwapStateComplete()
     {
-        ShowEffect(_swapEffect, false);
+        _trails!.End(Place);
         if (!IsFurtherActionPrevented)
             boardcell!.Board.onSwapComplete(boardcell);
         IsFurtherActionPrevented = false;
@@ -217,7 +205,7 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
         }
 
         MovingState = E_BlockMovingState.BOUNCING;
-        _speed = -(_speed * IngameSettings.BOUNCING_VELOCITY_CORRECTION_FACTOR);
+        _motion.Speed = -(_motion.Speed * IngameSettings.BOUNCING_VELOCITY_CORRECTION_FACTOR);
         PlayBounceSound();
     }
 
@@ -245,27 +233,16 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
     protected void SetIdleMState()
     {
         MovingState = E_BlockMovingState.IDLE;
-        _way = default;
-        _speed = 0;
+        _motion.Stop();
     }
 
     protected abstract void MoveToCell(BoardCell target);
-
-    private static bool HasArrived(float way, float place, float target) =>
-        Math.Abs(way) < FlatWay || (way < 0 ? place <= target : place >= target);
-
-    /// <summary>It is put in its place first: trails begin where they are shown.</summary>
-    private void ShowEffect(SceneObject? effect, bool isShown)
-    {
-        effect?.LocalPosition = new Vector3(x, y, 0);
-        effect?.IsShown = isShown;
-    }
 
     private bool IsSlide(BoardCell next) => boardcell!.dropToRouteVertices.secondaryPriorityRouteVertices.Contains(next);
 
     private void SetDropMState()
     {
-        _way = Direction(boardcell!.DisplayPosition);
+        _motion.Aim(Place, boardcell!.DisplayPosition);
         MovingState = E_BlockMovingState.DROPPING;
     }
 
@@ -282,30 +259,13 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
         PlayBounceAnimation();
     }
 
-    /// <summary>True when the block has reached the target. A diagonal way takes as long a row as a straight one.</summary>
+    /// <summary>True when the block has reached the target.</summary>
     private bool Step(float delta, float acceleration, Vector2? target, bool isStraight)
     {
-        float factor = isStraight || _way.X == 0 || _way.Y == 0 ? 1 : IngameSettings.DROP_DIAGNAL_CORRECTION_FACTOR;
-        float length = factor * delta * (_speed + (acceleration * delta * 0.5f));
-        float newX = x + (_way.X * length);
-        float newY = y + (_way.Y * length);
-        _speed = Math.Min(_speed + (acceleration * delta), IngameSettings.DROP_MAXVELOCITY);
-        if (target is not { } end)
-        {
-            SetPlace(newX, newY);
-            return false;
-        }
-
-        bool hasX = HasArrived(_way.X, newX, end.X);
-        bool hasY = HasArrived(_way.Y, newY, end.Y);
-        SetPlace(hasX ? end.X : newX, hasY ? end.Y : newY);
-        return hasX && hasY;
-    }
-
-    private Vector2 Direction(Vector2 target)
-    {
-        Vector2 way = target - new Vector2(x, y);
-        return way == Vector2.Zero ? Vector2.Zero : Vector2.Normalize(way);
+        Vector2 place = Place;
+        bool hasArrived = _motion.Advance(ref place, target, acceleration, delta, isStraight);
+        SetPlace(place.X, place.Y);
+        return hasArrived;
     }
 
     /// <summary>The block that the player pushes passes before the other one.</summary>
@@ -319,12 +279,6 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
     {
         z = boardcell!.Depth;
         Scale = 1;
-    }
-
-    private void Follow(SceneObject? effect)
-    {
-        if (effect is { IsShown: true })
-            effect.LocalPosition = new Vector3(x, y, 0);
     }
 
     private void UpdateGrowing()

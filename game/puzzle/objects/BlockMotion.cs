@@ -1,0 +1,50 @@
+namespace Gildbrook.Game.Puzzle.Objects;
+
+/// <summary>A straight way of a block, at a speed that grows or turns back. Board units and seconds.</summary>
+internal sealed class BlockMotion
+{
+    /// <summary>A way so flat on an axis that the axis counts as arrived; its last crumb is snapped.</summary>
+    private const float FlatWay = 0.001f;
+
+    private Vector2 _way;
+
+    public float Speed { get; set; }
+
+    public void Aim(Vector2 place, Vector2 target) =>
+        _way = target == place ? Vector2.Zero : Vector2.Normalize(target - place);
+
+    /// <summary>Against the vector at first, then back along it.</summary>
+    public void PushBack(Vector2 vector, float power)
+    {
+        _way = -Vector2.Normalize(vector);
+        Speed = -power;
+    }
+
+    public void Stop()
+    {
+        _way = default;
+        Speed = 0;
+    }
+
+    /// <summary>True when the place has reached the target. A diagonal way takes as long a row as a straight one.</summary>
+    public bool Advance(ref Vector2 place, Vector2? target, float acceleration, float delta, bool isStraight)
+    {
+        float factor = isStraight || _way.X == 0 || _way.Y == 0 ? 1 : IngameSettings.DROP_DIAGNAL_CORRECTION_FACTOR;
+        float length = factor * delta * (Speed + (acceleration * delta * 0.5f));
+        Vector2 next = place + (_way * length);
+        Speed = Math.Min(Speed + (acceleration * delta), IngameSettings.DROP_MAXVELOCITY);
+        if (target is not { } end)
+        {
+            place = next;
+            return false;
+        }
+
+        bool hasX = HasArrived(_way.X, next.X, end.X);
+        bool hasY = HasArrived(_way.Y, next.Y, end.Y);
+        place = new Vector2(hasX ? end.X : next.X, hasY ? end.Y : next.Y);
+        return hasX && hasY;
+    }
+
+    private static bool HasArrived(float way, float place, float target) =>
+        Math.Abs(way) < FlatWay || (way < 0 ? place <= target : place >= target);
+}
