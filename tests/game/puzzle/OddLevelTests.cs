@@ -41,6 +41,15 @@ public sealed class OddLevelTests
             Play(record, seed);
     }
 
+    /// <summary>The checker refuses such a level; what still gets in must not hang the program.</summary>
+    [Fact]
+    public void Pipes_that_lead_into_each_other_pass_nothing_on()
+    {
+        LevelDataByFNW record = Make(static (column, row) => (column, row) == (3, 2) ? "TB.D3" : row == 0 ? "TA.S1:BA" : "TA:BA", "TB.D1");
+        Assert.Equal("column 6, row 3: blocks would fall in a circle", LevelChecker.FindRefusal(record));
+        Play(record);
+    }
+
     private static void Play(LevelDataByFNW record, ulong seed = 1)
     {
         using var app = new App(new AppOptions { Seed = seed });

@@ -83,6 +83,8 @@ public sealed class ObstacleRuleTests
 
         Pop(2);
         Assert.Equal((1, true), (board.State.collectTargets[0].currentRealCount, board[1, 2].goldBar!.isPartiallyAppered));
+        // A bar shows through carpet.
+        board[2, 2].tile!.SetCarpet();
         Pop(1);
         Assert.Equal(1, board[1, 2].tile!.layered!.health);
         Pop(1);
