@@ -12,8 +12,13 @@ internal sealed class RewardStage : Box
     private const float RolledRibbonWidth = 200;
     private const float GlintInterval = 2;
 
+    /// <summary>Until the first coin lands the moves left have the stage to themselves.</summary>
+    private const float LargeMoves = 1.7f;
+
+    private static readonly Vector2 _movesAside = new(340, 20);
+
     private readonly Label _amount = new("", 150, outline: Theme.OnWood);
-    private readonly Label _movesLeft = new("", 76, Theme.Coral, Theme.OnRed);
+    private readonly Label _movesLeft = new("", 84, Theme.Coral, Theme.OnRed);
     private readonly NumberAutoCountEffect _number;
     private readonly Image _coinPicture = new("coins_1");
     private readonly Box _coins;
@@ -32,10 +37,10 @@ internal sealed class RewardStage : Box
         _startMoves = movesLeft;
         _number = new NumberAutoCountEffect(_amount);
         _coins = new Box("Coins", at: (CoinsX, 3), size: (281, 216), isShown: false) { _coinPicture };
-        _moves = new Box("Moves left", at: (330, 26), size: (150, 150), isShown: movesLeft > 0)
+        _moves = new Box("Moves left", at: (10, 14), size: (200, 100), isShown: movesLeft > 0)
         {
-            new Image("icon_moves"),
-            new Box("Count", at: (0, -62), size: (150, 100)) { _movesLeft },
+            new Box("Sign", at: (-48, 0), size: (100, 100)) { new Image("icon_moves") },
+            new Box("Count", at: (50, 0), size: (110, 100)) { _movesLeft },
         };
         _rosette = new Box("Rosette", at: (401, 89), size: (198, 216), isShown: false) { new Image("reward_rosette") };
         _medal = new Box("Medal", at: (402, 109), size: (130, 130), isShown: false) { new Image("reward_medal") };
@@ -44,6 +49,7 @@ internal sealed class RewardStage : Box
             new Image("reward_ribbon"),
             new Box("Level", at: (0, 9), size: (240, 60)) { new Label(LocalizationText.Show("Level_Title", level), 40, outline: Theme.OnRed) { SmallestSize = Theme.SmallestSize } },
         };
+        _moves.LocalScale = new Vector3(LargeMoves, LargeMoves, 1);
         Add(new Image("reward_stage"));
         Add(_coins);
         Add(new Box("Amount", at: (100, 17), size: (330, 180)) { _amount });
@@ -69,6 +75,8 @@ internal sealed class RewardStage : Box
     {
         _number.Play(0, coins, seconds);
         _coins.Show();
+        _moves.TweenAt(_movesAside, 0.25f);
+        _moves.TweenScale(1, 0.25f);
         this.TweenValue(static () => 0, ShowShare, 1, seconds);
     }
 
