@@ -140,7 +140,12 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
         _scene = _app.Scenes.Current;
         _isComplete = _stage!.Draw(_list, _letterbox.Width, _letterbox.Height, waits);
         if (isNewScene)
+        {
             _atlas!.BeginScene();
+            // Unpacked pages leave large arrays behind, which would otherwise stay for minutes.
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
+        }
+
         SaveScreenshots();
         _stage.Present(_letterbox.Area);
         _fade!.Draw(_letterbox.Area);

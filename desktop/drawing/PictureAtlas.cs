@@ -15,19 +15,25 @@ public readonly record struct AtlasPlace(int Page, Vector4 Source, Vector4 Part,
 public sealed class PictureAtlas : IDisposable
 {
     private readonly AssetFolder _assets;
-    private readonly AtlasPlace[] _places;
-    private readonly AtlasPage[] _pages;
+    private readonly GraphicsDevice _device;
+    private readonly List<AtlasPage> _pages = [];
+    private AtlasPlace[] _places = [];
 
     public PictureAtlas(GraphicsDevice device, AssetFolder assets)
     {
+        _device = device;
         _assets = assets;
-        _pages = [.. assets.Index.Pages.Select(page => new AtlasPage(device, assets, page))];
-        _places = [default, .. assets.Index.Pictures.Select(Locate)];
+        TakeNew();
     }
 
-    public ref readonly AtlasPlace Find(int picture) => ref _places[picture];
+    public ref readonly AtlasPlace Find(int picture)
+    {
+        if (picture >= _places.Length)
+            TakeNew();
+        return ref _places[picture];
+    }
 
-    public AtlasPage PageOf(int picture) => _pages[_places[picture].Page];
+    public AtlasPage PageOf(int picture) => _pages[Find(picture).Page];
 
     /// <summary>Releases all pages that neither this scene nor the one before has shown, and begins to count anew.</summary>
     public void BeginScene()
@@ -40,6 +46,14 @@ public sealed class PictureAtlas : IDisposable
     {
         foreach (AtlasPage page in _pages)
             page.Dispose();
+    }
+
+    /// <summary>The index may grow while the game runs.</summary>
+    private void TakeNew()
+    {
+        foreach (PageRecord page in _assets.Index.Pages.Skip(_pages.Count))
+            _pages.Add(new AtlasPage(_device, _assets, page));
+        _places = [default, .. _assets.Index.Pictures.Select(Locate)];
     }
 
     private AtlasPlace Locate(PictureRecord record)
