@@ -28,11 +28,16 @@ public sealed class AtlasPage(GraphicsDevice device, AssetFolder assets, PageRec
 
     public bool Has(int size) => size >= _largest;
 
-    /// <summary>Says that a size is shown, and begins to read it on another thread.</summary>
+    /// <summary>Says that a size is shown. <see cref="Start"/> then reads it.</summary>
     public void Want(int size)
     {
         _scenesUnseen = 0;
         _wanted = Math.Min(_wanted, size);
+    }
+
+    /// <summary>Begins to read what is wanted, on another thread.</summary>
+    public void Start()
+    {
         if (_reading is null && _wanted < _largest)
             _reading = StartReading(_wanted, _largest);
     }
@@ -42,7 +47,7 @@ public sealed class AtlasPage(GraphicsDevice device, AssetFolder assets, PageRec
     {
         while (!Has(size))
         {
-            Want(size);
+            Start();
             if (!waits && !_reading!.IsCompleted)
                 return false;
 

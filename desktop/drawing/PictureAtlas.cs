@@ -35,6 +35,13 @@ public sealed class PictureAtlas : IDisposable
 
     public AtlasPage PageOf(int picture) => _pages[Find(picture).Page];
 
+    /// <summary>Begins to read all that is wanted and not there, side by side.</summary>
+    public void Start()
+    {
+        foreach (AtlasPage page in _pages)
+            page.Start();
+    }
+
     /// <summary>Releases all pages that neither this scene nor the one before has shown, and begins to count anew.</summary>
     public void BeginScene()
     {

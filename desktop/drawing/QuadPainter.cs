@@ -59,6 +59,7 @@ public sealed class QuadPainter : IDisposable
                 _atlas.PageOf(quad.Picture).Want(SizeOf(quad));
         }
 
+        _atlas.Start();
         bool isComplete = true;
         foreach (ref readonly Quad quad in quads)
             isComplete &= quad.Picture == 0 || _atlas.PageOf(quad.Picture).Load(SizeOf(quad), waits);

@@ -1,3 +1,6 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+
 namespace Gildbrook.Desktop.Drawing;
 
 /// <summary>Copies of a page at half, quarter … size, so that pictures drawn small stay smooth.</summary>
@@ -18,28 +21,35 @@ internal static class SmallerCopies
         return copies;
     }
 
+    /// <summary>PERF: two of the four channels at a time, and compiled fully at once, for it runs only while players wait.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static byte[] Halve(byte[] pixels, int width, int height, out int halfWidth, out int halfHeight)
     {
+        const uint channels = 0x00FF00FF;
+        const uint half = 0x00020002;
         halfWidth = Math.Max(width / 2, 1);
         halfHeight = Math.Max(height / 2, 1);
-        byte[] half = new byte[halfWidth * halfHeight * 4];
-        int right = width > 1 ? 4 : 0;
-        int below = height > 1 ? width * 4 : 0;
+        byte[] halved = GC.AllocateUninitializedArray<byte>(halfWidth * halfHeight * 4);
+        ReadOnlySpan<uint> source = MemoryMarshal.Cast<byte, uint>(pixels);
+        Span<uint> target = MemoryMarshal.Cast<byte, uint>(halved.AsSpan());
+        int right = width > 1 ? 1 : 0;
         for (int y = 0; y < halfHeight; y++)
         {
-            int source = Math.Min(2 * y, height - 1) * width * 4;
-            int target = y * halfWidth * 4;
-            for (int x = 0; x < halfWidth; x++, source += 8, target += 4)
+            ReadOnlySpan<uint> upper = source.Slice(2 * y * width, width);
+            ReadOnlySpan<uint> lower = height > 1 ? source.Slice(((2 * y) + 1) * width, width) : upper;
+            Span<uint> row = target.Slice(y * halfWidth, halfWidth);
+            for (int x = 0; x < row.Length; x++)
             {
-                for (int channel = 0; channel < 4; channel++)
-                {
-                    int sum = pixels[source + channel] + pixels[source + right + channel]
-                        + pixels[source + below + channel] + pixels[source + right + below + channel];
-                    half[target + channel] = (byte)((sum + 2) / 4);
-                }
+                uint a = upper[2 * x];
+                uint b = upper[(2 * x) + right];
+                uint c = lower[2 * x];
+                uint d = lower[(2 * x) + right];
+                uint even = (a & channels) + (b & channels) + (c & channels) + (d & channels) + half;
+                uint odd = ((a >> 8) & channels) + ((b >> 8) & channels) + ((c >> 8) & channels) + ((d >> 8) & channels) + half;
+                row[x] = ((even >> 2) & channels) | (((odd >> 2) & channels) << 8);
             }
         }
 
-        return half;
+        return halved;
     }
 }
