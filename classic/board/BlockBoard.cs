@@ -8,12 +8,17 @@ public sealed class BlockBoard : SingletonForSceneObject<BlockBoard>
 {
     public const float PixelsPerCell = 105;
 
+    /// <summary>Of a full board, in cells.</summary>
+    public static readonly Vector2 Middle = new((GameDefine.MAX_COL - 1) / 2f, (GameDefine.MAX_ROW - 1) / 2f);
+
+    public MapAppearAndDisAppearEffect Entrance { get; } = new();
+
     /// <summary>Puts the middle of a full board on this place of the screen.</summary>
     public static SceneObject Build(Vector2 centre)
     {
-        var middle = new Vector2((GameDefine.MAX_COL - 1) / 2f, (GameDefine.MAX_ROW - 1) / 2f);
-        return new SceneObject("BlockBoard") { new BlockBoard(), new MapDataManager(), new BlockFactory(), new TileFactory(), new EffectFactory() }
-            .Place(centre - (middle * PixelsPerCell), PixelsPerCell);
+        var board = new BlockBoard();
+        return new SceneObject("BlockBoard") { board, board.Entrance, new MapDataManager(), new BlockFactory(), new TileFactory(), new EffectFactory() }
+            .Place(centre - (Middle * PixelsPerCell), PixelsPerCell);
     }
 
     /// <summary>Runs whatever becomes of the piece that asked, but ends with the board. Most waits belong to a piece: <see cref="Pooled.After"/>.</summary>

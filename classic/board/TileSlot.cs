@@ -98,6 +98,16 @@ public sealed class TileSlot(SlotPlace place) : EventDispatcherGeneric<TileSlot>
         tile.OnAttchedTile(this);
     }
 
+    public void DestroyTile()
+    {
+        if (ConnectedTile is not { } tile)
+            return;
+
+        ConnectedTile = null;
+        tile.ConnecTileSlot(null);
+        TileFactory.Instance.ReturnTile(tile);
+    }
+
     public void AddTileCover(Tile cover)
     {
         ConnectedTileCover = cover;

@@ -27,8 +27,15 @@ public sealed class GoalFlight : Pooled
         board.After(seconds, () =>
         {
             pool.Return(flight);
-            IngameDataStorage.ShowCollected(goalCode);
-            hold.Release();
+            Land(goalCode, hold);
         });
+    }
+
+    /// <summary>Something has reached its icon, whatever brought it there.</summary>
+    public static void Land(string goalCode, Hold hold)
+    {
+        IngameDataStorage.ShowCollected(goalCode);
+        App.Current.Sound.Play(SoundNames.SFX_UI_GET_GOAL);
+        hold.Release();
     }
 }

@@ -12,6 +12,9 @@ public static class PieceTemplates
 
     private static readonly FrozenDictionary<string, Func<Tile>> _tiles = new Dictionary<string, Func<Tile>>
     {
+        [nameof(TileSplash)] = static () => new TileSplash(),
+        [nameof(TileHideCover)] = static () => new TileHideCover(),
+        [nameof(TileHideSofa)] = static () => new TileHideSofa(),
     }.ToFrozenDictionary();
 
     public static Func<Block>? FindBlock(string name) => _blocks.GetValueOrDefault(name);

@@ -1,9 +1,15 @@
+using Gildbrook.Engine.Chance;
+
 namespace Gildbrook.Classic.Play;
 
-/// <summary>A level played by code. Time passes only when it is told to.</summary>
+/// <summary>A level played by code: swaps instead of a pointer, and the checks that every board must pass at rest.</summary>
 public sealed class BoardPlay
 {
     private readonly App _app;
+    private readonly TurnCompleteController _turns;
+    private readonly LevelResultChecker _result;
+    private readonly InputController _input;
+    private readonly MoveChooser _chooser;
 
     /// <param name="app">Its package files hold the tables of pieces.</param>
     /// <exception cref="Contract.Levels.LevelFormatException">The record can't be read.</exception>
@@ -12,17 +18,99 @@ public sealed class BoardPlay
         _app = app;
         Manager = LevelScene.Add(screens ?? new NoBoardScreens(), new Vector2(Screen.Width, Screen.Height) / 2);
         Manager.levelStart(level);
+        _turns = Manager.getController<TurnCompleteController>();
+        _result = Manager.getController<LevelResultChecker>();
+        _input = Manager.getController<InputController>();
+        _chooser = new MoveChooser();
     }
 
     public GameManager Manager { get; }
 
     public MapDataManager Map => MapDataManager.Instance;
 
+    public IngameDataStorage Store => IngameDataStorage.Instance;
+
+    public bool HasEnded => Manager.IsLevelFinish;
+
+    public bool IsWon => Store.AreGoalsComplete;
+
+    public bool IsPlayersTurn => _turns.IS_TURN_COMPLETE && _input.CurrentState == INPUT_STATE.DEFAULT && _result.currentResult == CURRENT_LEVEL_RESULT.DEFAULT;
+
     public TileSlot SlotAt(int col, int row) => Map.getTileSlot(col, row) ?? throw new ArgumentOutOfRangeException(nameof(col), $"{col}_{row} lies off the board.");
+
+    /// <summary>One tick of the board.</summary>
+    public void Advance() => _app.Advance(_app.Clock.TickLength / _app.Clock.TimeScale);
 
     public void Run(double seconds)
     {
         for (double end = _app.Clock.Now + seconds; !_app.Clock.IsReached(end);)
-            _app.Advance(_app.Clock.TickLength / _app.Clock.TimeScale);
+            Advance();
+    }
+
+    /// <summary>Runs until the player may act or the level has ended; answers the seconds that took, or null when the limit passed.</summary>
+    public float? Settle(float limit = 30)
+    {
+        for (double start = _app.Clock.Now; _app.Clock.Now - start < limit; Advance())
+        {
+            if (HasEnded || IsPlayersTurn)
+                return (float)(_app.Clock.Now - start);
+        }
+
+        return null;
+    }
+
+    /// <summary>False when the board refuses to move them.</summary>
+    public bool Swap(TileSlot first, TileSlot second) => _input.Swap(first, second);
+
+    /// <summary>Makes one move by chance, with a liking for goals and specials. False when there is none.</summary>
+    public bool PlayMove(RandomStream chance) => _chooser.Choose(chance) is { } move && Swap(move.First, move.Second);
+
+    /// <summary>What keeps the board from coming to rest.</summary>
+    public string DescribeHolders() => string.Join(", ", Manager.getController<DropController>().Holders);
+
+    /// <summary>What is wrong with a board at rest; null when all is well.</summary>
+    public string? FindFault()
+    {
+        var placed = new HashSet<Block>();
+        foreach (TileSlot slot in Map.GetAllSlots())
+        {
+            if (slot.getBlock() is not { } block)
+                continue;
+
+            string name = $"the {block.code} in {slot.col}_{slot.row}";
+            if (block.ConnectedSlot != slot || block.IsReturnedPool)
+                return $"{name} doesn't belong there";
+            if (!slot.IsLive || !placed.Add(block))
+                return $"{name} stands where nothing may";
+            if (block.Object.LocalPlace != slot.Place || block.Object is not { IsActive: true, LocalScale: { X: 1, Y: 1 } })
+                return $"{name} is hidden, small or beside its slot";
+            if (block.currentState != BLOCK_STATE.IDLE || block.WasBooTargeted || slot.isAlreadyBoomerangTarget)
+                return $"{name} is still {block.currentState}";
+            if (block.BlockCover is { } cover && (cover.ConnectedBlock != block || !placed.Add(cover)))
+                return $"the cover of {name} lies elsewhere too";
+        }
+
+        return BlockFactory.Instance.ActivatedBlocks.FirstOrDefault(block => !placed.Contains(block)) is { } lost ? $"a {lost.code} belongs to no slot" : null;
+    }
+
+    /// <summary>The same for the same board, whatever the runtime.</summary>
+    public uint Checksum()
+    {
+        uint sum = 2166136261;
+        foreach (TileSlot slot in Map.GetAllSlots())
+        {
+            Add(slot.getBlock()?.Icon.PictureName);
+            Add(slot.getBlock()?.BlockCover?.Icon.PictureName);
+            Add(slot.ConnectedTile?.code);
+            Add(slot.ConnectedTileCover?.Icon.PictureName);
+        }
+
+        return sum;
+
+        void Add(string? name)
+        {
+            foreach (char letter in name ?? "-")
+                sum = (sum ^ letter) * 16777619;
+        }
     }
 }

@@ -83,8 +83,25 @@ public sealed class GameManager : SingletonForSceneObject<GameManager>
     private void OnCloseLevelStart()
     {
         IngameDataStorage.Instance.SaveBigqueryData(BIGQUERY_ACTION.LEVEL_START);
+        BlockBoard.Instance.Entrance.LevelStart(CheckEmptySlotAndDrop);
+    }
+
+    /// <summary>The first drop fills what the level has left empty. It ends as every turn does, and only then the player comes in.</summary>
+    private void CheckEmptySlotAndDrop()
+    {
         foreach (TileSlot slot in MapDataManager.Instance.GetAllSlots())
             slot.UnLock();
+        getController<TurnCompleteController>().AddEventListener(TurnCompleteController.TURN_COMPLETE_EVENT, BeginPlay);
         executeLogic(LOGIC_SEQUENCE.DROP, default, needDelay: false);
+    }
+
+    private void BeginPlay(string type)
+    {
+        TurnCompleteController turns = getController<TurnCompleteController>();
+        turns.RemoveEventListener(TurnCompleteController.TURN_COMPLETE_EVENT, BeginPlay);
+        currentState = IN_GAME_STATE.PLAYING;
+        getController<InputController>().ChangeState(INPUT_STATE.DEFAULT);
+        if (getController<ComboChecker>().ComboCheckOnLevelStart())
+            turns.IS_TURN_COMPLETE = false;
     }
 }

@@ -85,6 +85,7 @@ public sealed class LevelResultChecker : Component, IController, IFlowController
     {
         level_finish = true;
         GameManager.Instance.currentState = IN_GAME_STATE.ENDING;
+        BlockBoard.Instance.Entrance.LevelFinish(static () => { });
         BlockBoard.Instance.After(BoardLeaves, () => GameManager.Instance.Screens.ShowSuccess(() => End(BIGQUERY_ACTION.SUCCESS)));
     }
 

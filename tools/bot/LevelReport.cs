@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using System.Globalization;
-using Gildbrook.Contract.Levels;
 
 namespace Gildbrook.Tools.Bot;
 
@@ -9,12 +8,12 @@ internal sealed record LevelReport(int Number, IReadOnlyList<PlayResult> Results
 {
     public IEnumerable<PlayResult> Problems => Results.Where(static result => result.Problem is not null);
 
-    public static LevelReport Play(LevelDataByFNW level, int seeds)
+    public static LevelReport Play(BotLevel level, int seeds)
     {
         var results = new PlayResult[seeds];
         var watch = Stopwatch.StartNew();
-        Parallel.For(0, seeds, i => results[i] = LevelBot.Play(level, (ulong)i + 1));
-        return new LevelReport(level.gid, results, watch.Elapsed);
+        Parallel.For(0, seeds, i => results[i] = level.Play((ulong)i + 1));
+        return new LevelReport(level.Number, results, watch.Elapsed);
     }
 
     public override string ToString()

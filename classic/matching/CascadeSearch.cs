@@ -1,0 +1,127 @@
+namespace Gildbrook.Classic.Matching;
+
+/// <summary>
+/// The match that a landed block has made. Blocks still on their way don't count, crosses are found from any of their
+/// cells, and a special goes to the highest free slot.
+/// </summary>
+public sealed class CascadeSearch : MatchSearch
+{
+    /// <summary>A block farther from its slot is still falling.</summary>
+    private const float ArrivedWithin = 0.3f;
+
+    private const int LongestCrossRow = 4;
+
+    private readonly List<TileSlot> _crossing = [];
+
+    /// <summary>Null when every slot of the match is taken by something that can't make room.</summary>
+    public TileSlot? FindKeySlot()
+    {
+        TileSlot? best = null;
+        foreach (TileSlot slot in Match)
+        {
+            bool isFree = slot.getBlock() is { BlockCover: null, code: not GameDefine.TNT };
+            if (isFree && (best is null || slot.row > best.row || (slot.row == best.row && slot.col < best.col)))
+                best = slot;
+        }
+
+        return best ?? (Match.All(static slot => slot.getBlock()?.code == GameDefine.TNT) ? Match.MinBy(static slot => slot.col) : null);
+    }
+
+    protected override bool IsMatching(TileSlot slot, TileSlot? other) =>
+        base.IsMatching(slot, other) && Vector2.DistanceSquared(other!.getBlock()!.Object.LocalPlace, other.Place) <= ArrivedWithin * ArrivedWithin;
+
+    protected override MATCHING_TYPE FindShape()
+    {
+        int row = CountRow(Key, Row);
+        int column = CountColumn(Key, Column);
+        if (row >= 5)
+            return JoinLine(MATCHING_TYPE.M_5_BY_1, Row);
+        if (column >= 5)
+            return JoinLine(MATCHING_TYPE.M_1_BY_5, Column);
+        if (FindCross(row, column))
+            return MATCHING_TYPE.M_3_BY_3;
+        if (row >= 4)
+            return JoinLine(MATCHING_TYPE.M_4_BY_1, Row);
+        if (column >= 4)
+            return JoinLine(MATCHING_TYPE.M_1_BY_4, Column);
+        if (FindSquare(Key))
+        {
+            JoinOneMore(Key);
+            return MATCHING_TYPE.M_2_BY_2;
+        }
+
+        if (row < 3 && column < 3)
+            return MATCHING_TYPE.FAIL;
+
+        Join(row >= 3 ? Row : Column);
+        return FindSquareInLine();
+    }
+
+    private MATCHING_TYPE JoinLine(MATCHING_TYPE type, List<TileSlot> line)
+    {
+        Join(line);
+        return type;
+    }
+
+    private bool FindCross(int row, int column)
+    {
+        if (row >= 3 && column >= 3)
+        {
+            Join(Row);
+            Join(Column);
+            return true;
+        }
+
+        return row >= 3 ? FindCrossingOf(Row, isRow: true) : column >= 3 && FindCrossingOf(Column, isRow: false);
+    }
+
+    private bool FindCrossingOf(List<TileSlot> line, bool isRow)
+    {
+        foreach (TileSlot slot in line)
+        {
+            if ((isRow ? CountColumn(slot, _crossing) : CountRow(slot, _crossing, LongestCrossRow)) < 3)
+                continue;
+            // The middle of a full cross is left to its own search.
+            if (IsCentreOfCross(slot))
+                return false;
+
+            Join(line);
+            Join(_crossing);
+            return true;
+        }
+
+        return false;
+    }
+
+    private bool IsCentreOfCross(TileSlot slot) =>
+        Map.getTileSlot4Dir(slot) is { Length: 4 } around && Array.TrueForAll(around, neighbour => neighbour.Matching_code == slot.Matching_code);
+
+    /// <summary>A line of three may touch a square, which then is the match.</summary>
+    private MATCHING_TYPE FindSquareInLine()
+    {
+        for (int i = 0; i < Match.Count; i++)
+        {
+            TileSlot slot = Match[i];
+            if (!FindSquare(slot))
+                continue;
+
+            JoinOneMore(slot);
+            return MATCHING_TYPE.M_2_BY_2;
+        }
+
+        return MATCHING_TYPE.DEFAULT;
+    }
+
+    /// <summary>Unlike a swap's square, this one takes a single neighbour at most.</summary>
+    private void JoinOneMore(TileSlot from)
+    {
+        for (int i = 0; i < Match.Count; i++)
+        {
+            foreach (TileSlot neighbour in Map.getTileSlot4Dir(Match[i]))
+            {
+                if (IsMatching(from, neighbour) && Join(neighbour))
+                    return;
+            }
+        }
+    }
+}

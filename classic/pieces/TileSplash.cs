@@ -1,0 +1,13 @@
+namespace Gildbrook.Classic.Pieces;
+
+/// <summary>A painted cell.</summary>
+public sealed class TileSplash : Tile
+{
+    public override void OnAttchedTile(TileSlot slot)
+    {
+        App.Sound.Play(SoundNames.SFX_SPASH_TILE);
+        Icon.IsVisible = false;
+        int life = Life;
+        EffectFactory.Instance.Show("FX_Splashmode", slot.Object, onEnd: () => Icon.IsVisible |= Life == life);
+    }
+}

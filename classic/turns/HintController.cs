@@ -1,0 +1,79 @@
+namespace Gildbrook.Classic.Turns;
+
+/// <summary>Shows one of the best moves after a while without any.</summary>
+public sealed class HintController : Component, IController, IFrameStep
+{
+    private const double IdleSeconds = 4;
+
+    private readonly List<Effector> _hintEffects = [];
+    private MoveFinder _finder = null!;
+    private double _due = double.PositiveInfinity;
+
+    public void Init()
+    {
+    }
+
+    public void LevelStart()
+    {
+        _finder = new MoveFinder();
+        StartTimer();
+    }
+
+    public void LevelFinish() => StopTimer();
+
+    /// <summary>From the beginning.</summary>
+    public void StartTimer() => _due = App.Clock.Now + IdleSeconds;
+
+    /// <summary>Until the next start. The hint on show vanishes.</summary>
+    public void StopTimer()
+    {
+        _due = double.PositiveInfinity;
+        RemoveHintEffect();
+    }
+
+    void IFrameStep.FrameStep(float seconds)
+    {
+        if (!App.Clock.IsReached(_due))
+            return;
+
+        GameManager manager = GameManager.Instance;
+        if (manager.getController<LevelResultChecker>().currentResult == CURRENT_LEVEL_RESULT.DEFAULT && manager.getController<InputController>().TouchEnable())
+            ShowHint(manager.getController<InputController>());
+        StartTimer();
+    }
+
+    /// <summary>As the effect "FX_Hint" names the ways in which pieces move.</summary>
+    private static string TriggerOf(Block block) => block.code switch
+    {
+        GameDefine.UFO => "Hint_W_b",
+        GameDefine.ROCKET => $"Hint_{block.Icon.PictureName}",
+        GameDefine.TNT or GameDefine.BOOMERANG => $"Hint_{block.code}_{block.Matching_Code}",
+        _ => $"Hint_{block.Matching_Code}",
+    };
+
+    private void ShowHint(InputController input)
+    {
+        IReadOnlyList<PossibleMove> moves = _finder.FindAll();
+        if (moves.Count == 0)
+            return;
+
+        MoveKind best = moves.Min(static move => move.Kind);
+        PossibleMove[] choice = [.. moves.Where(move => move.Kind == best)];
+        input.HideTouchEffect();
+        RemoveHintEffect();
+        // What is shown must never change what happens.
+        foreach (Block block in _finder.BlocksOf(choice[App.LooksRandom.Next(choice.Length)]))
+        {
+            Effector effect = EffectFactory.Instance.GetEffectByName("FX_Hint", block.Object);
+            effect.Play(TriggerOf(block), RemoveHintEffect);
+            _hintEffects.Add(effect);
+        }
+    }
+
+    private void RemoveHintEffect()
+    {
+        foreach (Effector effect in _hintEffects)
+            EffectFactory.Instance.ReturnEffect(effect);
+        _hintEffects.Clear();
+    }
+}

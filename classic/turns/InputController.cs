@@ -1,0 +1,231 @@
+namespace Gildbrook.Classic.Turns;
+
+public enum INPUT_STATE
+{
+    LOCK = 0,
+    DEFAULT = 1,
+
+    /// <summary>A tool is in the hand.</summary>
+    ITEM = 2,
+
+    /// <summary>Only the cells that the tutorial shows can be touched.</summary>
+    TUTORIAL = 4,
+}
+
+/// <summary>Turns drags and taps into swaps, and swaps back what makes nothing.</summary>
+public sealed class InputController : Component, IController, IFrameStep
+{
+    /// <summary>A drag leads to the neighbour from half a cell on, and no farther than to it.</summary>
+    private const float LeastDrag = 0.5f;
+    private const float MostDrag = 1.5f;
+    private const float LiftedScale = 1.2f;
+    private const int LiftedOrder = 2;
+
+    /// <summary>The touched slot, and the one touched after it.</summary>
+    private readonly List<TileSlot> _downSelectedTiles = new(2);
+    private Effector? _touchEffect;
+    private Block? _lastSelectedBlock;
+    private int _lastSelectedLife;
+    private bool _isDragging;
+    private Vector2 _lastPointer;
+    private TurnCompleteController _turns = null!;
+
+    public INPUT_STATE CurrentState { get; private set; }
+
+    /// <summary>Takes the touches while a tool is in the hand; null beside the board.</summary>
+    public Action<TileSlot?>? OnItemTouch { get; set; }
+
+    /// <summary>What the tutorial lets the player touch.</summary>
+    public Func<TileSlot, bool> CheckTouchEnableTile { get; set; } = static _ => true;
+
+    public void Init()
+    {
+    }
+
+    public void LevelStart()
+    {
+        _turns = GameManager.Instance.getController<TurnCompleteController>();
+        CurrentState = INPUT_STATE.LOCK;
+    }
+
+    public void LevelFinish() => CurrentState = INPUT_STATE.LOCK;
+
+    public void ChangeState(INPUT_STATE state)
+    {
+        CurrentState = state;
+        if (state == INPUT_STATE.ITEM)
+            HideTouchEffect();
+    }
+
+    public bool TouchEnable() => _turns.IS_TURN_COMPLETE && CurrentState != INPUT_STATE.LOCK;
+
+    /// <summary>
+    /// Swaps two neighbours and lets the turn begin; false when one of them can't move. The first is the one that the
+    /// player moves.
+    /// </summary>
+    public bool Swap(TileSlot first, TileSlot second)
+    {
+        _downSelectedTiles.Clear();
+        if (!IsNear(first, second) || first.getBlock() is not { IsDropEnableBlock: true } moved || second.getBlock() is not { IsDropEnableBlock: true } other)
+            return false;
+
+        _turns.IS_TURN_COMPLETE = false;
+        _turns.IsUserInputForMatching = true;
+        HideTouchEffect();
+        GameManager.Instance.getController<HintController>().StopTimer();
+        Exchange(first, second);
+        Move(other, first);
+        Move(moved, second);
+        Lift(moved);
+        EffectFactory.Instance.Show("FX_BlockSwap", moved.Object);
+        App.Sound.Play(SoundNames.SFX_SWAP);
+        BlockBoard.Instance.After(GameDefine.SWAP_DURATION, () =>
+        {
+            Land(moved, second);
+            Land(other, first);
+            GameManager.Instance.executeLogic(LOGIC_SEQUENCE.MATCHING, new ObserverData(first, second), needDelay: false);
+        });
+        return true;
+    }
+
+    /// <summary>The swap has made nothing: both go back.</summary>
+    public void OnMatchingFail(TileSlot first, TileSlot second)
+    {
+        Block other = first.getBlock()!;
+        Block moved = second.getBlock()!;
+        Exchange(first, second);
+        Move(moved, first);
+        Move(other, second);
+        Lift(moved);
+        EffectFactory.Instance.Show("FX_BlockSwapmis", other.Object);
+        App.Sound.Play(SoundNames.SFX_SWAP_MISS);
+        GameManager.Instance.getController<HintController>().StartTimer();
+        BlockBoard.Instance.After(GameDefine.SWAP_DURATION, () =>
+        {
+            Land(moved, first);
+            Land(other, second);
+            _turns.IS_TURN_COMPLETE = true;
+        });
+    }
+
+    public void HideTouchEffect()
+    {
+        if (_touchEffect is null)
+            return;
+
+        EffectFactory.Instance.ReturnEffect(_touchEffect);
+        _touchEffect = null;
+        if (_lastSelectedBlock is { } block && block.Life == _lastSelectedLife)
+        {
+            block.Object.LocalScale = Vector3.One;
+            block.ChangePrevLayer();
+        }
+    }
+
+    void IFrameStep.FrameStep(float seconds)
+    {
+        if (GameManager.Instance.Screens.AreCovering || !TouchEnable())
+        {
+            _isDragging = false;
+            return;
+        }
+
+        Vector2 pointer = BlockBoard.Instance.Object.ToLocal(App.Screen.PointerInWorld);
+        bool hasMoved = pointer != _lastPointer;
+        _lastPointer = pointer;
+        if (App.Pointer.WasPressed && !App.Screen.IsPointerOverInterface)
+            Press(SlotAt(pointer));
+        else if (App.Pointer.WasReleased)
+            Release(SlotAt(pointer));
+        else if (_isDragging && hasMoved && CurrentState != INPUT_STATE.ITEM && _downSelectedTiles.Count > 0)
+            Drag(_downSelectedTiles[^1], pointer);
+    }
+
+    private static TileSlot? SlotAt(Vector2 place) =>
+        MapDataManager.Instance.getTileSlot((int)MathF.Round(place.X), (int)MathF.Round(place.Y)) is { currentState: not TILE_SLOT_STATE.BLOCKING } slot ? slot : null;
+
+    private static bool IsNear(TileSlot slot, TileSlot other) => Math.Abs(slot.col - other.col) + Math.Abs(slot.row - other.row) == 1;
+
+    private static void Exchange(TileSlot first, TileSlot second)
+    {
+        Block block = first.disconnectBlock()!;
+        Block other = second.disconnectBlock()!;
+        first.connectBlock(other);
+        second.connectBlock(block);
+    }
+
+    private static void Move(Block block, TileSlot slot)
+    {
+        block.DropPause();
+        block.Object.TweenLocalPosition(new Vector3(slot.Place, 0), GameDefine.SWAP_DURATION);
+    }
+
+    private static void Lift(Block block)
+    {
+        block.ChangeLayer(BoardLayer.Block, LiftedOrder);
+        block.Object.LocalScale = new Vector3(LiftedScale, LiftedScale, 1);
+        block.Object.TweenScale(1, GameDefine.SWAP_DURATION / 2).Delay(GameDefine.SWAP_DURATION / 2);
+    }
+
+    private static void Land(Block block, TileSlot slot)
+    {
+        block.Object.LocalPosition = new Vector3(slot.Place, 0);
+        block.Object.LocalScale = Vector3.One;
+        block.ChangePrevLayer();
+        block.dropper!.Rest();
+    }
+
+    private void Press(TileSlot? slot)
+    {
+        if (CurrentState == INPUT_STATE.ITEM)
+            return;
+
+        _isDragging = true;
+        if (slot?.getBlock() is not { IsDropEnableBlock: true } block || !MayTouch(slot))
+            return;
+
+        // A neighbour of the touched one waits for the release; anything else is touched anew.
+        if (_downSelectedTiles.Count == 1 && IsNear(_downSelectedTiles[0], slot))
+        {
+            _downSelectedTiles.Add(slot);
+            return;
+        }
+
+        _downSelectedTiles.Clear();
+        _downSelectedTiles.Add(slot);
+        ShowTouchEffect(slot, block);
+    }
+
+    private void Release(TileSlot? slot)
+    {
+        _isDragging = false;
+        if (CurrentState == INPUT_STATE.ITEM)
+            OnItemTouch?.Invoke(slot);
+        else if (_downSelectedTiles.Count == 2 && slot is not null)
+            Swap(_downSelectedTiles[0], slot);
+    }
+
+    private void Drag(TileSlot from, Vector2 pointer)
+    {
+        Vector2 way = pointer - from.Place;
+        if (way.Length() is <= LeastDrag or >= MostDrag)
+            return;
+
+        (int column, int row) = Math.Abs(way.X) > Math.Abs(way.Y) ? (Math.Sign(way.X), 0) : (0, Math.Sign(way.Y));
+        if (MapDataManager.Instance.getTileSlot(from.col + column, from.row + row) is { } slot && MayTouch(slot))
+            Swap(from, slot);
+    }
+
+    private bool MayTouch(TileSlot slot) => CurrentState != INPUT_STATE.TUTORIAL || CheckTouchEnableTile(slot);
+
+    private void ShowTouchEffect(TileSlot slot, Block block)
+    {
+        HideTouchEffect();
+        _touchEffect = EffectFactory.Instance.GetEffectByName("FX_BlockTouch", BlockBoard.Instance.Object);
+        _touchEffect.Object.LocalPosition = new Vector3(slot.Place, 0);
+        _touchEffect.Play();
+        (_lastSelectedBlock, _lastSelectedLife) = (block, block.Life);
+        block.Object.LocalScale = new Vector3(LiftedScale, LiftedScale, 1);
+        block.ChangeLayer(BoardLayer.Block, LiftedOrder);
+    }
+}

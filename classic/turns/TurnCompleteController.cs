@@ -1,0 +1,63 @@
+using Gildbrook.Game.Framework.Events;
+
+namespace Gildbrook.Classic.Turns;
+
+/// <summary>The move is resolved: the player may act again.</summary>
+public sealed class TurnCompleteController : EventDispatcher, IController, IFlowController
+{
+    /// <summary>Dispatched at the end of each turn.</summary>
+    public const string TURN_COMPLETE_EVENT = "TuncComplete";
+
+    private const int FewMoves = 5;
+
+    private bool _didAlert5move;
+
+    public LOGIC_SEQUENCE logicSequence => LOGIC_SEQUENCE.TURNCOMPLETE;
+
+    /// <summary>The player may swap or use a tool.</summary>
+    public bool IS_TURN_COMPLETE { get; set; }
+
+    /// <summary>How many more flamingos may come in.</summary>
+    public int LEFT_FLAMINGO_COUNT { get; set; }
+
+    /// <summary>The turn began with a swap.</summary>
+    public bool IsUserInputForMatching { get; set; }
+
+    public void Init()
+    {
+    }
+
+    public void LevelStart()
+    {
+        IS_TURN_COMPLETE = true;
+        CheckBringDownObjectCount();
+    }
+
+    public void LevelFinish() => IS_TURN_COMPLETE = false;
+
+    public void execute(ObserverData data)
+    {
+        CheckBringDownObjectCount();
+        IS_TURN_COMPLETE = true;
+        DispatchEvent(TURN_COMPLETE_EVENT);
+        GameManager.Instance.getController<HintController>().StartTimer();
+        if (!_didAlert5move && IngameDataStorage.Instance.moveCount.Value == FewMoves)
+        {
+            _didAlert5move = true;
+            EffectFactory.Instance.Show("FX_5moveLeft", BlockBoard.Instance.Object, BlockBoard.Middle);
+        }
+
+        IsUserInputForMatching = false;
+    }
+
+    private void CheckBringDownObjectCount()
+    {
+        IngameDataStorage store = IngameDataStorage.Instance;
+        if (!store.IsBringDownMode)
+            return;
+
+        int wanted = store.collectGoals.GetValueOrDefault(GameDefine.BLOCK_FLAMINGO);
+        int present = MapDataManager.Instance.GetAllSlots().Count(static slot => slot.getBlock()?.code == GameDefine.BLOCK_FLAMINGO);
+        LEFT_FLAMINGO_COUNT = Math.Max(Math.Min(store.Tables.bringDownMaxCount, wanted) - present, 0);
+    }
+}

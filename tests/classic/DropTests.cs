@@ -1,0 +1,88 @@
+namespace Gildbrook.Classic.Tests;
+
+public sealed class DropTests
+{
+    [Fact]
+    public void A_fall_of_one_cell_takes_fourteen_steps()
+    {
+        using App app = SmallLevel.MakeApp();
+        var play = new BoardPlay(app, SmallLevel.Draw("""
+            2
+            1
+            _
+            """));
+        Block block = play.SlotAt(0, 1).getBlock()!;
+
+        while (block.CurrentDropState != BLOCK_DROP_STATE.DROP)
+            play.Advance();
+        int steps = 1;
+        for (; block.CurrentDropState == BLOCK_DROP_STATE.DROP; steps++)
+            play.Advance();
+
+        Assert.Equal(14, steps);
+        Assert.Same(play.SlotAt(0, 0), block.ConnectedSlot);
+    }
+
+    [Fact]
+    public void Blocks_slip_under_what_is_fixed()
+    {
+        using App app = SmallLevel.MakeApp();
+        var play = new BoardPlay(app, SmallLevel.Draw("""
+            1 2
+            . 3
+            _ 4
+            """), new SilentScreens());
+        Block slips = play.SlotAt(1, 1).getBlock()!;
+
+        play.Manager.executeLogic(LOGIC_SEQUENCE.DROP, default, needDelay: false);
+        play.Run(0.3);
+
+        Assert.Same(play.SlotAt(0, 0), slips.ConnectedSlot);
+    }
+
+    [Fact]
+    public void A_column_above_a_lock_goes_on_when_its_lowest_block_has_gone()
+    {
+        using App app = SmallLevel.MakeApp();
+        var play = new BoardPlay(app, SmallLevel.Draw("""
+            1
+            2
+            3
+            _
+            _
+            _
+            """), new SilentScreens());
+        play.Manager.executeLogic(LOGIC_SEQUENCE.DROP, default, needDelay: false);
+        play.Run(0.1);
+        play.SlotAt(0, 1).LockByTime(0.5f);
+        play.Run(0.3);
+        Assert.Equal(BLOCK_DROP_STATE.BREAK_OWNER, play.SlotAt(0, 0).getBlock()!.CurrentDropState);
+        Assert.Equal(BLOCK_DROP_STATE.BREAK, play.SlotAt(0, 1).getBlock()!.CurrentDropState);
+
+        play.SlotAt(0, 0).DestroyBlock();
+        play.Run(5);
+
+        Assert.All(play.Map.GetAllSlots().Where(static slot => slot.IsLive), static slot => Assert.False(slot.IsEmpty()));
+        Assert.Null(play.FindFault());
+    }
+
+    [Theory]
+    [InlineData(0.05f, 0.1)]
+    [InlineData(0.3f, 0.4)]
+    [InlineData(0.5f, 0.6)]
+    public void Locks_end_with_a_tenth_of_a_second(float asked, double lasts)
+    {
+        using App app = SmallLevel.MakeApp();
+        var play = new BoardPlay(app, SmallLevel.Draw("1"), new SilentScreens());
+        TileSlot slot = play.SlotAt(0, 0);
+
+        slot.LockByTime(asked);
+        slot.LockByTime(0.01f);
+        play.Run(lasts - 0.05);
+        slot.UnLock();
+        Assert.Equal(TILE_SLOT_STATE.LOCK, slot.currentState);
+
+        play.Run(0.1);
+        Assert.Equal(TILE_SLOT_STATE.OPEN, slot.currentState);
+    }
+}

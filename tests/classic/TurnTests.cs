@@ -1,0 +1,73 @@
+namespace Gildbrook.Classic.Tests;
+
+public sealed class TurnTests
+{
+    private const string Quiet = """
+        1 2 3 4 1 2
+        3 4 1 2 3 4
+        2 1 2 3 4 1
+        4 3 2 1 2 3
+        1 2 4 3 1 2
+        """;
+
+    [Fact]
+    public void A_swap_that_matches_costs_a_move_and_the_board_fills_again()
+    {
+        using App app = SmallLevel.MakeApp();
+        var play = new BoardPlay(app, SmallLevel.Draw("""
+            1 2 3 4
+            2 1 4 3
+            3 3 1 4
+            1 1 2 2
+            """, goals: "b1_30"));
+        Assert.NotNull(play.Settle());
+
+        Assert.True(play.Swap(play.SlotAt(2, 1), play.SlotAt(2, 0)));
+        Assert.NotNull(play.Settle());
+
+        Assert.Equal(19, play.Store.moveCount.Value);
+        Assert.True(play.Store.collectGoals["b1"] <= 27);
+        Assert.All(play.Map.GetAllSlots().Where(static slot => slot.IsLive), static slot => Assert.False(slot.IsEmpty()));
+        Assert.Null(play.FindFault());
+        Assert.Equal(0, app.Log.ErrorCount);
+    }
+
+    [Fact]
+    public void A_swap_without_a_match_goes_back_and_costs_nothing()
+    {
+        using App app = SmallLevel.MakeApp();
+        var play = new BoardPlay(app, SmallLevel.Draw(Quiet));
+        Assert.NotNull(play.Settle());
+        uint before = play.Checksum();
+
+        Assert.True(play.Swap(play.SlotAt(0, 4), play.SlotAt(0, 3)));
+        Assert.False(play.IsPlayersTurn);
+        Assert.NotNull(play.Settle());
+
+        Assert.Equal(before, play.Checksum());
+        Assert.Equal(20, play.Store.moveCount.Value);
+        Assert.Null(play.FindFault());
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void Two_hundred_turns_leave_no_piece_behind(ulong seed)
+    {
+        using App app = SmallLevel.MakeApp(seed);
+        string full = string.Join('\n', Enumerable.Repeat(string.Join(' ', Enumerable.Repeat('?', 9)), 9));
+        LevelData level = SmallLevel.Draw(full, goals: "b1_9999");
+        level.move = 500;
+        var play = new BoardPlay(app, level);
+        for (int turn = 0; turn < 200; turn++)
+        {
+            Assert.NotNull(play.Settle());
+            Assert.False(play.HasEnded);
+            Assert.Null(play.FindFault());
+            Assert.True(play.PlayMove(app.LooksRandom));
+        }
+
+        Assert.Equal(0, app.Log.ErrorCount);
+    }
+}
