@@ -35,7 +35,6 @@ public sealed class GoalFlight : Pooled
     public static void Land(string goalCode, Hold hold)
     {
         IngameDataStorage.ShowCollected(goalCode);
-        App.Current.Sound.Play(SoundNames.SFX_UI_GET_GOAL);
         hold.Release();
     }
 }

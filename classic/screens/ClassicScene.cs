@@ -1,0 +1,82 @@
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Ingame;
+using Gildbrook.Game.Ingame.Popups;
+using Gildbrook.Game.Lobby.Rewards;
+
+namespace Gildbrook.Classic.Screens;
+
+/// <summary>The classic board in the window, with everything around it. It takes the place of the live level's scene for one level.</summary>
+public sealed class ClassicScene : Component, IBoardScreens
+{
+    /// <summary>The whole board runs faster than the clock on the wall.</summary>
+    private const double TimeScale = 1.2;
+
+    private readonly EnumSceneNames _backTo;
+    private readonly GameManager _manager;
+
+    private ClassicScene(LevelData level, EnumSceneNames backTo)
+    {
+        _backTo = backTo;
+        App app = App.Current;
+        app.Clock.TimeScale = TimeScale;
+        app.Scenes.Add(new Canvas("Room", (int)BoardLayer.Room)
+        {
+            new Box("Picture", size: (1920, 1440)) { new Image(DataManager.EpisodeProgress.GetIngameBG()) { TakesPointer = false } },
+        });
+        app.Scenes.Add(PopupCanvas.Make(shade => new PopupLibrary(shade)
+        {
+            LevelStartSlidePopUp = new PopupTemplate("LevelStartSlidePopUp", static () => PopUpLevelStartSlidePopUp.Build(Goals)),
+        }));
+        _manager = LevelScene.Add(this, new Vector2(Screen.Width, Screen.Height) / 2);
+        _manager.levelStart(level);
+        BoardFrame.Add(BlockBoard.Instance);
+        app.Scenes.Add(new Canvas("Display", (int)BoardLayer.Display) { new UIIngameMain(IngameDataStorage.Instance), this });
+    }
+
+    public bool AreCovering => PopupManager.Instance.AreThereActivePopups;
+
+    private static IEnumerable<GoalCount> Goals => IngameDataStorage.Instance.collectGoals.Select(static goal => new GoalCount(GoalPictures.Of(goal.Key), goal.Value));
+
+    /// <summary>Opens the level. The live board is back in its place as soon as this one stands.</summary>
+    /// <param name="backTo">The scene that the player came from.</param>
+    public static void Open(LevelData level, EnumSceneNames backTo)
+    {
+        App.Current.Scenes.Register(nameof(EnumSceneNames.Ingame), () =>
+        {
+            App.Current.Scenes.Register(nameof(EnumSceneNames.Ingame), IngameScene.Build);
+            _ = new ClassicScene(level, backTo);
+        });
+        SceneController.ReloadScene(EnumSceneNames.Ingame);
+    }
+
+    public void ShowStartSlide(Action onClosed)
+    {
+        App.Sound.PlayMusic(SoundNames.BGM_PopUp_Level_Start);
+        PopupManager.Instance.ShowPopup<PopUpLevelStartSlidePopUp>(PopupLibrary.Instance!.LevelStartSlidePopUp!).SetPopupClosedAction(() =>
+        {
+            App.Sound.PlayMusic(SoundNames.BGM_Ingame);
+            onClosed();
+        });
+    }
+
+    public void ShowSuccess(Action onClosed)
+    {
+        App.Sound.PlayMusic(SoundNames.BGM_PopUp_Level_Clear);
+        IngameDataStorage store = IngameDataStorage.Instance;
+        int coins = DataManager.GameInfo.GetGameClearCoin(store.moveCount.Value, store.loadedLevelData.difficulty);
+        PopupLevelReward.Show(new LevelReward(store.loadedLevelData.gid, coins, new Vector2(Screen.Width, Screen.Height) / 2, CanGrow: false), onClosed);
+    }
+
+    public void ShowOutOfMoves(Action<int> onClosed)
+    {
+        App.Sound.Play(SoundNames.SFX_LEVEL_FAIL);
+        onClosed(0);
+    }
+
+    public void ShowFail(Action onClosed) => BlockBoard.Instance.Entrance.LevelFinish(onClosed);
+
+    public void ShowBrokenLevel() => Leave();
+
+    public void Leave() => SceneController.SwitchScene(_backTo);
+}
