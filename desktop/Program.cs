@@ -59,7 +59,7 @@ app.Log.Written += static entry =>
 if (options.Server is { } address)
     NetworkDefines.NET_SERVER_ADDR = address;
 if (options.Preview is { } preview)
-    PreviewBook.Open(preview);
+    PreviewBook.Open(Previews.All[preview]);
 else if (level is not null)
     LevelTrial.Start(level);
 else

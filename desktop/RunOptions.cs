@@ -1,5 +1,4 @@
 using System.Globalization;
-using Gildbrook.Game.Previews;
 
 namespace Gildbrook.Desktop;
 
@@ -133,8 +132,8 @@ public sealed class RunOptions
     private void TakePreview(string name)
     {
         if (name == "list")
-            Answer = string.Join('\n', PreviewBook.All.Keys);
-        else if (PreviewBook.All.ContainsKey(name))
+            Answer = string.Join('\n', Previews.All.Keys);
+        else if (Previews.All.ContainsKey(name))
             Preview = name;
         else
             throw new ArgumentException($"There is no preview named {name}. --preview list prints the names.");

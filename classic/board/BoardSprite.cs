@@ -20,10 +20,19 @@ public sealed class BoardSprite(string picture = "") : Drawable
         }
     } = picture;
 
+    /// <summary>The row by which the piece came in: above it only what has passed the frame is seen.</summary>
+    public int EntryRow { get; set; } = int.MaxValue;
+
     protected override void Draw(DrawList list, in Matrix3x2 toScreen)
     {
         if (PictureName.Length == 0)
             return;
+
+        if (Object.LocalPosition.Y > EntryRow)
+        {
+            Vector2 edge = App.Screen.View.WorldToScreen(BlockBoard.Instance.Object.ToWorld(new Vector2(0, EntryRow + 0.5f)));
+            list.Clip = list.Clip with { W = Math.Min(list.Clip.W, edge.Y) };
+        }
 
         _picture ??= App.Pictures.Get(PictureName);
         list.Add(_picture, Matrix3x2.CreateScale(_picture.Size / PictureUnitsPerCell) * toScreen, Tint);

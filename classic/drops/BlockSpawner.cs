@@ -107,6 +107,7 @@ public sealed class BlockSpawner(TileSlot slot) : Component
         _droppingBlock = block;
         _droppingLife = block.Life;
         block.Object.LocalPosition = new Vector3(Place, 0);
+        block.Icon.EntryRow = slot.row;
         block.dropper!.SetDrop(target, BLOCK_DROP_DIRECTION.UNDER, speed);
     }
 }

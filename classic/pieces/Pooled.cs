@@ -42,6 +42,7 @@ public abstract class Pooled : Component
         Object.LocalScale = Vector3.One;
         Icon.IsVisible = true;
         Icon.Tint = Color.White;
+        Icon.EntryRow = int.MaxValue;
         Object.Show();
     }
 

@@ -7,31 +7,29 @@ using Gildbrook.Game.Lobby.Rewards;
 namespace Gildbrook.Classic.Screens;
 
 /// <summary>The classic board in the window, with everything around it. It takes the place of the live level's scene for one level.</summary>
-public sealed class ClassicScene : Component, IBoardScreens
+public sealed class ClassicScene : IBoardScreens
 {
     /// <summary>The whole board runs faster than the clock on the wall.</summary>
     private const double TimeScale = 1.2;
 
+    private readonly App _app = App.Current;
     private readonly EnumSceneNames _backTo;
-    private readonly GameManager _manager;
 
     private ClassicScene(LevelData level, EnumSceneNames backTo)
     {
         _backTo = backTo;
-        App app = App.Current;
-        app.Clock.TimeScale = TimeScale;
-        app.Scenes.Add(new Canvas("Room", (int)BoardLayer.Room)
+        _app.Clock.TimeScale = TimeScale;
+        _app.Scenes.Add(new Canvas("Room", (int)BoardLayer.Room)
         {
             new Box("Picture", size: (1920, 1440)) { new Image(DataManager.EpisodeProgress.GetIngameBG()) { TakesPointer = false } },
         });
-        app.Scenes.Add(PopupCanvas.Make(shade => new PopupLibrary(shade)
+        _app.Scenes.Add(PopupCanvas.Make(shade => new PopupLibrary(shade)
         {
             LevelStartSlidePopUp = new PopupTemplate("LevelStartSlidePopUp", static () => PopUpLevelStartSlidePopUp.Build(Goals)),
         }));
-        _manager = LevelScene.Add(this, new Vector2(Screen.Width, Screen.Height) / 2);
-        _manager.levelStart(level);
+        LevelScene.Add(this, new Vector2(Screen.Width, Screen.Height) / 2).levelStart(level);
         BoardFrame.Add(BlockBoard.Instance);
-        app.Scenes.Add(new Canvas("Display", (int)BoardLayer.Display) { new UIIngameMain(IngameDataStorage.Instance), this });
+        _app.Scenes.Add(new Canvas("Display", (int)BoardLayer.Display) { new UIIngameMain(IngameDataStorage.Instance) });
     }
 
     public bool AreCovering => PopupManager.Instance.AreThereActivePopups;
@@ -52,17 +50,17 @@ public sealed class ClassicScene : Component, IBoardScreens
 
     public void ShowStartSlide(Action onClosed)
     {
-        App.Sound.PlayMusic(SoundNames.BGM_PopUp_Level_Start);
+        _app.Sound.PlayMusic(SoundNames.BGM_PopUp_Level_Start);
         PopupManager.Instance.ShowPopup<PopUpLevelStartSlidePopUp>(PopupLibrary.Instance!.LevelStartSlidePopUp!).SetPopupClosedAction(() =>
         {
-            App.Sound.PlayMusic(SoundNames.BGM_Ingame);
+            _app.Sound.PlayMusic(SoundNames.BGM_Ingame);
             onClosed();
         });
     }
 
     public void ShowSuccess(Action onClosed)
     {
-        App.Sound.PlayMusic(SoundNames.BGM_PopUp_Level_Clear);
+        _app.Sound.PlayMusic(SoundNames.BGM_PopUp_Level_Clear);
         IngameDataStorage store = IngameDataStorage.Instance;
         int coins = DataManager.GameInfo.GetGameClearCoin(store.moveCount.Value, store.loadedLevelData.difficulty);
         PopupLevelReward.Show(new LevelReward(store.loadedLevelData.gid, coins, new Vector2(Screen.Width, Screen.Height) / 2, CanGrow: false), onClosed);
@@ -70,7 +68,7 @@ public sealed class ClassicScene : Component, IBoardScreens
 
     public void ShowOutOfMoves(Action<int> onClosed)
     {
-        App.Sound.Play(SoundNames.SFX_LEVEL_FAIL);
+        _app.Sound.Play(SoundNames.SFX_LEVEL_FAIL);
         onClosed(0);
     }
 

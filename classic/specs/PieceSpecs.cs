@@ -34,6 +34,6 @@ public static class PieceSpecs
         _ => code,
     };
 
-    private static string ReadTable(string name) => App.Current.Options.PackageFiles.ReadText($"tables/{name}.json")
+    private static string ReadTable(string name) => App.Current.Options.PackageFiles.ReadText($"classic/{name}.json")
         ?? throw new InvalidOperationException($"The table {name} is not shipped.");
 }

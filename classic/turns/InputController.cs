@@ -136,7 +136,7 @@ public sealed class InputController : Component, IController, IFrameStep
         if (App.Pointer.WasPressed && !App.Screen.IsPointerOverInterface)
             Press(SlotAt(pointer));
         else if (App.Pointer.WasReleased)
-            Release(SlotAt(pointer));
+            Release(SlotAt(pointer), pointer);
         else if (_isDragging && hasMoved && CurrentState != INPUT_STATE.ITEM && _downSelectedTiles.Count > 0)
             Drag(_downSelectedTiles[^1], pointer);
     }
@@ -196,13 +196,16 @@ public sealed class InputController : Component, IController, IFrameStep
         ShowTouchEffect(slot, block);
     }
 
-    private void Release(TileSlot? slot)
+    private void Release(TileSlot? slot, Vector2 pointer)
     {
         _isDragging = false;
         if (CurrentState == INPUT_STATE.ITEM)
             OnItemTouch?.Invoke(slot);
         else if (_downSelectedTiles.Count == 2 && slot is not null)
             Swap(_downSelectedTiles[0], slot);
+        else if (_downSelectedTiles.Count == 1)
+            // The whole way may have passed since the last step.
+            Drag(_downSelectedTiles[0], pointer);
     }
 
     private void Drag(TileSlot from, Vector2 pointer)

@@ -27,9 +27,11 @@ public static class PreviewBook
         ["widgets"] = static () => OnCanvas(new WidgetGallery()),
     }, StringComparer.Ordinal);
 
-    public static void Open(string name)
+    public static void Open(string name) => Open(All[name]);
+
+    public static void Open(Action build)
     {
-        App.Current.Scenes.Register(SceneName, All[name]);
+        App.Current.Scenes.Register(SceneName, build);
         App.Current.Scenes.Load(SceneName);
     }
 

@@ -1,0 +1,24 @@
+using System.Globalization;
+using Gildbrook.Contract.Json;
+using Gildbrook.Engine.Storage;
+
+namespace Gildbrook.Classic.Screens;
+
+/// <summary>The board's levels without a lobby: one that ends begins again.</summary>
+public static class ClassicPreviews
+{
+    private const int LevelCount = 24;
+
+    public static IReadOnlyDictionary<string, Action> All { get; } = Enumerable.Range(1, LevelCount)
+        .ToDictionary(static number => string.Create(CultureInfo.InvariantCulture, $"classic-{number:00}"), static number => (Action)(() => Play(number)));
+
+    private static void Play(int number)
+    {
+        App app = App.Current;
+        LevelData level = RecordJson.Read<List<LevelData>>(app.Options.PackageFiles.ReadText("classic/levels.json")!)!.First(level => level.gid == number);
+        if (!SceneController.IsActivated)
+            SceneObject.Spawn("SceneController").Add(new SceneController()).Object.Keep();
+        app.Scenes.Register(nameof(EnumSceneNames._2_Lobby), () => ClassicScene.Open(level, EnumSceneNames._2_Lobby));
+        ClassicScene.Open(level, EnumSceneNames._2_Lobby);
+    }
+}

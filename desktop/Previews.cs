@@ -1,0 +1,11 @@
+using Gildbrook.Classic.Screens;
+using Gildbrook.Game.Previews;
+
+namespace Gildbrook.Desktop;
+
+/// <summary>All that <c>--preview</c> can open.</summary>
+internal static class Previews
+{
+    public static IReadOnlyDictionary<string, Action> All { get; } =
+        new SortedDictionary<string, Action>(PreviewBook.All.Concat(ClassicPreviews.All).ToDictionary(), StringComparer.Ordinal);
+}
