@@ -26,10 +26,15 @@ public sealed class ClassicScene : IBoardScreens
         _app.Scenes.Add(PopupCanvas.Make(shade => new PopupLibrary(shade)
         {
             LevelStartSlidePopUp = new PopupTemplate("LevelStartSlidePopUp", static () => PopUpLevelStartSlidePopUp.Build(Goals)),
+            IngameOptionPopUp = new PopupTemplate("IngameOptionPopUp", PopUpOptionIngame.Build),
+            IngameQuitPopUp = new PopupTemplate("IngameQuitPopUp", static () => PopUpExitIngame.Build(static () => GameManager.Instance.LevelFinish(GAME_FINISH_TYPE.QUIT))),
         }));
-        LevelScene.Add(this, new Vector2(Screen.Width, Screen.Height) / 2).levelStart(level);
+        GameManager manager = LevelScene.Add(this, new Vector2(Screen.Width, Screen.Height) / 2);
+        manager.levelStart(level);
         BoardFrame.Add(BlockBoard.Instance);
-        _app.Scenes.Add(new Canvas("Display", (int)BoardLayer.Display) { new UIIngameMain(IngameDataStorage.Instance) });
+        _app.Scenes.Add(new Canvas("Display", (int)BoardLayer.Display) { new UIIngameMain(IngameDataStorage.Instance, manager.BtnPause) });
+        BackButtonHandler.Instance.OpenOptions = manager.BtnPause;
+        BackButtonHandler.Instance.StartBackButtonEvent();
     }
 
     public bool AreCovering => PopupManager.Instance.AreThereActivePopups;
@@ -57,6 +62,8 @@ public sealed class ClassicScene : IBoardScreens
             onClosed();
         });
     }
+
+    public void ShowOptions() => PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.IngameOptionPopUp!);
 
     public void ShowSuccess(Action onClosed)
     {

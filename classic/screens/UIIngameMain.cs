@@ -5,7 +5,7 @@ using R3;
 
 namespace Gildbrook.Classic.Screens;
 
-/// <summary>What stands beside the board: the level, its moves and goals at the left.</summary>
+/// <summary>What stands beside the board: moves and goals at the left, the way to the break at the right.</summary>
 public sealed class UIIngameMain : Box
 {
     private const float LeftColumn = -806;
@@ -18,12 +18,13 @@ public sealed class UIIngameMain : Box
     private readonly Box _movesBox;
     private readonly Dictionary<string, (GoalView View, int Left)> _goals = [];
 
-    public UIIngameMain(IngameDataStorage store)
+    public UIIngameMain(IngameDataStorage store, Action openOptions)
         : base("UIIngameMain", anchor: Anchor.Fill)
     {
         _movesBox = new Box("Count", at: (0, -14), size: (240, 130)) { _moves };
         Add(new SidePanel("Moves", LocalizationText.Show("Ingame_Moves"), (LeftColumn, 382), (282, 194)) { _movesBox });
         Add(MakeGoals(store));
+        Add(new Box("Settings", at: (-LeftColumn, -406), size: (108, 108)) { new Image("button_settings"), new Button(openOptions) { ClickSound = SoundNames.SFX_Click } });
         Add(new Watcher(this, store));
     }
 

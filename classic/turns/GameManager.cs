@@ -57,6 +57,14 @@ public sealed class GameManager : SingletonForSceneObject<GameManager>
             _flowControllers[sequence].execute(data);
     }
 
+    /// <summary>Opens the break, but only in the player's turn: nothing may move below it.</summary>
+    public void BtnPause()
+    {
+        InputController input = getController<InputController>();
+        if (currentState == IN_GAME_STATE.PLAYING && input.CurrentState == INPUT_STATE.DEFAULT && input.TouchEnable() && !Screens.AreCovering)
+            Screens.ShowOptions();
+    }
+
     public void LevelFinish(GAME_FINISH_TYPE finishType)
     {
         foreach (IController controller in _allControllersByType.Values)
@@ -79,6 +87,8 @@ public sealed class GameManager : SingletonForSceneObject<GameManager>
         foreach (IController controller in _allControllersByType.Values)
             controller.Init();
     }
+
+    protected override void OnFocusChanged(bool hasFocus) => BtnPause();
 
     private void OnCloseLevelStart()
     {

@@ -8,6 +8,9 @@ public interface IBoardScreens
 
     void ShowStartSlide(Action onClosed);
 
+    /// <summary>The break, from which the player may leave the level.</summary>
+    void ShowOptions();
+
     /// <summary>The goals are met and the board has gone.</summary>
     void ShowSuccess(Action onClosed);
 
@@ -30,6 +33,10 @@ public sealed class NoBoardScreens : IBoardScreens
     public bool AreCovering => false;
 
     public void ShowStartSlide(Action onClosed) => onClosed();
+
+    public void ShowOptions()
+    {
+    }
 
     public void ShowSuccess(Action onClosed) => onClosed();
 

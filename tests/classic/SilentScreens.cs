@@ -9,6 +9,10 @@ internal sealed class SilentScreens : IBoardScreens
     {
     }
 
+    public void ShowOptions()
+    {
+    }
+
     public void ShowSuccess(Action onClosed)
     {
     }

@@ -1,0 +1,14 @@
+namespace Gildbrook.Classic.Effects;
+
+public static class BezierMoveTween
+{
+    /// <summary>Moves an object in a bow to a place on its parent. Something that lasts longer than the object waits for its end with <see cref="BlockBoard.After"/>.</summary>
+    /// <param name="height">How far the way bends to the side.</param>
+    public static Tween PlayBezier(this SceneObject item, Vector2 to, float height, float duration, bool isLeft = true)
+    {
+        Vector2 middle = (to + item.LocalPlace) / 2;
+        Vector2 way = isLeft ? to - middle : middle - to;
+        Vector2 bend = way == Vector2.Zero ? Vector2.Zero : Vector2.Normalize(new Vector2(-way.Y, way.X)) * height;
+        return item.TweenPath([new Vector3(middle + bend, 0), new Vector3(to, 0)], duration).Ease(Ease.Linear);
+    }
+}
