@@ -11,6 +11,7 @@ if (args is [EmptyWindow.Name])
 Dictionary<string, Action> benchmarks = new()
 {
     ["board"] = BoardBenchmark.Run,
+    ["classic"] = ClassicBenchmark.Run,
     ["engine"] = EngineBenchmark.Run,
     ["pictures"] = PictureBenchmark.Run,
     ["skills"] = SkillBenchmark.Run,

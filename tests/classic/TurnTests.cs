@@ -49,6 +49,21 @@ public sealed class TurnTests
         Assert.Null(play.FindFault());
     }
 
+    [Fact]
+    public void A_waiting_board_allocates_nothing()
+    {
+        using App app = SmallLevel.MakeApp();
+        var play = new BoardPlay(app, SmallLevel.Draw(Quiet));
+        Assert.NotNull(play.Settle());
+        play.Run(1);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+
+        for (int i = 0; i < 100; i++)
+            play.Advance();
+
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
