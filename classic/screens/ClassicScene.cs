@@ -14,6 +14,7 @@ public sealed class ClassicScene : IBoardScreens
 
     private readonly App _app = App.Current;
     private readonly EnumSceneNames _backTo;
+    private readonly UIIngameMain _display;
 
     private ClassicScene(LevelData level, EnumSceneNames backTo)
     {
@@ -32,7 +33,8 @@ public sealed class ClassicScene : IBoardScreens
         GameManager manager = LevelScene.Add(this, new Vector2(Screen.Width, Screen.Height) / 2);
         manager.levelStart(level);
         BoardFrame.Add(BlockBoard.Instance);
-        _app.Scenes.Add(new Canvas("Display", (int)BoardLayer.Display) { new UIIngameMain(IngameDataStorage.Instance, manager.BtnPause) });
+        _display = new UIIngameMain(IngameDataStorage.Instance, manager.BtnPause);
+        _app.Scenes.Add(new Canvas("Display", (int)BoardLayer.Display) { _display });
         BackButtonHandler.Instance.OpenOptions = manager.BtnPause;
         BackButtonHandler.Instance.StartBackButtonEvent();
     }
@@ -78,6 +80,8 @@ public sealed class ClassicScene : IBoardScreens
         _app.Sound.Play(SoundNames.SFX_LEVEL_FAIL);
         onClosed(0);
     }
+
+    public void FlyMoves(int count, Action onLanded) => _display.FlyMoves(count, onLanded);
 
     public void ShowFail(Action onClosed) => BlockBoard.Instance.Entrance.LevelFinish(onClosed);
 

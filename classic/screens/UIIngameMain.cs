@@ -28,6 +28,9 @@ public sealed class UIIngameMain : Box
         Add(new Watcher(this, store));
     }
 
+    /// <summary>Won moves fly from the middle to their counter.</summary>
+    public void FlyMoves(int count, Action onLanded) => WonMoves.Fly(this, count, _movesBox, onLanded);
+
     private Box MakeGoals(IngameDataStorage store)
     {
         const float Gap = 6;

@@ -1,3 +1,5 @@
+using Gildbrook.Game.Data;
+
 namespace Gildbrook.Classic.Turns;
 
 public enum IN_GAME_STATE
@@ -24,6 +26,8 @@ public sealed class GameManager : SingletonForSceneObject<GameManager>
 {
     /// <summary>Between some steps, so that what they have moved is seen where it stands.</summary>
     private const float StepDelay = 0.02f;
+
+    private const int MovesOfAd = 3;
 
     private readonly Dictionary<Type, IController> _allControllersByType = [];
     private readonly Dictionary<LOGIC_SEQUENCE, IFlowController> _flowControllers = [];
@@ -103,6 +107,19 @@ public sealed class GameManager : SingletonForSceneObject<GameManager>
             slot.UnLock();
         getController<TurnCompleteController>().AddEventListener(TurnCompleteController.TURN_COMPLETE_EVENT, BeginPlay);
         executeLogic(LOGIC_SEQUENCE.DROP, default, needDelay: false);
+        GiveMovesOfAd();
+    }
+
+    /// <summary>The player has watched an ad for them before the level.</summary>
+    private void GiveMovesOfAd()
+    {
+        FenLarkGlobalDataStorage store = FenLarkGlobalDataStorage.Instance;
+        if (!store.ShownAdd3moveRewardAD)
+            return;
+
+        store.ShownAdd3moveRewardAD = false;
+        IngameDataStorage.Instance.SaveBigqueryData(BIGQUERY_ACTION.WATCH_AD_BEFORE_LEVEL);
+        Screens.FlyMoves(MovesOfAd, static () => IngameDataStorage.Instance.moveCount.Value += MovesOfAd);
     }
 
     private void BeginPlay(string type)

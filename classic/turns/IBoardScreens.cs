@@ -17,6 +17,9 @@ public interface IBoardScreens
     /// <summary>The moves are used up. Answers how many more the player has got; 0 ends the level.</summary>
     void ShowOutOfMoves(Action<int> onClosed);
 
+    /// <summary>The moves count once they have reached the display.</summary>
+    void FlyMoves(int count, Action onLanded);
+
     /// <summary>The level is lost for good.</summary>
     void ShowFail(Action onClosed);
 
@@ -41,6 +44,8 @@ public sealed class NoBoardScreens : IBoardScreens
     public void ShowSuccess(Action onClosed) => onClosed();
 
     public void ShowOutOfMoves(Action<int> onClosed) => onClosed(0);
+
+    public void FlyMoves(int count, Action onLanded) => onLanded();
 
     public void ShowFail(Action onClosed) => onClosed();
 

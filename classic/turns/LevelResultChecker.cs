@@ -98,8 +98,11 @@ public sealed class LevelResultChecker : Component, IController, IFlowController
         }
 
         currentResult = CURRENT_LEVEL_RESULT.DEFAULT;
-        IngameDataStorage.Instance.moveCount.Value += moves;
-        NextLogic();
+        GameManager.Instance.Screens.FlyMoves(moves, () =>
+        {
+            IngameDataStorage.Instance.moveCount.Value += moves;
+            NextLogic();
+        });
     }
 
     private void Lose()

@@ -57,21 +57,7 @@ public sealed class LevelScreen : Box
     public void ShowHost(bool isShown) => _host.Appear(isShown);
 
     /// <summary>Won moves fly from the middle to their counter.</summary>
-    public void FlyMoves(int count, Action? onLanded = null)
-    {
-        var badge = new Box("Won moves", size: (200, 200)) { new Image($"badge_moves_{count}") { TakesPointer = false } };
-        Add(badge);
-        badge.LocalScale = new Vector3(0.4f, 0.4f, 1);
-        badge.TweenScale(1.2f, 0.3f).Ease(Ease.OutBack);
-        badge.TweenScale(0.5f, 0.5f).Delay(0.6f);
-        badge.TweenLocalPosition(new Vector3(LeftColumn, 382, 0), 0.5f).Delay(0.6f).Ease(Ease.InBack).OnEnd(() =>
-        {
-            badge.Destroy();
-            onLanded?.Invoke();
-            _movesBox.TweenPunchScale(0.3f, 0.3f, swings: 1);
-            App.Sound.Play(SoundNames.SFX_UI_ADD_MOVE_EFFECT);
-        });
-    }
+    public void FlyMoves(int count, Action? onLanded = null) => WonMoves.Fly(this, count, _movesBox, onLanded);
 
     private Box MakeGoals()
     {

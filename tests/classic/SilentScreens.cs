@@ -21,6 +21,10 @@ internal sealed class SilentScreens : IBoardScreens
     {
     }
 
+    public void FlyMoves(int count, Action onLanded)
+    {
+    }
+
     public void ShowFail(Action onClosed)
     {
     }
