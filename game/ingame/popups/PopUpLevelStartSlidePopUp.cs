@@ -9,11 +9,11 @@ public sealed class PopUpLevelStartSlidePopUp : PopUpForIngame
     private const float ShownTime = 2.5f;
     private const float GoalScale = 2.5f;
 
-    public static SceneObject Build()
+    public static SceneObject Build(IEnumerable<GoalAmount> goals)
     {
         var popup = new PopUpLevelStartSlidePopUp();
         var frame = new WindowFrame("Window", LocalizationText.Show("Level_Slide_Title"), (1000, 520));
-        frame.Content.Add(new GoalRow(GameState.Instance.collectTargets.Select(GoalCount.Of), GoalScale));
+        frame.Content.Add(new GoalRow(goals, GoalScale));
         return new Box("LevelStartSlidePopUp")
         {
             MakeHost("happy"),
