@@ -1,0 +1,80 @@
+using System.Numerics;
+using Gildbrook.Classic.Effects;
+using Gildbrook.Engine.Input;
+
+namespace Gildbrook.Classic.Tests;
+
+public sealed class PlayerTests
+{
+    private const string Board = """
+        1 2 3 4
+        2 1 4 3
+        3 3 1 4
+        1 1 2 2
+        """;
+
+    [Theory]
+    [InlineData(0, -0.6f, true)]
+    [InlineData(0.2f, -0.9f, true)]
+    [InlineData(0, -0.4f, false)]
+    [InlineData(0, 0.6f, false)]
+    public void A_drag_of_half_a_cell_swaps_with_the_neighbour_there(float x, float y, bool matches)
+    {
+        using App app = SmallLevel.MakeApp();
+        BoardPlay play = Start(app);
+
+        Point(app, PointerAction.Press, new Vector2(2, 1));
+        play.Advance();
+        Point(app, PointerAction.Move, new Vector2(2 + x, 1 + y));
+        play.Advance();
+        Point(app, PointerAction.Release, new Vector2(2 + x, 1 + y));
+        play.Advance();
+        Assert.NotNull(play.Settle());
+
+        Assert.Equal(matches ? 19 : 20, play.Store.moveCount.Value);
+    }
+
+    [Fact]
+    public void Two_taps_swap_neighbours()
+    {
+        using App app = SmallLevel.MakeApp();
+        BoardPlay play = Start(app);
+
+        foreach (Vector2 cell in (Vector2[])[new(2, 1), new(2, 0)])
+        {
+            Point(app, PointerAction.Press, cell);
+            Point(app, PointerAction.Release, cell);
+            play.Run(0.1);
+        }
+
+        Assert.NotNull(play.Settle());
+        Assert.Equal(19, play.Store.moveCount.Value);
+    }
+
+    [Fact]
+    public void After_four_seconds_a_move_is_shown_until_the_player_acts()
+    {
+        using App app = SmallLevel.MakeApp();
+        BoardPlay play = Start(app);
+        play.Run(3.9);
+        Assert.Equal(0, CountHints(app));
+
+        play.Run(0.2);
+        Assert.InRange(CountHints(app), 2, 5);
+
+        Assert.True(play.PlayMove(app.LooksRandom));
+        Assert.Equal(0, CountHints(app));
+    }
+
+    private static BoardPlay Start(App app)
+    {
+        var play = new BoardPlay(app, SmallLevel.Draw(Board));
+        Assert.NotNull(play.Settle());
+        return play;
+    }
+
+    private static int CountHints(App app) => app.Scenes.FindAll<Effector>().Count(static effect => effect is { EffectName: "FX_Hint", IsReturnedPool: false });
+
+    private static void Point(App app, PointerAction action, Vector2 cell) =>
+        app.Pointer.Add(new PointerEvent(action, BlockBoard.Instance.Object.ToWorld(cell)));
+}
