@@ -26,7 +26,7 @@ public sealed class BlockPlaceController : Component, IController
         foreach (PlacedPiece piece in _layout.BlockCovers)
             SlotOf(piece.Place).AddBlockCover((BlockCover)BlockFactory.Instance.GetBlock(piece.Code));
         if (IngameDataStorage.Instance.IsSpashMode)
-            IngameDataStorage.Instance.SetSplashGoalCount(map.GetAllSlots().Count(CanBePainted));
+            AwaitPaint([.. map.GetAllSlots().Where(CanBePainted)]);
     }
 
     public void LevelFinish()
@@ -39,6 +39,13 @@ public sealed class BlockPlaceController : Component, IController
 
     private static bool CanBePainted(TileSlot slot) =>
         slot.IsLive && slot.ConnectedTile?.code != GameDefine.TILE_SPLASH_CODE && slot.getBlock()?.code != GameDefine.BLOCK_TOASTER_DEFAULT_CODE;
+
+    private static void AwaitPaint(TileSlot[] slots)
+    {
+        IngameDataStorage.Instance.SetSplashGoalCount(slots.Length);
+        foreach (TileSlot slot in slots)
+            slot.AwaitPaint();
+    }
 
     private void PlaceTiles()
     {

@@ -224,6 +224,9 @@ public sealed class TileSlot(SlotPlace place) : EventDispatcherGeneric<TileSlot>
         _floor.IsVisible = false;
     }
 
+    /// <summary>Its floor asks for paint.</summary>
+    public void AwaitPaint() => _floor.PictureName = "tsp_empty";
+
     /// <summary>Leaves the board for good.</summary>
     public void Blocking()
     {

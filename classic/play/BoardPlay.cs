@@ -11,16 +11,24 @@ public sealed class BoardPlay
     private readonly InputController _input;
     private readonly MoveChooser _chooser;
 
+    /// <summary>Starts the level in the current scene.</summary>
     /// <param name="app">Its package files hold the tables of pieces.</param>
     /// <exception cref="Contract.Levels.LevelFormatException">The record can't be read.</exception>
     public BoardPlay(App app, LevelData level, IBoardScreens? screens = null)
+        : this(app, LevelScene.Add(screens ?? new NoBoardScreens(), new Vector2(Screen.Width, Screen.Height) / 2), level)
+    {
+    }
+
+    /// <summary>Takes over a level that runs.</summary>
+    public BoardPlay(App app, GameManager manager, LevelData? toStart = null)
     {
         _app = app;
-        Manager = LevelScene.Add(screens ?? new NoBoardScreens(), new Vector2(Screen.Width, Screen.Height) / 2);
-        Manager.levelStart(level);
-        _turns = Manager.getController<TurnCompleteController>();
-        _result = Manager.getController<LevelResultChecker>();
-        _input = Manager.getController<InputController>();
+        Manager = manager;
+        if (toStart is not null)
+            manager.levelStart(toStart);
+        _turns = manager.getController<TurnCompleteController>();
+        _result = manager.getController<LevelResultChecker>();
+        _input = manager.getController<InputController>();
         _chooser = new MoveChooser();
     }
 

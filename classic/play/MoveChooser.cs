@@ -3,7 +3,7 @@ using Gildbrook.Engine.Chance;
 namespace Gildbrook.Classic.Play;
 
 /// <summary>Chooses moves as a fair player would, who looks one move ahead and overlooks some.</summary>
-public sealed class MoveChooser
+internal sealed class MoveChooser
 {
     /// <summary>How much better a move may be and still be overlooked.</summary>
     private const float Carelessness = 3;

@@ -1,5 +1,7 @@
 using System.Globalization;
 using System.Numerics;
+using Gildbrook.Classic.Play;
+using Gildbrook.Classic.Turns;
 using Gildbrook.Engine.Drawing;
 using Gildbrook.Engine.Input;
 using Gildbrook.Engine.Interface;
@@ -129,11 +131,20 @@ public sealed class InputScript
     /// <summary>Makes the next move of the running level; false once it has ended.</summary>
     private bool PlayLevel()
     {
+        if (_app.Scenes.Find<GameManager>() is { } classic)
+            return PlayClassicLevel(new BoardPlay(_app, classic));
         if (_app.Scenes.Find<GameEngine>() is not { } engine || engine.State == E_EngineState.END)
             return false;
         if (engine.State == E_EngineState.USERTURN)
             MoveChooser.Play(engine, _app.LooksRandom);
         return engine.State is not (E_EngineState.POSTFINALE or E_EngineState.OUTOFMOVE);
+    }
+
+    private bool PlayClassicLevel(BoardPlay play)
+    {
+        if (play.IsPlayersTurn)
+            play.PlayMove(_app.LooksRandom);
+        return play.Manager.currentState != IN_GAME_STATE.ENDING;
     }
 
     /// <summary>The middle of the topmost button that can be pressed and stands in an object of this name.</summary>
