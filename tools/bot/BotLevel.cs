@@ -1,5 +1,4 @@
 namespace Gildbrook.Tools.Bot;
 
-/// <param name="Refusal">Why nobody could play it; null for a good level.</param>
 /// <param name="Play">With a seed; from any thread.</param>
-internal sealed record BotLevel(int Number, string? Refusal, Func<ulong, PlayResult> Play);
+internal sealed record BotLevel(int Number, Func<ulong, PlayResult> Play);

@@ -1,5 +1,10 @@
 using System.Globalization;
+using System.Text.Json;
 using Gildbrook.Content;
+using Gildbrook.Contract.Classic;
+using Gildbrook.Contract.Classic.Checks;
+using Gildbrook.Contract.Content;
+using Gildbrook.Contract.Json;
 using Gildbrook.Contract.Levels;
 using Gildbrook.Contract.Levels.Checks;
 using Gildbrook.Engine.Storage;
@@ -7,13 +12,17 @@ using Gildbrook.Game.Content;
 
 namespace Gildbrook.Tools.Bot;
 
-/// <summary>--levels 1-12,20 or --level-file FILE, --seeds N, and --moves N in place of each level's own; --soak N moves through all of them; or --renew-plays FOLDER.</summary>
+/// <summary>--levels 1-12,20 or --level-file FILE, for the classic board --classic 1,2 or --classic-file FILE; --seeds N, and --moves N in place of each level's own; --soak N moves through all of them; or --renew-plays FOLDER.</summary>
 internal sealed class BotOptions
 {
     private readonly List<(int First, int Last)> _ranges = [];
+    private readonly List<(int First, int Last)> _classicRanges = [];
     private string? _levelFile;
+    private string? _classicFile;
 
     public int Seeds { get; private set; } = 20;
+
+    public bool IsClassic => _classicRanges.Count > 0 || _classicFile is not null;
 
     /// <summary>0 for each level's own.</summary>
     public int Moves { get; private set; }
@@ -40,6 +49,12 @@ internal sealed class BotOptions
                 case "--level-file":
                     options._levelFile = value;
                     break;
+                case "--classic":
+                    options._classicRanges.AddRange(value.Split(',').Select(ReadRange));
+                    break;
+                case "--classic-file":
+                    options._classicFile = value;
+                    break;
                 case "--seeds":
                     options.Seeds = Number(value);
                     break;
@@ -53,7 +68,7 @@ internal sealed class BotOptions
                     options.RenewedFolder = value;
                     break;
                 default:
-                    throw new ArgumentException($"{arguments[i]} is unknown: use --levels 1-12, --level-file FILE, --seeds N, --moves N, --soak N, --renew-plays FOLDER.");
+                    throw new ArgumentException($"{arguments[i]} is unknown: use --levels 1-12, --level-file FILE, --classic 1-24, --classic-file FILE, --seeds N, --moves N, --soak N, --renew-plays FOLDER.");
             }
         }
 
@@ -68,6 +83,17 @@ internal sealed class BotOptions
             level.move_cnt = Moves > 0 ? Moves : level.move_cnt;
         return levels;
     }
+
+    /// <summary>Throws an <see cref="ArgumentException"/> for a level that can't be played.</summary>
+    public List<LevelData> ReadClassicLevels()
+    {
+        List<LevelData> levels = _classicFile is not null ? [ReadClassicLevel(_classicFile)] : [.. GameContent.Open(ContentFolder.Path).ClassicLevels.Where(IsChosen)];
+        foreach (LevelData level in levels)
+            level.move = Moves > 0 ? Moves : level.move;
+        return levels;
+    }
+
+    private bool IsChosen(LevelData level) => _classicRanges.Exists(range => level.gid >= range.First && level.gid <= range.Last);
 
     private List<LevelDataByFNW> ChooseLevels()
     {
@@ -85,6 +111,20 @@ internal sealed class BotOptions
             return LevelChecker.Read(File.ReadAllText(file));
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or LevelFormatException)
+        {
+            throw new ArgumentException($"{file}: {exception.Message}", exception);
+        }
+    }
+
+    /// <summary>One record, as the level query answers it.</summary>
+    private static LevelData ReadClassicLevel(string file)
+    {
+        try
+        {
+            LevelData level = RecordJson.Read<LevelData>(File.ReadAllText(file)) ?? new LevelData();
+            return ClassicChecker.FindRefusal(level) is { } reason ? throw new ArgumentException($"{file}: {reason}") : level;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or JsonException)
         {
             throw new ArgumentException($"{file}: {exception.Message}", exception);
         }

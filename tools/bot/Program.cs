@@ -1,13 +1,14 @@
-using Gildbrook.Contract.Levels;
 using Gildbrook.Game.Puzzle.Play;
 using Gildbrook.Tools.Bot;
 
 BotOptions options;
-List<LevelDataByFNW> levels;
+List<BotLevel> levels;
 try
 {
     options = BotOptions.Read(args);
-    levels = options.ReadLevels();
+    levels = options.IsClassic
+        ? options.ReadClassicLevels().ConvertAll(static level => new BotLevel(level.gid, seed => ClassicBot.Play(level, seed)))
+        : options.ReadLevels().ConvertAll(static level => new BotLevel(level.gid, seed => LevelBot.Play(level, seed)));
 }
 catch (ArgumentException exception)
 {
@@ -28,11 +29,11 @@ if (options.RenewedFolder is { } folder)
 }
 
 if (options.SoakMoves > 0)
-    return SoakReport.Run(levels, options.SoakMoves) > 0 ? 1 : 0;
+    return SoakReport.Run(options.ReadLevels(), options.SoakMoves) > 0 ? 1 : 0;
 
 int plays = 0;
 int problems = 0;
-foreach (LevelDataByFNW level in levels)
+foreach (BotLevel level in levels)
 {
     LevelReport report = LevelReport.Play(level, options.Seeds);
     Console.WriteLine(report);
