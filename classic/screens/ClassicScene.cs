@@ -41,7 +41,7 @@ public sealed class ClassicScene : IBoardScreens
 
     public bool AreCovering => PopupManager.Instance.AreThereActivePopups;
 
-    private static IEnumerable<GoalAmount> Goals => IngameDataStorage.Instance.collectGoals.Select(static goal => new GoalAmount(GoalPictures.Of(goal.Key), goal.Value));
+    private static IEnumerable<GoalCount> Goals => IngameDataStorage.Instance.collectGoals.Select(static goal => new GoalCount(GoalPictures.Of(goal.Key), goal.Value));
 
     /// <summary>Opens the level. The live board is back in its place as soon as this one stands.</summary>
     /// <param name="backTo">The scene that the player came from.</param>

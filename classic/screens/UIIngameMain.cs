@@ -41,7 +41,7 @@ public sealed class UIIngameMain : Box
         var grid = new Box("Goals", at: (0, -14), size) { new Grid(columns, GoalView.Width, GoalView.Height) { Gap = new Vector2(Gap) } };
         foreach ((string code, int left) in store.collectGoals)
         {
-            var view = new GoalView(new GoalAmount(GoalPictures.Of(code), left));
+            var view = new GoalView(new GoalCount(GoalPictures.Of(code), left));
             _goals[code] = (view, left);
             GoalTargets.Set(code, view.Icon);
             grid.Add(view);

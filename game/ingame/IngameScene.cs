@@ -44,7 +44,7 @@ public sealed class IngameScene : Component, ILevelScreens
         app.Scenes.Add(_canvas);
         app.Scenes.Add(PopupCanvas.Make(shade => new PopupLibrary(shade)
         {
-            LevelStartSlidePopUp = new PopupTemplate("LevelStartSlidePopUp", static () => PopUpLevelStartSlidePopUp.Build(GameState.Instance.collectTargets.Select(GoalAmount.Of))),
+            LevelStartSlidePopUp = new PopupTemplate("LevelStartSlidePopUp", static () => PopUpLevelStartSlidePopUp.Build(GameState.Instance.collectTargets.Select(GoalCount.Of))),
             PopupTutorial = new PopupTemplate("PopupTutorial", PopupTutorial.Build),
             PopupIngameOutOfMoves = new PopupTemplate("PopupIngameOutOfMoves", PopupIngameOutOfMoves.Build),
             PopUpItemStore = new PopupTemplate("PopUpItemStore", static () => ItemBundlePopup.Build("PopUpItemStore")),

@@ -9,7 +9,7 @@ public sealed class PopUpLevelStartSlidePopUp : PopUpForIngame
     private const float ShownTime = 2.5f;
     private const float GoalScale = 2.5f;
 
-    public static SceneObject Build(IEnumerable<GoalAmount> goals)
+    public static SceneObject Build(IEnumerable<GoalCount> goals)
     {
         var popup = new PopUpLevelStartSlidePopUp();
         var frame = new WindowFrame("Window", LocalizationText.Show("Level_Slide_Title"), (1000, 520));
