@@ -19,6 +19,12 @@ internal static class PlayerLock
         try
         {
             Directory.CreateDirectory(folder);
+            if (options.IsClassic && Directory.EnumerateFileSystemEntries(folder).Any())
+            {
+                refusal = $"--classic begins with a new player: {folder} has to be empty.";
+                return null;
+            }
+
             var held = new FileStream(Path.Combine(folder, "open.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
             // The one file without which the game would take its player for another.
             PlayerApp.OpenPlayerFiles(options).Read(Preferences.FileName);

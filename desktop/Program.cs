@@ -1,3 +1,4 @@
+using Gildbrook.Classic.Lobby;
 using Gildbrook.Content;
 using Gildbrook.Contract.Assets;
 using Gildbrook.Contract.Levels;
@@ -39,6 +40,8 @@ catch (ArgumentException exception)
     return 2;
 }
 
+using PassingFolder? passing = options is { IsClassic: true, DataFolder: null } ? new PassingFolder() : null;
+options.DataFolder ??= passing?.Path;
 using FileStream? playerLock = PlayerLock.Take(options, out string? refusal);
 if (refusal is not null)
 {
@@ -62,6 +65,8 @@ if (options.Preview is { } preview)
     PreviewBook.Open(Previews.All[preview]);
 else if (level is not null)
     LevelTrial.Start(level);
+else if (options.IsClassic)
+    ClassicLobby.Start();
 else
     GameScenes.Start();
 using (var window = new GameWindow(options, app, assets, sounds, time => calendar.Ahead += time))

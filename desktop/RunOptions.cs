@@ -12,6 +12,7 @@ public sealed class RunOptions
           --seed N            the same seed and inputs give the same game
           --level N           plays that level at once; uses no life, saves no result
           --level-file FILE   the same with one level record as JSON
+          --classic           opens the developers' lobby of the classic board, with a player of its own
           --preview NAME      shows one thing by itself; "list" prints the names
           --size 1280x720     size of the window
           --frames N          runs N pictures of 1/60 s, then quits
@@ -24,7 +25,7 @@ public sealed class RunOptions
           --help              prints this text
         """;
 
-    public string? DataFolder { get; private set; }
+    public string? DataFolder { get; set; }
     public ulong? Seed { get; private set; }
     public int? Level { get; private set; }
     public string? LevelFile { get; private set; }
@@ -36,6 +37,9 @@ public sealed class RunOptions
     public string? Script { get; private set; }
     public string? Server { get; private set; }
     public bool IsOffline { get; private set; }
+
+    /// <summary>The developers' lobby, with a new player who has reached the last level.</summary>
+    public bool IsClassic { get; private set; }
 
     /// <summary>By how much the game's calendar is ahead of the machine's.</summary>
     public TimeSpan Ahead { get; private set; }
@@ -75,6 +79,9 @@ public sealed class RunOptions
         {
             case "--offline":
                 IsOffline = true;
+                return true;
+            case "--classic":
+                IsClassic = true;
                 return true;
             case "--help":
                 Answer = Help;

@@ -25,7 +25,7 @@ internal sealed class ServerLine : IDisposable
         }
         else
         {
-            _server = Task.Run(() => Open(contentFolder, PlayerApp.FindDataFolder(options), calendar));
+            _server = Task.Run(() => Open(contentFolder, PlayerApp.FindDataFolder(options), calendar, options.IsClassic));
             // Counted pictures pass faster than real time, so their runs don't wait for another thread.
             bool isInline = options.Frames is not null;
             if (isInline)
@@ -44,12 +44,16 @@ internal sealed class ServerLine : IDisposable
     }
 
     /// <summary>Without its server the game goes on as it does offline.</summary>
-    private static GameServer Open(string contentFolder, string data, TimeProvider calendar)
+    /// <param name="isAtEnd">New players have reached the last level.</param>
+    private static GameServer Open(string contentFolder, string data, TimeProvider calendar, bool isAtEnd)
     {
         try
         {
+            var content = GameContent.Open(contentFolder);
+            if (isAtEnd)
+                content.FirstLevel = content.LastLevel;
             return new GameServer(
-                GameContent.Open(contentFolder),
+                content,
                 Path.Combine(data, "server", "players.db"),
                 calendar,
                 Console.Error.WriteLine,

@@ -12,7 +12,8 @@ namespace Gildbrook.Game;
 /// <summary>Every scene of the game, and its start.</summary>
 public static class GameScenes
 {
-    public static void Start()
+    /// <param name="first">Registered by the caller when it is no scene of the players' game.</param>
+    public static void Start(EnumSceneNames first = EnumSceneNames._1_Login)
     {
         App app = App.Current;
         app.Scenes.Register(nameof(EnumSceneNames._1_Login), BuildLogin);
@@ -20,7 +21,7 @@ public static class GameScenes
         app.Scenes.Register(nameof(EnumSceneNames.Ingame), IngameScene.Build);
         app.Scenes.Add(new SceneObject("Services") { new CrashManager(), new SceneController(), new NoticeCard() }).Keep();
         SDKInitializer.CreateSDKInitializer();
-        SceneController.SwitchScene(EnumSceneNames._1_Login);
+        SceneController.SwitchScene(first);
     }
 
     private static void BuildLogin()

@@ -45,6 +45,9 @@ public sealed class GameContent
 
     public IReadOnlyList<EpisodeData> Episodes { get; }
 
+    /// <summary>Where new players begin.</summary>
+    public int FirstLevel { get; set; } = 1;
+
     public int LastLevel => GetOption(OptionNumber.MaxLevel);
 
     public int LevelVersion => GetOption(OptionNumber.LevelVersion);
@@ -74,5 +77,10 @@ public sealed class GameContent
     public EpisodeData? FindEpisode(int code) => Episodes.FirstOrDefault(episode => episode.EpisodeCode == code);
 
     /// <summary>A player who has done nothing yet.</summary>
-    public UserInfoToSave MakeNewPlayer() => RecordJson.Read<ServerTables>(_tables)!.newPlayer;
+    public UserInfoToSave MakeNewPlayer()
+    {
+        UserInfoToSave player = RecordJson.Read<ServerTables>(_tables)!.newPlayer;
+        player.myInfo.current_game_level = FirstLevel;
+        return player;
+    }
 }

@@ -1,0 +1,13 @@
+using Gildbrook.Game;
+
+namespace Gildbrook.Classic.Lobby;
+
+public static class ClassicLobby
+{
+    /// <summary>Opens the developers' lobby in place of the title.</summary>
+    public static void Start()
+    {
+        App.Current.Scenes.Register(nameof(EnumSceneNames._2_Lobby_AutoTest), TestIntro.Build);
+        GameScenes.Start(EnumSceneNames._2_Lobby_AutoTest);
+    }
+}

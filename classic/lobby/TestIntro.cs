@@ -1,0 +1,139 @@
+using Gildbrook.Classic.Screens;
+using Gildbrook.Engine.Input;
+using Gildbrook.Engine.Web;
+using Gildbrook.Game;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Data.Network;
+using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Lobby;
+
+namespace Gildbrook.Classic.Lobby;
+
+/// <summary>The developers' lobby: fetches a level of the classic board by its number and plays it.</summary>
+public sealed class TestIntro : Component
+{
+    private const int LevelCount = 151;
+    private const int Columns = 8;
+    private const float PatienceSeconds = 10;
+
+    private readonly InputField _inputLevel = new("Level", Theme.CounterSize, Theme.Ink) { MaxLength = 6, Accepts = char.IsAsciiDigit };
+    private readonly Label _txtLoading = new("", Theme.BodySize, Theme.Ink) { Wraps = true, SmallestSize = Theme.SmallestSize };
+    private readonly Box _levelButtonContainer = new("Levels", anchor: Anchor.FillTop, pivot: (0.5f, 1))
+    {
+        new Grid(Columns, 130, 104) { Gap = new Vector2(6, 6), FitsContent = true },
+    };
+    private UITopUIGroupInfo _topBar = null!;
+    private bool _isLoading;
+
+    private TestIntro()
+    {
+    }
+
+    /// <summary>What the lobby waits for, or why a level can't be played.</summary>
+    public string Status => _txtLoading.Text;
+
+    public static void Build()
+    {
+        var lobby = new TestIntro();
+        lobby.CreateLevelButton();
+        var frame = new WindowFrame("Classic board", "Classic board", (1680, 860)) { At = new Vector2(0, -90) };
+        frame.Content.Add(lobby.MakeControls());
+        frame.Content.Add(new Box("List", size: (1090, 650), anchor: Anchor.Right, pivot: (1, 0.5f)) { new Mask(), new Scroller(), lobby._levelButtonContainer });
+        var canvas = new Canvas("Lobby") { new Box("Background", anchor: Anchor.Fill) { new Image("title_bg") }, frame, lobby };
+        lobby._topBar = UITopUIGroupInfo.AddTo(canvas);
+        App.Current.Scenes.Add(canvas);
+        App.Current.Scenes.Add(ScenePopups.Make());
+    }
+
+    /// <summary>Asks the developers' server for the level. One question at a time.</summary>
+    public void LoadGameData(int level)
+    {
+        if (_isLoading)
+            return;
+
+        _isLoading = true;
+        _txtLoading.Text = "loading";
+        App.Web.PostForm(NetworkDefines.NET_SERVER_ADDR + LevelQuery.Path, [KeyValuePair.Create(LevelQuery.Field, LevelQuery.Write(level))], PatienceSeconds, OnLoadComplete);
+    }
+
+    /// <summary>The number typed; 0 asks for nothing.</summary>
+    public void GoLevel()
+    {
+        if (!int.TryParse(_inputLevel.Text, out int level) || level == 0)
+            return;
+
+        LoadGameData(level);
+        _topBar.HideObjects(isConfirmItem: false);
+    }
+
+    protected override void OnStarted()
+    {
+        _inputLevel.Ended += OnTyped;
+        CustomSceneManager.IS_FROM_TEST_LOBBY = true;
+        _txtLoading.Text = "waiting";
+        BackButtonHandler.Instance.OpenOptions = static () => PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.OptionPopup!);
+        BackButtonHandler.Instance.StartBackButtonEvent();
+        if (DataManager.GetTRUID().Length > 0)
+            _topBar.ShowObjects();
+        else
+            NetworkMessageFunctions.Net_Login(OnLoggedIn, adID: "", fbUID: "", fbName: "");
+    }
+
+    private static Box MakePopupButton(string name, Func<PopupLibrary, PopupTemplate?> choose) =>
+        new PlateButton(name, Plate.Teal, name, () => PopupManager.Instance.ShowPopup(choose(PopupLibrary.Instance!)!), width: 340);
+
+    private void OnLoggedIn(bool isSuccess)
+    {
+        GameOptionInfo.InitGameOption(DataManager.GameInfo.optionList);
+        DataManager.Instance.BeginPlay();
+        _topBar.UpdateInfo();
+        _topBar.ShowObjects();
+    }
+
+    private void OnTyped(string text)
+    {
+        if (App.Keys.Command == KeyCommand.Enter)
+            GoLevel();
+    }
+
+    private void CreateLevelButton()
+    {
+        for (int i = 1; i <= LevelCount; i++)
+        {
+            int level = i;
+            _levelButtonContainer.Add(new Box($"Level {i}", size: (130, 104))
+            {
+                new Image("panel_row"),
+                new Button(() => LoadGameData(level)) { ClickSound = SoundNames.SFX_Click },
+                new Box("Number", anchor: Anchor.Fill) { new Label($"{i}", Theme.RowSize, Theme.Ink) },
+            });
+        }
+    }
+
+    private Box MakeControls() => new("Controls", size: (360, 0), anchor: Anchor.FillLeft, pivot: (0, 0.5f))
+    {
+        new Column { Gap = 16 },
+        new Box("Field", size: (340, 96)) { new Image("panel_input"), _inputLevel },
+        new PlateButton("Play", Plate.Primary, "Play", GoLevel, width: 340),
+        new Box("Status", size: (340, 100)) { _txtLoading },
+        MakePopupButton("Review", static library => library.ReviewPopup),
+        MakePopupButton("Starter pack", static library => library.PopUpStaterPack),
+    };
+
+    private void OnLoadComplete(WebReply reply)
+    {
+        _isLoading = false;
+        LevelAnswer answer = reply.IsSuccess ? LevelAnswer.Read(reply.Text) : new LevelAnswer(null, reply.HasAnswer ? $"status {reply.Status}" : reply.Fault);
+        if (this.IsMissing())
+            return;
+
+        if (answer.Level is { } level)
+        {
+            ClassicScene.Open(level, EnumSceneNames._2_Lobby_AutoTest);
+            return;
+        }
+
+        _txtLoading.Text = answer.Refusal;
+        _topBar.ShowObjects();
+    }
+}

@@ -1,0 +1,21 @@
+namespace Gildbrook.Desktop;
+
+/// <summary>The files of a player who exists for one run alone.</summary>
+internal sealed class PassingFolder : IDisposable
+{
+    private readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory("gildbrook-");
+
+    public string Path => _folder.FullName;
+
+    public void Dispose()
+    {
+        try
+        {
+            _folder.Delete(recursive: true);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Console.Error.WriteLine($"{Path} stays behind: {exception.Message}");
+        }
+    }
+}

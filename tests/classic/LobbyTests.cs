@@ -1,0 +1,85 @@
+using System.Net;
+using Gildbrook.Classic.Lobby;
+using Gildbrook.Content;
+using Gildbrook.Contract.Json;
+using Gildbrook.Engine.Storage;
+using Gildbrook.Engine.Time;
+using Gildbrook.Game.Framework;
+
+namespace Gildbrook.Classic.Tests;
+
+public sealed class LobbyTests : IDisposable
+{
+    private readonly AnsweringServer _server = new();
+    private readonly App _app;
+
+    public LobbyTests()
+    {
+        _app = new App(new AppOptions { PackageFiles = new DiskFiles(ContentFolder.Path), Web = _server });
+        ClassicLobby.Start();
+        Run(1);
+    }
+
+    private TestIntro? Lobby => _app.Scenes.Find<TestIntro>();
+
+    public void Dispose() => _app.Dispose();
+
+    [Theory]
+    [InlineData("""[{"error":"no such level"}]""", "no such level")]
+    [InlineData("""[{"result":{"gid":1}}]""", "1 entries in block_data instead of 81")]
+    [InlineData("[]", "the answer holds no level")]
+    [InlineData("""{"result":{}}""", "the answer holds no level")]
+    [InlineData("""[{"result":7}]""", "the answer can't be read")]
+    [InlineData("<html>", "the answer can't be read")]
+    [InlineData(null, "No connection")]
+    public void What_is_no_level_shows_its_reason_and_the_next_one_can_be_asked_for(string? answer, string reason)
+    {
+        _server.Answer = answer;
+        Lobby!.LoadGameData(1);
+        Assert.Equal("loading", Lobby.Status);
+        Run(1);
+
+        Assert.StartsWith(reason, Lobby!.Status, StringComparison.Ordinal);
+        Lobby.LoadGameData(2);
+        Assert.Equal("loading", Lobby.Status);
+    }
+
+    [Fact]
+    public void A_level_opens_the_classic_board_once_and_leaves_no_trace()
+    {
+        LevelData level = SmallLevel.Draw("1 2 3 4\n2 1 4 3\n3 3 1 4\n1 1 2 2");
+        (level.star_point_1, level.star_point_2, level.star_point_3) = (1, 2, 3);
+        _server.Answer = $$"""[{"result":{{RecordJson.Write(level)}}}]""";
+        Lobby!.LoadGameData(1);
+        Run(1);
+        Assert.Null(Lobby);
+        Assert.NotEqual(1, _app.Clock.TimeScale);
+
+        GameManager.Instance.Screens.Leave();
+        Run(1);
+        Assert.Equal("waiting", Lobby!.Status);
+        Assert.Equal((1, Clock.DefaultTickLength), (_app.Clock.TimeScale, _app.Clock.TickLength));
+
+        SceneController.SwitchScene(EnumSceneNames.Ingame);
+        Run(1);
+        Assert.Null(_app.Scenes.Find<GameManager>());
+        Assert.Equal(nameof(EnumSceneNames.Ingame), _app.Scenes.Current.Name);
+    }
+
+    private void Run(double seconds)
+    {
+        for (double passed = 0; passed < seconds; passed += 0.02)
+            _app.Advance(0.02);
+    }
+
+    /// <summary>Knows the level query alone.</summary>
+    private sealed class AnsweringServer : HttpMessageHandler
+    {
+        public string? Answer { get; set; }
+
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken) =>
+            Answer is not null && request.RequestUri!.AbsolutePath == LevelQuery.Path
+                ? Task.FromResult(new HttpResponseMessage(HttpStatusCode.OK) { Content = new StringContent(Answer) })
+                : throw new HttpRequestException("No connection");
+    }
+}
