@@ -13,11 +13,13 @@ public sealed class BlockBoard : SingletonForSceneObject<BlockBoard>
 
     public MapAppearAndDisAppearEffect Entrance { get; } = new();
 
+    public BoardShaker Shaker { get; } = new();
+
     /// <summary>Puts the middle of a full board on this place of the screen.</summary>
     public static SceneObject Build(Vector2 centre)
     {
         var board = new BlockBoard();
-        return new SceneObject("BlockBoard") { board, board.Entrance, new MapDataManager(), new BlockFactory(), new TileFactory(), new EffectFactory() }
+        return new SceneObject("BlockBoard") { board, board.Entrance, board.Shaker, new MapDataManager(), new BlockFactory(), new TileFactory(), new EffectFactory() }
             .Place(centre - (Middle * PixelsPerCell), PixelsPerCell);
     }
 

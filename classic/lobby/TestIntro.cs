@@ -127,13 +127,14 @@ public sealed class TestIntro : Component
         if (this.IsMissing())
             return;
 
-        if (answer.Level is { } level)
+        string? unknown = answer.Level is { } read ? PieceTemplates.FindUnknown(read) : null;
+        if (answer.Level is { } level && unknown is null)
         {
             ClassicScene.Open(level, EnumSceneNames._2_Lobby_AutoTest);
             return;
         }
 
-        _txtLoading.Text = answer.Refusal;
+        _txtLoading.Text = unknown is null ? answer.Refusal : $"there is no piece for \"{unknown}\"";
         _topBar.ShowObjects();
     }
 }

@@ -20,4 +20,18 @@ public static class PieceTemplates
     public static Func<Block>? FindBlock(string name) => _blocks.GetValueOrDefault(name);
 
     public static Func<Tile>? FindTile(string name) => _tiles.GetValueOrDefault(name);
+
+    /// <summary>The first code of a level that no class stands for, or null.</summary>
+    public static string? FindUnknown(LevelData level)
+    {
+        var layout = new LevelLayout(level);
+        IEnumerable<string> blocks = layout.Blocks.Where(static code => code is not ("" or GameDefine.BLOCK_NONE or GameDefine.BLOCK_LOCKED or GameDefine.BLOCK_RANDOM))
+            .Concat(layout.BlockCovers.Select(static cover => cover.Code));
+        IEnumerable<string> tiles = layout.Tiles.Concat(layout.TileCovers).Select(static tile => tile.Code);
+        return blocks.FirstOrDefault(static code => !HasClass(PieceSpecs.SpecCodeOf(code), _blocks))
+            ?? tiles.FirstOrDefault(static code => !HasClass(PieceSpecs.SpecCodeOfTile(code), _tiles));
+    }
+
+    private static bool HasClass<T>(string specCode, FrozenDictionary<string, T> classes) =>
+        PieceSpecs.All.getBlockSpec(specCode) is { } spec && classes.ContainsKey(spec.templateObject);
 }

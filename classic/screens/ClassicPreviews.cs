@@ -10,7 +10,10 @@ public static class ClassicPreviews
     private const int LevelCount = 24;
 
     public static IReadOnlyDictionary<string, Action> All { get; } = Enumerable.Range(1, LevelCount)
-        .ToDictionary(static number => string.Create(CultureInfo.InvariantCulture, $"classic-{number:00}"), static number => (Action)(() => Play(number)));
+        .Select(static number => KeyValuePair.Create(string.Create(CultureInfo.InvariantCulture, $"classic-{number:00}"), (Action)(() => Play(number))))
+        .Concat(Enumerable.Range(0, (EffectTable.Lines.Count() + EffectGallery.APage - 1) / EffectGallery.APage)
+            .Select(static page => KeyValuePair.Create($"classic-effects-{page + 1}", (Action)(() => App.Current.Scenes.Add(new Canvas { new EffectGallery(page) })))))
+        .ToDictionary();
 
     private static void Play(int number)
     {

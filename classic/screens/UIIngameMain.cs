@@ -65,6 +65,7 @@ public sealed class UIIngameMain : Box
         left = Math.Max(left + collected.decreaseCount, 0);
         _goals[collected.code] = (view, left);
         view.Change(left);
+        EffectFactory.Instance.Show("FX_GoalCollect", BlockBoard.Instance.Object, BlockBoard.Instance.PlaceOf(view.Icon));
     }
 
     private sealed class Watcher(UIIngameMain display, IngameDataStorage store) : Component

@@ -7,10 +7,13 @@ public static class PieceSpecs
 {
     private static readonly AppState<BlockSpecDB?> _specs = new(static () => null);
     private static readonly AppState<ClassicCodeTables?> _codes = new(static () => null);
+    private static readonly AppState<ShakeBoardData?> _shakes = new(static () => null);
 
     public static BlockSpecDB All => _specs.Value ??= BlockSpecDB.Read(ReadTable("blockSpec"));
 
     public static ClassicCodeTables Codes => _codes.Value ??= ClassicCodeTables.Read(ReadTable("blockCodeTable"));
+
+    public static ShakeBoardData Shakes => _shakes.Value ??= ShakeBoardData.Read(ReadTable("shakeBoardData"));
 
     /// <summary>The code of the spec that a piece of a level belongs to: "ot3" is wood, "R0_b3" a rocket.</summary>
     public static string SpecCodeOf(string code)

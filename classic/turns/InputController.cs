@@ -97,6 +97,7 @@ public sealed class InputController : Component, IController, IFrameStep
         Move(moved, first);
         Move(other, second);
         Lift(moved);
+        ShakeHead(other);
         EffectFactory.Instance.Show("FX_BlockSwapmis", other.Object);
         App.Sound.Play(SoundNames.SFX_SWAP_MISS);
         GameManager.Instance.getController<HintController>().StartTimer();
@@ -220,6 +221,15 @@ public sealed class InputController : Component, IController, IFrameStep
     }
 
     private bool MayTouch(TileSlot slot) => CurrentState != INPUT_STATE.TUTORIAL || CheckTouchEnableTile(slot);
+
+    private static void ShakeHead(Block block)
+    {
+        const float Degrees = 9;
+        const float Quarter = GameDefine.SWAP_DURATION / 4;
+        block.Object.TweenRotation(-Degrees, Quarter);
+        block.Object.TweenRotation(Degrees, 2 * Quarter).Delay(Quarter);
+        block.Object.TweenRotation(0, Quarter).Delay(3 * Quarter);
+    }
 
     private void ShowTouchEffect(TileSlot slot, Block block)
     {

@@ -8,10 +8,12 @@ namespace Gildbrook.Engine.Particles;
 /// angles are degrees anticlockwise from the right. What changes over a particle's life has keys from 0 to 1:
 /// <code>new ParticleDesign("fx_spark") { Burst = 12, Speed = (200, 420), Drag = 3, AlphaOverLife = [(0.6f, 1), (1, 0)] }</code>
 /// </summary>
-public sealed class ParticleDesign(params string[] pictures)
+public sealed record ParticleDesign
 {
+    public ParticleDesign(params string[] pictures) => Pictures = pictures;
+
     /// <summary>Each particle shows one of them.</summary>
-    public IReadOnlyList<string> Pictures { get; } = pictures;
+    public IReadOnlyList<string> Pictures { get; }
 
     /// <summary>How long particles come; a looping effect starts anew after it.</summary>
     public float Length { get; init; } = 1;

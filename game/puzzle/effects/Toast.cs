@@ -3,7 +3,7 @@ using Gildbrook.Engine.Particles;
 namespace Gildbrook.Game.Puzzle.Effects;
 
 /// <summary>A word on a ribbon that pops up over the board, stays a moment and rises away.</summary>
-internal sealed class Toast : SceneObject
+public sealed class Toast : SceneObject
 {
     private const int Order = 3;
     private const float AppearTime = 0.3f;

@@ -3,7 +3,7 @@ using Gildbrook.Engine.Particles;
 namespace Gildbrook.Game.Puzzle.Looks;
 
 /// <summary>A short effect: parts that move as the clip "PLAY" tells, and particles.</summary>
-internal sealed record EffectDesign(string Name, float Length = 1)
+public sealed record EffectDesign(string Name, float Length = 1)
 {
     public IReadOnlyList<FigurePart> Parts { get; init; } = [];
 

@@ -3,7 +3,7 @@ using Gildbrook.Engine.Particles;
 namespace Gildbrook.Game.Puzzle.Looks;
 
 /// <summary>What effects are put together from.</summary>
-internal static class EffectParts
+public static class EffectParts
 {
     public static readonly Color Gold = Color.Hex("#FFC02E");
 

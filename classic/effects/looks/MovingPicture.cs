@@ -1,0 +1,66 @@
+namespace Gildbrook.Classic.Effects.Looks;
+
+/// <summary>One picture of an effect and how it moves. A cell is 100 units; keys count seconds from the effect's start.</summary>
+internal sealed record MovingPicture(string Picture)
+{
+    private const float Moment = 0.001f;
+
+    /// <summary>Adds its light to what is below.</summary>
+    public bool IsGlow { get; init; }
+
+    public Color Tint { get; init; } = Color.White;
+
+    public Vector2 Position { get; init; }
+
+    public float Angle { get; init; }
+
+    /// <summary>The point, from the picture's middle, that it turns and grows about.</summary>
+    public Vector2 Pivot { get; init; }
+
+    public Key[] X { get; init; } = [];
+
+    public Key[] Y { get; init; } = [];
+
+    public Key[] Rotation { get; init; } = [];
+
+    public Key[] Scale { get; init; } = [];
+
+    public Key[] ScaleX { get; init; } = [];
+
+    public Key[] ScaleY { get; init; } = [];
+
+    public Key[] Alpha { get; init; } = [];
+
+    public PictureKey[] Pictures { get; init; } = [];
+
+    /// <summary>All of it happens later; until then nothing shows.</summary>
+    public MovingPicture At(float seconds) => this with
+    {
+        X = Later(X, seconds),
+        Y = Later(Y, seconds),
+        Rotation = Later(Rotation, seconds),
+        Scale = Later(Scale, seconds),
+        ScaleX = Later(ScaleX, seconds),
+        ScaleY = Later(ScaleY, seconds),
+        Alpha = [(0, 0), (seconds, 0), .. Later(Alpha.Length > 0 ? Alpha : [(0, 1)], seconds + Moment)],
+    };
+
+    public MovingPicture Until(float seconds) => this with { Alpha = [.. Alpha.Length > 0 ? Alpha : [(0, 1)], (seconds, 1), (seconds + Moment, 0)] };
+
+    public FigurePart MakePart(int number) => new($"{number}", Picture) { IsGlow = IsGlow, Position = Position, Rotation = Angle, Pivot = Pivot };
+
+    public ClipTrack MakeTrack(int number) => new($"{number}")
+    {
+        X = X,
+        Y = Y,
+        Rotation = Rotation,
+        Scale = Scale,
+        ScaleX = ScaleX,
+        ScaleY = ScaleY,
+        Alpha = Alpha,
+        Pictures = Pictures,
+        Tint = Tint == Color.White ? [] : [(0, Tint)],
+    };
+
+    private static Key[] Later(Key[] keys, float seconds) => [.. keys.Select(key => key with { Time = key.Time + seconds })];
+}
