@@ -104,6 +104,7 @@ public sealed class BlockSpawner(TileSlot slot) : Component
             target = below;
         }
 
+        TicketPlaceController.SetTicketForDrop(block);
         _droppingBlock = block;
         _droppingLife = block.Life;
         block.Object.LocalPosition = new Vector3(Place, 0);

@@ -113,11 +113,11 @@ internal static class EffectTable
     ];
 
     /// <summary>Those that say something, with the ribbon that it stands on.</summary>
-    private static readonly Dictionary<string, (string Term, string Ribbon)> _captions = new()
+    private static readonly FrozenDictionary<string, (string Term, string Ribbon)> _captions = new Dictionary<string, (string, string)>
     {
         ["FX_5moveLeft"] = ("Ingame_Few_Moves", "ribbon_moves"),
         ["FX_ShuffleText"] = ("TOAST_SHUFFLE", "ribbon_shuffle"),
-    };
+    }.ToFrozenDictionary();
 
     private static readonly FrozenDictionary<(string Effect, string Trigger), EffectRecipe> _recipes = _table
         .SelectMany(static row => Expand(row.Effect, row.Trigger).Select(words => (Name: (words.Effect, words.Trigger), Recipe: MakeRecipe(row.Effect, row.Seconds, row.Look, words.Value))))

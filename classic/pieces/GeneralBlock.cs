@@ -1,9 +1,33 @@
+using Gildbrook.Game.Lobby.Events;
+
 namespace Gildbrook.Classic.Pieces;
 
-/// <summary>The coloured piece that players swap and match.</summary>
+/// <summary>The coloured piece that players swap and match. While the limited-time event runs, those of one colour are its tickets.</summary>
 public sealed class GeneralBlock : Block
 {
     private const float BreakLock = 0.05f;
+    private const string TicketCode = "b5";
+
+    private Effector? _ticket;
+
+    private bool IsTicket => code == TicketCode && PeriodEpisodeSystem.IsOnPeriodeEpisode();
+
+    public override void SetIcon(string spriteName) => base.SetIcon(IsTicket ? "Valentain_b" : spriteName);
+
+    /// <summary>The badge stays until the block goes.</summary>
+    public void AddTicket()
+    {
+        _ticket ??= EffectFactory.Instance.GetEffectByName("TicketBadge", Object);
+        _ticket.Play("TicketCreate");
+    }
+
+    public override void OnReturnToPool()
+    {
+        base.OnReturnToPool();
+        if (_ticket is not null)
+            EffectFactory.Instance.ReturnEffect(_ticket);
+        _ticket = null;
+    }
 
     public override void OnMatching(bool useEffect)
     {
@@ -59,6 +83,8 @@ public sealed class GeneralBlock : Block
 
     private void CheckGoalBlock(TileSlot slot)
     {
+        if (IsTicket)
+            IngameDataStorage.Instance.ticketCount.Value++;
         if (!IngameDataStorage.Instance.IsGoalBlock(code))
             return;
 

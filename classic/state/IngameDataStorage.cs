@@ -20,6 +20,9 @@ public sealed class IngameDataStorage : SingletonForSceneObject<IngameDataStorag
 
     public ReactiveProperty<int> moveCount { get; } = new(0);
 
+    /// <summary>Tickets of the limited-time event gathered in this level.</summary>
+    public ReactiveProperty<int> ticketCount { get; } = new(0);
+
     /// <summary>What the level asks for, by goal code, in its order.</summary>
     public IReadOnlyDictionary<string, int> goalBlocks => Tables.goalBlocks;
 
@@ -123,7 +126,11 @@ public sealed class IngameDataStorage : SingletonForSceneObject<IngameDataStorag
         BigQueriesDatas.Add(record);
     }
 
-    protected override void Term() => moveCount.Dispose();
+    protected override void Term()
+    {
+        moveCount.Dispose();
+        ticketCount.Dispose();
+    }
 
     private (string Code, int Left) GoalAt(int index) =>
         Tables.goalBlocks.Keys.ElementAtOrDefault(index) is { } code ? (code, _collectGoals[code]) : ("", 0);

@@ -128,7 +128,19 @@ public sealed class GameManager : SingletonForSceneObject<GameManager>
         turns.RemoveEventListener(TurnCompleteController.TURN_COMPLETE_EVENT, BeginPlay);
         currentState = IN_GAME_STATE.PLAYING;
         getController<InputController>().ChangeState(INPUT_STATE.DEFAULT);
-        if (getController<ComboChecker>().ComboCheckOnLevelStart())
-            turns.IS_TURN_COMPLETE = false;
+        if (!getController<ComboChecker>().ComboCheckOnLevelStart())
+        {
+            TicketPlaceController.SetTicketOnLevelStart();
+            return;
+        }
+
+        turns.IS_TURN_COMPLETE = false;
+        turns.AddEventListener(TurnCompleteController.TURN_COMPLETE_EVENT, PlaceTicket);
+    }
+
+    private void PlaceTicket(string type)
+    {
+        getController<TurnCompleteController>().RemoveEventListener(TurnCompleteController.TURN_COMPLETE_EVENT, PlaceTicket);
+        TicketPlaceController.SetTicketOnLevelStart();
     }
 }

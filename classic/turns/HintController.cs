@@ -48,6 +48,7 @@ public sealed class HintController : Component, IController, IFrameStep
         GameDefine.UFO => "Hint_W_b",
         GameDefine.ROCKET => $"Hint_{block.Icon.PictureName}",
         GameDefine.TNT or GameDefine.BOOMERANG => $"Hint_{block.code}_{block.Matching_Code}",
+        _ when block.Icon.PictureName == "Valentain_b" => "Hint_B_Valentain",
         _ => $"Hint_{block.Matching_Code}",
     };
 

@@ -1,6 +1,6 @@
-namespace Gildbrook.Classic.Tests;
+namespace Gildbrook.Classic.Tests.Drops;
 
-public sealed class DropTests
+public sealed class BlockDropperTests
 {
     [Fact]
     public void A_fall_of_one_cell_takes_fourteen_steps()

@@ -1,10 +1,9 @@
 using System.Numerics;
 using Gildbrook.Classic.Effects;
-using Gildbrook.Engine.Input;
 
-namespace Gildbrook.Classic.Tests;
+namespace Gildbrook.Classic.Tests.Turns;
 
-public sealed class PlayerTests
+public sealed class InputControllerTests
 {
     private const string Board = """
         1 2 3 4
@@ -23,12 +22,9 @@ public sealed class PlayerTests
         using App app = SmallLevel.MakeApp();
         BoardPlay play = Start(app);
 
-        Point(app, PointerAction.Press, new Vector2(2, 1));
-        play.Advance();
-        Point(app, PointerAction.Move, new Vector2(2 + x, 1 + y));
-        play.Advance();
-        Point(app, PointerAction.Release, new Vector2(2 + x, 1 + y));
-        play.Advance();
+        app.Press(PlaceOf(2, 1));
+        app.MovePointer(PlaceOf(2 + x, 1 + y));
+        app.Release(PlaceOf(2 + x, 1 + y));
         Assert.NotNull(play.Settle());
 
         Assert.Equal(matches ? 19 : 20, play.Store.moveCount.Value);
@@ -40,13 +36,8 @@ public sealed class PlayerTests
         using App app = SmallLevel.MakeApp();
         BoardPlay play = Start(app);
 
-        foreach (Vector2 cell in (Vector2[])[new(2, 1), new(2, 0)])
-        {
-            Point(app, PointerAction.Press, cell);
-            Point(app, PointerAction.Release, cell);
-            play.Run(0.1);
-        }
-
+        app.Click(PlaceOf(2, 1));
+        app.Click(PlaceOf(2, 0));
         Assert.NotNull(play.Settle());
         Assert.Equal(19, play.Store.moveCount.Value);
     }
@@ -75,6 +66,5 @@ public sealed class PlayerTests
 
     private static int CountHints(App app) => app.Scenes.FindAll<Effector>().Count(static effect => effect is { EffectName: "FX_Hint", IsReturnedPool: false });
 
-    private static void Point(App app, PointerAction action, Vector2 cell) =>
-        app.Pointer.Add(new PointerEvent(action, BlockBoard.Instance.Object.ToWorld(cell)));
+    private static Vector2 PlaceOf(float column, float row) => BlockBoard.Instance.Object.ToWorld(new Vector2(column, row));
 }

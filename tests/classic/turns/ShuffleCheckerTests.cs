@@ -1,6 +1,6 @@
-namespace Gildbrook.Classic.Tests;
+namespace Gildbrook.Classic.Tests.Turns;
 
-public sealed class DealTests
+public sealed class ShuffleCheckerTests
 {
     [Fact]
     public void A_board_without_a_move_is_dealt_anew()

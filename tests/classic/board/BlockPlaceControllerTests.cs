@@ -1,6 +1,6 @@
-namespace Gildbrook.Classic.Tests;
+namespace Gildbrook.Classic.Tests.Board;
 
-public sealed class LayoutTests
+public sealed class BlockPlaceControllerTests
 {
     [Fact]
     public void Cells_stand_where_the_level_says()

@@ -1,6 +1,6 @@
-namespace Gildbrook.Classic.Tests;
+namespace Gildbrook.Classic.Tests.Play;
 
-public sealed class TurnTests
+public sealed class BoardPlayTests
 {
     private const string Quiet = """
         1 2 3 4 1 2
