@@ -72,7 +72,7 @@ public sealed class ClassicScene : IBoardScreens
         _app.Sound.PlayMusic(SoundNames.BGM_PopUp_Level_Clear);
         IngameDataStorage store = IngameDataStorage.Instance;
         int coins = DataManager.GameInfo.GetGameClearCoin(store.moveCount.Value, store.loadedLevelData.difficulty);
-        PopupLevelReward.Show(new LevelReward(store.loadedLevelData.gid, coins, new Vector2(Screen.Width, Screen.Height) / 2, CanGrow: false), onClosed);
+        PopupLevelReward.Show(new LevelReward(store.loadedLevelData.gid, coins, store.moveCount.Value, new Vector2(Screen.Width, Screen.Height) / 2, CanGrow: false), onClosed);
     }
 
     public void ShowOutOfMoves(Action<int> onClosed)

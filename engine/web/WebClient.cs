@@ -38,6 +38,11 @@ public sealed class WebClient
         Start(HttpMethod.Post, address, content, seconds, onEnd);
     }
 
+    /// <summary>Posts fields in their order, as the form of a page would.</summary>
+    /// <inheritdoc cref="Get"/>
+    public void PostForm(string address, IEnumerable<KeyValuePair<string, string>> fields, double seconds, Action<WebReply> onEnd) =>
+        Start(HttpMethod.Post, address, new FormUrlEncodedContent(fields), seconds, onEnd);
+
     /// <summary>Runs after the arrivals of a tick, so that a reply that has come is never too late.</summary>
     internal void EndOverdue()
     {
