@@ -17,6 +17,9 @@ public sealed class DropController : SingletonForSceneObject<DropController>, IC
 
     public bool IsCheckEnable { get; private set; }
 
+    /// <summary>Grows with each phase that begins.</summary>
+    public int PhaseNumber { get; private set; }
+
     /// <summary>What keeps the phase open.</summary>
     public IEnumerable<string> Holders => [
         .. _holds.Holders,
@@ -38,7 +41,12 @@ public sealed class DropController : SingletonForSceneObject<DropController>, IC
     public void LevelFinish() => _isInit = false;
 
     /// <summary>Starts the phase, or lets a running one go on.</summary>
-    public void execute(ObserverData data) => IsCheckEnable = true;
+    public void execute(ObserverData data)
+    {
+        if (!IsCheckEnable)
+            PhaseNumber++;
+        IsCheckEnable = true;
+    }
 
     /// <summary>The phase doesn't end before the hold is released.</summary>
     public Hold AddDropLockObject(Block holder) => _holds.Take($"{holder.GetType().Name} {holder.col}_{holder.row}");

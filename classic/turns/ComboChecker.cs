@@ -43,32 +43,25 @@ public sealed class ComboChecker : Component, IController
     private bool ComboCheck(TileSlot slot)
     {
         MATCHING_TYPE type = _search.Find(slot);
-        if (type == MATCHING_TYPE.FAIL)
+        // A special needs a slot that can take it: where all are covered, the blocks stay.
+        TileSlot? key = type is MATCHING_TYPE.FAIL or MATCHING_TYPE.DEFAULT ? slot : _search.FindKeySlot();
+        if (type == MATCHING_TYPE.FAIL || key is null)
             return false;
 
-        GameManager.Instance.getController<HintController>().StopTimer();
+        GameManager manager = GameManager.Instance;
+        manager.getController<HintController>().StopTimer();
+        manager.getController<TurnCompleteController>().IS_TURN_COMPLETE = false;
         IsComboForShuffleCheck = true;
-        string colour = slot.Matching_code;
-        TileSlot? key = slot;
+        var data = new SpecialBlockMakeData(key, _search.Match, type, slot.Matching_code, isCombo: true);
+        MatchingController.SpreadSplash(_search.Match);
         if (type == MATCHING_TYPE.DEFAULT)
         {
-            MatchingController.SpreadSplash(_search.Match);
             foreach (TileSlot matched in _search.Match)
                 matched.OnMatching();
         }
-        else
-        {
-            key = _search.FindKeySlot();
-            if (key is not null)
-                MatchingController.SpreadSplash(_search.Match);
-        }
 
-        if (key is null)
-            type = MATCHING_TYPE.FAIL;
-        else
-            MatchingAroundObstacleController.Check(_search.Match);
-        var data = new SpecialBlockMakeData(key ?? slot, _search.Match, type, colour, isCombo: true);
-        GameManager.Instance.executeLogic(LOGIC_SEQUENCE.SPECIAL_BLOCK_MAKE, new ObserverData(data), needDelay: false);
+        MatchingAroundObstacleController.Check(_search.Match);
+        manager.executeLogic(LOGIC_SEQUENCE.SPECIAL_BLOCK_MAKE, new ObserverData(data), needDelay: false);
         return true;
     }
 }

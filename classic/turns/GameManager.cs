@@ -52,13 +52,24 @@ public sealed class GameManager : SingletonForSceneObject<GameManager>
         Screens.ShowStartSlide(OnCloseLevelStart);
     }
 
-    /// <summary>Runs the step at once, inside the call, or a little later.</summary>
+    /// <summary>
+    /// Runs the step at once, inside the call, or a little later. A new drop phase in between drops the waiting step: its
+    /// own end leads there again.
+    /// </summary>
     public void executeLogic(LOGIC_SEQUENCE sequence, ObserverData data, bool needDelay)
     {
-        if (needDelay)
-            Object.TweenNothing(StepDelay).OnEnd(() => _flowControllers[sequence].execute(data));
-        else
+        if (!needDelay)
+        {
             _flowControllers[sequence].execute(data);
+            return;
+        }
+
+        int phase = DropController.Instance.PhaseNumber;
+        Object.TweenNothing(StepDelay).OnEnd(() =>
+        {
+            if (phase == DropController.Instance.PhaseNumber)
+                _flowControllers[sequence].execute(data);
+        });
     }
 
     /// <summary>Opens the break, but only in the player's turn: nothing may move below it.</summary>
@@ -134,7 +145,6 @@ public sealed class GameManager : SingletonForSceneObject<GameManager>
             return;
         }
 
-        turns.IS_TURN_COMPLETE = false;
         turns.AddEventListener(TurnCompleteController.TURN_COMPLETE_EVENT, PlaceTicket);
     }
 

@@ -43,6 +43,9 @@ public sealed class LevelResultChecker : Component, IController, IFlowController
 
     public void execute(ObserverData data)
     {
+        if (currentResult != CURRENT_LEVEL_RESULT.DEFAULT)
+            return;
+
         IngameDataStorage store = IngameDataStorage.Instance;
         if (store.AreGoalsComplete)
             Decide(CURRENT_LEVEL_RESULT.SUCCESS);
