@@ -26,7 +26,8 @@ public sealed class ScriptLines
             while (input.ReadLine() is { } line)
                 _written.Add(line);
             _written.CompleteAdding();
-        }) { IsBackground = true }.Start();
+        })
+        { IsBackground = true }.Start();
     }
 
     public bool IsWritten => _written is not null;
