@@ -29,6 +29,9 @@ internal sealed class Monkey(ServedGame game, ulong seed)
     private const int ToldDeeds = 25;
     private const int MostLooks = 3;
 
+    /// <summary>Seconds. The game waits for five.</summary>
+    private static readonly double[] _delays = [0, 0.1, 0.7, 3, 8];
+
     private readonly RandomStream _chance = new(seed);
     private readonly List<string> _deeds = [];
     private string _sight = "";
@@ -56,9 +59,11 @@ internal sealed class Monkey(ServedGame game, ulong seed)
     public void GoHome()
     {
         game.Switches.IsOffline = false;
+        game.Switches.Delay = TimeSpan.Zero;
         game.Switches.FailNext(ServerFault.None);
         game.Run(20);
-        bool isPlaying = App.Scenes.Current.Name != "_1_Login" && DataManager.GetTRUID().Length > 0;
+        // After a fatal error the game starts anew and asks for everything.
+        bool isPlaying = App.Scenes.Current.Name != "_1_Login" && DataManager.GetTRUID().Length > 0 && PopupManager.Instance.GetActivePopup() is not ErrorPopup;
         Assert.True(!isPlaying || NetworkClient.Instance.IsSyncingOfflineData || game.Balance == ServedGame.Describe(DataManager.UserInfo), $"Server: {game.Balance}\nGame: {ServedGame.Describe(DataManager.UserInfo)}\n{Story}");
         StartAgain("go home");
         for (int i = 0; i < 100 && App.Scenes.Current.Name != "_2_Lobby"; i++)
@@ -100,6 +105,10 @@ internal sealed class Monkey(ServedGame game, ulong seed)
                 Note("leave and return");
                 App.SetFocus(false);
                 App.SetFocus(true);
+                break;
+            case < 97:
+                game.Switches.Delay = TimeSpan.FromSeconds(_delays[_chance.Next(_delays.Length)]);
+                Note($"answers take {game.Switches.Delay.TotalSeconds} s");
                 break;
             case < 98:
                 game.Switches.IsOffline = !game.Switches.IsOffline;

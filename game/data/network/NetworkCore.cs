@@ -60,7 +60,8 @@ internal sealed class NetworkCore(App app)
             return;
         }
 
-        if (next.isMustSend && _inFlight.Count > 0)
+        bool haveOlder = IsSyncingOfflineData || _unsent.FindFailed() is not null;
+        if (next.isMustSend && _inFlight.Count > 0 && !haveOlder)
             return;
         if (IsNameless(next) && !IsLineDead && SceneController.ThisSceneName is EnumSceneNames._2_Lobby or EnumSceneNames.Ingame)
         {
@@ -71,7 +72,7 @@ internal sealed class NetworkCore(App app)
         _sendMsgQ.Dequeue();
         if (_isStranger)
             Drop(next);
-        else if (IsSyncingOfflineData || _unsent.FindFailed() is not null)
+        else if (haveOlder)
             OnFailedSendMessage(next, "older requests wait");
         else if (IsLineDead)
             OnFailedSendMessage(next, "the line is dead");

@@ -129,6 +129,23 @@ public sealed class NetworkTests : IDisposable
         Assert.StartsWith("level 2, 190 coins", ServedGame.Describe(DataManager.UserInfo), StringComparison.Ordinal);
     }
 
+    [Fact]
+    public void A_server_that_answers_too_late_holds_nobody_up()
+    {
+        _game.LogIn();
+        _game.Switches.Delay = TimeSpan.FromSeconds(8);
+        Do(Deed.BuyMoves);
+        _game.Run(6);
+        Assert.Equal(["True"], _answers);
+        // What was asked first is on its way again and again.
+        for (int i = 2; i < 5; i++)
+        {
+            Do(Deed.BuyMoves);
+            _game.Run(1);
+            Assert.Equal(i, _answers.Count);
+        }
+    }
+
     /// <summary>Somebody plays offline on a machine that has forgotten its player.</summary>
     [Fact]
     public void What_nobody_did_changes_no_known_player()

@@ -26,8 +26,9 @@ internal sealed class ServedGame : IDisposable
 
     public ServedGame()
     {
-        _server = new GameServer(_content, Path.Combine(_folder.FullName, "players.db"), new GameCalendar(this), static _ => { });
-        _web = new LocalServerHandler(Task.FromResult(_server), Switches, TimeProvider.System, isInline: true);
+        var calendar = new GameCalendar(this);
+        _server = new GameServer(_content, Path.Combine(_folder.FullName, "players.db"), calendar, static _ => { });
+        _web = new LocalServerHandler(Task.FromResult(_server), Switches, calendar, isInline: true);
         App = Start();
     }
 
@@ -135,5 +136,8 @@ internal sealed class ServedGame : IDisposable
     private sealed class GameCalendar(ServedGame game) : TimeProvider
     {
         public override DateTimeOffset GetUtcNow() => game.App.Clock.UtcNow;
+
+        public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period) =>
+            game.App.Timers.TimeProvider.CreateTimer(callback, state, dueTime, period);
     }
 }
