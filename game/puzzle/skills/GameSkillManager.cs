@@ -6,6 +6,7 @@ namespace Gildbrook.Game.Puzzle.Skills;
 public sealed class GameSkillManager : SingletonForSceneObject<GameSkillManager>
 {
     private readonly List<GameSkillBase> _skills = [];
+    private readonly List<GameSkillBase> _done = [];
 
     public IReadOnlyList<GameSkillBase> Skills => _skills;
 
@@ -62,19 +63,19 @@ public sealed class GameSkillManager : SingletonForSceneObject<GameSkillManager>
     /// <summary>Skills that start meanwhile have their first step in the next one.</summary>
     public void UpdateMe(float delta)
     {
+        _done.Clear();
         int count = _skills.Count;
         for (int i = 0; i < count; i++)
-            _skills[i].UpdateMe(delta);
-
-        for (int i = 0; i < count; i++)
         {
-            if (!_skills[i].isDone)
-                continue;
+            _skills[i].UpdateMe(delta);
+            if (_skills[i].isDone)
+                _done.Add(_skills[i]);
+        }
 
-            GameSkillBase done = _skills[i];
-            _skills.RemoveAt(i--);
-            count--;
-            done.Destroy();
+        foreach (GameSkillBase skill in _done)
+        {
+            _skills.Remove(skill);
+            skill.Destroy();
         }
     }
 

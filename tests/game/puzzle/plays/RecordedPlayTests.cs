@@ -8,9 +8,13 @@ public sealed class RecordedPlayTests
 
     public static TheoryData<string> Files => [.. Directory.GetFiles(_folder, "*.play").Select(static file => Path.GetFileName(file))];
 
-    /// <summary>After a rule was changed on purpose: dotnet run --project tools/bot -- --renew-plays tests/game/puzzle/plays</summary>
     [Theory]
     [MemberData(nameof(Files))]
-    public void A_level_played_as_before_ends_each_turn_as_before(string file) =>
-        Assert.Null(RecordedPlay.Read(File.ReadAllText(Path.Combine(_folder, file))).FindDifference());
+    public void A_level_played_as_before_ends_each_turn_as_before(string file)
+    {
+        string? difference = RecordedPlay.Read(File.ReadAllText(Path.Combine(_folder, file))).FindDifference();
+        Assert.True(
+            difference is null,
+            $"{difference}\nIf a rule or a clip was changed on purpose: dotnet run -c Release --project tools/bot -- --renew-plays tests/game/puzzle/plays");
+    }
 }
