@@ -27,13 +27,7 @@ internal static class BlockFigures
             new Clip("HINT", 2.2f)
             {
                 Motions.Hop(Body),
-                new ClipTrack(Gleam)
-                {
-                    Pictures = [(0.3f, "fx_shine"), (0.75f, "")],
-                    X = [(0.3f, -26), (0.75f, 26, Ease.InOutSine)],
-                    Y = [(0.3f, 10), (0.5f, 0)],
-                    Alpha = [(0.3f, 0), (0.42f, 0.8f), (0.62f, 0.8f), (0.75f, 0)],
-                },
+                Motions.Gleam(Gleam),
                 new ClipTrack(Spark)
                 {
                     Pictures = [(0.7f, "fx_spark"), (1.2f, "")],

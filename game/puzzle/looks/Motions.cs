@@ -20,6 +20,15 @@ internal static class Motions
         Y = [(0, 0), (0.12f, -6), (0.34f, 22), (0.48f, 0, Ease.InQuad), (0.52f, -5), (0.6f, 1), (0.68f, 0)],
     };
 
+    /// <summary>Light runs over the glaze of a piece that hops. The part it plays on adds its light.</summary>
+    public static ClipTrack Gleam(string part) => new(part)
+    {
+        Pictures = [(0.3f, "fx_shine"), (0.75f, "")],
+        X = [(0.3f, -20), (0.75f, 20, Ease.InOutSine)],
+        Y = [(0.3f, 10), (0.5f, 0)],
+        Alpha = [(0.3f, 0), (0.42f, 0.8f), (0.62f, 0.8f), (0.75f, 0)],
+    };
+
     /// <summary>Stays on the floor while it is flattened. Keys are shares of its height, negative ones stretch it.</summary>
     public static ClipTrack Squash(string part, PictureKey[] pictures, Key[] flatness, float size = 1) => new(part)
     {

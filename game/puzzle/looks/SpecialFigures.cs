@@ -10,11 +10,12 @@ internal static class SpecialFigures
     private const string SecondFuse = "second fuse";
     private const string Wheel = "wheel";
     private const string Front = "front";
+    private const string Gleam = "gleam";
 
     /// <summary>Lines and bombs.</summary>
     public static readonly FigureDesign Bomb = new("BOMB_SKEL")
     {
-        Parts = [new FigurePart(Heat), new FigurePart(Body), new FigurePart(Fuse) { Position = new Vector2(32, 32) }, new FigurePart(SecondFuse) { Position = new Vector2(-30, 35) }],
+        Parts = [new FigurePart(Heat), new FigurePart(Body), new FigurePart(Fuse) { Position = new Vector2(32, 32) }, new FigurePart(SecondFuse) { Position = new Vector2(-30, 35) }, new FigurePart(Gleam) { IsGlow = true }],
         Clips =
         [
             .. ClipsOf("BOMB2", "VERTICAL", "special_line_v", Stretch(0, 1)),
@@ -31,7 +32,7 @@ internal static class SpecialFigures
     /// <summary>Rainbows, boomerangs, planes and their marks. No pop clips: their skills take over from the blocks.</summary>
     public static readonly FigureDesign Wild = new("WILD_SKEL")
     {
-        Parts = [new FigurePart(Ring), new FigurePart(Body), new FigurePart(Wheel), new FigurePart(Front)],
+        Parts = [new FigurePart(Ring), new FigurePart(Body), new FigurePart(Wheel), new FigurePart(Front), new FigurePart(Gleam) { IsGlow = true }],
         Clips =
         [
             .. ClipsOf("WILD", "", "special_rainbow", Still(8), Turn(8), new ClipTrack(Front) { Pictures = [(0, "part_rainbow_front")] }),
@@ -93,7 +94,7 @@ internal static class SpecialFigures
     [
         Idle($"{prefix}IDLE{suffix}", idle.Length, With(idle.Track, picture), more),
         new Clip($"{prefix}MAKE{suffix}", 0.3f) { Motions.Appear(Body, picture) },
-        new Clip($"{prefix}HINT{suffix}", 2.2f) { Motions.Hop(Body, picture) },
+        new Clip($"{prefix}HINT{suffix}", 2.2f) { Motions.Hop(Body, picture), Motions.Gleam(Gleam) },
         new Clip($"{prefix}WILD{suffix}", 0.4f)
         {
             new ClipTrack(Body) { Pictures = [(0, picture)], Scale = [(0, 1), (0.2f, 1.12f), (0.4f, 1)], Rotation = [(0, 0), (0.1f, 5), (0.3f, -5), (0.4f, 0)] },
