@@ -12,7 +12,7 @@ public sealed class EffectFactory : SingletonForSceneObject<EffectFactory>
     /// runs then, unless somebody has given the effect back before.
     /// </summary>
     /// <param name="trigger">Empty for effects that know only one way to play.</param>
-    public Effector Show(string name, SceneObject parent, Vector2 at = default, string trigger = "", Action? onEnd = null)
+    public Effector Show(string name, SceneObject parent, Vector2 at = default, string trigger = "", Action? onEnd = null, string first = "")
     {
         Effector effect = GetEffectByName(name, parent);
         effect.Object.LocalPosition = new Vector3(at, 0);
@@ -20,7 +20,7 @@ public sealed class EffectFactory : SingletonForSceneObject<EffectFactory>
         {
             ReturnEffect(effect);
             onEnd?.Invoke();
-        });
+        }, first);
         return effect;
     }
 

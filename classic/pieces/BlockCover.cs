@@ -8,6 +8,17 @@ public abstract class BlockCover : BlockObstacle
 
     public virtual void ConnectedParentBlock(Block block) => ConnectedBlock = block;
 
+    /// <summary>For the moment when the end of the cover has been seen: the piece below may match then. The board doesn't rest before.</summary>
+    protected Action FreeSlot(TileSlot slot)
+    {
+        Hold hold = DropController.Instance.AddDropLockObject(this);
+        return () =>
+        {
+            slot.ComboCheck();
+            hold.Release();
+        };
+    }
+
     public override void OnReturnToPool()
     {
         base.OnReturnToPool();

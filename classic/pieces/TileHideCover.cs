@@ -5,6 +5,9 @@ public sealed class TileHideCover : Tile
 {
     private int _hp;
 
+    /// <summary>Hits left.</summary>
+    public int hp => _hp;
+
     public override void SetOriginalCode(string levelCode)
     {
         _hp = levelCode[^1] - '0';

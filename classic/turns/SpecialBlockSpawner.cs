@@ -1,8 +1,14 @@
 namespace Gildbrook.Classic.Turns;
 
-/// <summary>Ends each match: its blocks go, and the board falls in.</summary>
+/// <summary>
+/// Ends each match. One with a shape draws its blocks together into a special: made by the player's swap it acts at once
+/// and lands when the board rests, made by falling blocks it stands there straight away.
+/// </summary>
 public sealed class SpecialBlockSpawner : Component, IController, IFlowController
 {
+    private const float MergeLock = 0.25f;
+    private const float MergeSeconds = 0.1f;
+
     public LOGIC_SEQUENCE logicSequence => LOGIC_SEQUENCE.SPECIAL_BLOCK_MAKE;
 
     public void Init()
@@ -20,12 +26,82 @@ public sealed class SpecialBlockSpawner : Component, IController, IFlowControlle
     public void execute(ObserverData data)
     {
         SpecialBlockMakeData match = data.getParams<SpecialBlockMakeData>(0);
-        if (match.match_type is not (MATCHING_TYPE.DEFAULT or MATCHING_TYPE.FAIL))
+        if (Check(match) is { } special)
+            PlayMergeTween(match, special);
+        GameManager.Instance.executeLogic(LOGIC_SEQUENCE.DROP, default, needDelay: false);
+    }
+
+    /// <summary>Null for a match without a shape.</summary>
+    private static SpecialBlock? Check(in SpecialBlockMakeData match)
+    {
+        SpecialBlock? special = match.match_type switch
         {
-            foreach (TileSlot slot in match.matchingSlots)
-                slot.OnMatching();
+            MATCHING_TYPE.M_5_BY_1 or MATCHING_TYPE.M_1_BY_5 => Make(GameDefine.UFO),
+            MATCHING_TYPE.M_3_BY_3 => Make(GameDefine.TNT),
+            MATCHING_TYPE.M_4_BY_1 => MakeRocket(BLOCK_ROCKET_DIRECTION.COL),
+            MATCHING_TYPE.M_1_BY_4 => MakeRocket(BLOCK_ROCKET_DIRECTION.ROW),
+            MATCHING_TYPE.M_2_BY_2 => Make(GameDefine.BOOMERANG),
+            _ => null,
+        };
+        if (special is null)
+            return null;
+
+        special.SetMatchingCode(match.matchingCode);
+        special.Object.Hide();
+        if (!match.isCombo)
+        {
+            special.WaitAbove(match.keySlot);
+            special.OnCreateAttack();
         }
 
-        GameManager.Instance.executeLogic(LOGIC_SEQUENCE.DROP, default, needDelay: false);
+        return special;
+    }
+
+    private static SpecialBlock Make(string code) => (SpecialBlock)BlockFactory.Instance.GetBlock(code);
+
+    private static BlockRocket MakeRocket(BLOCK_ROCKET_DIRECTION direction)
+    {
+        var rocket = (BlockRocket)Make(GameDefine.ROCKET);
+        rocket.SetDirection(direction);
+        return rocket;
+    }
+
+    /// <summary>Specials and covered blocks stay where they are; all others fly to the key slot.</summary>
+    private static void PlayMergeTween(SpecialBlockMakeData match, SpecialBlock special)
+    {
+        App.Current.Sound.Play(SoundNames.SFX_SPECIAL_BLOCK_CREATION);
+        float seconds = 0;
+        foreach (TileSlot slot in match.matchingSlots)
+        {
+            slot.LockByTime(MergeLock);
+            string? picture = slot.getBlock() is GeneralBlock { BlockCover: null } block ? block.Icon.PictureName : null;
+            slot.OnMatching(useEffect: false);
+            if (picture is null)
+                continue;
+
+            MergeFlight.Start(slot, match.keySlot, picture, delay: MergeSeconds, MergeSeconds);
+            seconds = 2 * MergeSeconds;
+        }
+
+        Hold hold = DropController.Instance.AddDropLockObject(special);
+        TileSlot key = match.keySlot;
+        bool isCombo = match.isCombo;
+        BlockBoard.Instance.After(seconds, () =>
+        {
+            if (isCombo)
+                Stand(special, key);
+            else
+                DropController.Instance.AddPlaceReadySpecialBlock(special);
+            hold.Release();
+        });
+    }
+
+    private static void Stand(SpecialBlock special, TileSlot slot)
+    {
+        slot.getBlock()?.GiveWayTo(special);
+        slot.DestroyBlock();
+        slot.AddBlock(special);
+        special.Object.Show();
+        slot.ComboCheck();
     }
 }

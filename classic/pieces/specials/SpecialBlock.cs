@@ -29,6 +29,9 @@ public abstract class SpecialBlock : Block
     /// <summary>Goes off from a cell that it doesn't stand in.</summary>
     public virtual void Run(int col, int row) => ChangeState(BLOCK_STATE.ON_ATTACK);
 
+    /// <summary>That is where it will land.</summary>
+    public void WaitAbove(TileSlot slot) => (col, row) = (slot.col, slot.row);
+
     /// <summary>The first attack of a special that the player's own move has made.</summary>
     public virtual void OnCreateAttack()
     {
@@ -90,5 +93,5 @@ public abstract class SpecialBlock : Block
         _placing = null;
     }
 
-    private void HoldPlace() => _placing ??= DropController.Instance.AddDropLockObject(this);
+    protected void HoldPlace() => _placing ??= DropController.Instance.AddDropLockObject(this);
 }

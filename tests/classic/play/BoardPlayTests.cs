@@ -72,12 +72,12 @@ public sealed class BoardPlayTests
     {
         using App app = SmallLevel.MakeApp(seed);
         string full = string.Join('\n', Enumerable.Repeat(string.Join(' ', Enumerable.Repeat('?', 9)), 9));
-        LevelData level = SmallLevel.Draw(full, goals: "b1_9999");
+        LevelData level = SmallLevel.Draw(full, goals: "b1_9999", drops: "b1_10/b2_10/b3_10/b4_10/b5_10");
         level.move = 500;
         var play = new BoardPlay(app, level);
         for (int turn = 0; turn < 200; turn++)
         {
-            Assert.NotNull(play.Settle());
+            Assert.True(play.Settle() is not null, play.DescribeHolders());
             Assert.False(play.HasEnded);
             Assert.Null(play.FindFault());
             Assert.True(play.PlayMove(app.LooksRandom));

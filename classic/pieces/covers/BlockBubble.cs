@@ -1,0 +1,74 @@
+namespace Gildbrook.Classic.Pieces.Covers;
+
+/// <summary>Falls with its block and pops when that is matched or hit. The block stays.</summary>
+public sealed class BlockBubble : BlockCover, IMatchingDirectObs
+{
+    private const float PopSeconds = 0.5f;
+    private const float DropPauseSeconds = 0.516f;
+
+    /// <summary>In place of the still pictures while the block falls.</summary>
+    private Effector? _dropEffector;
+
+    public override void OnMatching(bool useEffect)
+    {
+        if (ConnectedBlock is not { ConnectedSlot: { } slot } below)
+            return;
+
+        App.Sound.Play(SoundNames.SFX_BUBBLE);
+        CollectGoal(isDisplayUpdateRightNow: true);
+        slot.LockByTime(PopSeconds);
+        below.DropPause(DropPauseSeconds);
+        below.DestroyBlockCover();
+        below.HideIcon();
+        int life = below.Life;
+        Action free = FreeSlot(slot);
+        EffectFactory.Instance.Show("FX_Bubble", slot.Object, trigger: "BubblePop_A", first: below.Icon.PictureName, onEnd: () =>
+        {
+            if (below.Life == life)
+                below.ShowIcon();
+            free();
+        });
+    }
+
+    public override void OnDamageBy(Block? attacker) => OnMatching(useEffect: true);
+
+    public override void OnDamageByItem() => OnMatching(useEffect: true);
+
+    public override void DoDropStartPerform() => ShowFalling("BubbleDrop");
+
+    /// <summary>The bubble takes the bounce.</summary>
+    public override bool DoDropEndPerform()
+    {
+        int life = Life;
+        ShowFalling("BubbleDropEnd", () =>
+        {
+            if (Life == life)
+                Rest();
+        });
+        return true;
+    }
+
+    public override void OnReturnToPool()
+    {
+        Rest();
+        base.OnReturnToPool();
+    }
+
+    private void ShowFalling(string trigger, Action? onEnd = null)
+    {
+        if (ConnectedBlock is not { } below)
+            return;
+
+        _dropEffector ??= EffectFactory.Instance.GetEffectByName("FX_Bubble", below.Object);
+        HideIcon();
+        _dropEffector.Play(trigger, onEnd, below.Icon.PictureName);
+    }
+
+    private void Rest()
+    {
+        if (_dropEffector is { } effect)
+            EffectFactory.Instance.ReturnEffect(effect);
+        _dropEffector = null;
+        ShowIcon();
+    }
+}

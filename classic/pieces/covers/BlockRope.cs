@@ -1,0 +1,53 @@
+namespace Gildbrook.Classic.Pieces.Covers;
+
+/// <summary>Ties a block down. Each match of the block loosens it.</summary>
+public sealed class BlockRope : BlockCover, IHPBlock, IMatchingDirectObs
+{
+    private const int Strongest = 4;
+    private const float LastLock = 0.7f;
+
+    private int _hp;
+
+    public void SetHP(int hp)
+    {
+        _hp = hp;
+        SetIcon($"{code}{hp}");
+    }
+
+    public int GetHP() => _hp;
+
+    public override void OnMatching(bool useEffect)
+    {
+        if (_hp <= 0 || ConnectedBlock is not { ConnectedSlot: { } slot } below)
+            return;
+
+        App.Sound.Play(_hp == Strongest ? SoundNames.SFX_ROPE_4 : SoundNames.SFX_ROPE_3_1);
+        App.Sound.Play(SoundNames.SFX_ROPE);
+        string trigger = $"Tick{_hp}";
+        string picture = below.Icon.PictureName;
+        if (_hp > 1)
+        {
+            EffectFactory.Instance.Show("FX_Tick", slot.Object, trigger: trigger, first: picture);
+            SetHP(_hp - 1);
+            return;
+        }
+
+        _hp = 0;
+        slot.LockByTime(LastLock);
+        CollectGoal(isDisplayUpdateRightNow: true);
+        below.DestroyBlockCover();
+        below.HideIcon();
+        int life = below.Life;
+        Action free = FreeSlot(slot);
+        EffectFactory.Instance.Show("FX_Tick", slot.Object, trigger: trigger, first: picture, onEnd: () =>
+        {
+            if (below.Life == life)
+                below.ShowIcon();
+            free();
+        });
+    }
+
+    public override void OnDamageBy(Block? attacker) => OnMatching(useEffect: true);
+
+    public override void OnDamageByItem() => OnMatching(useEffect: true);
+}

@@ -1,0 +1,34 @@
+namespace Gildbrook.Classic.Pieces.Obstacles;
+
+/// <summary>Lies below a pudding and is collected when that is eaten up.</summary>
+public sealed class BlockCherry : BlockObstacle
+{
+    private const float SecondsPerCell = 0.1f;
+
+    public override void OnDamageBy(Block? attacker) => CheckBlockCoverOnDamage(attacker);
+
+    public override void OnDamageByItem() => CheckBlockCoverOnDamage(null);
+
+    /// <summary>The pudding has gone.</summary>
+    public void Die()
+    {
+        if (ConnectedSlot is not { } slot)
+            return;
+
+        if (IngameDataStorage.Instance.IsGoalBlock(code))
+        {
+            CollectGoal(isDisplayUpdateRightNow: false);
+            App.Sound.Play(SoundNames.SFX_PUDDING_CHERRY);
+            string picture = code;
+            Hold hold = GameManager.Instance.getController<LevelResultChecker>().AddCollectingEffect(specData.goal_code);
+            string goal = specData.goal_code;
+            EffectFactory.Instance.Show("FX_PlumeriaCollect", slot.Object, trigger: "PlumeriaCollect1", onEnd: () =>
+            {
+                GoalFlight.Start(slot, picture, goal, SecondsPerCell);
+                hold.Release();
+            });
+        }
+
+        slot.DestroyBlock();
+    }
+}

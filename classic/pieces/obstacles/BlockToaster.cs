@@ -1,0 +1,65 @@
+namespace Gildbrook.Classic.Pieces.Obstacles;
+
+/// <summary>Sends out a piece of toast for each hit, and stays.</summary>
+public sealed class BlockToaster : BlockObstacle, IMatchingAroundObs
+{
+    private const float HitSeconds = 1.117f;
+    private const float PopSeconds = 0.17f;
+    private const float SecondsPerCell = 0.1f;
+    private const float Bow = 2;
+
+    private int _hits;
+
+    public void OnMatchingAround()
+    {
+        if (ConnectedSlot is not { } slot)
+            return;
+
+        App.Sound.Play(SoundNames.SFX_TOASTER);
+        HideIcon();
+        int hit = ++_hits;
+        Effector effect = EffectFactory.Instance.GetEffectByName("FX_CushionA", slot.Object);
+        effect.Play();
+        BlockBoard.Instance.After(HitSeconds, () => EffectFactory.Instance.ReturnEffect(effect));
+        After(HitSeconds, () =>
+        {
+            if (_hits == hit)
+                ShowIcon();
+        });
+        SendToast(slot);
+    }
+
+    public override void OnDamageBy(Block? attacker) => OnMatchingAround();
+
+    public override void OnDamageByItem() => OnMatchingAround();
+
+    /// <summary>Counted at once; the level's result waits until it has flown to its goal.</summary>
+    private void SendToast(TileSlot slot)
+    {
+        string goal = specData.goal_code;
+        if (!IngameDataStorage.Instance.IsGoalBlock(goal))
+            return;
+
+        IngameDataStorage.Instance.CollectGoal(goal, isDisplayUpdateRightNow: false);
+        Hold hold = GameManager.Instance.getController<LevelResultChecker>().AddCollectingEffect(goal);
+        BlockBoard board = BlockBoard.Instance;
+        board.After(PopSeconds, () => EffectFactory.Instance.Show("FX_CushionB", slot.Object, onEnd: () => Fly(slot, goal, hold)));
+    }
+
+    private static void Fly(TileSlot slot, string goal, Hold hold)
+    {
+        BlockBoard board = BlockBoard.Instance;
+        Vector2 target = GoalTargets.Find(goal);
+        Effector toast = EffectFactory.Instance.GetEffectByName("FX_CushionC", board.Object);
+        toast.Object.LocalPosition = new Vector3(slot.Place, 0);
+        toast.Play();
+        toast.ChangeLayer(BoardLayer.Effect4, 0);
+        float seconds = Math.Max(SecondsPerCell * Vector2.Distance(slot.Place, target), SecondsPerCell);
+        toast.Object.PlayBezier(target, Bow, seconds);
+        board.After(seconds, () =>
+        {
+            EffectFactory.Instance.ReturnEffect(toast);
+            GoalFlight.Land(goal, hold);
+        });
+    }
+}

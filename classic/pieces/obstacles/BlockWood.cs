@@ -1,0 +1,21 @@
+namespace Gildbrook.Classic.Pieces.Obstacles;
+
+public sealed class BlockWood : WearingObstacle
+{
+    /// <summary>Wood sounds even where a cover takes the hit.</summary>
+    public override void OnMatchingAround()
+    {
+        App.Sound.Play(SoundNames.SFX_WOOD);
+        base.OnMatchingAround();
+    }
+
+    protected override void ShowHits() => SetIcon(GetHP() == 1 ? code : $"{code}{GetHP()}");
+
+    protected override void ShowDamage(TileSlot slot, int hp) => EffectFactory.Instance.Show("FX_WoodB", slot.Object);
+
+    protected override void Break(TileSlot slot)
+    {
+        CollectGoal(isDisplayUpdateRightNow: true);
+        slot.DestroyBlock();
+    }
+}

@@ -1,0 +1,21 @@
+namespace Gildbrook.Classic.Pieces.Pairs;
+
+/// <summary>Throws three boomerangs, and the TNT goes off in its place.</summary>
+public sealed class BlockTNTBoomerang : BlockMix
+{
+    private const int Boomerangs = 3;
+
+    public override void Run()
+    {
+        App.Sound.Play(SoundNames.SFX_TNT_BOOMERANG);
+        for (int i = 0; i < Boomerangs; i++)
+            ThrowBoomerang();
+
+        var tnt = (BlockTNT)BlockFactory.Instance.GetBlock(GameDefine.TNT);
+        tnt.SetMatchingCode(Matching_Code);
+        TileSlot slot = SelectedSlot;
+        DestroyFromTile();
+        slot.AddBlock(tnt);
+        tnt.Run();
+    }
+}

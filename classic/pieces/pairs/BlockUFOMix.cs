@@ -1,0 +1,130 @@
+namespace Gildbrook.Classic.Pieces.Pairs;
+
+/// <summary>Turns every block of the partner's colour into its kind, and sets them off one by one.</summary>
+public abstract class BlockUFOMix : BlockMix
+{
+    private const float BetweenRuns = 0.1f;
+    private const float FinishSeconds = 0.36f;
+
+    private readonly List<(SpecialBlock Special, int Life)> _made = [];
+
+    public override void Run()
+    {
+        ChangeState(BLOCK_STATE.ON_ATTACK);
+        TileSlot centre = SelectedSlot;
+        bool paints = centre.ConnectedTile?.code == GameDefine.TILE_SPLASH_CODE;
+        Begin();
+        Hold hold = DropController.Instance.AddDropLockObject(this);
+        var hunt = new ColourHunt(centre);
+        hunt.Start([.. Colours.Find(Matching_Code, IsTarget)], block => Convert(block, paints), () =>
+        {
+            float seconds = SetOff();
+            BlockBoard.Instance.After(Math.Max(seconds, FinishSeconds), () => hunt.Finish(() =>
+            {
+                DestroyFromTile();
+                hold.Release();
+            }));
+        });
+    }
+
+    public override void OnReturnToPool()
+    {
+        _made.Clear();
+        base.OnReturnToPool();
+    }
+
+    protected virtual void Begin()
+    {
+    }
+
+    protected abstract bool IsOwnKind(Block block);
+
+    protected abstract SpecialBlock Make();
+
+    private bool IsTarget(Block block) => IsOwnKind(block) || block is GeneralBlock { BlockCover: null or { specData.ISMatchingBlock: true } };
+
+    private SpecialBlock? Convert(Block target, bool paints)
+    {
+        if (target.ConnectedSlot is not { } slot)
+            return null;
+
+        SpecialBlock special;
+        if (IsOwnKind(target))
+        {
+            special = (SpecialBlock)target;
+        }
+        else
+        {
+            special = Make();
+            special.SetMatchingCode(Matching_Code);
+            special.ChangeState(BLOCK_STATE.SUPER);
+            slot.ChangeBlockByWild(this, special);
+        }
+
+        special.ChangeState(BLOCK_STATE.SUPER);
+        special.DropPause();
+        if (paints)
+            slot.AddSplashTile();
+        _made.Add((special, special.Life));
+        return special;
+    }
+
+    /// <summary>Those under a cover stay, as ordinary specials. Answers the seconds until the last has gone off.</summary>
+    private float SetOff()
+    {
+        float seconds = 0;
+        int number = 0;
+        foreach ((SpecialBlock special, int life) in _made)
+        {
+            if (special.Life != life)
+                continue;
+
+            bool isCovered = special.BlockCover is not null;
+            seconds = isCovered ? seconds : number++ * BetweenRuns;
+            BlockBoard.Instance.After(isCovered ? 0 : seconds, () =>
+            {
+                if (special.Life != life)
+                    return;
+
+                special.ChangeState(BLOCK_STATE.IDLE);
+                special.DropReStart();
+                if (!isCovered)
+                    special.Run();
+            });
+        }
+
+        return seconds;
+    }
+}
+
+public sealed class BlockUFO_Rocket : BlockUFOMix
+{
+    private BLOCK_ROCKET_DIRECTION _next;
+
+    protected override void Begin() => _next = (BLOCK_ROCKET_DIRECTION)App.RulesRandom.Next(2);
+
+    protected override bool IsOwnKind(Block block) => block is BlockRocket;
+
+    /// <summary>Column and row take turns.</summary>
+    protected override SpecialBlock Make()
+    {
+        var rocket = (BlockRocket)BlockFactory.Instance.GetBlock(GameDefine.ROCKET);
+        rocket.SetDirection(_next);
+        _next = 1 - _next;
+        return rocket;
+    }
+}
+
+public sealed class BlockUFO_TNT : BlockUFOMix
+{
+    protected override bool IsOwnKind(Block block) => block is BlockTNT;
+
+    protected override SpecialBlock Make() => (SpecialBlock)BlockFactory.Instance.GetBlock(GameDefine.TNT);
+}
+
+public sealed class BlockUFO_Boomerang : BlockUFOMix
+{
+    protected override bool IsOwnKind(Block block) => block is BlockBoomerang;
+
+    protected override SpecialBlock Make() => (SpecialBlock)BlockFactory.Instance.GetBlock(GameDefine.BOOMERANG);
+}

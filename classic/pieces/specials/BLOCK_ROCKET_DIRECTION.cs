@@ -1,0 +1,8 @@
+namespace Gildbrook.Classic.Pieces.Specials;
+
+public enum BLOCK_ROCKET_DIRECTION
+{
+    /// <summary>Along its column.</summary>
+    COL = 0,
+    ROW = 1,
+}

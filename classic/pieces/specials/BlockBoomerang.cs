@@ -1,0 +1,97 @@
+namespace Gildbrook.Classic.Pieces.Specials;
+
+/// <summary>Flies to the one cell that helps most, and hits it.</summary>
+public sealed class BlockBoomerang : LandingSpecial
+{
+    private const float FlightSeconds = 0.7f;
+    private const float Bow = 1;
+    private const float HitLock = 0.2f;
+
+    protected override string EffectLetter => "B";
+
+    protected override string LandingSound => SoundNames.SFX_BOOMERANG_ATTACHED;
+
+    protected override float LandSeconds => 0.516f;
+
+    /// <summary>A level may want thrown boomerangs of a colour.</summary>
+    private string GoalCode => $"{specData.code}_{Matching_Code}";
+
+    public override void SetMatchingCode(string colour)
+    {
+        base.SetMatchingCode(colour);
+        SetIcon($"B_{colour}");
+    }
+
+    public override void Run()
+    {
+        if (ConnectedSlot is not { } slot || BlockCover is not null || currentState is not (BLOCK_STATE.IDLE or BLOCK_STATE.SUPER))
+            return;
+
+        Collecting(slot);
+        App.Sound.Play(SoundNames.SFX_BOOMERANG);
+        Run(slot.col, slot.row);
+    }
+
+    public override void Run(int col, int row)
+    {
+        if (currentState is not (BLOCK_STATE.IDLE or BLOCK_STATE.SUPER))
+            return;
+
+        base.Run(col, row);
+        TileSlot from = MapDataManager.Instance.getTileSlot(col, row)!;
+        TileSlot? target = BoomerangTargets.Find(from, ConnectedSlot);
+        LeaveSlot();
+        if (target is null)
+        {
+            Retire(0);
+            return;
+        }
+
+        Fly(from, target);
+    }
+
+    /// <summary>A second one flies, this one waits to land.</summary>
+    public override void OnCreateAttack() => Throw(Matching_Code, col, row);
+
+    /// <summary>Throws one that never lay on the board.</summary>
+    public static void Throw(string colour, int col, int row)
+    {
+        var thrown = (BlockBoomerang)BlockFactory.Instance.GetBlock(GameDefine.BOOMERANG);
+        thrown.SetMatchingCode(colour);
+        thrown.Run(col, row);
+    }
+
+    private void Fly(TileSlot from, TileSlot target)
+    {
+        Block? targetBlock = target.getBlock();
+        int targetLife = targetBlock?.Life ?? 0;
+        if (targetBlock is not null)
+            targetBlock.WasBooTargeted = true;
+
+        BlockBoard board = BlockBoard.Instance;
+        Effector effect = EffectFactory.Instance.Show("FX_Block_BAction", board.Object, from.Place, $"Block_BAction_{Matching_Code}");
+        effect.Object.PlayBezier(target.Place, Bow, FlightSeconds);
+        Hold hold = DropController.Instance.AddDropLockObject(this);
+        board.After(FlightSeconds, () =>
+        {
+            target.LockByTime(HitLock);
+            if (MapDataManager.Instance.IsSplashTile(from))
+                target.AddSplashTile();
+            target.OnDamageBy(this);
+            if (targetBlock?.Life == targetLife)
+                targetBlock.WasBooTargeted = false;
+            BlockFactory.Instance.ReturnBlock(this);
+            hold.Release();
+        });
+    }
+
+    private void Collecting(TileSlot from)
+    {
+        IngameDataStorage store = IngameDataStorage.Instance;
+        if (!store.IsGoalBlock(GoalCode))
+            return;
+
+        store.CollectGoal(GoalCode, isDisplayUpdateRightNow: false);
+        GoalFlight.Start(from, Icon.PictureName, GoalCode);
+    }
+}

@@ -1,0 +1,84 @@
+namespace Gildbrook.Classic.Pieces.Specials;
+
+/// <summary>
+/// A UFO's beams, one after the other to each of its targets, and the glow on those that they have reached. It belongs to
+/// nobody: the UFO itself may have gone by the time they arrive.
+/// </summary>
+internal sealed class ColourHunt(TileSlot from)
+{
+    private const float BetweenBeams = 0.05f;
+    private const float FlightSeconds = GameDefine.WILD_LINE_EFFECT_DURATION - 0.05f;
+    private const float WaitSeconds = 0.5f;
+
+    private readonly List<Effector> _effects = [];
+    private readonly Effector _glow = EffectFactory.Instance.GetEffectByName("FX_Block_W", BlockBoard.Instance.Object);
+
+    /// <param name="onReached">May turn the target into another piece, and answers who stands there then.</param>
+    /// <param name="onEnd">Runs once all have been reached, and a little later.</param>
+    public void Start(IReadOnlyList<Block> targets, Func<Block, Block?> onReached, Action onEnd)
+    {
+        App.Current.Sound.Play(SoundNames.SFX_WILD_LOOP);
+        _glow.Object.LocalPosition = new Vector3(from.Place, 0);
+        _glow.Play("Block_Wa");
+        BlockBoard board = BlockBoard.Instance;
+        for (int i = 0; i < targets.Count; i++)
+        {
+            Block target = targets[i];
+            int life = target.Life;
+            board.After(i * BetweenBeams, () =>
+            {
+                if (target.Life == life)
+                    Send(target, onReached);
+            });
+        }
+
+        float seconds = ((targets.Count - 1) * BetweenBeams) + GameDefine.WILD_LINE_EFFECT_DURATION + WaitSeconds;
+        board.After(targets.Count == 0 ? 0 : seconds, () =>
+        {
+            foreach (Effector effect in _effects)
+                EffectFactory.Instance.ReturnEffect(effect);
+            _effects.Clear();
+            onEnd();
+        });
+    }
+
+    /// <summary>The last flash over the UFO's cell.</summary>
+    public void Finish(Action? onEnd = null)
+    {
+        App.Current.Sound.Stop(SoundNames.SFX_WILD_LOOP);
+        App.Current.Sound.Play(SoundNames.SFX_WILD);
+        _glow.Play("Block_Wc", () =>
+        {
+            EffectFactory.Instance.ReturnEffect(_glow);
+            onEnd?.Invoke();
+        });
+    }
+
+    private void Send(Block target, Func<Block, Block?> onReached)
+    {
+        BlockBoard board = BlockBoard.Instance;
+        int life = target.Life;
+        Effector beam = EffectFactory.Instance.GetEffectByName("FX_Block_WActionTail", board.Object);
+        beam.Object.LocalPosition = new Vector3(from.Place, 0);
+        beam.Play();
+        beam.Object.TweenLocalPosition(target.Object.LocalPosition, FlightSeconds).Ease(Ease.Linear);
+        _effects.Add(beam);
+        board.After(FlightSeconds, () =>
+        {
+            if (target.Life != life || onReached(target) is not { } reached)
+                return;
+
+            Effector arrived = EffectFactory.Instance.GetEffectByName("FX_Block_WActionBIlde_tidemoor", reached.Object);
+            arrived.Play($"Block_WActionBIlde{KindOf(reached)}{reached.Matching_Code}");
+            _effects.Add(arrived);
+        });
+    }
+
+    private static string KindOf(Block block) => block switch
+    {
+        BlockBoomerang => "B",
+        BlockRocket rocket => $"R{(int)rocket.Direction}",
+        BlockTNT => "T",
+        _ => "",
+    };
+}

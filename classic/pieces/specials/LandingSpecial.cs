@@ -1,0 +1,120 @@
+namespace Gildbrook.Classic.Pieces.Specials;
+
+/// <summary>One of the four kinds that matches make. It shows above its cell until it lands there.</summary>
+public abstract class LandingSpecial : SpecialBlock
+{
+    private const float BoosterLandSeconds = 0.5f;
+
+    private Effector? _placeEffect;
+
+    /// <summary>"FX_Block_R" and its triggers "Block_R…": the letter of the kind.</summary>
+    protected abstract string EffectLetter { get; }
+
+    protected abstract string LandingSound { get; }
+
+    protected abstract float LandSeconds { get; }
+
+    protected virtual string LandingTrigger => $"Block_{EffectLetter}_{Matching_Code}b";
+
+    public override bool IsMatchingBlock => currentState != BLOCK_STATE.SUPER && base.IsMatchingBlock;
+
+    public override void OnMatching(bool useEffect)
+    {
+        if (!CheckBlockCoverOnMatching())
+            Run();
+    }
+
+    public override void OnDamageBy(Block? attacker)
+    {
+        if (CheckBlockCoverOnDamage(attacker) || currentState == BLOCK_STATE.SUPER)
+            return;
+
+        base.OnDamageBy(attacker);
+        Run();
+    }
+
+    public override void OnDamageByItem() => OnDamageBy(null);
+
+    public override void Run()
+    {
+        if (ConnectedSlot is { } slot)
+            Run(slot.col, slot.row);
+    }
+
+    public override void PlayPlaceReadyEffect()
+    {
+        base.PlayPlaceReadyEffect();
+        ShowPlaceEffect($"Block_{EffectLetter}_{Matching_Code}a");
+    }
+
+    public override void PlaceOnBoard()
+    {
+        App.Sound.Play(LandingSound);
+        if (Cell?.getBlock() is BlockFlamingo)
+        {
+            DropPlaceEffect();
+            GoOffAbove();
+            ReleasePlace();
+            return;
+        }
+
+        Land(LandSeconds);
+    }
+
+    public override void PlaceOnBoardByStartItem()
+    {
+        HoldPlace();
+        Land(BoosterLandSeconds);
+    }
+
+    public override void OnReturnToPool()
+    {
+        DropPlaceEffect();
+        base.OnReturnToPool();
+    }
+
+    /// <summary>The slot that it waits above or stands in.</summary>
+    protected TileSlot? Cell => MapDataManager.Instance.getTileSlot(col, row);
+
+    /// <summary>A flamingo stands where it should land: it acts from there and is gone.</summary>
+    protected virtual void GoOffAbove() => Run(col, row);
+
+    /// <summary>Leaves the board for the eye and for its neighbours, while what it has started goes on in its name until <see cref="Retire"/>.</summary>
+    protected void LeaveSlot()
+    {
+        ConnectedSlot?.disconnectBlock();
+        Object.Hide();
+    }
+
+    protected void Retire(float seconds)
+    {
+        Hold hold = DropController.Instance.AddDropLockObject(this);
+        BlockBoard.Instance.After(seconds, () =>
+        {
+            BlockFactory.Instance.ReturnBlock(this);
+            hold.Release();
+        });
+    }
+
+    protected void ShowPlaceEffect(string trigger, Action? onEnd = null)
+    {
+        if (Cell is not { } slot)
+            return;
+
+        _placeEffect ??= EffectFactory.Instance.GetEffectByName($"FX_Block_{EffectLetter}", slot.Object);
+        _placeEffect.Play(trigger, onEnd);
+    }
+
+    protected void DropPlaceEffect()
+    {
+        if (_placeEffect is { } effect)
+            EffectFactory.Instance.ReturnEffect(effect);
+        _placeEffect = null;
+    }
+
+    private void Land(float seconds)
+    {
+        ShowPlaceEffect(LandingTrigger, DropPlaceEffect);
+        After(seconds, PlaceEffectComplete);
+    }
+}

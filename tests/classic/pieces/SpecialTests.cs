@@ -1,0 +1,109 @@
+using Gildbrook.Classic.Pieces.Specials;
+
+namespace Gildbrook.Classic.Tests.Pieces;
+
+public sealed class SpecialTests
+{
+    private static readonly string[] _specials = ["R0_b4", "T_b5", "B_b4", "UFO"];
+
+    public static TheoryData<string, string> Pairs => new(
+        from first in _specials
+        from second in _specials
+        select (first, second));
+
+    public static TheoryData<string, string> Meetings => new(
+        from special in (string[])["R0_b1", "R1_b1", "T_b2", "B_b3"]
+        from obstacle in (string[])["ot3", "obr2", "obg1", "ocu2", "opo3", "oto", "brf", "oac2", "opu3", "oro2", "obu"]
+        select (special, obstacle));
+
+    /// <summary>What each shape makes, and what that does at once from its cell.</summary>
+    [Theory]
+    [InlineData("2 2 1 2\n3 4 2 3\n1 3 4 4", 2, 2, 2, 1, typeof(BlockRocket), "R0_b2")]
+    [InlineData("3 2 4\n4 2 3\n2 3 1\n3 2 4\n4 1 3", 0, 2, 1, 2, typeof(BlockRocket), "R1_b2")]
+    [InlineData("1 2 2 3\n3 4 2 1\n4 2 3 4\n1 3 4 1", 1, 1, 1, 2, typeof(BlockBoomerang), "B_b2")]
+    [InlineData("2 2 1 2 2\n3 4 2 3 1\n1 3 4 4 3", 2, 2, 2, 1, typeof(BlockUFO), "UFO")]
+    [InlineData("3 4 1 3 4\n1 3 2 4 1\n4 1 2 3 4\n2 2 1 2 3\n4 3 2 1 4", 2, 1, 2, 0, typeof(BlockTNT), "T_b2")]
+    public void A_shape_makes_its_special(string rows, int column, int row, int otherColumn, int otherRow, Type kind, string picture)
+    {
+        using App app = SmallLevel.MakeApp();
+        var play = new BoardPlay(app, SmallLevel.Draw(rows, drops: "b5_1/b6_1/b7_1"));
+        Assert.NotNull(play.Settle());
+        Assert.True(play.Swap(play.SlotAt(column, row), play.SlotAt(otherColumn, otherRow)));
+        Assert.NotNull(play.Settle());
+
+        Assert.Contains(play.Map.GetAllSlots(), slot => slot.getBlock()?.GetType() == kind && slot.getBlock()!.Icon.PictureName == picture);
+        Assert.Null(play.FindFault());
+        Assert.Equal(0, app.Log.ErrorCount);
+    }
+
+    [Theory]
+    [MemberData(nameof(Pairs))]
+    public void Any_two_specials_act_together_and_the_turn_ends(string first, string second)
+    {
+        using App app = SmallLevel.MakeApp();
+        BoardPlay play = Stage(app, first, second);
+        Assert.True(play.Swap(play.SlotAt(4, 4), play.SlotAt(5, 4)));
+        Assert.NotNull(play.Settle());
+
+        Assert.True(play.Store.GetCurrentGoalRemainCount() < 297, "nothing was hit");
+        Assert.Equal(19, play.Store.moveCount.Value);
+        Assert.Null(play.FindFault());
+        Assert.Equal(0, app.Log.ErrorCount);
+    }
+
+    /// <summary>A special goes off in the middle of eight of a kind.</summary>
+    [Theory]
+    [MemberData(nameof(Meetings))]
+    public void Specials_leave_every_obstacle_and_cover_in_order(string special, string obstacle)
+    {
+        using App app = SmallLevel.MakeApp();
+        bool isCover = obstacle[..3] is "oac" or "opu" or "oro" or "obu";
+        string code = obstacle.TrimEnd('1', '2', '3');
+        LevelData level = SmallLevel.Draw(Board(special, "", isCover ? "" : obstacle), goals: $"{code}_30/b1_99");
+        if (isCover)
+            level.block_cover_data = string.Join('/', Around(4, 4).Select(place => $"{place.Column}_{place.Row}_{obstacle}"));
+        var play = new BoardPlay(app, level);
+        Assert.NotNull(play.Settle());
+        int before = CountOf(play, code);
+        int wanted = play.Store.collectGoals[code];
+
+        play.SlotAt(4, 4).getBlock()!.OnDamageByItem();
+        play.Manager.executeLogic(LOGIC_SEQUENCE.DROP, default, needDelay: false);
+        play.Run(12);
+
+        int gone = before - CountOf(play, code);
+        int counted = wanted - play.Store.collectGoals[code];
+        if (code is "ot" or "ocu" or "opo" or "oac" or "oro" or "obu")
+            Assert.Equal(gone, counted);
+        Assert.Null(play.FindFault());
+        Assert.Equal("", play.DescribeHolders());
+        Assert.Equal(0, app.Log.ErrorCount);
+    }
+
+    private static int CountOf(BoardPlay play, string code) =>
+        play.Map.GetAllSlots().Count(slot => slot.getBlock() is { } block && (block.code == code || block.BlockCover?.code == code));
+
+    private static IEnumerable<SlotPlace> Around(int column, int row) =>
+        from x in Enumerable.Range(column - 1, 3)
+        from y in Enumerable.Range(row - 1, 3)
+        where (x, y) != (column, row)
+        select new SlotPlace(x, y);
+
+    private static BoardPlay Stage(App app, string first, string second)
+    {
+        var play = new BoardPlay(app, SmallLevel.Draw(Board(first, second, around: ""), goals: "b4_99/b5_99/b6_99"));
+        Assert.NotNull(play.Settle());
+        return play;
+    }
+
+    /// <summary>Nine by nine in colours that don't match, with these in the middle.</summary>
+    private static string Board(string centre, string right, string around) => string.Join('\n', Enumerable.Range(0, 9).Select(line => string.Join(' ', Enumerable.Range(0, 9).Select(column =>
+    {
+        int row = 8 - line;
+        if ((column, row) == (4, 4))
+            return centre;
+        if (right.Length == 0 && around.Length > 0 && Math.Abs(column - 4) <= 1 && Math.Abs(row - 4) <= 1)
+            return around;
+        return (column, row) == (5, 4) && right.Length > 0 ? right : $"{((column + (2 * row)) % 4) + 4}";
+    }))));
+}
