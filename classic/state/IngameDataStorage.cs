@@ -1,5 +1,6 @@
 using System.Globalization;
 using Gildbrook.Contract.Calls;
+using Gildbrook.Contract.Player;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework.Events;
 using R3;
@@ -69,6 +70,26 @@ public sealed class IngameDataStorage : SingletonForSceneObject<IngameDataStorag
         foreach ((string code, int count) in Tables.goalBlocks)
             _collectGoals[code] = count;
         moveCount.Value = Math.Max(level.move + FindMoveChange(level.gid), 1);
+    }
+
+    /// <summary>A tool has been used.</summary>
+    public void CountItem(Enum_ItemIID item)
+    {
+        switch (item)
+        {
+            case Enum_ItemIID.Hammer:
+                ingameItem1++;
+                break;
+            case Enum_ItemIID.Rocket_V:
+                ingameItem2++;
+                break;
+            case Enum_ItemIID.Bomb:
+                ingameItem3++;
+                break;
+            case Enum_ItemIID.Rocket_H:
+                ingameItem4++;
+                break;
+        }
     }
 
     /// <summary>One move is used.</summary>

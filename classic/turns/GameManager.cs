@@ -139,7 +139,7 @@ public sealed class GameManager : SingletonForSceneObject<GameManager>
         turns.RemoveEventListener(TurnCompleteController.TURN_COMPLETE_EVENT, BeginPlay);
         currentState = IN_GAME_STATE.PLAYING;
         getController<InputController>().ChangeState(INPUT_STATE.DEFAULT);
-        if (!getController<ComboChecker>().ComboCheckOnLevelStart())
+        if (!(getController<StartItemController>().Run() | getController<ComboChecker>().ComboCheckOnLevelStart()))
         {
             TicketPlaceController.SetTicketOnLevelStart();
             return;

@@ -38,6 +38,11 @@ public sealed class TurnCompleteController : EventDispatcher, IController, IFlow
     public void execute(ObserverData data)
     {
         CheckBringDownObjectCount();
+        bool isAfterSwap = IsUserInputForMatching;
+        IsUserInputForMatching = false;
+        if (isAfterSwap && GameManager.Instance.getController<StartItemController>().Run())
+            return;
+
         IS_TURN_COMPLETE = true;
         DispatchEvent(TURN_COMPLETE_EVENT);
         GameManager.Instance.getController<HintController>().StartTimer();
@@ -46,8 +51,6 @@ public sealed class TurnCompleteController : EventDispatcher, IController, IFlow
             _didAlert5move = true;
             EffectFactory.Instance.Show("FX_5moveLeft", BlockBoard.Instance.Object, BlockBoard.Middle);
         }
-
-        IsUserInputForMatching = false;
     }
 
     private void CheckBringDownObjectCount()

@@ -1,0 +1,136 @@
+using Gildbrook.Contract.Player;
+using Gildbrook.Engine.Logging;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Data.Network;
+
+namespace Gildbrook.Classic.Tools;
+
+/// <summary>A tool in the player's hand: the cells that it can't hit are dimmed, a touch on another one uses it. It costs no move.</summary>
+public sealed class HardItemManager : Component, IController
+{
+    private const float CoverAlpha = 0.55f;
+
+    private readonly List<TileSlot> _layerChangedTiles = [];
+    private readonly SceneObject _blocker = new("Item cover") { new DrawGroup { Order = (int)BoardLayer.ItemCover }, new Sprite(Picture.White) { Tint = Color.Black.Fade(CoverAlpha) } };
+    private InputController _input = null!;
+    private TurnCompleteController _turns = null!;
+    private bool _isUsing;
+    private bool _isFree;
+
+    /// <summary>The tool in the hand has changed, or its stock.</summary>
+    public event Action? Changed;
+
+    public Enum_ItemIID? SelectedItem { get; private set; }
+
+    /// <summary>Nothing is taken from the player's stock in a run from the developers' lobby.</summary>
+    public bool CanSelect => _turns.IS_TURN_COMPLETE && !_isUsing
+        && _input.CurrentState is INPUT_STATE.DEFAULT or INPUT_STATE.ITEM
+        && GameManager.Instance.currentState == IN_GAME_STATE.PLAYING;
+
+    public void Init()
+    {
+    }
+
+    public void LevelStart()
+    {
+        _input = GameManager.Instance.getController<InputController>();
+        _turns = GameManager.Instance.getController<TurnCompleteController>();
+        _input.OnItemTouch = slot => UseItem(slot);
+        _blocker.Hide();
+        _blocker.LocalScale = new Vector3(Screen.Width, Screen.Height, 1);
+        _blocker.LocalPosition = new Vector3(Screen.Width / 2, Screen.Height / 2, 0);
+        App.Scenes.Add(_blocker);
+    }
+
+    public void LevelFinish() => _blocker.Hide();
+
+    /// <summary>Takes the tool into the hand, or puts it back. Another one has to wait for that.</summary>
+    /// <param name="isFree">Tried out: it costs nothing.</param>
+    public void SelectItem(Enum_ItemIID item, bool isFree = false)
+    {
+        if (!CanSelect)
+            return;
+
+        if (SelectedItem == item)
+        {
+            Cancel();
+            return;
+        }
+
+        if (SelectedItem is not null)
+            return;
+
+        (SelectedItem, _isFree) = (item, isFree);
+        _input.ChangeState(INPUT_STATE.ITEM);
+        GameManager.Instance.getController<HintController>().StopTimer();
+        foreach (TileSlot slot in MapDataManager.Instance.GetAllSlots())
+        {
+            if (CheckUseEnable(slot))
+                continue;
+
+            slot.ChangeAllObjectLayer(BoardLayer.Tile, 2);
+            _layerChangedTiles.Add(slot);
+        }
+
+        _blocker.Show();
+        Changed?.Raise(App.Log);
+    }
+
+    public void Cancel()
+    {
+        if (SelectedItem is null || _isUsing)
+            return;
+
+        PutAway();
+        _input.ChangeState(INPUT_STATE.DEFAULT);
+        GameManager.Instance.getController<HintController>().StartTimer();
+    }
+
+    /// <summary>False where the tool can do nothing; it stays in the hand then.</summary>
+    public bool UseItem(TileSlot? slot)
+    {
+        if (SelectedItem is not { } item || _isUsing || slot is null || !CheckUseEnable(slot))
+            return false;
+
+        _isUsing = true;
+        _turns.IS_TURN_COMPLETE = false;
+        PutAway();
+        BlockBoard.Instance.After(HardItem.Use(item, slot), () => Complete(item));
+        return true;
+    }
+
+    /// <summary>Ice, tile, cover or block: one of them has to take the tool.</summary>
+    private bool CheckUseEnable(TileSlot slot)
+    {
+        int item = (int)SelectedItem!.Value;
+        return slot.IsLive && (Takes(slot.ConnectedTileCover?.specData) || Takes(slot.ConnectedTile?.specData)
+            || Takes(slot.getBlock()?.BlockCover?.specData) || Takes(slot.getBlock()?.specData));
+
+        bool Takes(BlockSpec? spec) => spec is not null && Array.IndexOf(spec.AttackEnableHardItemList, item) >= 0;
+    }
+
+    private void PutAway()
+    {
+        SelectedItem = null;
+        foreach (TileSlot slot in _layerChangedTiles)
+            slot.ChangeAllObjectPrevLayer();
+        _layerChangedTiles.Clear();
+        _blocker.Hide();
+        Changed?.Raise(App.Log);
+    }
+
+    private void Complete(Enum_ItemIID item)
+    {
+        _isUsing = false;
+        IngameDataStorage.Instance.CountItem(item);
+        if (!_isFree)
+        {
+            DataManager.MyInfo.UpdateItemCount((int)item, -1);
+            NetworkMessageFunctions.Net_IngameItemUse((int)item);
+        }
+
+        Changed?.Raise(App.Log);
+        _input.ChangeState(INPUT_STATE.DEFAULT);
+        GameManager.Instance.executeLogic(LOGIC_SEQUENCE.DROP, default, needDelay: false);
+    }
+}

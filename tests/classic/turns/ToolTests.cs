@@ -1,0 +1,69 @@
+using Gildbrook.Classic.Tools;
+using Gildbrook.Contract.Player;
+using Gildbrook.Game.Data;
+
+namespace Gildbrook.Classic.Tests.Turns;
+
+public sealed class ToolTests
+{
+    /// <summary>With one possible move, in the lower left corner.</summary>
+    private static readonly string _quiet = string.Join('\n', Enumerable.Range(0, 9).Select(static line => string.Join(' ', Enumerable.Range(0, 9).Select(column =>
+        (column, line) == (1, 8) ? "4" : $"{((column + (2 * (8 - line))) % 4) + 4}"))));
+
+    [Theory]
+    [InlineData(Enum_ItemIID.Hammer, 4, 4, 1)]
+    [InlineData(Enum_ItemIID.Rocket_V, 4, 4, 9)]
+    [InlineData(Enum_ItemIID.Rocket_H, 4, 4, 9)]
+    [InlineData(Enum_ItemIID.Bomb, 4, 4, 25)]
+    [InlineData(Enum_ItemIID.Bomb, 0, 0, 9)]
+    public void A_tool_hits_its_cells_for_one_of_the_stock_and_no_move(Enum_ItemIID item, int column, int row, int cells)
+    {
+        using App app = SmallLevel.MakeApp();
+        DataManager.MyInfo.SetItemCount((int)item, 2);
+        var play = new BoardPlay(app, SmallLevel.Draw(_quiet, drops: "b1_1/b2_1/b3_1/b4_1/b5_1/b6_1/b7_1"));
+        Assert.NotNull(play.Settle());
+        HardItemManager tools = play.Manager.getController<HardItemManager>();
+        (Block Block, int Life)[] aimed = [.. play.Map.GetAllSlots().Where(IsAimed).Select(static slot => (slot.getBlock()!, slot.getBlock()!.Life))];
+        Assert.Equal(cells, aimed.Length);
+
+        tools.SelectItem(item);
+        tools.SelectItem(item);
+        Assert.Null(tools.SelectedItem);
+        tools.SelectItem(item);
+        Assert.True(tools.UseItem(play.SlotAt(column, row)));
+        Assert.NotNull(play.Settle());
+
+        Assert.All(aimed, static piece => Assert.NotEqual(piece.Life, piece.Block.Life));
+        Assert.Equal(20, play.Store.moveCount.Value);
+        Assert.Equal(1, DataManager.MyInfo.GetMyItemInfo((int)item)!.item_cnt);
+        Assert.Null(play.FindFault());
+        Assert.Equal(0, app.Log.ErrorCount);
+
+        bool IsAimed(TileSlot slot) => item switch
+        {
+            Enum_ItemIID.Hammer => (slot.col, slot.row) == (column, row),
+            Enum_ItemIID.Rocket_V => slot.col == column,
+            Enum_ItemIID.Rocket_H => slot.row == row,
+            _ => Math.Abs(slot.col - column) <= 2 && Math.Abs(slot.row - row) <= 2,
+        };
+    }
+
+    [Fact]
+    public void Boosters_land_on_free_blocks_and_one_without_room_waits()
+    {
+        using App app = SmallLevel.MakeApp();
+        FenLarkGlobalDataStorage store = FenLarkGlobalDataStorage.Instance;
+        store.AddBooster(new START_BOOSTER_DATA(BOOSTER_IID.ROCKET));
+        store.AddBooster(new START_BOOSTER_DATA(BOOSTER_IID.TNT));
+        store.AddBooster(new START_BOOSTER_DATA(BOOSTER_IID.WILD));
+        LevelData level = SmallLevel.Draw(_quiet);
+        level.block_cover_data = string.Join('/', Enumerable.Range(0, SlotPlace.Count - 2).Select(static index => $"{SlotPlace.At(index).Column}_{SlotPlace.At(index).Row}_obu"));
+        var play = new BoardPlay(app, level);
+        Assert.NotNull(play.Settle());
+
+        Assert.Superset(new HashSet<string> { "T", "UFO" }, play.Map.GetAllSpecialBlockTiles().Select(static slot => slot.getBlock()!.code).ToHashSet());
+        Assert.Equal([BOOSTER_IID.ROCKET], play.Manager.getController<StartItemController>().Waiting);
+        Assert.Null(play.FindFault());
+        Assert.Equal(0, app.Log.ErrorCount);
+    }
+}
