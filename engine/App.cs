@@ -47,6 +47,7 @@ public sealed class App : IDisposable
         Preferences = new Preferences(Options.DataFiles, Log);
         Pictures = new PictureBook(Options.Pictures, Log);
         Web = new WebClient(this, Options.Web);
+        Downloads = new DownloadStore(this);
         Timers = new Timers(this);
         Routines = new RoutineRunner(this);
         Tweens = new TweenRunner(this);
@@ -69,6 +70,7 @@ public sealed class App : IDisposable
     public Preferences Preferences { get; }
     public PictureBook Pictures { get; }
     public WebClient Web { get; }
+    public DownloadStore Downloads { get; }
     public Timers Timers { get; }
     public SceneStage Scenes { get; }
     public SoundDesk Sound { get; }

@@ -17,6 +17,9 @@ public sealed class DiskFiles(string root, Action? pause = null) : IFileStore
         return content;
     }
 
+    /// <summary>The file may be replaced or deleted meanwhile.</summary>
+    public Stream OpenRead(string name) => new FileStream(PathOf(name), FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete);
+
     public void Write(string name, ReadOnlySpan<byte> content)
     {
         string path = PathOf(name);

@@ -9,6 +9,9 @@ public interface IFileStore
     /// <summary>The whole content, or null when there is no such file.</summary>
     byte[]? Read(string name);
 
+    /// <summary>Begins to read a file; a <see cref="FileNotFoundException"/> when there is none.</summary>
+    Stream OpenRead(string name) => new MemoryStream(Read(name) ?? throw new FileNotFoundException($"There is no file {name}."), writable: false);
+
     /// <summary>Replaces the whole file or, when that fails, leaves the old one as it was.</summary>
     void Write(string name, ReadOnlySpan<byte> content);
 

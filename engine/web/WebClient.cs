@@ -9,8 +9,10 @@ namespace Gildbrook.Engine.Web;
 /// </summary>
 public sealed class WebClient
 {
-    /// <summary>Bytes. The longest reply is a list of levels.</summary>
-    private const int MaxReplyLength = 32 << 20;
+    /// <summary>Bytes. The longest reply is a room with all its pictures.</summary>
+    private const int MaxReplyLength = 64 << 20;
+
+    private const int PartLength = 64 << 10;
 
     private readonly App _app;
     private readonly HttpClient _client;
@@ -28,28 +30,39 @@ public sealed class WebClient
 
     /// <param name="seconds">Real time until the request ends without an answer.</param>
     public void Get(string address, double seconds, Action<WebReply> onEnd) =>
-        Start(HttpMethod.Get, address, null, seconds, onEnd);
+        Start(HttpMethod.Get, address, null, new Exchange(seconds, onEnd));
 
     /// <inheritdoc cref="Get"/>
     public void PostJson(string address, string json, double seconds, Action<WebReply> onEnd)
     {
         var content = new ByteArrayContent(Encoding.UTF8.GetBytes(json));
         content.Headers.ContentType = new MediaTypeHeaderValue("application/json");
-        Start(HttpMethod.Post, address, content, seconds, onEnd);
+        Start(HttpMethod.Post, address, content, new Exchange(seconds, onEnd));
     }
 
     /// <summary>Posts fields in their order, as the form of a page would.</summary>
     /// <inheritdoc cref="Get"/>
     public void PostForm(string address, IEnumerable<KeyValuePair<string, string>> fields, double seconds, Action<WebReply> onEnd) =>
-        Start(HttpMethod.Post, address, new FormUrlEncodedContent(fields), seconds, onEnd);
+        Start(HttpMethod.Post, address, new FormUrlEncodedContent(fields), new Exchange(seconds, onEnd));
+
+    /// <summary>For long files: time runs out only while nothing comes.</summary>
+    /// <param name="idleSeconds">Real time without a byte until it ends without an answer.</param>
+    /// <param name="onProgress">A share from 0 to 1, at most once a tick.</param>
+    /// <param name="receive">Takes a successful reply's whole body, off the app's thread. The reply that ends the request comes without it.</param>
+    public void Download(
+        string address, double idleSeconds, Action<float> onProgress, Action<byte[]> receive, Action<WebReply> onEnd) =>
+        Start(HttpMethod.Get, address, null, new Exchange(idleSeconds, onEnd) { OnProgress = onProgress, Receive = receive });
 
     /// <summary>Runs after the arrivals of a tick, so that a reply that has come is never too late.</summary>
     internal void EndOverdue()
     {
         for (int i = _exchanges.Count - 1; i >= 0; i--)
         {
-            if (_app.Clock.RealTime >= _exchanges[i].DueTime)
-                End(_exchanges[i], WebReply.None("No answer came in time."));
+            Exchange exchange = _exchanges[i];
+            if (exchange.OnProgress is not null)
+                FollowProgress(exchange);
+            if (_app.Clock.RealTime >= exchange.DueTime)
+                End(exchange, WebReply.None("No answer came in time."));
         }
     }
 
@@ -61,9 +74,21 @@ public sealed class WebClient
         _client.Dispose();
     }
 
-    private void Start(HttpMethod method, string address, HttpContent? content, double seconds, Action<WebReply> onEnd)
+    private void FollowProgress(Exchange exchange)
     {
-        var exchange = new Exchange(_app.Clock.RealTime + seconds, onEnd);
+        long received = Interlocked.Read(ref exchange.Received);
+        if (received == exchange.Shown)
+            return;
+
+        exchange.Shown = received;
+        exchange.DueTime = _app.Clock.RealTime + exchange.Patience;
+        if (exchange.Length > 0)
+            exchange.OnProgress!(Math.Min((float)received / exchange.Length, 1));
+    }
+
+    private void Start(HttpMethod method, string address, HttpContent? content, Exchange exchange)
+    {
+        exchange.DueTime = _app.Clock.RealTime + exchange.Patience;
         _exchanges.Add(exchange);
         _ = Send(method, address, content, exchange);
     }
@@ -74,9 +99,16 @@ public sealed class WebClient
         try
         {
             using var request = new HttpRequestMessage(method, address) { Content = content };
-            using HttpResponseMessage response = await _client.SendAsync(request, exchange.Cancellation.Token).ConfigureAwait(false);
-            byte[] body = await response.Content.ReadAsByteArrayAsync(exchange.Cancellation.Token).ConfigureAwait(false);
+            using HttpResponseMessage response = await _client.SendAsync(
+                request, HttpCompletionOption.ResponseHeadersRead, exchange.Cancellation.Token).ConfigureAwait(false);
+            byte[] body = await Read(response, exchange).ConfigureAwait(false);
             reply = new WebReply((int)response.StatusCode, body);
+            if (exchange.Receive is { } receive)
+            {
+                if (reply.IsSuccess)
+                    receive(body);
+                reply = reply with { Body = [] };
+            }
         }
         catch (Exception exception)
         {
@@ -85,6 +117,27 @@ public sealed class WebClient
         }
 
         _app.Post(() => End(exchange, reply));
+    }
+
+    private static async Task<byte[]> Read(HttpResponseMessage response, Exchange exchange)
+    {
+        CancellationToken cancellation = exchange.Cancellation.Token;
+        exchange.Length = response.Content.Headers.ContentLength ?? 0;
+        if (exchange.Length > MaxReplyLength)
+            throw new InvalidDataException("The reply is too long.");
+
+        Stream stream = await response.Content.ReadAsStreamAsync(cancellation).ConfigureAwait(false);
+        using var body = new MemoryStream((int)exchange.Length);
+        byte[] part = new byte[PartLength];
+        while (await stream.ReadAsync(part, cancellation).ConfigureAwait(false) is > 0 and int length)
+        {
+            body.Write(part, 0, length);
+            if (body.Length > MaxReplyLength)
+                throw new InvalidDataException("The reply is too long.");
+            Interlocked.Exchange(ref exchange.Received, body.Length);
+        }
+
+        return body.ToArray();
     }
 
     private void End(Exchange exchange, WebReply reply)
@@ -103,8 +156,27 @@ public sealed class WebClient
         }
     }
 
-    private sealed record Exchange(double DueTime, Action<WebReply> OnEnd)
+    /// <param name="patience">Seconds of real time.</param>
+    private sealed class Exchange(double patience, Action<WebReply> onEnd)
     {
+        /// <summary>Bytes so far, counted where they arrive.</summary>
+        public long Received;
+
+        public double Patience { get; } = patience;
+
+        public Action<WebReply> OnEnd { get; } = onEnd;
+
+        public Action<float>? OnProgress { get; init; }
+
+        public Action<byte[]>? Receive { get; init; }
+
         public CancellationTokenSource Cancellation { get; } = new();
+
+        public double DueTime { get; set; }
+
+        /// <summary>As announced; 0 when it is not known.</summary>
+        public long Length { get; set; }
+
+        public long Shown { get; set; }
     }
 }
