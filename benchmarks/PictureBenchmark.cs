@@ -104,11 +104,11 @@ internal static class PictureBenchmark
             _painter!.CallCount = 0;
             for (int round = 0; round < Rounds; round++)
             {
-                var pictures = new ShippedPictures(_assets!.Index);
+                var pictures = new ShippedPictures(_assets!);
                 using var app = new App(new AppOptions
                 {
                     Seed = 3,
-                    PackageFiles = new DiskFiles(_assets.Path),
+                    PackageFiles = new DiskFiles(_assets!.Path),
                     Pictures = pictures,
                     Fonts = new ShippedFonts(_assets.Index.Fonts, pictures),
                 });

@@ -83,7 +83,7 @@ internal static class WindowBenchmark
 
             void Show(string name, Action build)
             {
-                var pictures = new ShippedPictures(assets.Index);
+                var pictures = new ShippedPictures(assets);
                 using var app = new App(new AppOptions
                 {
                     PackageFiles = new DiskFiles(assets.Path),

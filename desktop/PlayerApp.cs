@@ -26,7 +26,7 @@ internal static class PlayerApp
     public static App Make(RunOptions options, AssetFolder assets, ISpeaker speaker, HttpMessageHandler web, TimeProvider calendar)
     {
         string data = FindDataFolder(options);
-        var pictures = new ShippedPictures(assets.Index);
+        var pictures = new ShippedPictures(assets);
         return new App(new AppOptions
         {
             Seed = options.Seed ?? (ulong)Random.Shared.NextInt64(),

@@ -52,7 +52,7 @@ if (refusal is not null)
 using var sounds = new SoundDevice(assets);
 // Counted pictures bring their own time.
 var calendar = new MovableClock(options.Frames is null ? null : DateTimeOffset.UtcNow) { Ahead = options.Ahead };
-using var server = new ServerLine(options, assets.Path, calendar);
+using var server = new ServerLine(options, calendar);
 using App app = PlayerApp.Make(options, assets, sounds, server.Web, calendar);
 app.Log.Written += static entry =>
 {

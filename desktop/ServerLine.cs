@@ -1,6 +1,7 @@
-using Gildbrook.Contract.Content;
+using Gildbrook.Content;
 using Gildbrook.Engine.Web;
 using Gildbrook.Server;
+using Gildbrook.Server.Content;
 using Gildbrook.Server.Local;
 
 namespace Gildbrook.Desktop;
@@ -13,7 +14,7 @@ internal sealed class ServerLine : IDisposable
 {
     private readonly Task<GameServer>? _server;
 
-    public ServerLine(RunOptions options, string contentFolder, TimeProvider calendar)
+    public ServerLine(RunOptions options, TimeProvider calendar)
     {
         if (options.Server is not null)
         {
@@ -25,7 +26,7 @@ internal sealed class ServerLine : IDisposable
         }
         else
         {
-            _server = Task.Run(() => Open(contentFolder, PlayerApp.FindDataFolder(options), calendar, options.IsClassic));
+            _server = Task.Run(() => Open(PlayerApp.FindDataFolder(options), calendar, options.IsClassic));
             // Counted pictures pass faster than real time, so their runs don't wait for another thread.
             bool isInline = options.Frames is not null;
             if (isInline)
@@ -45,15 +46,15 @@ internal sealed class ServerLine : IDisposable
 
     /// <summary>Without its server the game goes on as it does offline.</summary>
     /// <param name="isAtEnd">New players have reached the last level.</param>
-    private static GameServer Open(string contentFolder, string data, TimeProvider calendar, bool isAtEnd)
+    private static GameServer Open(string data, TimeProvider calendar, bool isAtEnd)
     {
         try
         {
-            var content = GameContent.Open(contentFolder);
+            var served = new ServedFolder(ContentFolder.ServedPath, Console.Error.WriteLine);
             if (isAtEnd)
-                content.FirstLevel = content.LastLevel;
+                served.Content.FirstLevel = served.Content.LastLevel;
             return new GameServer(
-                content,
+                served,
                 Path.Combine(data, "server", "players.db"),
                 calendar,
                 Console.Error.WriteLine,

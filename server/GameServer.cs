@@ -4,6 +4,7 @@ using Gildbrook.Contract.Classic;
 using Gildbrook.Contract.Content;
 using Gildbrook.Contract.Json;
 using Gildbrook.Server.Calls;
+using Gildbrook.Server.Content;
 using Gildbrook.Server.Local;
 using Gildbrook.Server.Players;
 using Microsoft.Data.Sqlite;
@@ -17,36 +18,33 @@ public sealed class GameServer : IDisposable
     private const int MaxBodyLength = 1_000_000;
 
     private readonly Lock _lock = new();
-    private readonly GameContent _content;
     private readonly Action<string> _log;
     private readonly PlayerStore _store;
-    private readonly PlayerFinder _players;
-    private readonly CallTable _calls = new();
+    private readonly TimeProvider _clock;
+    private readonly ServedFolder? _folder;
+    private readonly PlayerFiles? _playerFiles;
+    private GameContent _content = null!;
+    private PlayerFinder _players = null!;
+    private CallTable _calls = null!;
 
     /// <param name="databaseFile">Made when missing.</param>
     /// <param name="playerFiles">Of the game that this server runs in, if any.</param>
     public GameServer(GameContent content, string databaseFile, TimeProvider clock, Action<string> log, PlayerFiles? playerFiles = null)
     {
-        _content = content;
         _log = log;
+        _playerFiles = playerFiles;
+        _clock = clock;
         _store = new PlayerStore(databaseFile, log);
-        _players = new PlayerFinder(_store, content, clock, playerFiles);
-        var offers = new CalendarOffers(content, clock);
-        var sale = new Sale(content, clock);
-        sale.AddTo(_calls);
-        var periodEvent = new PeriodEvent(content, clock);
-        periodEvent.AddTo(_calls);
-        new StartCalls(content, offers, sale, clock, _players, periodEvent).AddTo(_calls);
-        var piggyBank = new PiggyBank(content);
-        piggyBank.AddTo(_calls);
-        var league = new League(content, clock);
-        league.AddTo(_calls);
-        new LevelCalls(content, piggyBank, league, periodEvent).AddTo(_calls);
-        new ItemCalls(content).AddTo(_calls);
-        new EpisodeCalls(content, periodEvent, clock).AddTo(_calls);
-        new EventCalls(content).AddTo(_calls);
-        new StoreCalls(content, piggyBank, offers, sale, clock).AddTo(_calls);
+        Serve(content);
     }
+
+    /// <summary>Serves downloads too, and takes up new content while it runs.</summary>
+    public GameServer(ServedFolder folder, string databaseFile, TimeProvider clock, Action<string> log, PlayerFiles? playerFiles = null)
+        : this(folder.Content, databaseFile, clock, log, playerFiles) => _folder = folder;
+
+    /// <summary>The full path of a file that games may download; null when there is none.</summary>
+    /// <param name="path">Below the server's address.</param>
+    public string? FindFile(string path) => _folder?.Files.Find(path);
 
     /// <param name="path">Below the server's address, such as "/auth/login".</param>
     public ServerReply Handle(string path, string body)
@@ -64,7 +62,11 @@ public sealed class GameServer : IDisposable
                 return ServerReply.Error(400, Enum_NetErrorCode.IndexError, "The request does not say who sends it.");
 
             lock (_lock)
-                return new ServerReply(200, Answer(path, call, request));
+            {
+                if (request is Net_CheckVersion && _folder is { } folder && folder.Refresh())
+                    Serve(folder.Content);
+                return new ServerReply(200, Answer(path, _calls.Find(path)!, request));
+            }
         }
         catch (JsonException exception)
         {
@@ -87,6 +89,29 @@ public sealed class GameServer : IDisposable
     {
         lock (_lock)
             _store.Dispose();
+    }
+
+    private void Serve(GameContent content)
+    {
+        _content = content;
+        _players = new PlayerFinder(_store, content, _clock, _playerFiles);
+        var calls = new CallTable();
+        var offers = new CalendarOffers(content, _clock);
+        var sale = new Sale(content, _clock);
+        sale.AddTo(calls);
+        var periodEvent = new PeriodEvent(content, _clock);
+        periodEvent.AddTo(calls);
+        new StartCalls(content, offers, sale, _clock, _players, periodEvent).AddTo(calls);
+        var piggyBank = new PiggyBank(content);
+        piggyBank.AddTo(calls);
+        var league = new League(content, _clock);
+        league.AddTo(calls);
+        new LevelCalls(content, piggyBank, league, periodEvent).AddTo(calls);
+        new ItemCalls(content).AddTo(calls);
+        new EpisodeCalls(content, periodEvent, _clock).AddTo(calls);
+        new EventCalls(content).AddTo(calls);
+        new StoreCalls(content, piggyBank, offers, sale, _clock).AddTo(calls);
+        _calls = calls;
     }
 
     /// <summary>The player's change, the identities and the kept reply are stored together or not at all.</summary>

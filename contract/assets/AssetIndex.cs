@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Gildbrook.Contract.Assets;
 
 /// <summary>What the asset build made: every picture, font and sound of the game.</summary>
@@ -5,10 +7,24 @@ public sealed class AssetIndex
 {
     public const string FileName = "index.json";
 
+    private const int MaxSide = 4096;
+
+    /// <summary>Of a bundle: another one with the same name and other content has another.</summary>
+    public string Id = "";
+
     public List<PageRecord> Pages = [];
     public List<PictureRecord> Pictures = [];
     public List<FontRecord> Fonts = [];
     public List<SoundRecord> Sounds = [];
+
+    /// <summary>Throws an <see cref="InvalidDataException"/> for pages and pictures that could not be drawn.</summary>
+    public void Check(string name)
+    {
+        bool isSound = Pages.TrueForAll(static page => page.Width is > 0 and <= MaxSide && page.Height is > 0 and <= MaxSide)
+            && Pictures.TrueForAll(picture => picture.Page >= 0 && picture.Page < Pages.Count && picture is { Pixels.Length: 4, Part.Length: 4 });
+        if (!isSound)
+            throw new InvalidDataException($"The index of {name} makes no sense.");
+    }
 }
 
 /// <summary>A file of raw pixels, four premultiplied bytes each, from the upper left corner, packed with Brotli.</summary>
@@ -17,6 +33,10 @@ public sealed class PageRecord
     public string File = "";
     public int Width;
     public int Height;
+
+    /// <summary>The pixels of a page that is not in the folder itself.</summary>
+    [JsonIgnore]
+    public Func<byte[]>? Read;
 }
 
 public sealed class PictureRecord

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Gildbrook.Contract.Assets;
 using Gildbrook.Contract.Classic;
 using Gildbrook.Contract.Home;
 using Gildbrook.Contract.Json;
@@ -14,8 +15,9 @@ namespace Gildbrook.Contract.Content;
 /// </summary>
 public sealed class GameContent
 {
-    /// <summary>The game fetches rooms, texts and thumbnails anew when this rises.</summary>
-    private const int BundleVersion = 1;
+    /// <summary>Of the server's folder. A new one says that all else is complete.</summary>
+    public const string VersionsFile = "tables/versions.json";
+
 
     private readonly string _tables;
 
@@ -26,8 +28,9 @@ public sealed class GameContent
         _tables = "{" + string.Join(',', tables.Select(static table => $"\"{table.Key}\":{table.Value}")) + "}";
         Rules = RecordJson.Read<GameInfoToSave>(_tables)!;
         Rules.localOption = new LocalGameOption { Option_BGM = true, Option_SFX = true };
-        Rules.bundleVer = BundleVersion;
         Tables = RecordJson.Read<ServerTables>(_tables)!;
+        Rules.bundleVer = Tables.versions.bundles;
+        TellVersions(Tables.versions);
         Levels = [.. levels.Where(level => level.gid <= LastLevel).OrderBy(static level => level.gid)];
         Episodes = [.. episodes.OrderBy(static episode => episode.EpisodeCode)];
     }
@@ -54,13 +57,14 @@ public sealed class GameContent
 
     public int LastEpisodeCode => GetOption(OptionNumber.FinalEpisodeCode);
 
-    /// <param name="folder">What the asset build made.</param>
+    /// <param name="folder">What the asset build made for the server.</param>
     public static GameContent Open(string folder) => new(
         Directory.EnumerateFiles(Path.Combine(folder, "tables"), "*.json")
             .Select(static file => KeyValuePair.Create(Path.GetFileNameWithoutExtension(file), File.ReadAllText(file))),
         RecordJson.Read<List<LevelDataByFNW>>(File.ReadAllText(Path.Combine(folder, "levels", "levels.json")))!,
-        Directory.EnumerateFiles(Path.Combine(folder, "episodes"), "episode.json", SearchOption.AllDirectories)
-            .Select(static file => RecordJson.Read<EpisodeData>(File.ReadAllText(file))!))
+        FindBundles(folder).Select(static file => AssetBundle.Open(Path.GetFileName(file), () => File.OpenRead(file)).ReadText(RoomFiles.Episode))
+            .Where(static episode => episode is not null)
+            .Select(static episode => RecordJson.Read<EpisodeData>(episode)!))
     {
         ClassicLevels = RecordJson.Read<List<LevelData>>(File.ReadAllText(Path.Combine(folder, "classic", "levels.json")))!,
     };
@@ -82,5 +86,29 @@ public sealed class GameContent
         UserInfoToSave player = RecordJson.Read<ServerTables>(_tables)!.newPlayer;
         player.myInfo.current_game_level = FirstLevel;
         return player;
+    }
+
+    private static IEnumerable<string> FindBundles(string folder) =>
+        ((string[])[ContentPaths.LegacyBundles, ContentPaths.IntegratedBundles])
+            .Select(set => Path.Combine(folder, ContentPaths.Folder, set))
+            .Where(Directory.Exists)
+            .SelectMany(static set => Directory.EnumerateFiles(set, ContentPaths.RoomBundle + "*"));
+
+    private void TellVersions(ContentVersions versions)
+    {
+        SetOption(OptionNumber.LevelVersion, versions.levels);
+        SetOption(OptionNumber.LanguageVersion, versions.texts);
+        SetOption(OptionNumber.ThumbnailVersion, versions.thumbnails);
+        SetOption(OptionNumber.IntegratedThumbnailVersion, versions.integratedThumbnails);
+        SetOption(OptionNumber.IntegratedLanguageVersion, versions.integratedTexts);
+    }
+
+    private void SetOption(int oid, int version)
+    {
+        if (version == 0)
+            return;
+
+        Rules.optionList.RemoveAll(option => option.oid == oid);
+        Rules.optionList.Add(new OptionInfo { oid = oid, option_value = version.ToString(CultureInfo.InvariantCulture) });
     }
 }

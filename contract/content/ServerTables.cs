@@ -23,6 +23,7 @@ public sealed class ServerTables
     public List<PiggyBankStep> piggyBank = [];
     public SaleOffers sale = new();
     public List<string> wordFilter = [];
+    public ContentVersions versions = new();
 
     /// <summary>Null for what is not sold.</summary>
     public int? FindJewelPrice(Enum_JewelUseType use) => jewels.uses.Find(row => row.type == use)?.price;

@@ -19,5 +19,10 @@ public static class OptionNumber
     public const int ToolHintLevel = 15;
     public const int SpecialOfferFrequency = 17;
     public const int OneButtonClearLevel = 20;
+
+    /// <summary>From this room's code on, rooms are of the second set.</summary>
+    public const int FirstIntegratedEpisode = 35;
+    public const int IntegratedThumbnailVersion = 37;
+    public const int IntegratedLanguageVersion = 38;
     public const int FinalEpisodeCode = 39;
 }

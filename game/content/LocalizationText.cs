@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 using Gildbrook.Engine.Storage;
 using nietras.SeparatedValues;
 
@@ -36,10 +37,28 @@ public static class LocalizationText
     public static string Show(string textKey, params ReadOnlySpan<object?> values) =>
         string.Format(CultureInfo.InvariantCulture, Show(textKey), values);
 
+    /// <summary>Whether a file is one of our tables, not half of one or some page.</summary>
+    internal static bool IsTable(byte[] file)
+    {
+        try
+        {
+            using SepReader reader = Open(Encoding.UTF8.GetString(file));
+            _ = reader.Header.IndexOf(FirstLanguage);
+            foreach (SepReader.Row row in reader)
+                _ = row[0];
+            return true;
+        }
+        catch (Exception exception) when (exception is InvalidDataException or KeyNotFoundException or ArgumentException)
+        {
+            return false;
+        }
+    }
+
     /// <summary>Adds the terms of a table with a column for each language. Later terms win; a gap is filled in English.</summary>
     internal static void Import(string table)
     {
-        using SepReader reader = Sep.New(',').Reader(options => options with { Unescape = true }).FromText(table);
+        Init();
+        using SepReader reader = Open(table);
         string wanted = App.Current.Options.Language == "de" ? "German" : FirstLanguage;
         int first = reader.Header.IndexOf(FirstLanguage);
         int own = reader.Header.TryIndexOf(wanted, out int found) ? found : first;
@@ -49,4 +68,6 @@ public static class LocalizationText
             _texts.Value![row[0].ToString()] = text.Length > 0 ? text : row[first].ToString();
         }
     }
+
+    private static SepReader Open(string table) => Sep.New(',').Reader(static options => options with { Unescape = true }).FromText(table);
 }

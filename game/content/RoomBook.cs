@@ -1,21 +1,31 @@
+using Gildbrook.Contract.Content;
 using Gildbrook.Contract.Home;
 using Gildbrook.Contract.Json;
-using Gildbrook.Engine.Storage;
 
 namespace Gildbrook.Game.Content;
 
-/// <summary>The rooms shipped with the game, by their code: 10011 is the first of the first house.</summary>
+/// <summary>The rooms that are here, by their code: 10011 is the first of the first house.</summary>
 public static class RoomBook
 {
-    /// <summary>Null when there is no such room.</summary>
-    public static EpisodeData? Find(IFileStore package, int code) =>
-        package.ReadText($"episodes/{code}/episode.json") is { } text ? RecordJson.Read<EpisodeData>(text) : null;
+    private static readonly AppState<HashSet<int>> _readTexts = new(static () => []);
 
-    /// <summary>Adds the room's title, its slots' names and what the hosts say in it to the game's texts.</summary>
-    public static void ReadTexts(IFileStore package, int code)
+    /// <summary>Null when the room is not here, or not yet.</summary>
+    public static EpisodeData? Find(int code) => ReadText(code, RoomFiles.Episode) is { } text ? RecordJson.Read<EpisodeData>(text) : null;
+
+    /// <summary>One of the room's files.</summary>
+    public static string? ReadText(int code, string file) => BundleShelf.Find(ContentPaths.BundleOf(code))?.ReadText(file);
+
+    /// <summary>Once a run, adds the room's title, its slots' names and what the hosts say in it to the game's texts.</summary>
+    public static void ReadTexts(int code)
     {
-        LocalizationText.Init();
-        if (package.ReadText($"texts/{code}.csv") is { } table)
-            LocalizationText.Import(table);
+        if (!_readTexts.Value.Contains(code) && ReadText(code, RoomFiles.Texts) is { } table)
+            ReadTexts(code, table);
+    }
+
+    /// <summary>Newer ones than came with the room.</summary>
+    public static void ReadTexts(int code, string table)
+    {
+        _readTexts.Value.Add(code);
+        LocalizationText.Import(table);
     }
 }

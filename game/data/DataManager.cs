@@ -1,6 +1,7 @@
 using Gildbrook.Contract.Home;
 using Gildbrook.Contract.Player;
 using Gildbrook.Contract.Rules;
+using Gildbrook.Game.Data.Delivery;
 using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Data;
@@ -174,6 +175,8 @@ public sealed class DataManager : Singleton<DataManager>
         if (data.currentEpisodeCode == 0)
             data.currentEpisodeCode = FirstSpecialEpisode;
         _specialEpisodeProgress = data;
+        foreach (EpisodeProgressInfo room in data.episodeProgressInfo)
+            DownloadLanguageText.CheckAndUpdateEpisodeText(room.episodeCode, callBack: null);
         return true;
     }
 

@@ -1,4 +1,5 @@
 using Gildbrook.Contract.Home;
+using Gildbrook.Game.Data.Delivery;
 
 namespace Gildbrook.Game.Data;
 
@@ -30,6 +31,7 @@ public sealed class EpisodeProgressContainer : EpisodeProgressToSave, IEpisodePr
             return false;
 
         lastEpisodeCode = Math.Max(lastEpisodeCode, next);
+        EpisodeAssetManager.CheckAndDownloadLatterEpisodes(next);
         return true;
     }
 

@@ -35,6 +35,13 @@ public static class GameOptionInfo
 
     public static int Episode_thumb_ver => Get(OptionNumber.ThumbnailVersion);
 
+    /// <summary>The first room of the second set; 0 when there is none.</summary>
+    public static int Intergrated_episode_code => Get(OptionNumber.FirstIntegratedEpisode);
+
+    public static int Intergrated_Episode_thumb_ver => Get(OptionNumber.IntegratedThumbnailVersion);
+
+    public static int Intergrated_Language_Ver => Get(OptionNumber.IntegratedLanguageVersion);
+
     public static int recommend_booster_level => Get(OptionNumber.BoosterHintLevel);
 
     public static int recommend_ingameitem_level => Get(OptionNumber.ToolHintLevel);

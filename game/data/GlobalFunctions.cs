@@ -1,3 +1,4 @@
+using Gildbrook.Contract.Content;
 using Gildbrook.Game.Data.Network;
 
 namespace Gildbrook.Game.Data;
@@ -10,17 +11,28 @@ public static class GlobalFunctions
     private const int Day = 86400;
 
     private const string AssetBundleVersionKey = "AssetBundleVersion";
+    private const string AssetBundleVersionIntergratedKey = "AssetBundleVersionIntergrated";
 
     private static readonly DateTime _minTime = new(1970, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
     /// <summary>The game server does not answer, so nothing can be done that needs it.</summary>
     public static bool IsOffline => NetworkClient.IsOffline;
 
-    /// <summary>Of the rooms, texts and thumbnails that the server offers, as told last.</summary>
+    /// <summary>Where downloads come from, without a "/" at its end.</summary>
+    public static string ContentAddress => NetworkDefines.NET_SERVER_ADDR;
+
+    /// <summary>Of the rooms that the server offers, as told last.</summary>
     public static int AssetBundleVersion
     {
         get => App.Current.Preferences.GetInt(AssetBundleVersionKey);
         set => App.Current.Preferences.SetInt(AssetBundleVersionKey, value);
+    }
+
+    /// <summary>Of the second set of rooms.</summary>
+    public static int AssetBundleVersionIntergrated
+    {
+        get => App.Current.Preferences.GetInt(AssetBundleVersionIntergratedKey);
+        set => App.Current.Preferences.SetInt(AssetBundleVersionIntergratedKey, value);
     }
 
     public static int GetEpisodeCode(int episodeNo, int episodeSubNo) =>
@@ -31,9 +43,27 @@ public static class GlobalFunctions
     public static int GetSlotItemCode(int episodeNo, int episodeSubNo, int slotNo, int imageIdx) =>
         (GetEpisodeCode(episodeNo, episodeSubNo) * 1000) + (slotNo * 10) + imageIdx + 11;
 
-    public static string GetEpisodeAssetFileName(int nEpisodeNo, int nEpisodeSubNo) => $"episodedata{nEpisodeNo:D3}-{nEpisodeSubNo}";
+    /// <summary>The second set holds the rooms from this code on. Before the server has told it there is only the first.</summary>
+    public static bool NeedIntergratedAssetEpisode(int episodeCode) =>
+        GameOptionInfo.Intergrated_episode_code != 0 && episodeCode >= GameOptionInfo.Intergrated_episode_code;
 
-    public static string GetSpecialEpisodeAssetFileName(int nEpisodeNo, int nEpisodeSubNo) => $"episodedata{nEpisodeNo}-{nEpisodeSubNo}";
+    public static string GetAssetBundleManifestName(bool useIntergrated) =>
+        useIntergrated ? ContentPaths.IntegratedManifest : ContentPaths.LegacyManifest;
+
+    public static string GetEpisodeImageURI(int episodeCode)
+    {
+        bool isIntegrated = NeedIntergratedAssetEpisode(episodeCode);
+        return $"{ContentAddress}/{ContentPaths.Thumbnails(isIntegrated)}/{GetThumbnailVersion(episodeCode)}/{ContentPaths.ThumbnailOf(episodeCode, isIntegrated)}";
+    }
+
+    public static int GetThumbnailVersion(int episodeCode) =>
+        NeedIntergratedAssetEpisode(episodeCode) ? GameOptionInfo.Intergrated_Episode_thumb_ver : GameOptionInfo.Episode_thumb_ver;
+
+    public static string GetEpisodeTextURI(int episodeCode) =>
+        $"{ContentAddress}/{ContentPaths.Texts(NeedIntergratedAssetEpisode(episodeCode))}/{GetTextVersion(episodeCode)}/{episodeCode}.csv";
+
+    public static int GetTextVersion(int episodeCode) =>
+        NeedIntergratedAssetEpisode(episodeCode) ? GameOptionInfo.Intergrated_Language_Ver : GameOptionInfo.Language_ver;
 
     public static string GetSlotTypeImageName(byte slotType) => $"SlotIcon_{slotType}";
 

@@ -2,6 +2,7 @@ using Gildbrook.Contract.Home;
 using Gildbrook.Contract.Player;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
+using Gildbrook.Game.Data.Delivery;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Events;
@@ -63,13 +64,13 @@ public sealed class UIEpisodeDataContainer : Component
     /// <returns>False when there is no such room; then the old one stays.</returns>
     public bool LoadEpisodeData(int episodeCode, bool isUserSwitch)
     {
-        if (RoomBook.Find(App.Options.PackageFiles, episodeCode) is not { } room)
+        if (EpisodeAssetManager.FindRoom(episodeCode) is not { } room)
         {
             App.Log.Error($"There is no room {episodeCode}.");
             return false;
         }
 
-        RoomBook.ReadTexts(App.Options.PackageFiles, episodeCode);
+        RoomBook.ReadTexts(episodeCode);
         _episodeData = room;
         _slotPriority = [];
         room.UpdateSlotList(DataManager.AlteredDecorationItemSlotInfo.GetNewerVersionSlotList(episodeCode));
@@ -150,7 +151,10 @@ public sealed class UIEpisodeDataContainer : Component
         SignalManager<bool>.AddListener(SignalTypes.CLOSE_SLOT_WINDOW, OnSlotWindowClosed);
         if (UILobbyMain.Instance is { } lobby)
             RoomButtons.AddTo(lobby, _selectWindow.OpenEpisodeSelectWindow, GoHome);
-        LoadEpisodeData(DataManager.CurrentEpisodeCode, isUserSwitch: false);
+        if (!LoadEpisodeData(DataManager.CurrentEpisodeCode, isUserSwitch: false))
+            LoadEpisodeData(FirstEpisode, isUserSwitch: false);
+        if (DataManager.IsFirstLobbyOnThisSession)
+            EpisodeAssetManager.CheckAndDownloadLatterEpisodes(DataManager.EpisodeProgress.lastEpisodeCode);
         if (DataManager.IsFirstLobbyOnThisSession && Progress.IsThisEpisodeCleared() && DataManager.EpisodeProgress.GetMyMaxEpisodeCode() > _episodeData.EpisodeCode)
             _selectWindow.OpenEpisodeSelectWindow(EPISODE_TYPE.CAREER);
     }

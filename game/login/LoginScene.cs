@@ -1,7 +1,9 @@
 using Gildbrook.Contract.Calls;
+using Gildbrook.Contract.Content;
 using Gildbrook.Engine.Sound;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
+using Gildbrook.Game.Data.Delivery;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
@@ -38,7 +40,7 @@ public sealed class LoginScene : Component
         _title.LoginButton.IsShown = false;
     }
 
-    private bool IsReadyToLogin => _beforeLoginFlag == LoginReadyFlag.ReadyToLogin;
+    private bool IsReadyToLogin => _beforeLoginFlag == LoginReadyFlag.ReadyToLogin && AssetBundleDataManager.Instance.IsReady;
 
     private bool IsReadyToStartLogin => _beforeLoginFlag == LoginReadyFlag.StartLogin;
 
@@ -86,6 +88,8 @@ public sealed class LoginScene : Component
     private static void OnVersionChecked(Net_CheckVersion_Result.Data newest)
     {
         GlobalFunctions.AssetBundleVersion = newest.bundle_ver;
+        GlobalFunctions.AssetBundleVersionIntergrated = newest.bundle_ver_intergrated;
+        AssetBundleDataManager.Instance.InitAssetBundleLoader();
         if (DefineValues.Version >= newest.version || PopupLibrary.Instance?.ForceUpdatePopup is not { } template)
             return;
 
@@ -177,6 +181,7 @@ public sealed class LoginScene : Component
     {
         AppEventManager.AppEvent_INITIAL_LAUNCH_FUNNEL("02-4. Game Start Button Clicked");
         GameOptionInfo.InitGameOption(DataManager.GameInfo.optionList);
+        DownloadLanguageText.CheckAndUpdateEpisodeText(ContentPaths.GeneralTexts, callBack: null);
         DataManager.LifeData.UpdateLifeInfo();
         ShowTRUID();
         AddSPOTimeLimit();
@@ -194,11 +199,15 @@ public sealed class LoginScene : Component
         Ready(LoginReadyFlag.LeagueInfo);
     }
 
-    /// <summary>A room that this version does not have gives way to the first one.</summary>
-    private void OnEpisodeProgress(bool isSuccess)
-    {
-        if (RoomBook.Find(App.Options.PackageFiles, DataManager.EpisodeProgress.currentEpisodeCode) is null)
-            DataManager.EpisodeProgress.currentEpisodeCode = FirstRoom;
-        _isRoomLoaded = true;
-    }
+    /// <summary>A room that can't be had gives way to the first one.</summary>
+    private void OnEpisodeProgress(bool isSuccess) =>
+        EpisodeAssetManager.StartDownloadEpisodeData(DataManager.EpisodeProgress.currentEpisodeCode, UpdateDownloadingText, bundle =>
+        {
+            if (bundle is null)
+                DataManager.EpisodeProgress.currentEpisodeCode = FirstRoom;
+            _isRoomLoaded = true;
+        });
+
+    private void UpdateDownloadingText(float progress) =>
+        UILoadingBlocker.Instance.Text = LocalizationText.Show("Title_Download", (int)(progress * 100));
 }

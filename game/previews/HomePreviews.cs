@@ -33,7 +33,7 @@ internal static class HomePreviews
         DataManager.UserInfo.tutorialProgressList.Clear();
         GameOptionInfo.InitGameOption(DataManager.GameInfo.optionList);
         EpisodeProgressContainer progress = DataManager.EpisodeProgress;
-        EpisodeData room = RoomBook.Find(App.Current.Options.PackageFiles, progress.currentEpisodeCode)!;
+        EpisodeData room = RoomBook.Find(progress.currentEpisodeCode)!;
         progress.SetCurrentEpisodeData(room);
         EpisodeProgressInfo record = progress.CurrentEpisodeProgressInfo!;
         record.isProloguePlayed = isProloguePlayed;

@@ -26,7 +26,7 @@ internal sealed class StartCalls(
             version = request.version,
             lang_en_ver = content.GetOption(OptionNumber.LanguageVersion),
             bundle_ver = content.Rules.bundleVer,
-            bundle_ver_intergrated = content.Rules.bundleVer,
+            bundle_ver_intergrated = content.Tables.versions.integratedBundles,
         },
     };
 

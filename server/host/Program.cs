@@ -2,14 +2,15 @@ using System.Globalization;
 using System.Text;
 using Gildbrook.Content;
 using Gildbrook.Contract.Classic;
-using Gildbrook.Contract.Content;
 using Gildbrook.Server;
+using Gildbrook.Server.Content;
 
-const string Usage = "Usage: host [--port 5280] [--store FILE]";
+const string Usage = "Usage: host [--port 5280] [--store FILE] [--content FOLDER]";
 const int MaxBodyBytes = 4_000_000;
 
 int port = 5280;
 string store = "players.db";
+string content = ContentFolder.ServedPath;
 for (int i = 0; i < args.Length; i += 2)
 {
     string value = args.ElementAtOrDefault(i + 1) ?? "";
@@ -17,6 +18,7 @@ for (int i = 0; i < args.Length; i += 2)
     {
         "--port" => int.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out port) && port is >= 0 and <= 65535,
         "--store" => (store = value).Length > 0,
+        "--content" => Directory.Exists(content = value),
         _ => false,
     };
     if (!isUnderstood)
@@ -37,11 +39,15 @@ builder.WebHost.ConfigureKestrel(options =>
 // Only programs of this machine: web pages can neither name another host nor send JSON here.
 builder.Configuration["AllowedHosts"] = "localhost;127.0.0.1;[::1]";
 await using WebApplication app = builder.Build();
-using var server = new GameServer(GameContent.Open(ContentFolder.Path), store, TimeProvider.System, Console.Error.WriteLine);
+using var server = new GameServer(new ServedFolder(content, Console.Error.WriteLine), store, TimeProvider.System, Console.Error.WriteLine);
 
 app.MapPost("/{subject}/{call}", async (HttpContext context) =>
     context.Request.HasJsonContentType() ? await Answer(context) : Results.StatusCode(StatusCodes.Status415UnsupportedMediaType));
 app.MapPost(LevelQuery.Path, (Delegate)Answer);
+
+// Downloads. Whoever lost the connection may ask for the rest.
+app.MapGet("/{**path}", (HttpContext context) =>
+    server.FindFile(context.Request.Path) is { } file ? Results.File(file, enableRangeProcessing: true) : Results.NotFound());
 
 await app.StartAsync();
 Console.WriteLine($"The game server answers at {app.Urls.First()}");

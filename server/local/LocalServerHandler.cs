@@ -19,6 +19,9 @@ public sealed class LocalServerHandler(
             throw new HttpRequestException(HttpRequestError.ConnectionError, "The server is switched off.");
 
         string path = request.RequestUri!.AbsolutePath;
+        if (request.Method == HttpMethod.Get)
+            return await Send(path, request, cancellation);
+
         string body = request.Content is null ? "" : await request.Content.ReadAsStringAsync(cancellation);
         ServerReply reply = switches.TakeFault() switch
         {
@@ -31,6 +34,16 @@ public sealed class LocalServerHandler(
             RequestMessage = request,
             Content = new StringContent(reply.Body, Encoding.UTF8, "application/json"),
         };
+    }
+
+    private async Task<HttpResponseMessage> Send(string path, HttpRequestMessage request, CancellationToken cancellation)
+    {
+        GameServer open = await server;
+        if (open.FindFile(path) is not { } file)
+            return new HttpResponseMessage(HttpStatusCode.NotFound) { RequestMessage = request };
+
+        byte[] content = isInline ? File.ReadAllBytes(file) : await File.ReadAllBytesAsync(file, cancellation);
+        return new HttpResponseMessage(HttpStatusCode.OK) { RequestMessage = request, Content = new ByteArrayContent(content) };
     }
 
     private async Task<ServerReply> Ask(string path, string body)

@@ -15,9 +15,9 @@ public sealed class EffectTests
     [Fact]
     public void Every_trigger_has_a_look_whose_pictures_are_shipped()
     {
-        AssetIndex index = AssetFolder.Open(ContentFolder.Path).Index;
-        var pictures = new ShippedPictures(index);
-        using var app = new App(new AppOptions { PackageFiles = new DiskFiles(ContentFolder.Path), Pictures = pictures, Fonts = new ShippedFonts(index.Fonts, pictures) });
+        AssetFolder assets = AssetFolder.Open(ContentFolder.Path);
+        var pictures = new ShippedPictures(assets);
+        using var app = new App(new AppOptions { PackageFiles = new DiskFiles(ContentFolder.Path), Pictures = pictures, Fonts = new ShippedFonts(assets.Index.Fonts, pictures) });
         app.Advance(0.02);
         foreach ((string effect, string trigger) in EffectTable.Lines.SelectMany(static line => line))
         {

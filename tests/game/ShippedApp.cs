@@ -11,26 +11,26 @@ namespace Gildbrook.Game.Tests;
 /// <summary>An app with everything that players get but a window, so that a picture, sound or text that is missing counts as an error.</summary>
 internal sealed class ShippedApp : IDisposable
 {
-    private static readonly AssetIndex _index = AssetFolder.Open(ContentFolder.Path).Index;
-
     public ShippedApp(string language = "en")
         : this(new MemoryFiles(), new NoWeb(), language)
     {
     }
 
     /// <param name="files">The player's.</param>
-    public ShippedApp(IFileStore files, HttpMessageHandler web, string language = "en", DateTimeOffset? start = null)
+    public ShippedApp(IFileStore files, HttpMessageHandler web, string language = "en", DateTimeOffset? start = null, IFileStore? downloads = null)
     {
-        var pictures = new ShippedPictures(_index);
+        AssetFolder assets = AssetFolder.Open(ContentFolder.Path);
+        var pictures = new ShippedPictures(assets);
         App = new App(new AppOptions
         {
             StartTime = start ?? new AppOptions().StartTime,
             DataFiles = files,
+            CacheFiles = downloads ?? new MemoryFiles(),
             Web = web,
             PackageFiles = new DiskFiles(ContentFolder.Path),
             Pictures = pictures,
-            Fonts = new ShippedFonts(_index.Fonts, pictures),
-            Speaker = new ShippedSounds(_index),
+            Fonts = new ShippedFonts(assets.Index.Fonts, pictures),
+            Speaker = new ShippedSounds(assets.Index),
             Language = language,
             OpenLink = OpenedLinks.Add,
         });

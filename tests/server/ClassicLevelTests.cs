@@ -12,7 +12,7 @@ public sealed class ClassicLevelTests : ServerTest
 {
     private const string Query = """{"cmd":"get_data","id":0,"sandbox":true,"params":{"op":"select","from":"spec_game","where":{"gid":2}}}""";
 
-    private static readonly GameContent _content = GameContent.Open(ContentFolder.Path);
+    private static readonly GameContent _content = GameContent.Open(ContentFolder.ServedPath);
 
     protected override GameContent Content => _content;
 

@@ -9,7 +9,7 @@ public sealed class LeagueTests : ServerTest
 {
     private const int Level = LeagueRules.FirstLevel;
 
-    private static readonly GameContent _shipped = GameContent.Open(ContentFolder.Path);
+    private static readonly GameContent _shipped = GameContent.Open(ContentFolder.ServedPath);
 
     /// <summary>On the first day of a league.</summary>
     public LeagueTests() => Clock.Now = new DateTimeOffset(2026, 3, 3, 9, 0, 0, TimeSpan.Zero);

@@ -8,7 +8,7 @@ namespace Gildbrook.Server.Tests;
 
 public sealed class PeriodEventTests : ServerTest
 {
-    private static readonly GameContent _content = GameContent.Open(ContentFolder.Path);
+    private static readonly GameContent _content = GameContent.Open(ContentFolder.ServedPath);
 
     protected override GameContent Content => _content;
 

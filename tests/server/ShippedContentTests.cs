@@ -12,7 +12,7 @@ namespace Gildbrook.Server.Tests;
 /// <summary>What players get, not a small stand-in.</summary>
 public sealed class ShippedContentTests : ServerTest
 {
-    private static readonly GameContent _content = GameContent.Open(ContentFolder.Path);
+    private static readonly GameContent _content = GameContent.Open(ContentFolder.ServedPath);
 
     protected override GameContent Content => _content;
 

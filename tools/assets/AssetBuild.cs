@@ -1,65 +1,91 @@
-using System.Text.Json;
 using Gildbrook.Contract.Assets;
 using Gildbrook.Contract.Content;
+using Gildbrook.Contract.Json;
+using Gildbrook.Contract.Rules;
+using Gildbrook.Tools.Assets.Bundles;
 using Gildbrook.Tools.Assets.Pictures;
 
 namespace Gildbrook.Tools.Assets;
 
-/// <summary>Turns the authored files into what the game loads. The index is written last: with it the output is complete.</summary>
+/// <summary>
+/// Turns the authored files into what the game loads, and into the folder from which its server serves the rest. The index is
+/// written last: with it the output is complete.
+/// </summary>
+/// <param name="output">The game's package. The server's folder lies beside it.</param>
 public sealed class AssetBuild(string source, string output)
 {
+    private readonly Outputs _outputs = new(output, Path.Combine(output, "..", ServedFolder));
+
+    public const string ServedFolder = "served";
+
     public void Run()
     {
-        string indexFile = Path.Combine(output, AssetIndex.FileName);
-        Directory.CreateDirectory(output);
-        File.Delete(indexFile);
+        Empty(output);
+        Empty(_outputs.Served);
         var index = new AssetIndex();
-        TextStep.Run(source, output);
+        var versions = new VersionBook(Path.Combine(output, "..", "versions.json"));
+        int firstIntegratedRoom = FindFirstIntegratedRoom();
+        TextStep.Run(source, _outputs, versions, firstIntegratedRoom);
         SoundStep.Run(source, output, index);
-        PictureStep.Run(source, output, index);
+        List<PackedPicture> pictures = PictureStep.DrawAll(source, output, index);
+        PictureStep.Write(output, [.. pictures.Where(static picture => !BundleStep.IsBundled(picture))], index);
+        BundleStep.Run(source, pictures, _outputs, versions, firstIntegratedRoom);
+        ThumbnailStep.Run(source, pictures, _outputs, versions, firstIntegratedRoom);
         LevelStep.Run(source, output);
-        CopyData("tables", "*.json");
-        CopyData("episodes", "*.json");
-        CopyData("classic", "*.json");
+        CopyData("tables");
+        CopyData("classic");
+        foreach (string folder in (string[])["tables", "levels", "classic"])
+            CopyToServer(folder);
+        versions.Numbers.levels = versions.FindFolder("levels", _outputs.InServed("levels"));
+        File.WriteAllText(Path.Combine(_outputs.Served, GameContent.VersionsFile), RecordJson.Write(versions.Numbers));
+        versions.Save();
         WriteFirstFiles();
-        File.WriteAllBytes(indexFile, AssetFolder.WriteIndex(index));
+        File.WriteAllBytes(Path.Combine(output, AssetIndex.FileName), AssetFolder.WriteIndex(index));
+    }
+
+    private static void Empty(string folder)
+    {
+        if (Directory.Exists(folder))
+            Directory.Delete(folder, recursive: true);
+        Directory.CreateDirectory(folder);
+    }
+
+    /// <summary>From this code on, rooms belong to the second set.</summary>
+    private int FindFirstIntegratedRoom()
+    {
+        string file = Path.Combine(source, "tables", "optionList.json");
+        if (!File.Exists(file))
+            return int.MaxValue;
+
+        JsonFile.Check(file);
+        GameInfoToSave rules = RecordJson.Read<GameInfoToSave>($$"""{"optionList":{{File.ReadAllText(file)}}}""")!;
+        return int.TryParse(rules.optionList.Find(static option => option.oid == OptionNumber.FirstIntegratedEpisode)?.option_value, out int code) && code > 0 ? code : int.MaxValue;
     }
 
     /// <summary>What the game starts with on a fresh machine.</summary>
     private void WriteFirstFiles()
     {
-        if (!Directory.Exists(Path.Combine(output, "episodes")))
-            return;
-
-        DirectoryInfo folder = Directory.CreateDirectory(Path.Combine(output, ShippedFiles.Folder));
-        foreach ((string name, string text) in ShippedFiles.Make(GameContent.Open(output)))
-            File.WriteAllText(Path.Combine(folder.FullName, name), text);
+        string folder = _outputs.InPackage(ShippedFiles.Folder);
+        foreach ((string name, string text) in ShippedFiles.Make(GameContent.Open(_outputs.Served)))
+            File.WriteAllText(Path.Combine(folder, name), text);
     }
 
-    private void CopyData(string folder, string pattern)
+    private void CopyData(string folder)
     {
         string from = Path.Combine(source, folder);
         if (!Directory.Exists(from))
             return;
 
-        foreach (string file in Directory.EnumerateFiles(from, pattern, SearchOption.AllDirectories))
+        foreach (string file in Directory.EnumerateFiles(from, "*.json"))
         {
-            string target = Path.Combine(output, folder, Path.GetRelativePath(from, file));
-            Directory.CreateDirectory(Path.GetDirectoryName(target)!);
-            CheckJson(file);
-            File.Copy(file, target, overwrite: true);
+            JsonFile.Check(file);
+            File.Copy(file, Path.Combine(_outputs.InPackage(folder), Path.GetFileName(file)), overwrite: true);
         }
     }
 
-    private static void CheckJson(string file)
+    private void CopyToServer(string folder)
     {
-        try
-        {
-            using var document = JsonDocument.Parse(File.ReadAllBytes(file));
-        }
-        catch (JsonException exception)
-        {
-            throw new InvalidDataException($"{file} can't be read: {exception.Message}", exception);
-        }
+        foreach (string file in Directory.EnumerateFiles(_outputs.InPackage(folder)))
+            File.Copy(file, Path.Combine(_outputs.InServed(folder), Path.GetFileName(file)));
     }
 }

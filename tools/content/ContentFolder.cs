@@ -5,14 +5,17 @@ namespace Gildbrook.Content;
 /// <summary>Where the built assets are: beside a published program, else where the build put them.</summary>
 public static class ContentFolder
 {
-    public static string Path { get; } = Find();
+    /// <summary>What ships with the game.</summary>
+    public static string Path { get; } = Find("content");
 
-    private static string Find()
+    /// <summary>What its server offers.</summary>
+    public static string ServedPath { get; } = Find("served");
+
+    private static string Find(string folder)
     {
-        string published = System.IO.Path.Combine(AppContext.BaseDirectory, "content");
+        string published = System.IO.Path.Combine(AppContext.BaseDirectory, folder);
         return Directory.Exists(published)
             ? published
-            : typeof(ContentFolder).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>()
-                .First(static data => data.Key == nameof(ContentFolder)).Value!;
+            : typeof(ContentFolder).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().First(data => data.Key == folder).Value!;
     }
 }

@@ -2,25 +2,39 @@ using Gildbrook.Contract.Assets;
 
 namespace Gildbrook.Game.Framework.Assets;
 
-/// <summary>The pictures that the asset build drew. A picture's number is its place in the index, counted from 1.</summary>
+/// <summary>The pictures that the asset build drew, those that came later from the server too. A picture's number is its place in the index, counted from 1.</summary>
 public sealed class ShippedPictures : IPictureSource
 {
+    private readonly AssetFolder _assets;
     private readonly List<PictureRecord> _records;
     private readonly Dictionary<string, Picture> _pictures;
 
-    public ShippedPictures(AssetIndex index)
+    public ShippedPictures(AssetFolder assets)
     {
-        _records = index.Pictures;
+        _assets = assets;
+        _records = assets.Index.Pictures;
         _pictures = new Dictionary<string, Picture>(_records.Count);
-        for (int i = 0; i < _records.Count; i++)
-        {
-            PictureRecord record = _records[i];
-            Vector4 borders = record.Borders is [float left, float top, float right, float bottom] ? new Vector4(left, top, right, bottom) : default;
-            _pictures[record.Name] = new Picture(i + 1, record.Name, new Vector2(record.Width, record.Height), borders);
-        }
+        ListFrom(0);
     }
 
     public Picture? Find(string name) => _pictures.GetValueOrDefault(name);
+
+    /// <summary>Adds what came later. Of two pictures with one name the later counts.</summary>
+    public void Take(AssetBundle bundle)
+    {
+        int first = _records.Count;
+        if (_assets.Take(bundle))
+            ListFrom(first);
+    }
+
+    /// <inheritdoc cref="Take(AssetBundle)"/>
+    /// <param name="image">A single picture as a file.</param>
+    public void Take(string name, byte[] image)
+    {
+        int first = _records.Count;
+        if (_assets.Take(name, image))
+            ListFrom(first);
+    }
 
     public float AlphaAt(Picture picture, Vector2 place)
     {
@@ -30,5 +44,15 @@ public sealed class ShippedPictures : IPictureSource
         int column = Math.Clamp((int)(place.X * PictureRecord.SolidCells), 0, PictureRecord.SolidCells - 1);
         int row = Math.Clamp((int)(place.Y * PictureRecord.SolidCells), 0, PictureRecord.SolidCells - 1);
         return (solid[row] >> column) & 1;
+    }
+
+    private void ListFrom(int first)
+    {
+        for (int i = first; i < _records.Count; i++)
+        {
+            PictureRecord record = _records[i];
+            Vector4 borders = record.Borders is [float left, float top, float right, float bottom] ? new Vector4(left, top, right, bottom) : default;
+            _pictures[record.Name] = new Picture(i + 1, record.Name, new Vector2(record.Width, record.Height), borders);
+        }
     }
 }

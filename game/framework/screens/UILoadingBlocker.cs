@@ -25,6 +25,7 @@ public sealed class UILoadingBlocker : Singleton<UILoadingBlocker>, ILateStep
     private readonly Image _blocker = new("loading_veil");
     private readonly Box _cover;
     private readonly Box _loadingText;
+    private readonly Label _text = new("", 40, outline: Theme.OnDark);
     private readonly Figure _wheel = new(_wheelDesign);
     private readonly LevelDoors _doors = new();
     private Tween? _word;
@@ -35,15 +36,22 @@ public sealed class UILoadingBlocker : Singleton<UILoadingBlocker>, ILateStep
         _loadingText = new Box("Loading text", size: (600, 300))
         {
             new Box("Wheel", at: (0, 50)) { _wheel },
-            new Box("Text", at: (0, -60), size: (600, 60)) { new Label(LocalizationText.Show("Common_Loading"), 40, outline: Theme.OnDark) },
+            new Box("Text", at: (0, -60), size: (600, 60)) { _text },
         };
         _cover = new Box("Cover", anchor: Anchor.Fill, isShown: false) { _blocker, new Button { GivesWay = false }, _loadingText };
+    }
+
+    /// <summary>Says what it waits for, until it is shown the next time.</summary>
+    public string Text
+    {
+        set => _text.Text = value;
     }
 
     /// <summary>True hides everything but still takes every input.</summary>
     public void ShowLoadingBlocker(bool bHideLoadingAnimation)
     {
         _word?.Stop();
+        Text = LocalizationText.Show("Common_Loading");
         _loadingText.IsShown = !bHideLoadingAnimation;
         _blocker.Tint = bHideLoadingAnimation ? Color.White.Fade(0) : Color.White;
         _cover.IsShown = true;

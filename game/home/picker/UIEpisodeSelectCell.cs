@@ -1,42 +1,122 @@
 using Gildbrook.Contract.Home;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
+using Gildbrook.Game.Data.Delivery;
 using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Home.Picker;
 
-/// <summary>A room to choose: how it looks now, its name, and the way in.</summary>
+/// <summary>A room to choose: how it looks now, its name, and the way in. A room that is not here yet is fetched first.</summary>
 public sealed class UIEpisodeSelectCell : Box
 {
     private const float PictureWidth = 560;
     private const float PictureHeight = 420;
 
+    private readonly EpisodeProgressInfo _progress;
+    private readonly Label _title = new("", 44, Theme.Ink) { SmallestSize = Theme.SmallestSize };
+    private readonly Label _text = Theme.Body("");
     private readonly PlateButton _enter;
     private readonly bool _isAbleToEnter;
+    private readonly Slider _download;
+    private readonly Label _share = new("", 32, outline: Theme.OnWood);
+    private readonly Box _progressBar;
+    private bool _isDownloading;
 
-    public UIEpisodeSelectCell(EpisodeData room, EpisodeProgressInfo progress, bool isAbleToEnter, Action select, Action enter)
+    public UIEpisodeSelectCell(EpisodeProgressInfo progress, bool isAbleToEnter, Action select, Action enter)
         : base($"Room{progress.episodeCode}", size: (640, 840))
     {
+        _progress = progress;
         _isAbleToEnter = isAbleToEnter;
         string frame = !_isAbleToEnter ? "card_locked" : progress.IsThisEpisodeCleared() ? "card_done" : progress.episodeCode == DataManager.CurrentEpisodeCode ? "card_current" : "card_open";
-        const float scale = PictureWidth / Screen.Width;
-        Add(new Box("Picture", at: (0, 166), size: (PictureWidth, PictureHeight)) { new Mask(), new RoomPicture(room) { LocalScale = new Vector3(scale, scale, 1) } });
+        Add(new Box("Picture", at: (0, 166), size: (PictureWidth, PictureHeight)) { new Mask(), MakePicture() });
         // Its window lets the picture through, and its ornaments hang over it.
         Add(new Box("Frame", anchor: Anchor.Fill) { new Image(frame) });
         Add(new Button(select) { GivesWay = false });
-        Add(new Box("Title", at: (0, -108), size: (500, 60)) { new Label(LocalizationText.GetText($"EP{progress.episodeCode}_Title") ?? LocalizationText.Show("Picker_Coming_Soon"), 44, Theme.Ink) { SmallestSize = Theme.SmallestSize } });
-        Label text = Theme.Body(LocalizationText.GetText($"EP{progress.episodeCode}_Description") ?? "");
-        text.Size = 28;
-        text.SmallestSize = 20;
-        Add(new Box("Text", at: (0, -182), size: (500, 84)) { text });
+        Add(new Box("Title", at: (0, -108), size: (500, 60)) { _title });
+        _text.Size = 28;
+        _text.SmallestSize = 20;
+        Add(new Box("Text", at: (0, -182), size: (500, 84)) { _text });
+        var fill = new Image("bar_fill") { TakesPointer = false };
+        _download = new Slider(fill) { IsInteractable = false };
+        Add(_progressBar = new Box("Download", at: (0, 0), size: (480, 56), isShown: false)
+        {
+            new Image("bar_track") { TakesPointer = false },
+            new Box("Fill", at: (0, 1), size: (-22, -24), Anchor.Fill) { fill },
+            _download,
+            new Box("Share", anchor: Anchor.Fill) { _share },
+        });
         _enter = new PlateButton("Enter", Plate.Primary, LocalizationText.Show(_isAbleToEnter ? "Picker_Button_Enter" : "Picker_Locked"), enter, at: (0, -295));
         Add(_enter);
         IsFocused = false;
+        RoomBook.ReadTexts(progress.episodeCode);
+        ShowTexts();
+        DownloadLanguageText.CheckAndUpdateEpisodeText(progress.episodeCode, _ => ShowTexts());
+        ShowTexts();
     }
 
     /// <summary>Only the card in the middle can be entered.</summary>
     public bool IsFocused
     {
         set => _enter.Button.IsInteractable = value && _isAbleToEnter;
+    }
+
+    /// <summary>Fetches the room, with its progress on the card.</summary>
+    /// <param name="onFailed">Told when it can't be had.</param>
+    public void Download(Action onFailed)
+    {
+        if (_isDownloading)
+            return;
+
+        _isDownloading = true;
+        ShowProgress(0);
+        EpisodeAssetManager.StartDownloadEpisodeData(_progress.episodeCode, ShowProgress, bundle =>
+        {
+            _isDownloading = false;
+            if (this.IsMissing())
+                return;
+
+            _progressBar.IsShown = bundle is null;
+            if (bundle is not null)
+                return;
+
+            _download.Value = 1;
+            _share.Text = LocalizationText.Show("Picker_Offline");
+            onFailed();
+        });
+    }
+
+    /// <summary>A room that can be entered shows what the player has made of it; any other how it may look one day.</summary>
+    private Box MakePicture()
+    {
+        if (_isAbleToEnter && EpisodeAssetManager.FindRoom(_progress.episodeCode) is { } room)
+        {
+            const float scale = PictureWidth / Screen.Width;
+            room.UpdateProgressData(_progress.selectedSlotItems);
+            return new RoomPicture(room) { LocalScale = new Vector3(scale, scale, 1) };
+        }
+
+        var thumbnail = new DownloadTexture("EpisodeTexture", GlobalFunctions.GetThumbnailVersion(_progress.episodeCode));
+        var picture = new Box("Thumbnail", size: (PictureWidth, PictureHeight)) { new Image("blueprint") { TakesPointer = false }, thumbnail };
+        thumbnail.SetImage(GlobalFunctions.GetEpisodeImageURI(_progress.episodeCode));
+        return picture;
+    }
+
+    private void ShowTexts()
+    {
+        if (this.IsMissing())
+            return;
+
+        _title.Text = LocalizationText.GetText($"EP{_progress.episodeCode}_Title") ?? LocalizationText.Show("Picker_Coming_Soon");
+        _text.Text = LocalizationText.GetText($"EP{_progress.episodeCode}_Description") ?? "";
+    }
+
+    private void ShowProgress(float share)
+    {
+        if (this.IsMissing())
+            return;
+
+        _progressBar.IsShown = true;
+        _download.Value = share;
+        _share.Text = LocalizationText.Show("Picker_Progress", (int)(share * 100));
     }
 }

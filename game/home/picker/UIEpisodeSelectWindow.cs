@@ -1,6 +1,7 @@
 using Gildbrook.Contract.Home;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
+using Gildbrook.Game.Data.Delivery;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Lobby;
@@ -77,13 +78,8 @@ public sealed class UIEpisodeSelectWindow : UIObject
         _cards.Clear();
         foreach (EpisodeProgressInfo progress in rooms.Rooms)
         {
-            if (RoomBook.Find(App.Options.PackageFiles, progress.episodeCode) is not { } room)
-                continue;
-
-            RoomBook.ReadTexts(App.Options.PackageFiles, progress.episodeCode);
-            room.UpdateProgressData(progress.selectedSlotItems);
             int index = _cards.Count;
-            _cards.Add(new UIEpisodeSelectCell(room, progress, rooms.IsAbleToEnter(progress.episodeCode), () => _coverFlow.SelectCellIndex(index), () => Enter(progress.episodeCode)));
+            _cards.Add(new UIEpisodeSelectCell(progress, rooms.IsAbleToEnter(progress.episodeCode), () => _coverFlow.SelectCellIndex(index), () => Enter(index, progress.episodeCode)));
         }
 
         _coverFlow.SetCells(_cards, centre);
@@ -95,10 +91,16 @@ public sealed class UIEpisodeSelectWindow : UIObject
             _cards[i].IsFocused = i == index;
     }
 
-    private void Enter(int episodeCode)
+    private void Enter(int card, int episodeCode)
     {
         if (!_coverFlow.IsAtRest)
             return;
+
+        if (EpisodeAssetManager.FindRoom(episodeCode) is null)
+        {
+            _cards[card].Download(static () => NoticePopup.ShowConnectionLost());
+            return;
+        }
 
         // The event may have ended while the window was open.
         bool isOpen = !_countdown.IsShown || PeriodEpisodeSystem.IsOnPeriodeEpisode();

@@ -58,7 +58,7 @@ public sealed partial class StageTests
 
         private void Play(AssetFolder assets, PictureAtlas atlas, string preview, int frames, int width, int height)
         {
-            var pictures = new ShippedPictures(assets.Index);
+            var pictures = new ShippedPictures(assets);
             using var app = new App(new AppOptions
             {
                 Seed = 5,

@@ -21,7 +21,7 @@ public sealed class LimitedTimeRoomTests : IDisposable
     {
         Assert.True(_game.LogIn());
         DataManager.CurrentEnteredEpisodeType = EPISODE_TYPE.SPECIAL;
-        DataManager.CurrentRooms.SetCurrentEpisodeData(RoomBook.Find(_game.App.Options.PackageFiles, 20011)!);
+        DataManager.CurrentRooms.SetCurrentEpisodeData(_game.GetRoom(20011));
 
         Assert.False(Buy(tickets: Price - 1));
         Assert.Equal((-1, Price - 1), State);

@@ -1,4 +1,5 @@
 using Gildbrook.Contract.Assets;
+using Gildbrook.Contract.Content;
 using Gildbrook.Tools.Assets;
 
 namespace Gildbrook.Tools.Tests.Assets;
@@ -45,6 +46,31 @@ public sealed class AssetBuildTests : IDisposable
         Assert.Equal(("click", 0.8f), (assets.Index.Sounds[0].Name, assets.Index.Sounds[0].Volume));
     }
 
+    [Fact]
+    public void A_room_is_one_file_and_its_version_rises_with_its_content()
+    {
+        foreach (int room in (int[])[10011, 10013])
+        {
+            Write($"episodes/{room}/episode.json", $$"""{"episodeNo":1,"episodeSubNo":{{room % 10}}}""");
+            Write($"episodes/{room}/texts.csv", "Key,English,German\n");
+            Write($"episodes/{room}/room.svg", Square);
+        }
+
+        Build();
+        BundleManifest first = ReadManifest();
+        Assert.Equal(["episodedata001-1", "episodedata001-3", "episodeslotatlas"], first.bundles.Select(static bundle => bundle.name).Order());
+        Assert.Equal(["10011_room"], Directory.GetFiles(Path.Combine(_folder, "out", "assets", ContentPaths.ShippedBundles), "episodedata*").SelectMany(static file => AssetBundle.Open("room", () => File.OpenRead(file)).Index.Pictures).Select(static picture => picture.Name));
+
+        Build();
+        Assert.Equal(first.version, ReadManifest().version);
+
+        Write("episodes/10013/episode.json", """{"episodeNo":1,"episodeSubNo":3,"episodeLocationType":1}""");
+        Build();
+        BundleManifest later = ReadManifest();
+        Assert.True(later.version > first.version);
+        Assert.Equal(["episodedata001-3"], later.bundles.ExceptBy(first.bundles.Select(static bundle => bundle.hash), static bundle => bundle.hash).Select(static bundle => bundle.name));
+    }
+
     [Theory]
     [InlineData("art/home/chair.svg", "<svg viewBox=\"0 0 9 9\"><path", "can't be read")]
     [InlineData("art/home/chair.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\"/>", "has no viewBox")]
@@ -69,6 +95,9 @@ public sealed class AssetBuildTests : IDisposable
         Assert.Contains(Faults.Find(exception), message => message.Contains(fault));
         Assert.False(File.Exists(Path.Combine(_folder, "out", "assets", AssetIndex.FileName)));
     }
+
+    private BundleManifest ReadManifest() =>
+        BundleManifest.Read(File.ReadAllBytes(Path.Combine(_folder, "out", AssetBuild.ServedFolder, ContentPaths.Folder, ContentPaths.LegacyBundles, ContentPaths.LegacyManifest)))!;
 
     private static int PlaceOf(float share, float partStart, float partSize, int start, int size) =>
         start + (int)((share - partStart) / partSize * size);

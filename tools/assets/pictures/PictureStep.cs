@@ -16,18 +16,22 @@ internal static class PictureStep
     /// <summary>Pixels per unit: as many as a window of 2560 × 1440 shows of things seen closely, fewer for large soft ones.</summary>
     private static readonly Dictionary<string, float> _scales = new() { ["board"] = 1.4f, ["classic"] = 1.4f, ["interface"] = 4 / 3f };
 
-    public static void Run(string source, string output, AssetIndex index)
+    /// <param name="index">Learns of the fonts.</param>
+    public static List<PackedPicture> DrawAll(string source, string output, AssetIndex index)
     {
-        string pages = Path.Combine(output, "pictures");
-        if (Directory.Exists(pages))
-            Directory.Delete(pages, recursive: true);
-        Directory.CreateDirectory(pages);
         var cache = new RasterCache(Path.Combine(output, "..", "drawn"));
         List<PackedPicture> pictures = DrawAll(source, cache);
         AddFonts(pictures, index);
         CheckNames(pictures);
         AddBorders(Path.Combine(source, "art", "interface", "borders.csv"), pictures);
-        WritePages(output, pictures, index);
+        return pictures;
+    }
+
+    /// <summary>Writes pages of these pictures into the folder, and names them in its index.</summary>
+    public static void Write(string folder, List<PackedPicture> pictures, AssetIndex index)
+    {
+        Directory.CreateDirectory(Path.Combine(folder, "pictures"));
+        WritePages(folder, pictures, index);
     }
 
     private static List<PackedPicture> DrawAll(string source, RasterCache cache)

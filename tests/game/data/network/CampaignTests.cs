@@ -21,7 +21,7 @@ public sealed class CampaignTests : IDisposable
     public void After_twenty_levels_and_a_room_both_sides_have_the_same()
     {
         Assert.True(_game.LogIn());
-        EpisodeData room = RoomBook.Find(_game.App.Options.PackageFiles, DataManager.CurrentEpisodeCode)!;
+        EpisodeData room = _game.GetRoom(DataManager.CurrentEpisodeCode);
         DataManager.EpisodeProgress.SetCurrentEpisodeData(room);
         int furnished = 0;
         for (int level = 1; level <= Levels; level++)

@@ -15,7 +15,7 @@ namespace Gildbrook.Game.Tests.Data.Network;
 /// <summary>A player's folder as the program keeps it: his files, and those of the server inside.</summary>
 public sealed class LostFilesTests : IDisposable
 {
-    private static readonly GameContent _content = GameContent.Open(ContentFolder.Path);
+    private static readonly GameContent _content = GameContent.Open(ContentFolder.ServedPath);
 
     private readonly string _folder = Directory.CreateTempSubdirectory("gildbrook-lost-").FullName;
 

@@ -8,6 +8,7 @@ using Gildbrook.Engine.Storage;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Server;
+using Gildbrook.Server.Content;
 using Gildbrook.Server.Local;
 using Microsoft.Data.Sqlite;
 
@@ -105,7 +106,7 @@ public sealed class PowerCutTests : IDisposable
         public Machine(string folder)
         {
             _folder = folder;
-            _server = new GameServer(GameContent.Open(ContentFolder.Path), PlayersFile(folder), TimeProvider.System, Console.WriteLine);
+            _server = new GameServer(new ServedFolder(ContentFolder.ServedPath, Console.WriteLine), PlayersFile(folder), TimeProvider.System, Console.WriteLine);
             _web = new LocalServerHandler(Task.FromResult(_server), _switches, TimeProvider.System);
             _app = new App(new AppOptions
             {

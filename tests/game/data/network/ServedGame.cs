@@ -1,13 +1,16 @@
 using Gildbrook.Content;
-using Gildbrook.Contract.Content;
+using Gildbrook.Contract.Home;
 using Gildbrook.Engine;
 using Gildbrook.Engine.Input;
 using Gildbrook.Engine.Storage;
+using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
+using Gildbrook.Game.Data.Delivery;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Services.Social;
 using Gildbrook.Server;
+using Gildbrook.Server.Content;
 using Gildbrook.Server.Local;
 
 namespace Gildbrook.Game.Tests.Data.Network;
@@ -15,7 +18,7 @@ namespace Gildbrook.Game.Tests.Data.Network;
 /// <summary>One player's machine with all that is shipped and the real server, which answers within the same tick. The game on it can be started again.</summary>
 internal sealed class ServedGame : IDisposable
 {
-    private static readonly GameContent _content = GameContent.Open(ContentFolder.Path);
+    private static readonly ServedFolder _served = new(ContentFolder.ServedPath, static _ => { });
 
     private readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory("gildbrook-game-");
     private readonly GameServer _server;
@@ -24,10 +27,10 @@ internal sealed class ServedGame : IDisposable
     /// <summary>When the next game starts.</summary>
     private DateTimeOffset _now = new AppOptions().StartTime;
 
-    public ServedGame()
+    public ServedGame(ServedFolder? served = null)
     {
         var calendar = new GameCalendar(this);
-        _server = new GameServer(_content, Path.Combine(_folder.FullName, "players.db"), calendar, static _ => { });
+        _server = new GameServer(served ?? _served, Path.Combine(_folder.FullName, "players.db"), calendar, static _ => { });
         _web = new LocalServerHandler(Task.FromResult(_server), Switches, calendar, isInline: true);
         App = Start();
     }
@@ -35,6 +38,9 @@ internal sealed class ServedGame : IDisposable
     public ServerSwitches Switches { get; } = new();
 
     public MemoryFiles Files { get; } = new();
+
+    /// <summary>What the player's machine has downloaded.</summary>
+    public MemoryFiles Downloads { get; } = new();
 
     public App App { get; private set; }
 
@@ -71,6 +77,25 @@ internal sealed class ServedGame : IDisposable
     }
 
     public void Run(double seconds) => App.Run(seconds);
+
+    /// <summary>Fetches a room if it is not here yet.</summary>
+    public EpisodeData GetRoom(int code)
+    {
+        if (!AssetBundleDataManager.Instance.IsReady)
+        {
+            NetworkMessageFunctions.Net_CheckVersion(static newest =>
+            {
+                GlobalFunctions.AssetBundleVersion = newest.bundle_ver;
+                GlobalFunctions.AssetBundleVersionIntergrated = newest.bundle_ver_intergrated;
+                AssetBundleDataManager.Instance.InitAssetBundleLoader();
+            });
+            Run(1);
+        }
+
+        EpisodeAssetManager.StartDownloadEpisodeData(code, reportProgress: null, onComplete: null);
+        Run(1);
+        return RoomBook.Find(code)!;
+    }
 
     /// <summary>From the title on. The game has been started.</summary>
     public void EnterLobby()
@@ -130,7 +155,7 @@ internal sealed class ServedGame : IDisposable
 
     private App Start() => Make(Files);
 
-    private App Make(MemoryFiles files) => new ShippedApp(files, _web, start: _now) { Errors = Errors }.App;
+    private App Make(MemoryFiles files) => new ShippedApp(files, _web, start: _now, downloads: Downloads) { Errors = Errors }.App;
 
     /// <summary>The server lives in the game's time, also while days are left out.</summary>
     private sealed class GameCalendar(ServedGame game) : TimeProvider

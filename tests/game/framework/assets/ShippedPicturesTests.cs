@@ -12,14 +12,14 @@ public sealed class ShippedPicturesTests
     {
         uint[] solid = new uint[PictureRecord.SolidCells];
         solid[^1] = 1;
-        var pictures = new ShippedPictures(new AssetIndex
+        var pictures = new ShippedPictures(new AssetFolder("", new AssetIndex
         {
             Pictures =
             [
                 new PictureRecord { Name = "panel_wood", Width = 260, Height = 264, Borders = [100, 101, 102, 110] },
                 new PictureRecord { Name = "sofa", Width = 640, Height = 320, Solid = solid },
             ],
-        });
+        }));
 
         Picture plate = pictures.Find("panel_wood")!;
         Picture sofa = pictures.Find("sofa")!;

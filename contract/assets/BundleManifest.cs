@@ -1,0 +1,36 @@
+using System.Text.Json;
+using Gildbrook.Contract.Json;
+
+namespace Gildbrook.Contract.Assets;
+
+/// <summary>Names every bundle of a set, with what tells a new version from an old one.</summary>
+public sealed class BundleManifest
+{
+    /// <summary>Later ones are higher.</summary>
+    public int version;
+    public List<BundleRecord> bundles = [];
+
+    /// <summary>Null when the file is no manifest.</summary>
+    public static BundleManifest? Read(ReadOnlySpan<byte> file)
+    {
+        try
+        {
+            return RecordJson.Read<BundleManifest>(System.Text.Encoding.UTF8.GetString(file));
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+}
+
+public sealed class BundleRecord
+{
+    public string name = "";
+
+    /// <summary>A <see cref="ContentHash"/>.</summary>
+    public string hash = "";
+
+    /// <summary>Bundles that this one needs.</summary>
+    public List<string> dependencies = [];
+}

@@ -1,0 +1,26 @@
+using Gildbrook.Contract.Assets;
+using Gildbrook.Contract.Content;
+using Gildbrook.Engine.Storage;
+
+namespace Gildbrook.Game.Content;
+
+/// <summary>The bundles that can be read now: those that came from the server in this run, and those shipped with the game.</summary>
+public static class BundleShelf
+{
+    private static readonly AppState<Dictionary<string, AssetBundle>> _bundles = new(static () => []);
+
+    /// <summary>Null when there is none of that name.</summary>
+    public static AssetBundle? Find(string name) => _bundles.Value.GetValueOrDefault(name) ?? OpenShipped(name);
+
+    /// <summary>It takes the place of a shipped one.</summary>
+    public static void Put(AssetBundle bundle) => _bundles.Value[bundle.Name] = bundle;
+
+    public static bool Remove(string name) => _bundles.Value.Remove(name);
+
+    public static AssetBundle? OpenShipped(string name)
+    {
+        IFileStore package = App.Current.Options.PackageFiles;
+        string file = $"{ContentPaths.ShippedBundles}/{name}";
+        return package.Exists(file) ? AssetBundle.Open(name, () => package.OpenRead(file)) : null;
+    }
+}

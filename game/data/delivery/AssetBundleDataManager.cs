@@ -1,0 +1,147 @@
+using Gildbrook.Contract.Assets;
+using Gildbrook.Contract.Content;
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Assets;
+
+namespace Gildbrook.Game.Data.Delivery;
+
+/// <summary>
+/// The one way to rooms, and to the pictures that they share. Rooms come in two sets, each with its own list and version: from the
+/// option <see cref="GameOptionInfo.Intergrated_episode_code"/> on they are of the integrated set.
+/// </summary>
+public sealed class AssetBundleDataManager : Singleton<AssetBundleDataManager>
+{
+    private const int FirstEpisode = 10011;
+
+    private readonly Dictionary<string, AssetBundle> _loaded = [];
+    private Dictionary<string, string> _legacyHashes = [];
+    private Dictionary<string, string> _integratedHashes = [];
+    private int _waitingFor;
+
+    /// <summary>Counts the starts, for late answers to an earlier one.</summary>
+    private int _start;
+
+    /// <summary>Both lists and all shared pictures have come, or can't be had.</summary>
+    public bool IsReady { get; private set; }
+
+    /// <summary>After the server has told the versions.</summary>
+    public void InitAssetBundleLoader()
+    {
+        ClearAll();
+        _waitingFor = 2;
+        int start = ++_start;
+        AssetBundleLoader.GetManifest(useIntergratedAssets: false, manifest =>
+        {
+            if (start != _start)
+                return;
+
+            _legacyHashes = ListHashes(manifest);
+            CountDown(start, LoadCommonAssets);
+        });
+        AssetBundleLoader.GetManifest(useIntergratedAssets: true, manifest =>
+        {
+            if (start != _start)
+                return;
+
+            _integratedHashes = ListHashes(manifest);
+            if (manifest is null)
+                ReturnToFirstEpisodeForNoHasAssets();
+            CountDown(start, LoadCommonAssets);
+        });
+    }
+
+    /// <param name="reportProgress">A share from 0 to 1.</param>
+    /// <param name="onComplete">Runs at once for a bundle that is here, with null for one that can't be had.</param>
+    /// <returns>Whether the set has such a bundle.</returns>
+    public bool GetAssetBundle(string assetFileName, Action<float>? reportProgress, Action<AssetBundle?>? onComplete, int episodeCode)
+    {
+        bool isIntegrated = GlobalFunctions.NeedIntergratedAssetEpisode(episodeCode);
+        if (!HashesOf(isIntegrated).TryGetValue(assetFileName, out string? hash))
+        {
+            App.Log.Warning($"{assetFileName} is not exist in the dictionary. count({HashesOf(isIntegrated).Count})");
+            onComplete?.Invoke(null);
+            return false;
+        }
+
+        if (_loaded.TryGetValue(assetFileName, out AssetBundle? loaded))
+            onComplete?.Invoke(loaded);
+        else
+            AssetBundleLoader.GetAssetBundle(assetFileName, hash, reportProgress, End, isIntegrated);
+        return true;
+
+        void End(AssetBundle? bundle)
+        {
+            Keep(bundle);
+            onComplete?.Invoke(bundle);
+        }
+    }
+
+    /// <returns>Whether it was loaded.</returns>
+    public bool UnloadAssetBundle(string targetBundleName) => _loaded.Remove(targetBundleName) | BundleShelf.Remove(targetBundleName);
+
+    /// <summary>What tells the newest version from others; empty when the set has no such bundle.</summary>
+    public string GetEpisodeHash128(string key, int episodeCode) =>
+        HashesOf(GlobalFunctions.NeedIntergratedAssetEpisode(episodeCode)).GetValueOrDefault(key, "");
+
+    public void ClearAll()
+    {
+        foreach (string name in _loaded.Keys)
+            BundleShelf.Remove(name);
+        _loaded.Clear();
+        _legacyHashes = [];
+        _integratedHashes = [];
+        IsReady = false;
+    }
+
+    protected override void OnCreated() => SceneController.Restarting += ClearAll;
+
+    protected override void OnDestroyed()
+    {
+        SceneController.Restarting -= ClearAll;
+        base.OnDestroyed();
+    }
+
+    private static Dictionary<string, string> ListHashes(BundleManifest? manifest) =>
+        manifest?.bundles.DistinctBy(static bundle => bundle.name).ToDictionary(static bundle => bundle.name, static bundle => bundle.hash) ?? [];
+
+    /// <summary>A player whose room can't be had goes on in the first.</summary>
+    private static void ReturnToFirstEpisodeForNoHasAssets()
+    {
+        if (GlobalFunctions.NeedIntergratedAssetEpisode(DataManager.EpisodeProgress.currentEpisodeCode))
+            DataManager.EpisodeProgress.currentEpisodeCode = FirstEpisode;
+    }
+
+    private Dictionary<string, string> HashesOf(bool isIntegrated) => isIntegrated ? _integratedHashes : _legacyHashes;
+
+    private void LoadCommonAssets()
+    {
+        (string Name, bool IsIntegrated)[] common =
+            [(ContentPaths.SlotAtlas, false), (ContentPaths.CharacterAtlas, false), (ContentPaths.IntegratedCharacterAtlas, true)];
+        _waitingFor = common.Length;
+        int start = _start;
+        foreach ((string name, bool isIntegrated) in common)
+        {
+            if (HashesOf(isIntegrated).TryGetValue(name, out string? hash))
+                AssetBundleLoader.GetAssetBundle(name, hash, null, bundle => { Keep(bundle); CountDown(start, () => IsReady = true); }, isIntegrated);
+            else
+                CountDown(start, () => IsReady = true);
+        }
+    }
+
+    private void CountDown(int start, Action onLast)
+    {
+        if (start == _start && --_waitingFor == 0)
+            onLast();
+    }
+
+    private void Keep(AssetBundle? bundle)
+    {
+        if (bundle is null)
+            return;
+
+        _loaded[bundle.Name] = bundle;
+        BundleShelf.Put(bundle);
+        (App.Options.Pictures as ShippedPictures)?.Take(bundle);
+    }
+}

@@ -1,0 +1,87 @@
+using Gildbrook.Contract.Assets;
+using Gildbrook.Contract.Content;
+using Gildbrook.Engine.Storage;
+using Gildbrook.Game.Content;
+
+namespace Gildbrook.Game.Data.Delivery;
+
+/// <summary>Finds one bundle: kept from an earlier download, shipped with the game, or on the server.</summary>
+public static class AssetBundleLoader
+{
+    private const string Folder = "AssetBundles";
+
+    public static string ServerAddress =>
+        $"{GlobalFunctions.ContentAddress}/{ContentPaths.LegacyBundles}/{GlobalFunctions.AssetBundleVersion}";
+
+    public static string ServerAddressIntergrated =>
+        $"{GlobalFunctions.ContentAddress}/{ContentPaths.IntegratedBundles}/{GlobalFunctions.AssetBundleVersionIntergrated}";
+
+    /// <summary>Has been downloaded in just this version.</summary>
+    public static bool IsCached(string assetBundleName, string hash, bool useIntergratedAssets) =>
+        App.Current.Downloads.Has(Describe(assetBundleName, hash, useIntergratedAssets));
+
+    /// <summary>Is shipped with the game in just this version, and no download is there instead.</summary>
+    public static bool CheckStreamingAssets(string fileName, string bundleHash) =>
+        !IsCached(fileName, bundleHash, useIntergratedAssets: false)
+        && ReadShippedManifest()?.bundles.Exists(bundle => bundle.name == fileName && bundle.hash == bundleHash) == true
+        && LoadFileFromLocal(fileName) is not null;
+
+    /// <param name="onResult">
+    /// Runs at once for a bundle that is here. When the right version can't be had, an older one does; null without any.
+    /// </param>
+    public static void GetAssetBundle(
+        string assetBundleName, string bundleHash, Action<float>? reportProgress, Action<AssetBundle?> onResult, bool useIntergratedAssets)
+    {
+        Download what = Describe(assetBundleName, bundleHash, useIntergratedAssets);
+        if (ReadKept(what) is { } kept)
+            onResult(kept);
+        else if (CheckStreamingAssets(assetBundleName, bundleHash))
+            onResult(LoadFileFromLocal(assetBundleName));
+        else
+            App.Current.Downloads.Fetch(what, reportProgress, _ => onResult(ReadKept(what) ?? FindOlder(what) ?? LoadFileFromLocal(assetBundleName)));
+    }
+
+    public static AssetBundle? LoadFileFromLocal(string assetBundleName) => BundleShelf.OpenShipped(assetBundleName);
+
+    /// <summary>The list of a whole set. Without an answer the newest that is here, null without any.</summary>
+    public static void GetManifest(bool useIntergratedAssets, Action<BundleManifest?> onResult)
+    {
+        string name = GlobalFunctions.GetAssetBundleManifestName(useIntergratedAssets);
+        int version = useIntergratedAssets ? GlobalFunctions.AssetBundleVersionIntergrated : GlobalFunctions.AssetBundleVersion;
+        Download what = Describe(name, $"{version}", useIntergratedAssets) with { IsSound = static file => BundleManifest.Read(file) is { bundles.Count: > 0 } };
+        DownloadStore downloads = App.Current.Downloads;
+        BundleManifest? shipped = useIntergratedAssets ? null : ReadShippedManifest();
+        if (shipped?.version == version)
+            onResult(shipped);
+        else if (Read(what) is { } kept)
+            onResult(kept);
+        else
+            downloads.Fetch(what, onProgress: null, _ => onResult(Read(what) ?? downloads.FindOthers(what).Select(Read).Append(shipped).MaxBy(static manifest => manifest?.version)));
+
+        BundleManifest? Read(Download manifest) => downloads.Read(manifest) is { } file ? BundleManifest.Read(file) : null;
+    }
+
+    private static BundleManifest? ReadShippedManifest() =>
+        App.Current.Options.PackageFiles.Read($"{ContentPaths.ShippedBundles}/{ContentPaths.LegacyManifest}") is { } file ? BundleManifest.Read(file) : null;
+
+    private static AssetBundle? FindOlder(Download what) =>
+        App.Current.Downloads.FindOthers(what).Select(static other => ReadKept(other with { IsSound = file => ContentHash.Of(file) == other.Version })).FirstOrDefault(static bundle => bundle is not null);
+
+    private static AssetBundle? ReadKept(Download what)
+    {
+        DownloadStore downloads = App.Current.Downloads;
+        try
+        {
+            return downloads.Read(what) is null ? null : AssetBundle.Open(what.Name, () => downloads.Open(what));
+        }
+        catch (InvalidDataException exception)
+        {
+            // Just as the server has it, so that fetching it again would not help.
+            App.Current.Log.Exception(exception);
+            return null;
+        }
+    }
+
+    private static Download Describe(string name, string hash, bool isIntegrated) =>
+        new(Folder, hash, name, $"{(isIntegrated ? ServerAddressIntergrated : ServerAddress)}/{name}", file => ContentHash.Of(file) == hash);
+}

@@ -1,0 +1,42 @@
+using Gildbrook.Contract.Assets;
+using Gildbrook.Engine.Storage;
+using Gildbrook.Game.Framework.Assets;
+
+namespace Gildbrook.Game.Data.Delivery;
+
+/// <summary>Shows a picture from the server in the image beside it: at once when it has been here before, else as soon as it has come.</summary>
+/// <param name="folder">Of the downloads.</param>
+public class DownloadTexture(string folder, int version) : Component
+{
+    private string _wanted = "";
+
+    /// <summary>Without an answer the image keeps what it showed.</summary>
+    /// <param name="uri">The picture's address. Its last part is the picture's name.</param>
+    public void SetImage(string uri)
+    {
+        _wanted = uri;
+        DownloadStore downloads = App.Downloads;
+        var what = new Download(folder, $"{version}", uri[(uri.LastIndexOf('/') + 1)..], uri, static file => ImageFile.FindSize(file) is not null);
+        if ((downloads.Read(what) ?? FindShipped(what.Name)) is { } kept)
+            Show(what.Name, kept);
+        else
+            downloads.Fetch(what, onProgress: null, _ =>
+            {
+                // Another may be wanted by now.
+                if (!this.IsMissing() && _wanted == uri && (downloads.Read(what) ?? FindOlder(what)) is { } arrived)
+                    Show(what.Name, arrived);
+            });
+    }
+
+    protected virtual byte[]? FindShipped(string name) => null;
+
+    private byte[]? FindOlder(Download what) =>
+        App.Downloads.FindOthers(what).Select(App.Downloads.Read).FirstOrDefault(static file => file is not null);
+
+    private void Show(string name, byte[] file)
+    {
+        if (App.Options.Pictures is ShippedPictures pictures)
+            pictures.Take(name, file);
+        Object.Get<Image>()!.PictureName = name;
+    }
+}

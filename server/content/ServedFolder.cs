@@ -1,0 +1,50 @@
+using System.Text.Json;
+using Gildbrook.Contract.Content;
+
+namespace Gildbrook.Server.Content;
+
+/// <summary>
+/// The folder that the asset build makes for the server. A later output may be copied over it at any time, its versions last: then
+/// players get the new rooms, levels and tables with their next login.
+/// </summary>
+public sealed class ServedFolder
+{
+    private readonly string _folder;
+    private readonly string _versions;
+    private readonly Action<string> _log;
+    private DateTime _openedVersion;
+
+    public ServedFolder(string folder, Action<string> log)
+    {
+        _folder = folder;
+        _versions = Path.Combine(folder, GameContent.VersionsFile);
+        _log = log;
+        Files = new ContentFiles(folder);
+        _openedVersion = File.GetLastWriteTimeUtc(_versions);
+        Content = GameContent.Open(folder);
+    }
+
+    public ContentFiles Files { get; }
+
+    public GameContent Content { get; private set; }
+
+    /// <summary>Whether there is other content than before. What can't be read is left for the next time, and the old stays.</summary>
+    public bool Refresh()
+    {
+        DateTime version = File.GetLastWriteTimeUtc(_versions);
+        if (version == _openedVersion)
+            return false;
+
+        _openedVersion = version;
+        try
+        {
+            Content = GameContent.Open(_folder);
+            return true;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or InvalidDataException or JsonException)
+        {
+            _log($"New content can't be read, the old stays: {exception.Message}");
+            return false;
+        }
+    }
+}

@@ -1,0 +1,35 @@
+using System.IO.Compression;
+using Gildbrook.Contract.Assets;
+
+namespace Gildbrook.Tools.Assets.Bundles;
+
+/// <summary>Makes one file of a folder's. The same files always give the same bundle.</summary>
+internal static class BundleWriter
+{
+    private static readonly DateTimeOffset _date = new(2026, 1, 1, 0, 0, 0, TimeSpan.Zero);
+
+    /// <returns>What tells this bundle from other versions.</returns>
+    public static string Write(string folder, AssetIndex index, string bundle)
+    {
+        string[] files = [.. Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal)];
+        index.Id = ContentHash.Of([.. files.SelectMany(static file => Convert.FromHexString(ContentHash.Of(File.ReadAllBytes(file))))]);
+        Directory.CreateDirectory(Path.GetDirectoryName(bundle)!);
+        using (var archive = new ZipArchive(File.Create(bundle), ZipArchiveMode.Create))
+        {
+            Add(archive, AssetIndex.FileName, AssetFolder.WriteIndex(index));
+            foreach (string file in files)
+                Add(archive, Path.GetRelativePath(folder, file).Replace('\\', '/'), File.ReadAllBytes(file));
+        }
+
+        return ContentHash.Of(File.ReadAllBytes(bundle));
+    }
+
+    private static void Add(ZipArchive archive, string name, byte[] content)
+    {
+        // Pages are packed already.
+        ZipArchiveEntry entry = archive.CreateEntry(name, name.EndsWith(".br", StringComparison.Ordinal) ? CompressionLevel.NoCompression : CompressionLevel.Optimal);
+        entry.LastWriteTime = _date;
+        using Stream stream = entry.Open();
+        stream.Write(content);
+    }
+}
