@@ -33,6 +33,7 @@ public sealed class GameContent
         TellVersions(Tables.versions);
         Levels = [.. levels.Where(level => level.gid <= LastLevel).OrderBy(static level => level.gid)];
         Episodes = [.. episodes.OrderBy(static episode => episode.EpisodeCode)];
+        ChangedSlots = [.. Tables.changedSlots.OrderBy(static slot => slot.version).Select(Complete)];
     }
 
     /// <summary>Sent to every player. Shared: not to be changed.</summary>
@@ -47,6 +48,9 @@ public sealed class GameContent
     public IReadOnlyList<LevelData> ClassicLevels { get; init; } = [];
 
     public IReadOnlyList<EpisodeData> Episodes { get; }
+
+    /// <summary>Changes to published rooms, the earliest first.</summary>
+    public IReadOnlyList<AlteredDecorationItemSlotInfo> ChangedSlots { get; }
 
     /// <summary>Where new players begin.</summary>
     public int FirstLevel { get; set; } = 1;
@@ -86,6 +90,14 @@ public sealed class GameContent
         UserInfoToSave player = RecordJson.Read<ServerTables>(_tables)!.newPlayer;
         player.myInfo.current_game_level = FirstLevel;
         return player;
+    }
+
+    private AlteredDecorationItemSlotInfo Complete(ChangedSlot change)
+    {
+        DecorationItemSlot? slot = FindEpisode(change.slotID / 100)?.listDecorationSlots.Find(slot => slot.slotID == change.slotID);
+        if (slot is null || change.version < 2)
+            throw new InvalidDataException($"changedSlots names slot {change.slotID} in version {change.version}: there is no such slot, or its version is below 2.");
+        return change.Complete(slot);
     }
 
     private static IEnumerable<string> FindBundles(string folder) =>

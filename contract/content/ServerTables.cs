@@ -1,5 +1,6 @@
 using Gildbrook.Contract.Calls;
 using Gildbrook.Contract.Events;
+using Gildbrook.Contract.Home;
 using Gildbrook.Contract.League;
 using Gildbrook.Contract.Player;
 using Gildbrook.Contract.Shop;
@@ -23,6 +24,9 @@ public sealed class ServerTables
     public List<PiggyBankStep> piggyBank = [];
     public SaleOffers sale = new();
     public List<string> wordFilter = [];
+
+    /// <summary>Several of one slot follow each other.</summary>
+    public List<ChangedSlot> changedSlots = [];
     public ContentVersions versions = new();
 
     /// <summary>Null for what is not sold.</summary>
@@ -91,6 +95,9 @@ public sealed class SaleOffers
 {
     /// <summary>What every sale has in common.</summary>
     public SaleSpec sale = new();
+
+    /// <summary>Pictures while the calendar's "seasonal pack" is sold; without names the usual ones.</summary>
+    public SaleSpec season = new();
     public ExposeList gift = new();
     public List<ExposeList> packages = [];
 }

@@ -5,20 +5,15 @@ namespace Gildbrook.Game.Data;
 /// <summary>Prices and order of slots that the server has changed since their rooms were published.</summary>
 public sealed class AlteredDecorationItemSlotInfoContainer : AlteredDecorationItemSlotInfoToSave
 {
-    private const uint FirstVersion = 1;
+    private uint _lastestVersion = 1;
 
-    /// <summary>Of the newest change known.</summary>
-    public uint GetLastestSlotVersion()
-    {
-        uint latest = FirstVersion;
-        foreach (AlteredDecorationItemSlotInfo slot in listAlteredSlots)
-            latest = Math.Max(latest, slot.version);
-        return latest;
-    }
+    /// <summary>Of the newest change known. It never falls, though a slot may go back to an older version.</summary>
+    public uint GetLastestSlotVersion() => _lastestVersion = listAlteredSlots.Select(static slot => slot.version).Append(_lastestVersion).Max();
 
     /// <summary>A slot that is known keeps its place in the list.</summary>
     public void UpdateAlteredSlotList(AlteredDecorationItemSlotInfo[] newSlots)
     {
+        _lastestVersion = newSlots.Select(static slot => slot.version).Append(GetLastestSlotVersion()).Max();
         var slots = new OrderedDictionary<int, AlteredDecorationItemSlotInfo>();
         foreach (AlteredDecorationItemSlotInfo slot in listAlteredSlots.Concat(newSlots))
             slots[slot.slotID] = slot;

@@ -10,8 +10,11 @@ internal sealed class EpisodeCalls(GameContent content, PeriodEvent periodEvent,
 {
     public void AddTo(CallTable calls)
     {
-        calls.Add<Net_EpisodeProgressInfo>((player, _) =>
-            new Net_EpisodeProgressInfo_Result<EpisodeProgressToSave> { data = Career(player) });
+        calls.Add<Net_EpisodeProgressInfo>((player, request) => new Net_EpisodeProgressInfo_Result<EpisodeProgressToSave>
+        {
+            data = Career(player),
+            renewedSlotInfo = [.. content.ChangedSlots.Where(slot => slot.version > request.slot_version)],
+        });
         calls.Add<Net_SpecialEpisodeProgressInfo>((player, _) =>
             new Net_SpecialEpisodeProgressInfo_Result<SpecialEpisodeProgressToSave> { data = Special(player) });
         calls.Add<Net_SwitchEpisode>((player, request) => Move(player, request, isCareer: true));
@@ -53,7 +56,7 @@ internal sealed class EpisodeCalls(GameContent content, PeriodEvent periodEvent,
         }
 
         bool isBought = room.selectedSlotItems[slotIndex] > 0;
-        int price = isBought ? 0 : slot.price;
+        int price = isBought ? 0 : FindPrice(slot, request.slot_version);
         int balance = isCareer ? player.info.coin : player.tickets;
         if (price > balance || (price > 0 && !request.isPurchase))
             return reply.Refused(Enum_NetErrorCode.NotEnoughCoin);
@@ -73,6 +76,10 @@ internal sealed class EpisodeCalls(GameContent content, PeriodEvent periodEvent,
             reply.data.periodEpisodeInfo.currency = player.tickets;
         }
     }
+
+    /// <summary>What the player saw: his game may not know the latest change yet.</summary>
+    private int FindPrice(DecorationItemSlot slot, uint knownVersion) =>
+        content.ChangedSlots.LastOrDefault(change => change.slotID == slot.slotID && change.version <= knownVersion)?.price ?? slot.price;
 
     /// <summary>Finishing a career room opens the next one and is rewarded, once.</summary>
     private Net_ResultBase Clear(Player player, Net_EpisodeClear request, bool isCareer)

@@ -7,7 +7,8 @@ namespace Gildbrook.Server.Tests;
 /// <summary>Three levels, two career rooms of two slots and a limited-time one.</summary>
 internal static class SmallContent
 {
-    public static GameContent Make() => new(
+    /// <param name="changedSlots">A table.</param>
+    public static GameContent Make(string changedSlots = "[]") => new(
         new Dictionary<string, string>
         {
             ["newPlayer"] = """
@@ -39,6 +40,7 @@ internal static class SmallContent
                 {"pid":3,"name":"black_tier2_299","cash":500},{"pid":4,"name":"black_tier2_499","cash":1200}]}
                 """,
             ["league"] = """{"pointsByTry":[40,30,10]}""",
+            ["changedSlots"] = changedSlots,
             ["wordFilter"] = """["ass","crap"]""",
         },
         [new LevelDataByFNW { gid = 3 }, new LevelDataByFNW { gid = 1, difficulty = 2 }, new LevelDataByFNW { gid = 2 }, new LevelDataByFNW { gid = 901 }],

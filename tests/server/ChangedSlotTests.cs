@@ -1,0 +1,31 @@
+using Gildbrook.Contract.Calls;
+using Gildbrook.Contract.Content;
+using Gildbrook.Contract.Home;
+
+namespace Gildbrook.Server.Tests;
+
+public sealed class ChangedSlotTests : ServerTest
+{
+    protected override GameContent Content { get; } =
+        SmallContent.Make("""[{"slotID":1001101,"version":3,"price":90},{"slotID":1001101,"version":2,"price":20,"priority_1":4}]""");
+
+    [Theory]
+    [InlineData(1, 50, 2)]
+    [InlineData(2, 20, 1)]
+    [InlineData(3, 90, 0)]
+    public void A_game_hears_of_changes_it_does_not_know_and_pays_the_price_it_shows(uint known, int price, int news)
+    {
+        var progress = Send<Net_EpisodeProgressInfo_Result<EpisodeProgressToSave>>(new Net_EpisodeProgressInfo { slot_version = known });
+        Assert.Equal(news, progress.renewedSlotInfo.Length);
+        Assert.All(progress.renewedSlotInfo, static slot => Assert.Equal(slot.version == 2 ? (20, 4) : (90, 0), (slot.price, slot.priority_1)));
+
+        var purchase = new Net_SelectEpisodeSlot { itemID = 10011011, isPurchase = true, slot_version = known };
+        Assert.Equal(150 - price, Send<Net_SelectEpisodeSlot_Result>(purchase).data.remain_coin);
+    }
+
+    [Theory]
+    [InlineData("""[{"slotID":1001199,"version":2}]""")]
+    [InlineData("""[{"slotID":1001101,"price":20}]""")]
+    public void A_change_that_would_never_arrive_is_refused(string table) =>
+        Assert.Throws<InvalidDataException>(() => SmallContent.Make(table));
+}
