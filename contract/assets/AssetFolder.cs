@@ -9,7 +9,8 @@ public sealed class AssetFolder
 {
     private static readonly JsonSerializerOptions _json = new() { IncludeFields = true };
 
-    private readonly Dictionary<string, string> _bundles = [];
+    /// <summary>What came after the index was read: by its name, what tells its content from others.</summary>
+    private readonly Dictionary<string, string> _taken = [];
 
     public AssetFolder(string path, AssetIndex index)
     {
@@ -56,10 +57,10 @@ public sealed class AssetFolder
     /// <returns>False when this very bundle has been taken before.</returns>
     public bool Take(AssetBundle bundle)
     {
-        if (_bundles.GetValueOrDefault(bundle.Name) == bundle.Index.Id)
+        if (_taken.GetValueOrDefault(bundle.Name) == bundle.Index.Id)
             return false;
 
-        _bundles[bundle.Name] = bundle.Index.Id;
+        _taken[bundle.Name] = bundle.Index.Id;
         int firstPage = Index.Pages.Count;
         foreach (PageRecord page in bundle.Index.Pages)
             Index.Pages.Add(new PageRecord { File = page.File, Width = page.Width, Height = page.Height, Read = () => Unpack(page, new MemoryStream(bundle.Read(page.File)!)) });
@@ -73,11 +74,14 @@ public sealed class AssetFolder
     }
 
     /// <summary>Adds a single picture, as <see cref="Take(AssetBundle)"/> does.</summary>
-    /// <returns>False when the file is no picture.</returns>
+    /// <returns>False when this very picture has been taken before, or the file is none.</returns>
     public bool Take(string name, byte[] image)
     {
-        if (ImageFile.FindSize(image) is not (int width, int height))
+        string id = ContentHash.Of(image);
+        if (_taken.GetValueOrDefault(name) == id || ImageFile.FindSize(image) is not (int width, int height))
             return false;
+
+        _taken[name] = id;
 
         Index.Pages.Add(new PageRecord { File = name, Width = width, Height = height, Read = () => ImageFile.ReadPixels(image) });
         Index.Pictures.Add(new PictureRecord

@@ -56,6 +56,7 @@ internal static class ScreenPreviews
         new("popup-sale", static () =>
         {
             SaleSpec sale = DataManager.UserInfo.ev_saleInfo;
+            (sale.title_url, sale.bg_url, sale.illust_url, sale.tag_url) = ("sale_title.png", "sale_card.png", "sale_hosts.png", "sale_tag.png");
             sale.expose_list =
             [
                 new ExposeList { pid = 11, bundle_1_cnt = 200 },

@@ -12,6 +12,7 @@ internal sealed class Sale(GameContent content, TimeProvider clock)
     private const int Offers = Packages + 1;
 
     private readonly CalendarEvent? _calendar = content.Tables.calendar.Find(static row => row.@event == "sale");
+    private readonly CalendarEvent? _season = content.Tables.calendar.Find(static row => row.@event == "seasonal pack");
     private readonly int _bonus = content.Tables.FindGrant(FixedGrant.ThreeOffersOfSale)?.coin ?? 0;
 
     private EventRound? Running => _calendar?.FindRunning(clock.GetUtcNow());
@@ -30,6 +31,8 @@ internal sealed class Sale(GameContent content, TimeProvider clock)
             return new SaleSpec();
 
         Open(player, round);
+        bool isSeason = _season?.FindRunning(clock.GetUtcNow()) is not null && content.Tables.sale.season.title_url.Length > 0;
+        SaleSpec looks = isSeason ? content.Tables.sale.season : rules;
         return new SaleSpec
         {
             remain_time = (int)(round.End - clock.GetUtcNow()).TotalSeconds,
@@ -37,6 +40,11 @@ internal sealed class Sale(GameContent content, TimeProvider clock)
             expose_playcount = rules.expose_playcount,
             purchase_list = [.. player.saleTaken.Select(static pid => new PurchaseList { pay_id = pid })],
             unlock_level = rules.unlock_level,
+            title_url = Address(looks.title_url),
+            bg_url = Address(looks.bg_url),
+            icon_url = Address(looks.icon_url),
+            illust_url = Address(looks.illust_url),
+            tag_url = Address(looks.tag_url),
         };
     }
 
@@ -87,6 +95,9 @@ internal sealed class Sale(GameContent content, TimeProvider clock)
         int first = ((round.Number * Packages % all.Count) + all.Count) % all.Count;
         return [all[first], all[(first + 1) % all.Count]];
     }
+
+    /// <summary>Below the address from which the game downloads.</summary>
+    private static string Address(string picture) => picture.Length > 0 ? $"{ContentPaths.SalePictures}/{picture}" : "";
 
     /// <summary>Forgets what was taken in an earlier round.</summary>
     private static void Open(Player player, EventRound round)

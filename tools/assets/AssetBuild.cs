@@ -27,10 +27,12 @@ public sealed class AssetBuild(string source, string output)
         int firstIntegratedRoom = FindFirstIntegratedRoom();
         TextStep.Run(source, _outputs, versions, firstIntegratedRoom);
         SoundStep.Run(source, output, index);
-        List<PackedPicture> pictures = PictureStep.DrawAll(source, output, index);
+        var cache = new RasterCache(Path.Combine(output, "..", "drawn"));
+        List<PackedPicture> pictures = PictureStep.DrawAll(source, cache, index);
         PictureStep.Write(output, [.. pictures.Where(static picture => !BundleStep.IsBundled(picture))], index);
         BundleStep.Run(source, pictures, _outputs, versions, firstIntegratedRoom);
         ThumbnailStep.Run(source, pictures, _outputs, versions, firstIntegratedRoom);
+        SalePictureStep.Run(source, _outputs, cache);
         LevelStep.Run(source, output);
         CopyData("tables");
         CopyData("classic");

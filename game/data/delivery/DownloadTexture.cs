@@ -11,9 +11,11 @@ public class DownloadTexture(string folder, int version) : Component
     private string _wanted = "";
 
     /// <summary>Without an answer the image keeps what it showed.</summary>
-    /// <param name="uri">The picture's address. Its last part is the picture's name.</param>
+    /// <param name="uri">The picture's address, or its path below the one from which all downloads come. Its last part is the picture's name.</param>
     public void SetImage(string uri)
     {
+        if (!uri.Contains("://"))
+            uri = $"{GlobalFunctions.ContentAddress}/{uri}";
         _wanted = uri;
         DownloadStore downloads = App.Downloads;
         var what = new Download(folder, $"{version}", uri[(uri.LastIndexOf('/') + 1)..], uri, static file => ImageFile.FindSize(file) is not null);

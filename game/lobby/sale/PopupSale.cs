@@ -34,7 +34,15 @@ public sealed class PopupSale : DefaultPopup
         var popup = new PopupSale();
         SaleSpec sale = SaleSystem.Info;
         var frame = new WindowFrame("Window", LocalizationText.Show("Sale_Title"), (1600, 960), popup.Close);
-        var cards = new Box("Offers", at: (0, 36), size: (1400, 440)) { new Row { Gap = 24 } };
+        frame.Find("Title")!.Hide();
+        frame.Add(new Box("Stall", at: (0, 56), size: (820, 190), Anchor.Top, pivot: (0.5f, 1))
+        {
+            new Image("panel_title"),
+            new DownloadTexture_Sale(sale.title_url),
+            new Box("Name", at: (0, -23), size: (500, 80)) { new Label(LocalizationText.Show("Sale_Title"), 56, outline: Theme.OnWood) { SmallestSize = Theme.SmallestSize } },
+        });
+        frame.Content.Add(new Box("Hosts", at: (0, 18), size: (1500, 854)) { new Image(), new DownloadTexture_Sale(sale.illust_url) });
+        var cards = new Box("Offers", at: (0, -4), size: (1400, 440)) { new Row { Gap = 24 } };
         foreach ((int number, ExposeList offer) in sale.expose_list.Index())
         {
             SaleCard card = number == 0 ? SaleCard.MakeGift(offer, () => popup.OnClickFreeItem(offer)) : popup.MakePackage(offer);
@@ -44,7 +52,7 @@ public sealed class PopupSale : DefaultPopup
             cards.Add(card);
         }
 
-        frame.Content.Add(new Box("Text", at: (0, -18), size: (1200, 84), Anchor.Top) { Theme.Body(LocalizationText.Show("Sale_Description")) });
+        frame.Content.Add(new Box("Text", at: (0, -50), size: (760, 84), Anchor.Top) { Theme.Body(LocalizationText.Show("Sale_Description")) });
         frame.Content.Add(cards);
         frame.Content.Add(new Box("Progress", at: (-40, 52), size: (BarWidth, 52), Anchor.Bottom) { new Image("bar_track"), popup._fill, new Box("Count", at: (0, 2), size: (200, 50)) { popup._processText }, popup._boxPlace });
         frame.Content.Add(popup._bonus);

@@ -21,6 +21,7 @@ internal sealed class SaleCard : Box
         : base($"Sale{offer.pid}", size: (Width, Height))
     {
         Add(new Image("panel_row_own"));
+        Add(new DownloadTexture_Sale(SaleSystem.Info.bg_url));
         Add(new PlateButton(button, Plate.Primary, buttonText, take, at: (0, -142), width: 340));
         _taken = new Box("Taken", anchor: Anchor.Fill, isShown: false)
         {
@@ -46,7 +47,7 @@ internal sealed class SaleCard : Box
         var card = new SaleCard(offer, take, $"BuySale{offer.pid}", price);
         card.Add(new Box("Jewel", at: (-150, 158), size: (88, 88)) { new Image("icon_jewel") });
         card.Add(new Box("Jewels", at: (-34, 158), size: (136, 70)) { new Label($"{offer.cash}", 60, outline: Theme.OnTeal) { SmallestSize = Theme.SmallestSize } });
-        card.Add(new Box("Discount", at: (142, 186), size: (160, 76)) { new Image("panel_ribbon"), new Box("Text", at: (0, 5), size: (130, 46)) { new Label($"-{offer.discountrate_tag}%", 34, outline: Theme.OnRed) } });
+        card.Add(new Box("Discount", at: (152, 182), size: (140, 150)) { new Image("panel_ribbon") { KeepsShape = true }, new DownloadTexture_Sale(SaleSystem.Info.tag_url), new Box("Text", at: (0, -2), size: (120, 46)) { new Label($"-{offer.discountrate_tag}%", 34, outline: Theme.OnRed) } });
         var items = new Box("Items", at: (0, 20), size: (380, 196)) { new Image("panel_well"), new Grid(Columns, PackageItemPiece.Width, PackageItemPiece.Height) { Margin = new Margin(6) } };
         foreach (ItemAmount item in offer.GetItems())
             items.Add(new PackageItemPiece(item));

@@ -17,9 +17,8 @@ internal static class PictureStep
     private static readonly Dictionary<string, float> _scales = new() { ["board"] = 1.4f, ["classic"] = 1.4f, ["interface"] = 4 / 3f };
 
     /// <param name="index">Learns of the fonts.</param>
-    public static List<PackedPicture> DrawAll(string source, string output, AssetIndex index)
+    public static List<PackedPicture> DrawAll(string source, RasterCache cache, AssetIndex index)
     {
-        var cache = new RasterCache(Path.Combine(output, "..", "drawn"));
         List<PackedPicture> pictures = DrawAll(source, cache);
         AddFonts(pictures, index);
         CheckNames(pictures);

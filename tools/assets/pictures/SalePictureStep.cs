@@ -1,0 +1,39 @@
+using Gildbrook.Contract.Content;
+using SkiaSharp;
+
+namespace Gildbrook.Tools.Assets.Pictures;
+
+/// <summary>Makes ordinary picture files of the sale's drawings: one set ships with the game, the others lie on its server.</summary>
+internal static class SalePictureStep
+{
+    /// <summary>Pixels per unit.</summary>
+    private const float Scale = 4 / 3f;
+
+    public static void Run(string source, Outputs outputs, RasterCache cache)
+    {
+        Draw(Path.Combine(source, "sale", "shipped"), outputs.Package, cache);
+        Draw(Path.Combine(source, "sale", "served"), outputs.Content(ContentPaths.SalePictures), cache);
+    }
+
+    private static void Draw(string folder, string target, RasterCache cache)
+    {
+        if (!Directory.Exists(folder))
+            return;
+
+        Parallel.ForEach(Directory.EnumerateFiles(folder, "*.svg"), file => File.WriteAllBytes(Path.Combine(target, Path.GetFileNameWithoutExtension(file) + ".png"), Encode(cache.Get(file, Scale))));
+    }
+
+    private static byte[] Encode(Raster raster)
+    {
+        using var bitmap = new SKBitmap(new SKImageInfo(raster.FullWidth, raster.FullHeight, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using (var canvas = new SKCanvas(bitmap))
+        {
+            canvas.Clear(SKColors.Transparent);
+            using SKImage image = SKImage.FromPixelCopy(new SKImageInfo(raster.Width, raster.Height, SKColorType.Rgba8888, SKAlphaType.Premul), raster.Pixels);
+            canvas.DrawImage(image, raster.Left, raster.Top, SKSamplingOptions.Default);
+        }
+
+        using SKData data = bitmap.Encode(SKEncodedImageFormat.Png, quality: 100);
+        return data.ToArray();
+    }
+}
