@@ -30,6 +30,16 @@ public sealed class AssetBundle
     /// <exception cref="InvalidDataException">The file is no bundle.</exception>
     public static AssetBundle Open(string name, Func<Stream> open) => new(name, open);
 
+    /// <summary>All but the index.</summary>
+    public IReadOnlyList<string> Files
+    {
+        get
+        {
+            using var archive = new ZipArchive(_open());
+            return [.. archive.Entries.Select(static entry => entry.FullName).Where(static name => name != AssetIndex.FileName)];
+        }
+    }
+
     /// <summary>Null when the bundle has no such file.</summary>
     public byte[]? Read(string file)
     {

@@ -31,6 +31,7 @@ public sealed class AssetBuild(string source, string output)
         List<PackedPicture> pictures = PictureStep.DrawAll(source, cache, index);
         PictureStep.Write(output, [.. pictures.Where(static picture => !BundleStep.IsBundled(picture))], index);
         BundleStep.Run(source, pictures, _outputs, versions, firstIntegratedRoom);
+        ResourceStep.Run(source, _outputs);
         ThumbnailStep.Run(source, pictures, _outputs, versions, firstIntegratedRoom);
         SalePictureStep.Run(source, _outputs, cache);
         LevelStep.Run(source, output);
