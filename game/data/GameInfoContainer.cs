@@ -15,6 +15,16 @@ public sealed class GameInfoContainer : GameInfoToSave
 
     public TutorialIngameData? GetIngameTutorialDataByTid(int tid) => tutorialIngameList.Find(page => page.tid == tid);
 
+    /// <summary>-1 for a table without versions.</summary>
+    public int GetTableVersion(Enum_TableType type)
+    {
+        if (type == Enum_TableType.GameResulCalcTable)
+            return gameResultCalcTable.GetVersion();
+
+        App.Current.Log.Error($"GetTableVersion failed : {type} is not exist");
+        return -1;
+    }
+
     /// <summary>The coins for a won level.</summary>
     public int GetGameClearCoin(int moveCount, int difficulty) =>
         gameResultCalcTable.GetClearCoin(difficulty, gameResultCalcTable.GetCoin(moveCount));

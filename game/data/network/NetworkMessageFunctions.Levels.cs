@@ -1,5 +1,6 @@
 using Gildbrook.Contract.Calls;
 using Gildbrook.Contract.Player;
+using Gildbrook.Contract.Rules;
 
 namespace Gildbrook.Game.Data.Network;
 
@@ -39,7 +40,9 @@ public static partial class NetworkMessageFunctions
     }
 
     /// <summary>Answers with the coins that the level has earned.</summary>
-    public static void Net_LevelEnd(Net_LevelEnd request, Action<bool, int>? onComplete) =>
+    public static void Net_LevelEnd(Net_LevelEnd request, Action<bool, int>? onComplete)
+    {
+        request.table_version = DataManager.GameInfo.GetTableVersion(Enum_TableType.GameResulCalcTable);
         Book<NetLevelEndResult>(
             request,
             reply =>
@@ -49,6 +52,7 @@ public static partial class NetworkMessageFunctions
                 onComplete?.Invoke(true, reply?.ResultCoinFromServer ?? request.earn_coins);
             },
             () => onComplete?.Invoke(false, 0));
+    }
 
     /// <summary>Asks for more coins for the level just won. Answers with the coins that come on top.</summary>
     public static void Net_LevelEnd_ExtraCoins(int gid, int earnCoins, bool watchAd, bool useCash, Action<bool, int>? onComplete) =>

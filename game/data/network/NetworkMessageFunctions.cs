@@ -21,7 +21,12 @@ public static partial class NetworkMessageFunctions
     {
         var request = new Net_AuthDevice
         {
-            onSuccess = text => onComplete(RecordJson.Read<Net_AuthDevice_Result>(text)!.data),
+            onSuccess = text =>
+            {
+                Net_AuthDevice_Result.Data device = RecordJson.Read<Net_AuthDevice_Result>(text)!.data;
+                GlobalFunctions.AssetBundleVersion = device.version_info.bundle_ver;
+                onComplete(device);
+            },
         };
         NetworkClient.Instance.SendToServerImmidiately(request);
     }

@@ -1,0 +1,6 @@
+namespace Gildbrook.Contract.Rules;
+
+public enum Enum_TableType
+{
+    GameResulCalcTable = 0,
+}
