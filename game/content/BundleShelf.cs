@@ -15,7 +15,7 @@ public static class BundleShelf
     /// <summary>It takes the place of a shipped one.</summary>
     public static void Put(AssetBundle bundle) => _bundles.Value[bundle.Name] = bundle;
 
-    public static bool Remove(string name) => _bundles.Value.Remove(name);
+    public static void Remove(string name) => _bundles.Value.Remove(name);
 
     public static AssetBundle? OpenShipped(string name)
     {

@@ -77,9 +77,6 @@ public sealed class AssetBundleDataManager : Singleton<AssetBundleDataManager>
         }
     }
 
-    /// <returns>Whether it was loaded.</returns>
-    public bool UnloadAssetBundle(string targetBundleName) => _loaded.Remove(targetBundleName) | BundleShelf.Remove(targetBundleName);
-
     /// <summary>What tells the newest version from others; empty when the set has no such bundle.</summary>
     public string GetEpisodeHash128(string key, int episodeCode) =>
         HashesOf(GlobalFunctions.NeedIntergratedAssetEpisode(episodeCode)).GetValueOrDefault(key, "");

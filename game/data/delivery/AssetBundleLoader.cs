@@ -38,7 +38,7 @@ public static class AssetBundleLoader
         else if (CheckStreamingAssets(assetBundleName, bundleHash))
             onResult(LoadFileFromLocal(assetBundleName));
         else
-            App.Current.Downloads.Fetch(what, reportProgress, _ => onResult(ReadKept(what) ?? FindOlder(what) ?? LoadFileFromLocal(assetBundleName)));
+            Fetch(what, reportProgress, () => onResult(ReadKept(what) ?? FindOlder(what) ?? LoadFileFromLocal(assetBundleName)));
     }
 
     public static AssetBundle? LoadFileFromLocal(string assetBundleName) => BundleShelf.OpenShipped(assetBundleName);
@@ -56,9 +56,18 @@ public static class AssetBundleLoader
         else if (Read(what) is { } kept)
             onResult(kept);
         else
-            downloads.Fetch(what, onProgress: null, _ => onResult(Read(what) ?? downloads.FindOthers(what).Select(Read).Append(shipped).MaxBy(static manifest => manifest?.version)));
+            Fetch(what, reportProgress: null, () => onResult(Read(what) ?? downloads.FindOthers(what).Select(Read).Append(shipped).MaxBy(static manifest => manifest?.version)));
 
         BundleManifest? Read(Download manifest) => downloads.Read(manifest) is { } file ? BundleManifest.Read(file) : null;
+    }
+
+    /// <summary>Nobody waits for a server that does not answer.</summary>
+    private static void Fetch(Download what, Action<float>? reportProgress, Action onEnd)
+    {
+        if (GlobalFunctions.IsOffline)
+            onEnd();
+        else
+            App.Current.Downloads.Fetch(what, reportProgress, _ => onEnd());
     }
 
     private static BundleManifest? ReadShippedManifest() =>

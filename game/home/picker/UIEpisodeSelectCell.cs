@@ -49,7 +49,6 @@ public sealed class UIEpisodeSelectCell : Box
         Add(_enter);
         IsFocused = false;
         RoomBook.ReadTexts(progress.episodeCode);
-        ShowTexts();
         DownloadLanguageText.CheckAndUpdateEpisodeText(progress.episodeCode, _ => ShowTexts());
         ShowTexts();
     }
