@@ -4,7 +4,10 @@ namespace Gildbrook.Engine.Storage;
 public sealed class DiskFiles(string root, Action? pause = null) : IFileStore
 {
     private const string TemporarySuffix = ".new";
-    private const int MostPauses = 40;
+    private const int PausesToRead = 40;
+
+    /// <summary>The game stands still meanwhile, and the next save has another chance.</summary>
+    private const int PausesToWrite = 4;
 
     public string Root { get; } = Path.GetFullPath(root);
 
@@ -13,7 +16,7 @@ public sealed class DiskFiles(string root, Action? pause = null) : IFileStore
         string path = PathOf(name);
         byte[]? content = null;
         if (File.Exists(path))
-            Try(() => content = File.ReadAllBytes(path));
+            Try(() => content = File.ReadAllBytes(path), PausesToRead);
         return content;
     }
 
@@ -31,7 +34,7 @@ public sealed class DiskFiles(string root, Action? pause = null) : IFileStore
             stream.Flush(flushToDisk: true);
         }
 
-        Try(() => File.Move(temporaryPath, path, overwrite: true));
+        Try(() => File.Move(temporaryPath, path, overwrite: true), PausesToWrite);
     }
 
     public void Append(string name, ReadOnlySpan<byte> content)
@@ -76,7 +79,7 @@ public sealed class DiskFiles(string root, Action? pause = null) : IFileStore
             .Order(StringComparer.Ordinal)];
     }
 
-    private void Try(Action access)
+    private void Try(Action access, int mostPauses)
     {
         for (int pauses = 0; ; pauses++)
         {
@@ -85,7 +88,7 @@ public sealed class DiskFiles(string root, Action? pause = null) : IFileStore
                 access();
                 return;
             }
-            catch (Exception exception) when (pause is not null && pauses < MostPauses && exception is IOException or UnauthorizedAccessException)
+            catch (Exception exception) when (pause is not null && pauses < mostPauses && exception is IOException or UnauthorizedAccessException)
             {
                 pause();
             }

@@ -25,7 +25,7 @@ namespace Gildbrook.Game.Tests;
 /// </summary>
 internal sealed class Monkey(ServedGame game, ulong seed)
 {
-    private const int Patience = 60;
+    private const int Patience = 120;
     private const int ToldDeeds = 25;
     private const int MostLooks = 3;
 

@@ -62,12 +62,11 @@ public sealed class BuyLifePopup : DefaultPopup
 
     public override void OnPopupClosed()
     {
+        UILobbyMain.TopUI_Restore();
         base.OnPopupClosed();
         if (_hasBought)
             _onPurchase?.Invoke();
     }
-
-    protected override void OnDisabled() => UILobbyMain.TopUI_Restore();
 
     private void ShowState(int secondsToNextLife)
     {

@@ -1,3 +1,4 @@
+using Gildbrook.Contract.Home;
 using Gildbrook.Engine.Fonts;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
@@ -19,7 +20,7 @@ public sealed class OptionPopup : DefaultPopup
     private const float NameY = 22;
 
     private readonly WindowFrame _window;
-    private readonly SoundSwitches _switches = new(SoundNames.BGM_Title, place: "1. LOBBY", RowWidth);
+    private readonly SoundSwitches _switches = new(RoomMusic, place: "1. LOBBY", RowWidth);
     private readonly Image _profileImage = new("profile_1");
     private readonly Label _name = Theme.Row("");
     private readonly Label _truidText = new("", 28, Theme.PaleInk) { Align = TextAlign.Left, Weight = FontWeight.Bold };
@@ -56,6 +57,9 @@ public sealed class OptionPopup : DefaultPopup
         });
         _window.Content.Add(new Box("Version", size: (0, 30), anchor: Anchor.FillBottom, pivot: (0.5f, 0)) { _verText });
     }
+
+    private static string RoomMusic =>
+        DataManager.CurrentEnteredEpisodeType == EPISODE_TYPE.CAREER ? SoundNames.BGM_Title : SoundNames.BGM_Valentine;
 
     public static SceneObject Build()
     {

@@ -42,7 +42,12 @@ public sealed class PopUpProductStore : DefaultPopup
         base.PlayPopupInAnimation();
     }
 
-    protected override void OnDisabled() => UILobbyMain.TopUI_Restore();
+    /// <summary>Before the popup below comes back, which may want the bar too.</summary>
+    public override void OnPopupClosed()
+    {
+        UILobbyMain.TopUI_Restore();
+        base.OnPopupClosed();
+    }
 
     /// <summary>For scenes without a top bar.</summary>
     private static Box MakeBalance()

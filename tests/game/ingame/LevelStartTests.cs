@@ -6,6 +6,7 @@ using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Framework.Screens;
+using Gildbrook.Game.Framework.Timing;
 using Gildbrook.Game.Tests.Data.Network;
 using Gildbrook.Server.Local;
 
@@ -45,6 +46,7 @@ public sealed class LevelStartTests : IDisposable
     {
         Begin(level: 2);
         Play();
+        TimeManager.Add(DefineValues.SPECIAL_OFFER_TIMER, 500, 1);
         _game.Switches.FailNext(ServerFault.Unauthorized);
         _game.App.Click("StartLevel");
         _game.Run(1);
@@ -52,6 +54,7 @@ public sealed class LevelStartTests : IDisposable
 
         _game.EnterLobby();
         Assert.Equal((false, 5), (UILoadingBlocker.Instance.IsEntering, DataManager.LifeData.life_count));
+        Assert.InRange(TimeManager.getRemainTime(DefineValues.SPECIAL_OFFER_TIMER), -1, DataManager.MyInfo.GetSpecialOfferRemainTime());
     }
 
     /// <summary>Below the ad the game stands still, and the back key is the ad's.</summary>
