@@ -1,4 +1,5 @@
 using System.Text.Json.Serialization;
+using Gildbrook.Game.Content;
 using Gildbrook.Game.Data.Network;
 using R3;
 
@@ -20,13 +21,13 @@ public sealed class GameLevelDataContainer : LevelDataToSave
 
     public int maxLevelStored => levelDataList.Count > 0 ? levelDataList.Max(static level => level.gid) : -1;
 
-    /// <summary>The copy that was fetched last wins.</summary>
+    /// <summary>The copy that was fetched last wins. Whoever changes to another account offline plays what the game was shipped with.</summary>
     public LevelDataByFNW? GetLevelData(int nGid)
     {
         if (_lastDownloadedLevelData?.gid == nGid)
             return _lastDownloadedLevelData;
 
-        LevelDataByFNW? level = levelDataList.Find(level => level.gid == nGid);
+        LevelDataByFNW? level = levelDataList.Find(level => level.gid == nGid) ?? LevelCatalogue.Find(App.Current.Options.PackageFiles, nGid);
         if (level is null)
             App.Current.Log.Error($"Failed to get level data! : {levelDataList.Count}, {nGid} : {currentLevelDataVersion}");
         return level;
