@@ -46,7 +46,7 @@ internal sealed class Monkey(ServedGame game, ulong seed)
     {
         for (int i = 0; i < deeds; i++)
         {
-            Do(_chance.Next(100));
+            Do(_chance.Next(102));
             if (App.IsQuitting)
                 StartAgain("quit");
             Assert.True(game.Errors.TrueForAll(static error => error.StartsWith("Fatal error", StringComparison.Ordinal)), $"{string.Join('\n', game.Errors)}\n{Story}");
@@ -121,7 +121,9 @@ internal sealed class Monkey(ServedGame game, ulong seed)
                 game.Switches.FailNext(fault);
                 break;
             default:
-                StartAgain("power cut");
+                string[] files = [.. game.Files.List("").Where(static name => name.StartsWith("cache", StringComparison.Ordinal))];
+                string? lost = files.Length > 0 && _chance.Next(2) == 0 ? files[_chance.Next(files.Length)] : null;
+                StartAgain($"power cut {lost}", lost);
                 break;
         }
 
@@ -222,10 +224,10 @@ internal sealed class Monkey(ServedGame game, ulong seed)
         App.Clock.MoveCalendar(time);
     }
 
-    private void StartAgain(string why)
+    private void StartAgain(string why, string? lostFile = null)
     {
         Note(why);
-        game.Restart();
+        game.Restart(lostFile);
         GameScenes.Start();
         game.Run(3);
     }

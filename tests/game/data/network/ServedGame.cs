@@ -54,14 +54,15 @@ internal sealed class ServedGame : IDisposable
         + string.Join(' ', user.myInfo.myItemList.OrderBy(static item => item.iid).Select(static item => item.item_cnt));
 
     /// <summary>Ends the game at once, as a loss of power would, and starts it again.</summary>
-    public void Restart()
+    /// <param name="lostFile">Gone with the power, if any.</param>
+    public void Restart(string? lostFile = null)
     {
         MemoryFiles left = Copy(Files);
         _now = App.Clock.LocalNow;
         App.Dispose();
         foreach (string name in Files.List(""))
             Files.Delete(name);
-        foreach (string name in left.List(""))
+        foreach (string name in left.List("").Where(name => name != lostFile))
             Files.Write(name, left.Read(name));
         App = Start();
         _ = NetworkClient.Instance;
