@@ -34,7 +34,7 @@ internal sealed class NetworkCore(App app)
 
     private bool IsSyncingOfflineData => _inFlight.Exists(static request => request.isFromFailedCache);
 
-    /// <summary>The server has just failed to answer, and asking again would only cost the player's time.</summary>
+    /// <summary>The server has just failed to answer, and asking again would only cost the player's time. A login is worth it: a whole run depends on it.</summary>
     private bool IsLineDead => ContinuousSendFailCount > 0 && app.Clock.RealTime - _lastFailure < NetworkDefines.PauseBetweenTries;
 
     public void EnqueueNetworkMessage(NetEvent request)
@@ -74,7 +74,7 @@ internal sealed class NetworkCore(App app)
             Drop(next);
         else if (haveOlder)
             OnFailedSendMessage(next, "older requests wait");
-        else if (IsLineDead)
+        else if (IsLineDead && next is not Net_Login)
             OnFailedSendMessage(next, "the line is dead");
         else
             SendToServer(next);
