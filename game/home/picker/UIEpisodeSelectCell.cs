@@ -60,24 +60,29 @@ public sealed class UIEpisodeSelectCell : Box
     }
 
     /// <summary>Fetches the room, with its progress on the card.</summary>
+    /// <param name="onArrived">Told when it can be entered.</param>
     /// <param name="onFailed">Told when it can't be had.</param>
-    public void Download(Action onFailed)
+    public void Download(Action onArrived, Action onFailed)
     {
         if (_isDownloading)
             return;
 
         _isDownloading = true;
         ShowProgress(0);
-        EpisodeAssetManager.StartDownloadEpisodeData(_progress.episodeCode, ShowProgress, bundle =>
+        EpisodeAssetManager.StartDownloadEpisodeData(_progress.episodeCode, ShowProgress, _ =>
         {
             _isDownloading = false;
             if (this.IsMissing())
                 return;
 
-            _progressBar.IsShown = bundle is null;
-            if (bundle is not null)
+            if (RoomBook.Find(_progress.episodeCode) is not null)
+            {
+                _progressBar.IsShown = false;
+                onArrived();
                 return;
+            }
 
+            _progressBar.IsShown = true;
             _download.Value = 1;
             _share.Text = LocalizationText.Show("Picker_Offline");
             onFailed();

@@ -98,7 +98,7 @@ public sealed class UIEpisodeSelectWindow : UIObject
 
         if (EpisodeAssetManager.FindRoom(episodeCode) is null)
         {
-            _cards[card].Download(static () => NoticePopup.ShowConnectionLost());
+            _cards[card].Download(() => EnterArrived(card, episodeCode), static () => NoticePopup.ShowConnectionLost());
             return;
         }
 
@@ -111,6 +111,13 @@ public sealed class UIEpisodeSelectWindow : UIObject
         UILobbyMain.Instance?.ShowObjects(isFirstInLobby: false);
         if (isOpen)
             NoticePopup.ShowConnectionLost();
+    }
+
+    /// <summary>Unless the player has turned to another room meanwhile.</summary>
+    private void EnterArrived(int card, int episodeCode)
+    {
+        if (_fade.TakesPointer && _coverFlow.CurrentIndex == card)
+            Enter(card, episodeCode);
     }
 
     private void OnClose()
