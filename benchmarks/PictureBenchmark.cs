@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Gildbrook.Content;
 using Gildbrook.Contract.Assets;
+using Gildbrook.Contract.Content;
 using Gildbrook.Contract.Levels;
 using Gildbrook.Desktop.Drawing;
 using Gildbrook.Engine;
@@ -43,6 +44,7 @@ internal static class PictureBenchmark
 
         private readonly Color[] _pixel = new Color[1];
         private AssetFolder? _assets;
+        private PictureAtlas? _atlas;
         private QuadPainter? _painter;
         private SpriteBatch? _sprites;
         private RenderTarget2D? _screen;
@@ -58,7 +60,7 @@ internal static class PictureBenchmark
         protected override void LoadContent()
         {
             _assets = AssetFolder.Open(ContentFolder.Path);
-            using var atlas = new PictureAtlas(GraphicsDevice, _assets);
+            using PictureAtlas atlas = _atlas = new PictureAtlas(GraphicsDevice, _assets);
             using (_painter = new QuadPainter(GraphicsDevice, atlas))
             using (_sprites = new SpriteBatch(GraphicsDevice))
             using (_screen = new RenderTarget2D(GraphicsDevice, Width, Height))
@@ -69,6 +71,7 @@ internal static class PictureBenchmark
                 Show("level at rest with a special", 400, 60, static () => StartLevel(8), AddSpecial);
                 Show("level 8, played", 200, 500, static () => StartLevel(8), PlayOn);
                 Show("level 90, played", 200, 500, static () => StartLevel(90), PlayOn);
+                VisitRooms();
             }
 
             Exit();
@@ -95,30 +98,67 @@ internal static class PictureBenchmark
                 .Replace(GameBoardManager.Instance.AllocBlock(E_Blocktype.BOMB, null)!);
         }
 
+        /// <summary>All pictures of one room after the other, as a player sees it who goes through them.</summary>
+        private void VisitRooms()
+        {
+            foreach (string file in Directory.EnumerateFiles(ContentFolder.ServedPath, ContentPaths.RoomBundle + "*", SearchOption.AllDirectories))
+                _assets!.Take(AssetBundle.Open(Path.GetFileName(file), () => File.OpenRead(file)));
+            using App app = MakeApp();
+            using var stage = new Stage(GraphicsDevice, _painter!);
+            var list = new DrawList();
+            var memory = new List<long>();
+            foreach (IGrouping<string, PictureRecord> room in _assets!.Index.Pictures.GroupBy(static picture => picture.Group).Where(static group => char.IsDigit(group.Key[0])))
+            {
+                app.Scenes.Register(room.Key, () =>
+                {
+                    Canvas canvas = app.Scenes.Add(new Canvas());
+                    foreach (PictureRecord picture in room)
+                        canvas.Add(new Box(picture.Name) { new Image(picture.Name) });
+                });
+                app.Scenes.Load(room.Key);
+                for (int i = 0; i < 5; i++)
+                    app.Advance(FrameLength);
+                app.Screen.Draw(list);
+                stage.Draw(list, Width, Height, waits: true);
+                _atlas!.BeginScene();
+                // What was released leaves with the pictures that follow.
+                for (int i = 0; i < 3; i++)
+                    GraphicsDevice.Present();
+                TextureMemory.GiveBack();
+                memory.Add(Environment.WorkingSet >> 20);
+            }
+
+            Console.WriteLine($"  memory in one room after the other: {string.Join(", ", memory)} MB");
+        }
+
+        private App MakeApp()
+        {
+            var pictures = new ShippedPictures(_assets!);
+            return new App(new AppOptions
+            {
+                Seed = 3,
+                PackageFiles = new DiskFiles(_assets!.Path),
+                Pictures = pictures,
+                Fonts = new ShippedFonts(_assets.Index.Fonts, pictures),
+            });
+        }
+
         private void Show(string name, int before, int count, Action build, Action<App>? play = null)
         {
             double[] best = [.. Enumerable.Repeat(double.MaxValue, count)];
             double copy = double.MaxValue;
             long bytes = long.MaxValue;
             int redrawn = 0;
-            _painter!.CallCount = 0;
             for (int round = 0; round < Rounds; round++)
             {
-                var pictures = new ShippedPictures(_assets!);
-                using var app = new App(new AppOptions
-                {
-                    Seed = 3,
-                    PackageFiles = new DiskFiles(_assets!.Path),
-                    Pictures = pictures,
-                    Fonts = new ShippedFonts(_assets.Index.Fonts, pictures),
-                });
-                using var stage = new Stage(GraphicsDevice, _painter);
+                using App app = MakeApp();
+                using var stage = new Stage(GraphicsDevice, _painter!);
                 var list = new DrawList();
                 var shown = new DrawList();
                 build();
                 for (int i = 0; i < before; i++)
                     Draw();
-                redrawn = 0;
+                (redrawn, _painter!.CallCount) = (0, 0);
                 long allocated = GC.GetAllocatedBytesForCurrentThread();
                 for (int i = 0; i < count; i++)
                     best[i] = Math.Min(best[i], Time(Draw));
@@ -143,7 +183,7 @@ internal static class PictureBenchmark
 
             Array.Sort(best);
             Console.WriteLine($"  {name,-30} median {best[count / 2] / copy,5:0.0} copies, 99 % below {best[count * 99 / 100] / copy,5:0.0}, worst {best[^1] / copy,5:0.0}; "
-                + $"{redrawn * 100 / count,3} % redrawn, {bytes / count,6} bytes; a copy {copy * 1000:0.00} ms");
+                + $"{redrawn * 100 / count,3} % redrawn, {_painter!.CallCount / Math.Max(redrawn, 1),3} calls, {bytes / count,6} bytes; a copy {copy * 1000:0.00} ms");
         }
 
         private static double Time(Action action)

@@ -15,7 +15,7 @@ Dictionary<string, Action> benchmarks = new()
     ["engine"] = EngineBenchmark.Run,
     ["pictures"] = PictureBenchmark.Run,
     ["skills"] = SkillBenchmark.Run,
-    ["window"] = WindowBenchmark.Run,
+    ["start"] = StartBenchmark.Run,
 };
 
 string[] wanted = args.Length > 0 ? args : [.. benchmarks.Keys];

@@ -43,6 +43,7 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
     private TimeSpan _lastTime;
     private int _frame;
     private Scene? _scene;
+    private int _picturesOfScene;
     private bool _isComplete;
     private bool _isFullScreenAsked;
     private bool _isOverButton;
@@ -142,10 +143,12 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
         if (isNewScene)
         {
             _atlas!.BeginScene();
-            // Unpacked pages leave large arrays behind, which would otherwise stay for minutes.
-            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
+            _picturesOfScene = 0;
         }
 
+        // Released textures are gone after the next pictures, and the fade hides a short pause.
+        if (++_picturesOfScene == 3)
+            TextureMemory.GiveBack();
         SaveScreenshots();
         _stage.Present(_letterbox.Area);
         _fade!.Draw(_letterbox.Area);

@@ -1,0 +1,69 @@
+using System.Diagnostics;
+
+namespace Gildbrook.Benchmarks;
+
+/// <summary>
+/// The program as players start it: the time to the first picture of the title beside that of an empty window, and the
+/// memory once the title stands. A program published to artifacts/game is measured too.
+/// </summary>
+internal static class StartBenchmark
+{
+    private const int Starts = 7;
+
+    /// <summary>Pictures until the title is seen, and until it stands.</summary>
+    private const int FirstTitle = 2;
+    private const int Settled = 200;
+
+    public static void Run()
+    {
+        TimeSpan empty = TimeStart(Environment.ProcessPath!, EmptyWindow.Name);
+        Console.WriteLine($"  empty window: {empty.TotalSeconds:0.00} s");
+        string suffix = OperatingSystem.IsWindows() ? ".exe" : "";
+        Show("built", Path.Combine(AppContext.BaseDirectory, "Gildbrook" + suffix));
+        Show("published", Path.GetFullPath(Path.Combine("artifacts", "game", "Gildbrook" + suffix)));
+
+        void Show(string name, string program)
+        {
+            if (!File.Exists(program))
+                return;
+
+            string folder = Directory.CreateTempSubdirectory("gildbrook-").FullName;
+            TimeSpan time = TimeStart(program, "--frames", $"{FirstTitle}", "--data-dir", folder);
+            long memory = MeasureMemory(program, "--frames", $"{Settled}", "--data-dir", folder);
+            Directory.Delete(folder, recursive: true);
+            Console.WriteLine($"  {name}: title after {time.TotalSeconds:0.00} s, {time / empty:0.0} empty windows; {memory >> 20} MB on the title");
+        }
+    }
+
+    private static TimeSpan TimeStart(string program, params string[] arguments)
+    {
+        TimeSpan best = TimeSpan.MaxValue;
+        for (int i = 0; i < Starts; i++)
+        {
+            long start = Stopwatch.GetTimestamp();
+            using Process process = Process.Start(program, arguments);
+            process.WaitForExit();
+            if (process.ExitCode != 0)
+                throw new InvalidOperationException($"{program} ended with {process.ExitCode}.");
+            TimeSpan time = Stopwatch.GetElapsedTime(start);
+            best = time < best ? time : best;
+        }
+
+        return best;
+    }
+
+    /// <summary>What the program held last, in bytes.</summary>
+    private static long MeasureMemory(string program, params string[] arguments)
+    {
+        using Process process = Process.Start(program, arguments);
+        long last = 0;
+        while (!process.WaitForExit(5))
+        {
+            process.Refresh();
+            if (!process.HasExited && process.WorkingSet64 is > 0 and long now)
+                last = now;
+        }
+
+        return last;
+    }
+}
