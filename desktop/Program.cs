@@ -3,6 +3,7 @@ using Gildbrook.Content;
 using Gildbrook.Contract.Assets;
 using Gildbrook.Contract.Levels;
 using Gildbrook.Desktop;
+using Gildbrook.Desktop.Drawing;
 using Gildbrook.Desktop.Sound;
 using Gildbrook.Engine.Logging;
 using Gildbrook.Game;
@@ -49,6 +50,7 @@ if (refusal is not null)
     return 2;
 }
 
+var early = new EarlyPages(assets, Path.Combine(PlayerApp.FindDataFolder(options), "cache", "first-pages.txt"));
 using var sounds = new SoundDevice(assets);
 // Counted pictures bring their own time.
 var calendar = new MovableClock(options.Frames is null ? null : DateTimeOffset.UtcNow) { Ahead = options.Ahead };
@@ -69,6 +71,6 @@ else if (options.IsClassic)
     ClassicLobby.Start();
 else
     GameScenes.Start();
-using (var window = new GameWindow(options, app, assets, sounds, time => calendar.Ahead += time))
+using (var window = new GameWindow(options, app, assets, early, sounds, time => calendar.Ahead += time))
     window.Run();
 return options.Frames is not null && app.Log.ErrorCount > 0 ? 1 : 0;

@@ -7,7 +7,7 @@ namespace Gildbrook.Desktop.Drawing;
 /// A page at full, half, quarter … size, each a texture of its own: a picture takes the size nearest to its own on the
 /// screen, which needs half the work of blending two, and sizes that are not seen take no memory.
 /// </summary>
-public sealed class AtlasPage(GraphicsDevice device, AssetFolder assets, PageRecord record) : IDisposable
+public sealed class AtlasPage(GraphicsDevice device, AssetFolder assets, PageRecord record, EarlyPages? early) : IDisposable
 {
     /// <summary>Smaller ones would hardly be seen.</summary>
     public const int Sizes = 4;
@@ -22,6 +22,15 @@ public sealed class AtlasPage(GraphicsDevice device, AssetFolder assets, PageRec
     private int _wanted = Sizes;
     private Task<byte[][]>? _reading;
     private int _scenesUnseen;
+
+    public PageRecord Record => record;
+
+    /// <summary>Halvings of the largest size that is loaded; <see cref="Sizes"/> when none is.</summary>
+    public int Largest => _largest;
+
+    /// <summary>Unpacks some sizes on another thread, the largest first.</summary>
+    public static Task<byte[][]> Read(AssetFolder assets, PageRecord page, int from, int to) =>
+        Task.Run(() => SmallerCopies.Make(assets.ReadPixels(page), page.Width, page.Height, from, to));
 
     /// <summary>Halvings from the full size. Another size stands in until the right one is loaded, if there is any.</summary>
     public Texture2D? TextureOf(int size) => _largest == Sizes ? null : _textures[Math.Max(size, _largest)];
@@ -39,7 +48,7 @@ public sealed class AtlasPage(GraphicsDevice device, AssetFolder assets, PageRec
     public void Start()
     {
         if (_reading is null && _wanted < _largest)
-            _reading = StartReading(_wanted, _largest);
+            _reading = early?.Take(record) ?? Read(assets, record, _wanted, _largest);
     }
 
     /// <summary>False while the page is on its way. Waiting for it makes the first picture complete.</summary>
@@ -74,9 +83,6 @@ public sealed class AtlasPage(GraphicsDevice device, AssetFolder assets, PageRec
 
         (_largest, _wanted) = (Sizes, Sizes);
     }
-
-    /// <summary>By itself, since the closure would otherwise be made with each look at a page.</summary>
-    private Task<byte[][]> StartReading(int from, int to) => Task.Run(() => SmallerCopies.Make(assets.ReadPixels(record), record.Width, record.Height, from, to));
 
     private void Upload(byte[][] copies)
     {

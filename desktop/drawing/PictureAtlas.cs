@@ -15,12 +15,14 @@ public readonly record struct AtlasPlace(int Page, Vector4 Source, Vector4 Part,
 public sealed class PictureAtlas : IDisposable
 {
     private readonly AssetFolder _assets;
+    private readonly EarlyPages? _early;
     private readonly GraphicsDevice _device;
     private readonly List<AtlasPage> _pages = [];
     private AtlasPlace[] _places = [];
 
-    public PictureAtlas(GraphicsDevice device, AssetFolder assets)
+    public PictureAtlas(GraphicsDevice device, AssetFolder assets, EarlyPages? early = null)
     {
+        _early = early;
         _device = device;
         _assets = assets;
         TakeNew();
@@ -32,6 +34,9 @@ public sealed class PictureAtlas : IDisposable
             TakeNew();
         return ref _places[picture];
     }
+
+    public IEnumerable<(PageRecord Page, int Size)> Loaded =>
+        _pages.Where(static page => page.Largest < AtlasPage.Sizes).Select(static page => (page.Record, page.Largest));
 
     public AtlasPage PageOf(int picture) => _pages[Find(picture).Page];
 
@@ -59,7 +64,7 @@ public sealed class PictureAtlas : IDisposable
     private void TakeNew()
     {
         foreach (PageRecord page in _assets.Index.Pages.Skip(_pages.Count))
-            _pages.Add(new AtlasPage(_device, _assets, page));
+            _pages.Add(new AtlasPage(_device, _assets, page, _early));
         _places = [default, .. _assets.Index.Pictures.Select(Locate)];
     }
 

@@ -1,0 +1,57 @@
+using Gildbrook.Contract.Assets;
+
+namespace Gildbrook.Desktop.Drawing;
+
+/// <summary>
+/// Reads the pages that the last run showed first while the window is still opening. A wrong or missing list costs time
+/// and nothing else.
+/// </summary>
+public sealed class EarlyPages
+{
+    private const int MaxPages = 20;
+
+    private readonly string _file;
+    private readonly Dictionary<string, Task<byte[][]>> _readings = [];
+
+    /// <param name="file">Where the list is kept: the file of a page and its size in each line.</param>
+    public EarlyPages(AssetFolder assets, string file)
+    {
+        _file = file;
+        string[] lines = [];
+        Try(() => lines = File.Exists(file) ? File.ReadAllLines(file) : []);
+        foreach (PageRecord page in assets.Index.Pages)
+        {
+            int size = Enumerable.Range(0, AtlasPage.Sizes).FirstOrDefault(size => lines.Contains(Describe(page, size)), AtlasPage.Sizes);
+            if (size < AtlasPage.Sizes && _readings.Count < MaxPages)
+                _readings[page.File] = AtlasPage.Read(assets, page, size, AtlasPage.Sizes);
+        }
+    }
+
+    /// <summary>Null for a page that was not expected, or that was taken before.</summary>
+    public Task<byte[][]>? Take(PageRecord page) => _readings.Remove(page.File, out Task<byte[][]>? reading) ? reading : null;
+
+    /// <summary>Lets go of what was not needed, and keeps the list for the next run.</summary>
+    public void Remember(IEnumerable<(PageRecord Page, int Size)> loaded)
+    {
+        _readings.Clear();
+        Try(() =>
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(_file)!);
+            File.WriteAllLines(_file, loaded.Select(static page => Describe(page.Page, page.Size)));
+        });
+    }
+
+    /// <summary>The game starts without the list too.</summary>
+    private static void Try(Action action)
+    {
+        try
+        {
+            action();
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+        }
+    }
+
+    private static string Describe(PageRecord page, int size) => $"{page.File} {size}";
+}
