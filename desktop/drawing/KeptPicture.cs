@@ -46,7 +46,7 @@ internal sealed class KeptPicture : IDisposable
     /// <param name="quads">All that the ground does not show.</param>
     public void Paint(KeptPicture? ground, ReadOnlySpan<Quad> quads)
     {
-        if (_areas.Rectangles.Count == 0)
+        if (_areas.Rectangles.IsEmpty)
             return;
 
         _device.SetRenderTarget(Pixels);
