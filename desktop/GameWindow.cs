@@ -21,6 +21,9 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
     /// <summary>While nothing moves there is no picture to wait for.</summary>
     private const int IdlePauseMilliseconds = 4;
 
+    /// <summary>Pages that arrive in the middle of a scene leave large arrays, collected in the background.</summary>
+    private const int PicturesBetweenCollections = 120;
+
     private static readonly TimeSpan _timeOfTitle = TimeSpan.FromSeconds(2);
 
     private readonly RunOptions _options;
@@ -153,6 +156,8 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
         // Released textures are gone after the next pictures, and the fade hides a short pause.
         if (++_picturesOfScene == 3)
             TextureMemory.GiveBack();
+        else if (_picturesOfScene % PicturesBetweenCollections == 0 && _atlas!.TakeArrivals())
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
         RememberFirstPages();
         SaveScreenshots();
         _stage.Present(_letterbox.Area);

@@ -28,6 +28,9 @@ public sealed class AtlasPage(GraphicsDevice device, AssetFolder assets, PageRec
     /// <summary>Halvings of the largest size that is loaded; <see cref="Sizes"/> when none is.</summary>
     public int Largest => _largest;
 
+    /// <summary>Since <see cref="PictureAtlas.TakeArrivals"/> was last asked.</summary>
+    public bool HasArrived { get; set; }
+
     /// <summary>Unpacks some sizes on another thread, the largest first.</summary>
     public static Task<byte[][]> Read(AssetFolder assets, PageRecord page, int from, int to) =>
         Task.Run(() => SmallerCopies.Make(assets.ReadPixels(page), page.Width, page.Height, from, to));
@@ -62,6 +65,7 @@ public sealed class AtlasPage(GraphicsDevice device, AssetFolder assets, PageRec
 
             Upload(_reading!.GetAwaiter().GetResult());
             _reading = null;
+            HasArrived = true;
         }
 
         return true;

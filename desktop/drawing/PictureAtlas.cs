@@ -47,6 +47,19 @@ public sealed class PictureAtlas : IDisposable
             page.Start();
     }
 
+    /// <summary>Whether pages were loaded since the last time.</summary>
+    public bool TakeArrivals()
+    {
+        bool hasArrived = false;
+        foreach (AtlasPage page in _pages)
+        {
+            hasArrived |= page.HasArrived;
+            page.HasArrived = false;
+        }
+
+        return hasArrived;
+    }
+
     /// <summary>Releases all pages that neither this scene nor the one before has shown, and begins to count anew.</summary>
     public void BeginScene()
     {
