@@ -1,4 +1,5 @@
 using Gildbrook.Engine.Fonts;
+using Gildbrook.Engine.Particles;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Framework;
 
@@ -15,11 +16,13 @@ public sealed class TitleScreen : Box
         StartButton = new PlateButton("Start", Plate.Primary, LocalizationText.Show("Title_Button_Start"), start, width: 460);
         LoginButton = new PlateButton("Login", Plate.Teal, LocalizationText.Show("Titlescreen_button_fbconnect_3"), logIn, width: 280);
         Add(new Box("Street", anchor: Anchor.Fill) { new Image("title_bg") });
+        AddSeasons(static (season, falls) => new Box("Street", anchor: Anchor.Fill) { new Image($"title_{season}"), new Box("Air") { new Particles(MakeFall(falls)) } });
         AddCloud(-400, 410, 0.9f, 150);
         AddCloud(460, 430, 1.2f, 190);
         AddCloud(830, 290, 0.8f, 130);
         AddCloud(-870, 210, 0.8f, 140);
         Add(new GameLogo((0, 310)));
+        AddSeasons(static (season, _) => new Box("Board", at: (0, 320)) { new Image($"title_{season}_logo") { TakesPointer = false } });
         AddHost("character_rosalind_happy", -650);
         AddHost("character_barnaby_happy", 650);
         Add(ButtonGroup = new Box("ButtonGroup", at: (-15, -445), size: (800, 130)) { new Row { Gap = 20 }, StartButton, LoginButton });
@@ -38,6 +41,19 @@ public sealed class TitleScreen : Box
     public Label VersionText { get; } = MakeFact(TextAlign.Right);
 
     public Label UserIdText { get; } = MakeFact(TextAlign.Left);
+
+    private static ParticleDesign MakeFall(string picture) => new(picture)
+    {
+        Length = 10, Loops = true, Rate = 3, Life = (8, 12), Area = new Vector2(Screen.Width, Screen.Height), Direction = -90, Spread = 40, Speed = (50, 90),
+        Rotation = (0, 360), Spin = (-40, 40), Size = (0.4f, 1), AlphaOverLife = [(0, 0), (0.15f, 1), (0.85f, 1), (1, 0)],
+    };
+
+    /// <param name="decorate">Gets the season's name and the picture of what floats down in it.</param>
+    private void AddSeasons(Func<string, string, Box> decorate)
+    {
+        Add(new SeasonalBox(month: 12, days: 37, decorate("winter", "title_flake")));
+        Add(new SeasonalBox(month: 5, days: 41, decorate("spring", "title_petal")));
+    }
 
     private static Label MakeFact(TextAlign align) => new("", Theme.SmallestSize, Color.White, Theme.OnDark) { Align = align };
 
