@@ -6,6 +6,7 @@ namespace Gildbrook.Game.Lobby;
 public sealed class OfferButton : Box
 {
     private readonly Image _picture;
+    private readonly Box _icon;
     private readonly Label _text = new("", 30, outline: Theme.OnWood) { SmallestSize = Theme.SmallestSize };
 
     /// <param name="isOffered">The button goes for good once this is false.</param>
@@ -13,7 +14,8 @@ public sealed class OfferButton : Box
         : base(name, size: (140, 150))
     {
         _picture = new Image(picture) { TakesPointer = false };
-        Add(new Box("Picture", at: (0, 14), size: (132, 132)) { _picture });
+        _icon = new Box("Picture", at: (0, 14), size: (132, 132)) { _picture };
+        Add(_icon);
         Add(new Box("Text", at: (0, -54), size: (150, 40)) { _text });
         Add(new Button(open) { ClickSound = SoundNames.SFX_Click });
         Add(new Watcher(isOffered));
@@ -28,6 +30,9 @@ public sealed class OfferButton : Box
     {
         set => _text.Text = value;
     }
+
+    /// <summary>From now on it swells again and again.</summary>
+    public void DrawAttention() => _icon.TweenScale(1.14f, 0.45f).Ease(Ease.InOutSine).Repeat(0, swings: true);
 
     private sealed class Watcher(Func<bool> isOffered) : Component
     {

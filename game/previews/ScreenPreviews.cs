@@ -11,6 +11,7 @@ using Gildbrook.Game.Ingame.Popups;
 using Gildbrook.Game.Lobby.PiggyBank;
 using Gildbrook.Game.Lobby.Popups;
 using Gildbrook.Game.Lobby.Rewards;
+using Gildbrook.Game.Lobby.Shop;
 using Gildbrook.Game.Services;
 using Gildbrook.Game.Services.Intro;
 using Gildbrook.Game.Services.Social;
@@ -47,6 +48,9 @@ internal static class ScreenPreviews
             Show(static library => library.BuyLifePopup);
         }),
         new("popup-jewel-shop", static () => Show(static library => library.PopUpJewelStore)),
+        new("popup-jewel-shop-older", static () => Show(new PopupTemplate("PopUpJewelStore", PopUpJewelStore.Build))),
+        new("popup-item-shop-older", static () =>
+            Fill<PopUpIngameItemShop>(Show(new PopupTemplate("PopUpIngameItemShop", PopUpIngameItemShop.Build)), popup => popup.SetData((int)Enum_ItemIID.Hammer, null))),
         new("popup-starter-pack", static () => Show(static library => library.PopUpStaterPack)),
         new("popup-special-offer", static () =>
         {
@@ -98,6 +102,9 @@ internal static class ScreenPreviews
         App.Current.Scenes.Add(ScenePopups.Make());
         return PopupManager.Instance.ShowPopup(choose(PopupLibrary.Instance!)!);
     }
+
+    /// <summary>For popups that the game no longer opens.</summary>
+    private static PopupBase Show(PopupTemplate popup) => Show(_ => popup);
 
     private static void Fill<T>(PopupBase popup, Action<T> fill)
         where T : PopupBase => fill((T)popup);

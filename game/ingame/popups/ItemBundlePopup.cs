@@ -1,9 +1,8 @@
 using Gildbrook.Contract.Shop;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
-using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework;
-using Gildbrook.Game.Lobby.Payment;
+using Gildbrook.Game.Lobby.Shop;
 
 namespace Gildbrook.Game.Ingame.Popups;
 
@@ -51,13 +50,5 @@ public sealed class ItemBundlePopup : PopUpForIngame
 
     protected override void PlayedIn() => _buy.Button.IsInteractable = _itemInfo.bundle_1_cnt > 0;
 
-    private void Buy() => PaymentManager.Pay(
-        _itemInfo.bundle_1_price,
-        onAnswer => NetworkMessageFunctions.Net_IngameItemPurchase(_itemInfo.iid, Bundle, _itemInfo.bundle_1_price, onAnswer),
-        () =>
-        {
-            DataManager.MyInfo.UpdateItemCount(_itemInfo.iid, _itemInfo.bundle_1_cnt);
-            App.Sound.Play(SoundNames.SFX_ITEM_BUY);
-            CloseIfOpen();
-        });
+    private void Buy() => ItemPurchase.Buy(_itemInfo, Bundle, CloseIfOpen);
 }

@@ -8,12 +8,13 @@ using Gildbrook.Game.Framework.Timing;
 namespace Gildbrook.Game.Lobby.Shop;
 
 /// <summary>Who is offered which package, and when one may open by itself.</summary>
-internal static class Offers
+public static class Offers
 {
     private const string FirstSpecialOffer = "1";
 
+    /// <summary>Once for each player, whatever else he has bought.</summary>
     public static bool HasStarterPack =>
-        !DataManager.MyInfo.IsPaymentUser
+        DataManager.StatisticInfo.boughtStartPack != 1
         && (DataManager.StatisticInfo.boughtMove == 1 || DataManager.MyInfo.GetCurrentGameLevel() >= DataManager.StarterPackLevel);
 
     /// <summary>Newcomers get the smallest one, others what suits their payments.</summary>

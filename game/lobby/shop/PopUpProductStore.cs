@@ -3,12 +3,11 @@ using Gildbrook.Contract.Shop;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
-using Gildbrook.Game.Framework.Popups;
 
 namespace Gildbrook.Game.Lobby.Shop;
 
 /// <summary>The jewel shop: first what suits the player, then, if he asks for more, everything.</summary>
-public sealed class PopUpProductStore : DefaultPopup
+public sealed class PopUpProductStore : StorePopup
 {
     private const float Gap = 20;
     private const int RecommendedJewels = 3;
@@ -30,31 +29,7 @@ public sealed class PopUpProductStore : DefaultPopup
         var frame = new WindowFrame("Window", LocalizationText.Show("Shop_Title"), (1680, 850), popup.Close);
         frame.Content.Add(popup._productsGroup);
         frame.Content.Add(popup._allProductsContainer);
-        var root = new Box("PopUpJewelStore") { new Box("Below the bar", at: (0, -50)) { frame }, popup };
-        if (UILobbyMain.Instance is null)
-            root.Add(MakeBalance());
-        return root;
-    }
-
-    public override void PlayPopupInAnimation()
-    {
-        UILobbyMain.TopUI_UpFront();
-        base.PlayPopupInAnimation();
-    }
-
-    /// <summary>Before the popup below comes back, which may want the bar too.</summary>
-    public override void OnPopupClosed()
-    {
-        UILobbyMain.TopUI_Restore();
-        base.OnPopupClosed();
-    }
-
-    /// <summary>For scenes without a top bar.</summary>
-    private static Box MakeBalance()
-    {
-        var jewels = new BalanceCounter("Jewels", 260, "icon_jewel");
-        jewels.Show(DataManager.MyInfo.GetCash());
-        return new Box("Balance", size: (Screen.Width, Screen.Height)) { jewels };
+        return popup.Place(frame);
     }
 
     private static IEnumerable<int> Parse(string? numbers) =>
@@ -110,6 +85,4 @@ public sealed class PopUpProductStore : DefaultPopup
         _productsGroup.Hide();
         _allProductsContainer.Show();
     }
-
-    private void Buy(Purchase purchase) => purchase.Buy(CloseIfOpen);
 }

@@ -7,10 +7,17 @@ namespace Gildbrook.Game.Lobby.Shop;
 /// <summary>The special offer at the side of the lobby, with the time that it has left.</summary>
 public static class UILobbyBtnSpecialOffer
 {
+    private const int LastHour = 3600;
+
     public static Box Build()
     {
         var button = new OfferButton("SpecialOffer", "offer_special", OnClick, static () => Offers.HasSpecialOffer);
         button.Add(new Countdown(static () => Offers.SpecialOfferTimeLeft, left => button.Text = GlobalFunctions.GetTimeString(left)));
+        button.Add(new Countdown(static () => Math.Max(Offers.SpecialOfferTimeLeft, LastHour), left =>
+        {
+            if (left == LastHour)
+                button.DrawAttention();
+        }));
         return button;
     }
 

@@ -1,7 +1,10 @@
+using Gildbrook.Contract.Player;
 using Gildbrook.Contract.Shop;
 using Gildbrook.Engine.Input;
 using Gildbrook.Engine.Interface;
 using Gildbrook.Game.Data;
+using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Ingame.Popups;
 using Gildbrook.Game.Lobby.Shop;
 using Gildbrook.Game.Tests.Data.Network;
 using Gildbrook.Server.Local;
@@ -51,4 +54,37 @@ public sealed class PurchaseTests : IDisposable
         _game.App.Click(new System.Numerics.Vector2(900, 500));
         Assert.Equal(1, _bought);
     }
+
+    [Fact]
+    public void The_starter_pack_is_offered_until_it_was_bought_itself()
+    {
+        Assert.False(Offers.HasStarterPack);
+        DataManager.StatisticInfo.boughtMove = 1;
+        DataManager.StatisticInfo.UpdatePurchaseInfo(110);
+        Assert.True(Offers.HasStarterPack);
+
+        PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.PopUpStaterPack!);
+        _game.Run(1);
+        _game.App.Click("BuyOffer");
+        _game.App.Click("Pay");
+        Assert.False(Offers.HasStarterPack);
+    }
+
+    [Fact]
+    public void Each_row_of_the_older_item_shop_sells_its_own_bundle()
+    {
+        var popup = PopupManager.Instance.ShowPopup<PopUpIngameItemShop>(new PopupTemplate("PopUpIngameItemShop", PopUpIngameItemShop.Build));
+        popup.SetData((int)Enum_ItemIID.Hammer, null);
+        _game.Run(1);
+        int before = CountHammers();
+        (int count, int price) = DataManager.GameInfo.shopInfo.GetShopItemInfo((int)Enum_ItemIID.Hammer)!.GetBundle(3)!.Value;
+        _game.App.Click((Box)popup.Object.Find("Items")!.Children[2].Find("Buy")!);
+        _game.Run(1);
+
+        Assert.Equal((before + count, 500 - price), (CountHammers(), DataManager.MyInfo.GetCash()));
+        Assert.Equal(_game.Balance, ServedGame.Describe(DataManager.UserInfo));
+        Assert.False(PopupManager.Instance.AreThereActivePopups);
+    }
+
+    private static int CountHammers() => DataManager.MyInfo.GetMyItemInfo((int)Enum_ItemIID.Hammer)?.item_cnt ?? 0;
 }

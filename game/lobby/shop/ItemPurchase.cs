@@ -1,0 +1,28 @@
+using Gildbrook.Contract.Shop;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Data.Network;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Lobby.Payment;
+
+namespace Gildbrook.Game.Lobby.Shop;
+
+/// <summary>Tools and boosters for jewels.</summary>
+internal static class ItemPurchase
+{
+    /// <param name="bundle">1, 2 or 3.</param>
+    public static void Buy(ShopItemInfo item, int bundle, Action onBought)
+    {
+        if (item.GetBundle(bundle) is not { } bought)
+            return;
+
+        PaymentManager.Pay(
+            bought.Price,
+            onAnswer => NetworkMessageFunctions.Net_IngameItemPurchase(item.iid, bundle, bought.Price, onAnswer),
+            () =>
+            {
+                DataManager.MyInfo.UpdateItemCount(item.iid, bought.Count);
+                App.Current.Sound.Play(SoundNames.SFX_ITEM_BUY);
+                onBought();
+            });
+    }
+}

@@ -1,0 +1,45 @@
+using Gildbrook.Contract.Shop;
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Events;
+
+namespace Gildbrook.Game.Lobby.Shop;
+
+/// <summary>A row of the older item shop: one bundle of an item for jewels.</summary>
+public sealed class ItemShopItem : EventDispatcher
+{
+    public const string ITEM_BUY_COMPLETE = "item_buy_complete";
+
+    private readonly Image _icon = new() { KeepsShape = true };
+    private readonly Label _txtCount = Theme.Counter("");
+    private readonly PriceTag _price = new((0, 0));
+    private ShopItemInfo _itemInfo = new();
+    private int _bundleID;
+
+    public static Box Build() => new ItemShopItem().MakeRow();
+
+    /// <param name="index">0 for the smallest bundle, up to 2.</param>
+    public void SetData(ShopItemInfo info, int index)
+    {
+        _itemInfo = info;
+        _icon.PictureName = ItemPictures.Of(info.iid);
+        if (info.GetBundle(index + 1) is not { } bundle)
+            return;
+
+        _bundleID = index + 1;
+        _txtCount.Text = $"×{bundle.Count}";
+        _price.Price = bundle.Price;
+    }
+
+    private Box MakeRow() => new("Bundle", size: (820, 170))
+    {
+        this,
+        new Image("panel_row"),
+        new Box("Icon", at: (-320, 6), size: (120, 120)) { _icon },
+        new Box("Count", at: (-195, 6), size: (130, 70)) { _txtCount },
+        _price,
+        new PlateButton("Buy", Plate.Primary, LocalizationText.Show("Common_Button_Buy"), Buy, at: (240, 6), width: 280),
+    };
+
+    private void Buy() => ItemPurchase.Buy(_itemInfo, _bundleID, () => DispatchEvent(ITEM_BUY_COMPLETE));
+}

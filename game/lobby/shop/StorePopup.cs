@@ -1,0 +1,40 @@
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Popups;
+
+namespace Gildbrook.Game.Lobby.Shop;
+
+/// <summary>A shop window below the player's balance, which stays in sight.</summary>
+public abstract class StorePopup : DefaultPopup
+{
+    public override void PlayPopupInAnimation()
+    {
+        UILobbyMain.TopUI_UpFront();
+        base.PlayPopupInAnimation();
+    }
+
+    /// <summary>Before the popup below comes back, which may want the bar too.</summary>
+    public override void OnPopupClosed()
+    {
+        UILobbyMain.TopUI_Restore();
+        base.OnPopupClosed();
+    }
+
+    protected Box Place(WindowFrame frame)
+    {
+        var root = new Box("PopUpJewelStore") { new Box("Below the bar", at: (0, -50)) { frame }, this };
+        if (UILobbyMain.Instance is null)
+            root.Add(MakeBalance());
+        return root;
+    }
+
+    protected void Buy(Purchase purchase) => purchase.Buy(CloseIfOpen);
+
+    /// <summary>For scenes without a top bar.</summary>
+    private static Box MakeBalance()
+    {
+        var jewels = new BalanceCounter("Jewels", 260, "icon_jewel");
+        jewels.Show(DataManager.MyInfo.GetCash());
+        return new Box("Balance", size: (Screen.Width, Screen.Height)) { jewels };
+    }
+}
