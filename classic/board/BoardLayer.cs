@@ -14,4 +14,9 @@ public enum BoardLayer
 
     /// <summary>What flies to the goals.</summary>
     Effect4 = -300,
+
+    /// <summary>Dims all but the cells that the tutorial shows.</summary>
+    TutorialVeil = -250,
+    TutorialCells = -200,
+    TutorialGuide = -150,
 }

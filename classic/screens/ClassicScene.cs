@@ -1,3 +1,4 @@
+using Gildbrook.Classic.Tutorials;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Ingame;
@@ -63,6 +64,13 @@ public sealed class ClassicScene : IBoardScreens
             _app.Sound.PlayMusic(SoundNames.BGM_Ingame);
             onClosed();
         });
+    }
+
+    public void ShowTutorial(Action onClosed)
+    {
+        var tutorial = new TutorialManager();
+        _app.Scenes.Add(new SceneObject("Tutorial") { tutorial });
+        tutorial.Check(IngameDataStorage.Instance.loadedLevelData.gid, onClosed);
     }
 
     public void ShowOptions() => PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.IngameOptionPopUp!);

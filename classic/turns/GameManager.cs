@@ -76,7 +76,7 @@ public sealed class GameManager : SingletonForSceneObject<GameManager>
     public void BtnPause()
     {
         InputController input = getController<InputController>();
-        if (currentState == IN_GAME_STATE.PLAYING && input.CurrentState == INPUT_STATE.DEFAULT && input.TouchEnable() && !Screens.AreCovering)
+        if (currentState == IN_GAME_STATE.PLAYING && input.CurrentState is INPUT_STATE.DEFAULT or INPUT_STATE.TUTORIAL && input.TouchEnable() && !Screens.AreCovering)
             Screens.ShowOptions();
     }
 
@@ -116,7 +116,7 @@ public sealed class GameManager : SingletonForSceneObject<GameManager>
     {
         foreach (TileSlot slot in MapDataManager.Instance.GetAllSlots())
             slot.UnLock();
-        getController<TurnCompleteController>().AddEventListener(TurnCompleteController.TURN_COMPLETE_EVENT, BeginPlay);
+        OnceAtRest(isMoving: true, BeginPlay);
         executeLogic(LOGIC_SEQUENCE.DROP, default, needDelay: false);
         GiveMovesOfAd();
     }
@@ -133,24 +133,39 @@ public sealed class GameManager : SingletonForSceneObject<GameManager>
         Screens.FlyMoves(MovesOfAd, static () => IngameDataStorage.Instance.moveCount.Value += MovesOfAd);
     }
 
-    private void BeginPlay(string type)
+    /// <summary>Boosters land first, then the player is shown around, and only then do ready matches go off.</summary>
+    private void BeginPlay()
     {
-        TurnCompleteController turns = getController<TurnCompleteController>();
-        turns.RemoveEventListener(TurnCompleteController.TURN_COMPLETE_EVENT, BeginPlay);
         currentState = IN_GAME_STATE.PLAYING;
-        getController<InputController>().ChangeState(INPUT_STATE.DEFAULT);
-        if (!(getController<StartItemController>().Run() | getController<ComboChecker>().ComboCheckOnLevelStart()))
+        OnceAtRest(getController<StartItemController>().Run(), CheckTutorial);
+    }
+
+    private void CheckTutorial()
+    {
+        getController<InputController>().ChangeState(INPUT_STATE.TUTORIAL);
+        Screens.ShowTutorial(() =>
         {
-            TicketPlaceController.SetTicketOnLevelStart();
+            getController<InputController>().ChangeState(INPUT_STATE.DEFAULT);
+            OnceAtRest(getController<ComboChecker>().ComboCheckOnLevelStart(), TicketPlaceController.SetTicketOnLevelStart);
+        });
+    }
+
+    /// <summary>At once, or at the end of the turn that has begun.</summary>
+    private void OnceAtRest(bool isMoving, Action action)
+    {
+        if (!isMoving)
+        {
+            action();
             return;
         }
 
-        turns.AddEventListener(TurnCompleteController.TURN_COMPLETE_EVENT, PlaceTicket);
-    }
+        TurnCompleteController turns = getController<TurnCompleteController>();
+        turns.AddEventListener(TurnCompleteController.TURN_COMPLETE_EVENT, Listen);
 
-    private void PlaceTicket(string type)
-    {
-        getController<TurnCompleteController>().RemoveEventListener(TurnCompleteController.TURN_COMPLETE_EVENT, PlaceTicket);
-        TicketPlaceController.SetTicketOnLevelStart();
+        void Listen(string type)
+        {
+            turns.RemoveEventListener(TurnCompleteController.TURN_COMPLETE_EVENT, Listen);
+            action();
+        }
     }
 }

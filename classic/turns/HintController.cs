@@ -37,8 +37,10 @@ public sealed class HintController : Component, IController, IFrameStep
             return;
 
         GameManager manager = GameManager.Instance;
-        if (manager.getController<LevelResultChecker>().currentResult == CURRENT_LEVEL_RESULT.DEFAULT && manager.getController<InputController>().TouchEnable())
-            ShowHint(manager.getController<InputController>());
+        InputController input = manager.getController<InputController>();
+        // The tutorial shows a move of its own.
+        if (manager.getController<LevelResultChecker>().currentResult == CURRENT_LEVEL_RESULT.DEFAULT && input.TouchEnable() && input.CurrentState != INPUT_STATE.TUTORIAL)
+            ShowHint(input);
         StartTimer();
     }
 

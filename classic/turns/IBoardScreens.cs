@@ -8,6 +8,9 @@ public interface IBoardScreens
 
     void ShowStartSlide(Action onClosed);
 
+    /// <summary>The level's first moves with a guide, if it has one. Only what he shows can be touched meanwhile.</summary>
+    void ShowTutorial(Action onClosed);
+
     /// <summary>The break, from which the player may leave the level.</summary>
     void ShowOptions();
 
@@ -36,6 +39,8 @@ public sealed class NoBoardScreens : IBoardScreens
     public bool AreCovering => false;
 
     public void ShowStartSlide(Action onClosed) => onClosed();
+
+    public void ShowTutorial(Action onClosed) => onClosed();
 
     public void ShowOptions()
     {

@@ -9,6 +9,10 @@ internal sealed class SilentScreens : IBoardScreens
     {
     }
 
+    public void ShowTutorial(Action onClosed)
+    {
+    }
+
     public void ShowOptions()
     {
     }

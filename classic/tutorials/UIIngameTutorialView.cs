@@ -1,0 +1,101 @@
+using Gildbrook.Contract.Rules;
+using Gildbrook.Game.Content;
+
+namespace Gildbrook.Classic.Tutorials;
+
+/// <summary>A step of the tutorial: the board lies in the dark but for some cells, a balloon tells what to do, a hand shows it.</summary>
+internal sealed class UIIngameTutorialView
+{
+    private const float BalloonDistance = 2;
+    private const float HandSize = 150;
+    private const float SlideSeconds = 1;
+    private const float TapHintDelay = 2;
+
+    /// <summary>From the tip of its finger to the middle of the hand.</summary>
+    private static readonly Vector2 _finger = new Vector2(0.255f, -0.433f) * HandSize;
+
+    private readonly Image _veil = new(Picture.White) { Tint = Color.Black.Fade(0.6f) };
+    private readonly Button _anywhere;
+    private readonly Canvas _back;
+    private readonly Canvas _front;
+    private readonly Label _text = Theme.Body("");
+    private readonly Box _balloon;
+    private readonly Box _tapHint;
+    private readonly Box _hand = new("Hand", size: (HandSize, HandSize)) { new Image("tuto_hand") { TakesPointer = false } };
+    private IReadOnlyList<TileSlot> _floatedTiles = [];
+
+    /// <param name="touch">A tap anywhere on the dark.</param>
+    public UIIngameTutorialView(Action touch)
+    {
+        _anywhere = new Button(touch) { GivesWay = false };
+        _tapHint = new Box("Tap hint", at: (0, -450), size: (900, 60)) { new Label(LocalizationText.Show("Dialogue_Next"), Theme.BodySize, outline: Theme.OnDark) };
+        _balloon = new Box("Balloon", size: (940, 230))
+        {
+            new Image("panel_balloon") { TakesPointer = false },
+            new Box("Text", at: (0, 18), size: (820, 150)) { _text },
+        };
+        _back = new Canvas("Tutorial", (int)BoardLayer.TutorialVeil) { new Box("TouchToSkip", anchor: Anchor.Fill) { _veil, _anywhere } };
+        _front = new Canvas("Tutorial guide", (int)BoardLayer.TutorialGuide)
+        {
+            new Box("Host", at: (-700, -130), size: (560, 840)) { new Image("character_rosalind_happy") { KeepsShape = true, TakesPointer = false } },
+            _balloon,
+            _tapHint,
+            _hand,
+        };
+        _back.Hide();
+        _front.Hide();
+        App.Current.Scenes.Add(_back);
+        App.Current.Scenes.Add(_front);
+    }
+
+    /// <param name="anchor">The balloon stands above or below it; null in the middle of the board.</param>
+    /// <param name="way">The hand slides from the first to the second.</param>
+    /// <param name="lifted">They stay out of the dark.</param>
+    public void Show(TutorialIngameData data, TileSlot? anchor, IReadOnlyList<TileSlot> way, IReadOnlyList<TileSlot> lifted)
+    {
+        bool isTapped = data.is_action == 0;
+        _anywhere.TakesPointer = _veil.TakesPointer = isTapped;
+        _back.Show();
+        _front.Show();
+        _text.Text = LocalizationText.Show(data.text_key);
+        float distance = data.text_location == 0 ? BalloonDistance : -BalloonDistance;
+        _balloon.LocalPosition = new Vector3(PlaceOf((anchor?.Place ?? BlockBoard.Middle) with { X = BlockBoard.Middle.X } + new Vector2(0, distance)), 0);
+        _balloon.Pop(0.3f);
+        ShowHand(way);
+        _tapHint.Hide();
+        if (isTapped)
+            _tapHint.TweenNothing(TapHintDelay).OnEnd(_tapHint.Show);
+        _floatedTiles = lifted;
+        foreach (TileSlot slot in lifted)
+            slot.ChangeAllObjectLayer(BoardLayer.TutorialCells, 0);
+    }
+
+    public void Hide()
+    {
+        foreach (TileSlot slot in _floatedTiles)
+            slot.ChangeAllObjectPrevLayer();
+        _floatedTiles = [];
+        _tapHint.StopTweens();
+        _hand.StopTweens();
+        _back.Hide();
+        _front.Hide();
+    }
+
+    private Vector2 PlaceOf(Vector2 cell) => _front.ToLocal(BlockBoard.Instance.Object.ToWorld(cell));
+
+    private void ShowHand(IReadOnlyList<TileSlot> way)
+    {
+        _hand.IsShown = way.Count > 1;
+        if (_hand.IsShown)
+            Slide(new Vector3(PlaceOf(way[0].Place) + _finger, 0), new Vector3(PlaceOf(way[1].Place) + _finger, 0));
+    }
+
+    /// <summary>Again and again, with a rest between, in which the cells can be seen.</summary>
+    private void Slide(Vector3 from, Vector3 to)
+    {
+        _hand.Show();
+        _hand.LocalPosition = from;
+        _hand.TweenLocalPosition(to, SlideSeconds).Ease(Ease.InOutSine).OnEnd(_hand.Hide);
+        _hand.TweenNothing(2 * SlideSeconds).OnEnd(() => Slide(from, to));
+    }
+}

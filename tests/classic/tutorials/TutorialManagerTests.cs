@@ -1,0 +1,54 @@
+using Gildbrook.Classic.Screens;
+using Gildbrook.Classic.Tutorials;
+using Gildbrook.Contract.Rules;
+using Gildbrook.Engine.Scenes;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Framework;
+
+namespace Gildbrook.Classic.Tests.Tutorials;
+
+public sealed class TutorialManagerTests
+{
+    [Fact]
+    public void Steps_follow_their_order_and_a_shown_swap_lets_the_board_rest_first()
+    {
+        using App app = SmallLevel.MakeApp();
+        app.Scenes.Register(nameof(EnumSceneNames._2_Lobby), static () => { });
+        app.Scenes.Add(new SceneObject("Services") { new SceneController() }).Keep();
+        DataManager.GameInfo.tutorialIngameList =
+        [
+            new TutorialIngameData { tid = 1, gid = 1, order = 3, text_key = "last", text_location_y = "off the board" },
+            new TutorialIngameData { tid = 2, gid = 1, order = 1, text_key = "first" },
+            new TutorialIngameData { tid = 3, gid = 1, order = 2, text_key = "swap", is_action = 1, finger_position = "2_4^3_4", blocker_position = "2_4^3_4" },
+            new TutorialIngameData { tid = 4, gid = 1, order = 1, text_key = "tool", t_type = 2 },
+            new TutorialIngameData { tid = 5, gid = 2, order = 1, text_key = "other level" },
+        ];
+        ClassicScene.Open(SmallLevel.Draw("""
+            1 1 2 1 4 5
+            3 4 5 6 3 4
+            4 3 4 4 5 3
+            3 4 5 6 3 4
+            4 3 6 4 5 3
+            """), EnumSceneNames._2_Lobby);
+        app.Run(9);
+        TutorialManager tutorial = app.Scenes.Find<TutorialManager>()!;
+        InputController input = GameManager.Instance.getController<InputController>();
+        TileSlot[] slots = [.. MapDataManager.Instance.GetAllSlots()];
+
+        Assert.Equal((INPUT_STATE.TUTORIAL, "first"), (input.CurrentState, tutorial.CurrentData?.text_key));
+        Assert.DoesNotContain(slots, slot => input.CheckTouchEnableTile(slot));
+        tutorial.Touch();
+        tutorial.Touch();
+        Assert.Equal("swap", tutorial.CurrentData?.text_key);
+        Assert.Equal(["2_4", "3_4"], slots.Where(slot => input.CheckTouchEnableTile(slot)).Select(static slot => $"{slot.col}_{slot.row}"));
+
+        input.Swap(MapDataManager.Instance.getTileSlot(2, 4)!, MapDataManager.Instance.getTileSlot(3, 4)!);
+        app.Run(0.5);
+        Assert.Null(tutorial.CurrentData);
+        app.Run(5);
+        Assert.Equal("last", tutorial.CurrentData?.text_key);
+        tutorial.Touch();
+        Assert.Equal((INPUT_STATE.DEFAULT, null), (input.CurrentState, tutorial.CurrentData));
+        Assert.Equal(0, app.Log.ErrorCount);
+    }
+}
