@@ -4,5 +4,6 @@ namespace Gildbrook.Contract.Content;
 public static class RoomFiles
 {
     public const string Episode = "episode.json";
+    public const string Motion = "motion.json";
     public const string Texts = "texts.csv";
 }

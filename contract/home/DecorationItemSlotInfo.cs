@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Gildbrook.Contract.Home;
 
 /// <summary>A place in a room for which the player chooses something.</summary>
@@ -38,8 +40,9 @@ public sealed class DecorationItemDetail
 {
     public int itemID;
 
-    /// <summary>The moving form's template, empty for none.</summary>
-    public string prefItem = "";
+    /// <summary>Its moving form, null for none. It is read from a file of its own.</summary>
+    [JsonIgnore]
+    public ItemMotion? prefItem;
 
     /// <summary>The square of the picture that stands for the item in lists: left, top and width.</summary>
     public float[] iconCrop = [];

@@ -10,7 +10,15 @@ public static class RoomBook
     private static readonly AppState<HashSet<int>> _readTexts = new(static () => []);
 
     /// <summary>Null when the room is not here, or not yet.</summary>
-    public static EpisodeData? Find(int code) => ReadText(code, RoomFiles.Episode) is { } text ? RecordJson.Read<EpisodeData>(text) : null;
+    public static EpisodeData? Find(int code)
+    {
+        if (ReadText(code, RoomFiles.Episode) is not { } text || RecordJson.Read<EpisodeData>(text) is not { } room)
+            return null;
+
+        if (RecordJson.Read<RoomMotion>(ReadText(code, RoomFiles.Motion)) is { } motion)
+            AddMotion(room, motion);
+        return room;
+    }
 
     /// <summary>One of the room's files.</summary>
     public static string? ReadText(int code, string file) => BundleShelf.Find(ContentPaths.BundleOf(code))?.ReadText(file);
@@ -27,5 +35,12 @@ public static class RoomBook
     {
         _readTexts.Value.Add(code);
         LocalizationText.Import(table);
+    }
+
+    private static void AddMotion(EpisodeData room, RoomMotion motion)
+    {
+        var forms = motion.items.ToDictionary(static item => item.itemID);
+        foreach (DecorationItemDetail item in room.listDecorationSlots.SelectMany(static slot => slot.itemList))
+            item.prefItem = forms.GetValueOrDefault(item.itemID);
     }
 }

@@ -11,7 +11,7 @@ public sealed class RoomPicture : Box
         Add(new Box("Walls") { new Image($"{room.EpisodeCode}_{room.spriteMainBG}") { TakesPointer = false } });
         foreach (DecorationItemSlot slot in room.listDecorationSlots.OrderBy(static slot => slot.layerPriority))
         {
-            if (slot.GetSlotDecorationImage() is { } picture)
+            if (slot.GetSlotIcon() is { } picture)
                 Add(new Box(slot.itemName, at: (slot.iconPos[0], slot.iconPos[1])) { new Image(picture) { TakesPointer = false } });
         }
     }

@@ -22,6 +22,7 @@ public static class PreviewBook
         ["level-1"] = static () => PlayLevel(1),
         ["particles"] = static () => App.Current.Scenes.Add(new ParticleGallery()),
         ["download"] = static () => OnCanvas(DownloadShow.Build()),
+        ["furniture"] = static () => OnCanvas(FurnitureShow.Build()),
         ["home-effects"] = static () => OnCanvas(new HomeEffectGallery()),
         ["pictures"] = static () => OnCanvas(AssetGalleries.MakePictures()),
         ["sounds"] = static () => OnCanvas(AssetGalleries.MakeSounds()),

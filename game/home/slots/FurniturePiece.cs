@@ -1,3 +1,4 @@
+using Gildbrook.Contract.Home;
 using Gildbrook.Game.Framework.Effects;
 
 namespace Gildbrook.Game.Home.Slots;
@@ -14,17 +15,21 @@ public sealed class FurniturePiece : Box
     private const float InstallHeight = 130;
     private const float SeenAlpha = 0.02f;
 
-    private readonly Image _image = new() { SolidFrom = SeenAlpha };
+    private readonly Image _image = new() { TakesPointer = false };
     private readonly Image _former = new() { TakesPointer = false };
     private readonly Box _body;
+
+    /// <summary>Takes the pointer for the picture and all that moves on it.</summary>
+    private readonly Image _shape = new() { SolidFrom = SeenAlpha, IsVisible = false };
     private readonly Box _formerBody;
+    private MovingParts? _moving;
     private bool _isBreaking;
 
     /// <param name="click">Hears clicks on what can be seen of the piece.</param>
     public FurniturePiece(string name, Action click)
         : base(name)
     {
-        _body = new Box(name, size: (0, 0), pivot: (0.5f, 0), isShown: false) { _image, new Button(click) { TakesPointer = false, GivesWay = false } };
+        _body = new Box(name, size: (0, 0), pivot: (0.5f, 0), isShown: false) { _image, _shape, new Button(click) { TakesPointer = false, GivesWay = false } };
         _formerBody = new Box("Former", size: (0, 0), isShown: false) { _former };
         Add(_formerBody);
         Add(_body);
@@ -36,8 +41,9 @@ public sealed class FurniturePiece : Box
     private bool IsSurface => _body.Size.X > SurfaceWidth;
 
     /// <summary>Null shows nothing. A piece that is there already stays as it stands.</summary>
+    /// <param name="motion">What moves over the picture.</param>
     /// <returns>Whether anything has changed.</returns>
-    public bool ShowPicture(string? picture)
+    public bool ShowPicture(string? picture, ItemMotion? motion = null)
     {
         if (_isBreaking ? picture is null : _body.IsShown && _image.PictureName == picture)
             return false;
@@ -45,12 +51,17 @@ public sealed class FurniturePiece : Box
         _former.PictureName = _body.IsShown ? _image.PictureName : "";
         Rest();
         _body.IsShown = picture is not null;
+        _moving?.Destroy();
+        _moving = null;
         if (picture is null)
             return true;
 
         _image.PictureName = picture;
         _image.SetNativeSize();
         _body.At = Feet;
+        _shape.PictureName = motion is null ? picture : SlotPictures.GetItemIcon(motion.itemID);
+        if (motion is not null)
+            _body.Add(_moving = new MovingParts(motion));
         return true;
     }
 
@@ -116,6 +127,7 @@ public sealed class FurniturePiece : Box
         _body.LocalScale = Vector3.One;
         _body.At = Feet;
         _image.Filled = 1;
+        _moving?.Show();
         _formerBody.Hide();
     }
 
@@ -124,7 +136,8 @@ public sealed class FurniturePiece : Box
         _formerBody.IsShown = _former.PictureName.Length > 0;
         _former.SetNativeSize();
         _image.Filled = 0;
-        _body.TweenValue(() => _image.Filled, filled => _image.Filled = filled, 1, SurfaceSeconds).Ease(Ease.InOutQuad).OnEnd(_formerBody.Hide);
+        _moving?.Hide();
+        _body.TweenValue(() => _image.Filled, filled => _image.Filled = filled, 1, SurfaceSeconds).Ease(Ease.InOutQuad).OnEnd(Rest);
     }
 
     private void AddPuffs()

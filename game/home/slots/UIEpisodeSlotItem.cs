@@ -60,7 +60,7 @@ public sealed class UIEpisodeSlotItem : Component
     /// <param name="setDisable">Leaves out the icon.</param>
     public void SetSlotAsDefaultState(bool setDisable)
     {
-        Piece.ShowPicture(MySlotInfo.GetSlotDecorationImage());
+        ShowChosen();
         if (MySlotInfo.IsPurchaced)
             ChangeStateOnce(MySlotInfo.IsDemolitionSlot() ? EnumEpisodeSlotState.NotActivated : EnumEpisodeSlotState.ItemSelected);
         else if (setDisable || !Room.AbleToBePlaced(MySlotInfo.slotID))
@@ -74,6 +74,9 @@ public sealed class UIEpisodeSlotItem : Component
     public void ClickCurrentState() => _fsm.OnClickCurrentState();
 
     public void ChangeState(EnumEpisodeSlotState state) => _fsm.ChangeState((int)state);
+
+    /// <returns>Whether another item was there before.</returns>
+    public bool ShowItem(int idx) => Piece.ShowPicture(MySlotInfo.GetSlotDecorationImage(idx), MySlotInfo.TryGetAnimationObj(idx));
 
     public void ShowInstalled()
     {
@@ -97,8 +100,16 @@ public sealed class UIEpisodeSlotItem : Component
 
     public void SetForEpisodeClearEffectShow()
     {
-        Piece.ShowPicture(MySlotInfo.GetSlotDecorationImage());
+        ShowChosen();
         Piece.Pop();
+    }
+
+    private void ShowChosen()
+    {
+        if (MySlotInfo.IsPurchaced)
+            ShowItem(MySlotInfo.CurrnetSelectedItemIdx);
+        else
+            Piece.ShowPicture(MySlotInfo.GetDefaultDecorationImage());
     }
 
     private void PlayEffect(Framework.Pooling.Template effect) => ParticlePoolManager.Instance.PlayParticle(effect, Marks, playAuto: true);

@@ -38,7 +38,7 @@ internal sealed class UISlot_ItemSelectable(UIEpisodeSlotItem slotItem) : UISlot
     {
         SlotItem.App.Sound.Play(SoundNames.SFX_Slot_Click);
         _lastSelectedIdx = idx;
-        if (SlotItem.Piece.ShowPicture(SlotItem.MySlotInfo.GetSlotDecorationImage(idx)))
+        if (SlotItem.ShowItem(idx))
             SlotItem.Piece.Land(PreviewHeight);
     }
 

@@ -43,7 +43,7 @@ internal static class ThumbnailStep
         foreach (DecorationItemSlot slot in room.listDecorationSlots.OrderBy(static slot => slot.layerPriority))
         {
             if (slot.itemList is [{ } item, ..])
-                Draw(canvas, rasters.GetValueOrDefault($"{item.itemID}_img"), slot.iconPos[0], -slot.iconPos[1]);
+                Draw(canvas, rasters.GetValueOrDefault($"{item.itemID}_icon") ?? rasters.GetValueOrDefault($"{item.itemID}_img"), slot.iconPos[0], -slot.iconPos[1]);
         }
 
         return bitmap;
