@@ -13,6 +13,7 @@ public sealed class LeagueInfo
     private const string DownKey = "league_down";
     private const string StayKey = "league_stay";
     private const string StartLevelKey = "LeagueStartLevel";
+    private const string MoveKey = "leagueFX";
 
     private readonly LeagueInfoData _leagueData;
     private DateTimeOffset _leagueEndTime;
@@ -42,6 +43,13 @@ public sealed class LeagueInfo
 
     /// <summary>The last level has brought the player into a league.</summary>
     public bool justJoin { get; set; }
+
+    /// <summary>-1, 0 or 1: how the last league has changed the player's tier, until he has seen himself there.</summary>
+    public int LastMove
+    {
+        get => App.Current.Preferences.GetInt(MoveKey);
+        set => App.Current.Preferences.SetInt(MoveKey, value);
+    }
 
     public bool IsJoined => _leagueData.joined;
 

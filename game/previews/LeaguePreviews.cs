@@ -1,4 +1,5 @@
 using Gildbrook.Contract.League;
+using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Lobby.League;
@@ -21,6 +22,15 @@ internal static class LeaguePreviews
         new("league-ranking", static () => ShowRanking(before: 4, now: 4)),
         new("league-ranking-rise", static () => ShowRanking(before: 21, now: 2)),
         new("league-ranking-fall", static () => ShowRanking(before: 3, now: 9)),
+        new("league-ranking-new-tier", static () => ShowRanking(before: -1, now: 6, tierMove: 1)),
+        new("league-medals-at-stake", static () =>
+        {
+            DataManager.MyInfo.current_game_level = GameOptionInfo.league_start_level;
+            MakeLeague().SetLevelStartInfo(1, 30);
+            var hint = new UILeaguePopupCharacter();
+            App.Current.Scenes.Add(new Canvas { hint });
+            hint.InitLeague();
+        }),
         new("league-result", static () => Show<PopupLeagueReward>(static library => library.PopUpLeagueReward, static popup => popup.Set(MakeResult(6)))),
         new("league-box", static () => Show<LeagueRewardFx>(static library => library.PopUpLeagueRewardFX, static popup => popup.Set(MakeReward(0)))),
         new("league-tiers", static () => Show<PopupLeagueTierInfo>(static library => library.PopUpLeagueTier, static popup => popup.Set(MakeLeague()))),
@@ -36,10 +46,11 @@ internal static class LeaguePreviews
         fill((T)ScreenPreviews.Show(choose));
     }
 
-    private static void ShowRanking(int before, int now) => Show<PopupLeagueRanking>(static library => library.PopUpLeagueRank, popup =>
+    private static void ShowRanking(int before, int now, int tierMove = 0) => Show<PopupLeagueRanking>(static library => library.PopUpLeagueRank, popup =>
     {
         LeagueInfo league = MakeLeague();
         league.myLank = before + 1;
+        league.LastMove = tierMove;
         league.leagueRankData = new LeagueRankData
         {
             success = true,
@@ -83,6 +94,8 @@ internal static class LeaguePreviews
         member.league_point = (MemberCount - place) * 40;
         member.user_name = isPlayer ? "Rosie" : _names[place % _names.Length];
         member.user_pic = isPlayer ? 0 : (place * 3) % 10;
+        if (place % 8 == 4)
+            member.fb_uid = member.fb_name = LocalizationText.Show("Social_Name_3");
         return member;
     }
 }

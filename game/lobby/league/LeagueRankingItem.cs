@@ -52,7 +52,7 @@ internal sealed class LeagueRankingItem : Box
         string id = $"{member.tr_uid}";
         bool isOwn = id == DataManager.GetTRUID();
         _plate.PictureName = isOwn ? "panel_row_own" : "panel_row";
-        _picture.PictureName = ProfilePictures.Find(member.user_pic, id);
+        _picture.PictureName = member.fb_uid.Length > 0 ? ProfilePictures.FindSocial(member.fb_name) : ProfilePictures.Find(member.user_pic, id);
         _name.Text = FindName(member, id, isOwn);
         _points.Text = $"{member.league_point}";
         _tier.PictureName = $"tier_{Math.Clamp(member.league_type + move, 0, LastTier) + 1}";
@@ -76,6 +76,8 @@ internal sealed class LeagueRankingItem : Box
 
     private static string FindName(LeagueMember member, string id, bool isOwn)
     {
+        if (member.fb_uid.Length > 0)
+            return member.fb_name;
         if (member.user_name.Length > 0)
             return member.user_name;
         return isOwn && FacebookLogin.Instance.UserName is { Length: > 0 } name

@@ -38,7 +38,7 @@ public sealed class PopupLeagueInfo : DefaultPopup
     {
         bool isNameless = DataManager.MyInfo.user_name.Length == 0 && !FacebookLogin.Instance.IsLoggedIn;
         if (isNameless && !PopupLeagueProfile.HasShownTutorial)
-            PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.PopUpProfile!, showAfterActiveIsClosed: true);
+            PopupManager.Instance.ShowPopup<PopupLeagueProfile>(PopupLibrary.Instance!.PopUpProfile!, showAfterActiveIsClosed: true).ShowTutorial();
         else
             _isShowLevelStartPopup = true;
         Close();

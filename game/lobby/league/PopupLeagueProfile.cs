@@ -19,6 +19,7 @@ public sealed class PopupLeagueProfile : DefaultPopup
     private readonly InputField _nameInputField = new(LocalizationText.Show("Profile_Name_Hint"), 40, Theme.Ink) { MaxLength = MaxNameLength };
     private readonly Box[] _ticks = new Box[PictureCount];
     private readonly Box _tutorial;
+    private bool _isTutorialWanted;
 
     /// <summary>From 0; -1 until one is chosen.</summary>
     private int _pic = DataManager.MyInfo.user_pic;
@@ -59,11 +60,15 @@ public sealed class PopupLeagueProfile : DefaultPopup
         return new Box("PopUpProfile") { new Box("Below the title", at: (0, -20)) { frame }, popup };
     }
 
+    /// <summary>For a player who comes from the invitation, not by himself.</summary>
+    public void ShowTutorial() => _isTutorialWanted = !HasShownTutorial;
+
     protected override void PlayedIn()
     {
-        if (HasShownTutorial)
+        if (!_isTutorialWanted)
             return;
 
+        _isTutorialWanted = false;
         App.Preferences.SetInt(TutorialKey, 1);
         _tutorial.Show();
         _tutorial.Pop(0.3f);

@@ -12,12 +12,16 @@ public sealed class PopupLeagueRanking : DefaultPopup
 {
     private const float TableHeight = 640;
     private const float LadderWidth = 280;
-    private const float TierPitch = 104;
+    private const float TierHeight = 104;
+    private const float TierPitch = (TableHeight - 80) / TierPictures.Count;
+    private const float MoveSeconds = 0.8f;
 
     private readonly RewardBubble _bubble = new();
     private readonly LeagueTable _table;
     private readonly Box _ladder = new("Ladder", at: (-524, 75), size: (LadderWidth, TableHeight)) { new Image("panel_well") };
+    private readonly Box _home = new("Home", size: (LadderWidth - 20, TierHeight), anchor: Anchor.Bottom) { new Image("panel_row_own") { TakesPointer = false } };
     private int? _newPlace;
+    private int _newTier = -1;
     private bool _isContinuing;
 
     private PopupLeagueRanking() => _table = new LeagueTable((147, 75), TableHeight - 24, _bubble.Show);
@@ -57,7 +61,8 @@ public sealed class PopupLeagueRanking : DefaultPopup
     public override void OnPopupClosed()
     {
         base.OnPopupClosed();
-        if (_isContinuing)
+        DataManager.ContentsDataInfo.LeagueInfo?.LastMove = 0;
+        if (_isContinuing && DataManager.ContentsDataInfo.IsLeagueOnGoing() && !DataManager.UserInfo.IsMaxLevelCleared())
             LeagueSystem.Instance.StartLevel();
     }
 
@@ -66,7 +71,12 @@ public sealed class PopupLeagueRanking : DefaultPopup
         if (_newPlace is { } place)
             _table.Move(place);
         _newPlace = null;
+        if (_newTier >= 0)
+            _home.TweenAt(new Vector2(0, TierY(_newTier)), MoveSeconds).Ease(Ease.InOutBack);
+        _newTier = -1;
     }
+
+    private static float TierY(int tier) => 60 + (tier * TierPitch);
 
     /// <summary>Once for each ranking that the server has sent.</summary>
     private static void TellAttendance(LeagueRankData ranking, int place)
@@ -80,12 +90,14 @@ public sealed class PopupLeagueRanking : DefaultPopup
     private void ShowTiers(LeagueInfo league)
     {
         _ladder.Add(new Box("Caption", at: (0, -36), size: (250, 40), Anchor.Top) { Theme.Heading(LocalizationText.Show("League_Your_Tier")) });
+        int before = Math.Clamp(league.myLeagueType - league.LastMove, 0, TierPictures.Count - 1);
+        _newTier = before == league.myLeagueType ? -1 : league.myLeagueType;
+        _home.At = new Vector2(0, TierY(before));
+        _ladder.Add(_home);
         for (int tier = 0; tier < TierPictures.Count; tier++)
         {
             bool isOwn = tier == league.myLeagueType;
-            var row = new Box("Tier", at: (0, 60 + (tier * (TableHeight - 80) / TierPictures.Count)), size: (LadderWidth - 20, TierPitch), Anchor.Bottom);
-            if (isOwn)
-                row.Add(new Image("panel_row_own") { TakesPointer = false });
+            var row = new Box("Tier", at: (0, TierY(tier)), size: (LadderWidth - 20, TierHeight), Anchor.Bottom);
             Box picture = TierPictures.Make(tier, isOwn ? 94 : 78, league.GetLeagueMaxGrade());
             picture.At = new Vector2(-82, 4);
             row.Add(picture);

@@ -23,6 +23,7 @@ public sealed class PopupLeagueReward : DefaultPopup
     public static SceneObject Build()
     {
         var popup = new PopupLeagueReward();
+        popup._frame.Add(PopupLeagueHelp.MakeButton());
         popup._frame.Content.Add(new Box("Caption", at: (0, -64), size: (600, 50)) { Theme.Heading(LocalizationText.Show("League_YourRank")) });
         popup._frame.Content.Add(new PlateButton("Okay", Plate.Primary, LocalizationText.Show("Ingame_finale_OK"), popup.Close, at: (0, 62), anchor: Anchor.Bottom));
         return new Box("PopUpLeagueReward") { new Box("Below the title", at: (0, -20)) { popup._frame }, popup };
@@ -45,7 +46,11 @@ public sealed class PopupLeagueReward : DefaultPopup
 
     private static void TellResult(LeagueRewardData result, int place)
     {
-        if (DataManager.ContentsDataInfo.LeagueInfo is not { } league || place < 0)
+        if (DataManager.ContentsDataInfo.LeagueInfo is not { } league)
+            return;
+
+        league.LastMove = place < 0 ? 0 : result.rankInfo[place].league_result;
+        if (place < 0)
             return;
 
         league.myLeagueType = result.rankInfo[place].league_type;

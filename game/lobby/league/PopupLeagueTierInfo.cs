@@ -41,8 +41,9 @@ public sealed class PopupLeagueTierInfo : DefaultPopup
         return new Box("PopUpLeagueTier") { popup._frame, popup };
     }
 
-    /// <summary>Where the player lives now.</summary>
-    public void Set(LeagueInfo league) => Show("League_Tier_Info", league.myLeagueType, league.myLeagueType, league.GetLeagueMaxGrade());
+    /// <summary>Where the player lives now, and how he has come there if he has not seen it yet.</summary>
+    public void Set(LeagueInfo league) =>
+        Show("League_Tier_Info", league.myLeagueType - league.LastMove, league.myLeagueType, league.GetLeagueMaxGrade());
 
     /// <param name="tier">The one in which the player has played.</param>
     /// <param name="move">-1, 0 or 1.</param>

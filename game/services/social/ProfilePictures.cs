@@ -1,7 +1,18 @@
+using Gildbrook.Game.Content;
+
 namespace Gildbrook.Game.Services.Social;
 
 public static class ProfilePictures
 {
+    public const int SocialAccounts = 3;
+
+    /// <summary>The one that somebody has in the social network.</summary>
+    public static string FindSocial(string name)
+    {
+        int number = Enumerable.Range(1, SocialAccounts).FirstOrDefault(number => LocalizationText.Show($"Social_Name_{number}") == name, SocialAccounts);
+        return $"profile_{number}";
+    }
+
     /// <summary>The chosen picture, counted from 0, or for -1 the one that the last digit of the player's number gives.</summary>
     public static string Find(int chosen, string playerId)
     {

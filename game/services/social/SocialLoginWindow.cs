@@ -7,8 +7,6 @@ namespace Gildbrook.Game.Services.Social;
 /// <summary>The social network's own window: three people to be, or none.</summary>
 internal sealed class SocialLoginWindow : TopWindow
 {
-    private const int AccountCount = 3;
-
     private readonly Action<string?> _onChosen;
 
     private SocialLoginWindow(Action<string?> onChosen) => _onChosen = onChosen;
@@ -19,7 +17,7 @@ internal sealed class SocialLoginWindow : TopWindow
         var login = new SocialLoginWindow(onChosen);
         var window = new WindowFrame("Window", LocalizationText.Show("Social_Title"), (760, 860), login.Cancel);
         var people = new Box("People", at: (0, 70), size: (590, 420)) { new Column { Gap = 12 } };
-        for (int number = 1; number <= AccountCount; number++)
+        for (int number = 1; number <= ProfilePictures.SocialAccounts; number++)
             people.Add(login.MakePerson(number));
         window.Content.Add(people);
         window.Content.Add(new PlateButton("Cancel", Plate.Secondary, LocalizationText.Show("Common_Button_Cancel"), login.Cancel, at: (0, 75), anchor: Anchor.Bottom));
@@ -41,7 +39,7 @@ internal sealed class SocialLoginWindow : TopWindow
         {
             new Image("panel_row"),
             new Button(() => Choose(name)) { ClickSound = SoundNames.SFX_Click },
-            new Box("Picture", at: (76, 4), size: (100, 100), Anchor.Left) { new Image($"profile_{number}") { TakesPointer = false } },
+            new Box("Picture", at: (76, 4), size: (100, 100), Anchor.Left) { new Image(ProfilePictures.FindSocial(name)) { TakesPointer = false } },
             new Box("Name", at: (50, 4), size: (-220, -40), Anchor.Fill) { Theme.Row(name) },
         };
     }

@@ -1,0 +1,27 @@
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Framework;
+
+namespace Gildbrook.Game.Lobby.League;
+
+/// <summary>Tells a player who is about to give a level up how many medals he would have won.</summary>
+public sealed class UILeaguePopupCharacter : Box
+{
+    private readonly Label _leaguePointText = new("", Theme.CounterSize, outline: Theme.OnWood);
+
+    public UILeaguePopupCharacter((float X, float Y) at = default)
+        : base("League", at, size: (560, 120), isShown: false)
+    {
+        Add(new Image("panel_row"));
+        Add(new Box("Text", at: (-60, 4), size: (340, 60)) { Theme.Body(LocalizationText.Show("League_Ingame_Fail_Info")) });
+        Add(new Box("Medal", at: (140, 4), size: (84, 84)) { new Image("icon_medal") });
+        Add(new Box("Points", at: (220, 4), size: (100, 60)) { _leaguePointText });
+    }
+
+    public void InitLeague()
+    {
+        LeagueInfo? league = DataManager.ContentsDataInfo.LeagueInfo;
+        IsShown = DataManager.ContentsDataInfo.IsLeagueOnGoing() && league is { TryCount: > 0 };
+        _leaguePointText.Text = $"{league?.PointsAtStake}";
+    }
+}

@@ -1,0 +1,62 @@
+using Gildbrook.Contract.League;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Lobby.League;
+using Gildbrook.Game.Tests.Data.Network;
+
+namespace Gildbrook.Game.Tests.Lobby.League;
+
+public sealed class LeaguePopupTests : IDisposable
+{
+    private readonly ServedGame _game = new();
+
+    public LeaguePopupTests()
+    {
+        _game.LogIn();
+        _game.App.Scenes.Add(ScenePopups.Make());
+    }
+
+    private static PopupLibrary Library => PopupLibrary.Instance!;
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void Looking_at_the_profile_does_not_use_up_the_question_for_a_name()
+    {
+        PopupManager.Instance.ShowPopup(Library.PopUpProfile!);
+        _game.Run(1);
+        _game.App.Click("Close");
+        Assert.False(PopupLeagueProfile.HasShownTutorial);
+
+        PopupManager.Instance.ShowPopup(Library.PopUpLeagueInfo!);
+        _game.Run(1);
+        _game.App.Click("Continue");
+        _game.Run(1);
+        Assert.True(PopupLeagueProfile.HasShownTutorial);
+    }
+
+    [Fact]
+    public void A_new_tier_is_entered_before_the_player_s_eyes_once()
+    {
+        LeagueInfo league = DataManager.ContentsDataInfo.InitLeagueInfo(new LeagueInfoData { joined = true, remain_time = 9000 });
+        league.leagueRankData = new LeagueRankData { success = true, rankInfo = [new LeagueRankMemberData { league_type = 2 }] };
+        league.LastMove = 1;
+        float[] first = Look(league);
+        float[] second = Look(league);
+        Assert.True(first[0] < first[1]);
+        Assert.Equal([first[1], first[1]], second);
+    }
+
+    /// <summary>Where the player's mark stands in the column of tiers, at first and in the end.</summary>
+    private float[] Look(LeagueInfo league)
+    {
+        var popup = PopupManager.Instance.ShowPopup<PopupLeagueRanking>(Library.PopUpLeagueRank!);
+        popup.Set(league);
+        float before = popup.Object.Find("Home")!.LocalPosition.Y;
+        _game.Run(3);
+        float after = popup.Object.Find("Home")!.LocalPosition.Y;
+        _game.App.Click("Close");
+        _game.Run(1);
+        return [before, after];
+    }
+}
