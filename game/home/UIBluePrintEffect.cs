@@ -14,19 +14,17 @@ public sealed class UIBluePrintEffect : UIObject
     private const float CloseTweenTime = 1;
     private const float AutoCloseTime = 4;
 
-    private static readonly Vector2 _away = new(-Screen.Width - 100, -400);
+    /// <summary>The corner stays up, and moves a little.</summary>
+    private const float RestingFold = 0.94f;
 
     private readonly Box _blocker = new("Blueprint", anchor: Anchor.Fill, isShown: false);
-    private readonly Box _front = new("Front", size: (Screen.Width, Screen.Height));
-    private readonly Box _curl = new("Curl", size: (320, 320), anchor: Anchor.BottomRight, pivot: (1, 0)) { new Image("blueprint_curl") { TakesPointer = false } };
+    private readonly FoldedPage _front = new("blueprint");
     private Tween? _autoClose;
 
     private UIBluePrintEffect()
     {
-        _front.Add(new Image("blueprint"));
-        _front.Add(_curl);
         _blocker.Add(new Image());
-        _blocker.Add(_front);
+        _blocker.Add(new Box("Front") { _front });
     }
 
     public static void AddToScene()
@@ -41,14 +39,8 @@ public sealed class UIBluePrintEffect : UIObject
         App.Sound.Play(SoundNames.SFX_PopupOpen);
         UILobbyMain.Instance?.HideObjects();
         _blocker.Show();
-        _front.StopTweens();
-        _front.At = _away;
-        _front.LocalRotation = 12;
-        _front.TweenAt(Vector2.Zero, OpenTweenTime).Ease(Ease.OutQuart);
-        _front.TweenRotation(0, OpenTweenTime).Ease(Ease.OutQuart);
-        _curl.StopTweens();
-        _curl.LocalScale = new Vector3(1.5f, 1.5f, 1);
-        _curl.TweenScale(0.8f, OpenTweenTime).Ease(Ease.InOutQuad).OnEnd(() => _curl.TweenScale(0.95f, 0.9f).Ease(Ease.InOutSine).Repeat(0, swings: true));
+        _front.Unfolded = 0;
+        Turn(RestingFold, OpenTweenTime).Ease(Ease.InOutQuad).OnEnd(() => Turn(RestingFold - 0.02f, 0.9f).Ease(Ease.InOutSine).Repeat(0, swings: true));
         RegisterCloseButtonEvent(UIClose);
         _autoClose = Object.TweenNothing(AutoCloseTime).OnEnd(UIClose);
     }
@@ -58,15 +50,17 @@ public sealed class UIBluePrintEffect : UIObject
         _autoClose?.Stop();
         RemoveCloseButtonEvent();
         App.Sound.Play(SoundNames.SFX_PopupClose);
-        _front.StopTweens();
-        _curl.StopTweens();
-        _curl.TweenScale(2.6f, CloseTweenTime);
-        _front.TweenRotation(12, CloseTweenTime).Ease(Ease.InQuad);
-        _front.TweenAt(_away, CloseTweenTime).Ease(Ease.InQuad).OnEnd(() =>
+        Turn(0, CloseTweenTime).Ease(Ease.InQuad).OnEnd(() =>
         {
             _blocker.Hide();
             UILobbyMain.Instance?.ShowObjects(isFirstInLobby: false);
         });
+    }
+
+    private Tween Turn(float unfolded, float seconds)
+    {
+        _front.Object.StopTweens();
+        return _front.Object.TweenValue(() => _front.Unfolded, share => _front.Unfolded = share, unfolded, seconds);
     }
 
     private void OnShowBluePrint()
