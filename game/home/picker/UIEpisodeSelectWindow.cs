@@ -4,6 +4,7 @@ using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Delivery;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Framework.Timing;
 using Gildbrook.Game.Lobby;
 using Gildbrook.Game.Lobby.Events;
 using Gildbrook.Game.Services.Analytics;
@@ -34,6 +35,7 @@ public sealed class UIEpisodeSelectWindow : UIObject
             new Box("Clock", at: (12, 2), size: (82, 82), Anchor.Left) { new Image("icon_clock") },
             new Box("Time", at: (24, 2), size: (240, 56)) { _time },
             PeriodCountdown.For(_time),
+            new Countdown(PeriodEpisodeSystem.GetPeriodeRemainSeconds, CloseAfterEvent),
         };
         _window = new Box("Rooms", anchor: Anchor.Fill, isShown: false)
         {
@@ -118,6 +120,13 @@ public sealed class UIEpisodeSelectWindow : UIObject
     {
         if (_fade.TakesPointer && _coverFlow.CurrentIndex == card)
             Enter(card, episodeCode);
+    }
+
+    /// <summary>Nobody can go in any more.</summary>
+    private void CloseAfterEvent(int secondsLeft)
+    {
+        if (secondsLeft == 0 && _fade.TakesPointer)
+            OnClose();
     }
 
     private void OnClose()

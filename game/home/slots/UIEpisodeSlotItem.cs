@@ -78,6 +78,9 @@ public sealed class UIEpisodeSlotItem : Component
     /// <returns>Whether another item was there before.</returns>
     public bool ShowItem(int idx) => Piece.ShowPicture(MySlotInfo.GetSlotDecorationImage(idx), MySlotInfo.TryGetAnimationObj(idx));
 
+    /// <summary>The player has tried an item, or gone back to what was there.</summary>
+    public void ShowSelected() => PlayEffect(ParticlePoolManager.Instance.Particle_Selected);
+
     public void ShowInstalled()
     {
         App.Sound.Play(SoundNames.SFX_Slot_Drop);

@@ -29,9 +29,14 @@ internal sealed class UISlot_ItemSelectable(UIEpisodeSlotItem slotItem) : UISlot
     private void OnSelectObject(int idx)
     {
         if (idx == UISlotItemSelectWindow.Confirmed)
+        {
             Confirm();
-        else if (idx != UISlotItemSelectWindow.Cancelled)
+            return;
+        }
+
+        if (idx != UISlotItemSelectWindow.Cancelled)
             Try(idx);
+        SlotItem.ShowSelected();
     }
 
     private void Try(int idx)

@@ -45,8 +45,8 @@ public sealed class UICharacterSpeaking : Box
     {
         bool isRight = line.pos == RightSide;
         (Speaker speaker, Speaker listener) = isRight ? (_right, _left) : (_left, _right);
-        _speakerName.Text = line.characterName;
-        _messageText.Text = LocalizationText.Show(line.textKey);
+        _speakerName.Text = TranslateCharacterName(line.characterName);
+        _messageText.Text = TranslateCharacterName(LocalizationText.Show(line.textKey));
         _messageBG.IsMirrored = !isRight;
         float side = isRight ? 1 : -1;
         _balloon.At = new Vector2(-side * BalloonX, _balloon.At.Y);
@@ -69,6 +69,18 @@ public sealed class UICharacterSpeaking : Box
         _balloon.TweenScale(0, PopSeconds).Ease(Ease.InQuad).OnEnd(_balloon.Hide);
         _left.Leave();
         _right.Leave();
+    }
+
+    /// <summary>Rooms are written with the names that the hosts had at first; each language may call them otherwise now.</summary>
+    private static string TranslateCharacterName(string text)
+    {
+        foreach (string host in (ReadOnlySpan<string>)["character_m_key", "character_f_key"])
+        {
+            if (LocalizationText.Show($"{host}_old") is { Length: > 0 } old)
+                text = text.Replace(old, LocalizationText.Show(host), StringComparison.Ordinal);
+        }
+
+        return text;
     }
 
     /// <summary>A host at one side of the screen. The lower bar covers where the picture ends.</summary>

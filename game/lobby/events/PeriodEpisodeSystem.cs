@@ -6,12 +6,15 @@ namespace Gildbrook.Game.Lobby.Events;
 /// <summary>The limited-time event, as the server told of it at the login: how long it still runs, and the player's tickets.</summary>
 public static class PeriodEpisodeSystem
 {
+    /// <summary>Nobody loses a last purchase to the way that the server's answer took.</summary>
+    private const int GraceSeconds = 2;
+
     private static readonly AppState<DateTimeOffset> _periodeEndTime = new(static () => DateTimeOffset.MinValue);
 
     private static PeroidEpisodeSpec Spec => DataManager.UserInfo.periodEpisodeInfo;
 
     /// <param name="remainEnd">Seconds from now.</param>
-    public static void InitPeriodeEpisodeSystem(int remainEnd) => _periodeEndTime.Value = App.Current.Clock.UtcNow.AddSeconds(remainEnd);
+    public static void InitPeriodeEpisodeSystem(int remainEnd) => _periodeEndTime.Value = App.Current.Clock.UtcNow.AddSeconds(remainEnd > 0 ? remainEnd + GraceSeconds : 0);
 
     public static int GetPeriodeRemainSeconds() => (int)Math.Max((_periodeEndTime.Value - App.Current.Clock.UtcNow).TotalSeconds, 0);
 

@@ -1,6 +1,9 @@
 using Gildbrook.Contract.Home;
+using Gildbrook.Engine.Interface;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
+using Gildbrook.Game.Home.Picker;
+using Gildbrook.Game.Lobby.Events;
 using Gildbrook.Game.Tests.Data.Network;
 
 namespace Gildbrook.Game.Tests.Home;
@@ -34,6 +37,25 @@ public sealed class LimitedTimeRoomTests : IDisposable
         Assert.Equal((1, 2), State);
         _game.Restart();
         Assert.Equal((1, 2), State);
+    }
+
+    [Fact]
+    public void The_choice_of_rooms_closes_when_the_event_ends()
+    {
+        Assert.True(_game.LogIn());
+        var canvas = new Canvas();
+        _game.App.Scenes.Add(canvas);
+        var rooms = UIEpisodeSelectWindow.AddTo(canvas, static _ => true);
+        PeriodEpisodeSystem.InitPeriodeEpisodeSystem(3);
+        rooms.OpenEpisodeSelectWindow(EPISODE_TYPE.SPECIAL);
+        _game.Run(2);
+        Assert.NotNull(_game.App.FindButton("CloseRooms"));
+        _game.Run(5);
+        Assert.Null(_game.App.FindButton("CloseRooms"));
+
+        rooms.OpenEpisodeSelectWindow(EPISODE_TYPE.CAREER);
+        _game.Run(2);
+        Assert.NotNull(_game.App.FindButton("CloseRooms"));
     }
 
     private bool Buy(int tickets)
