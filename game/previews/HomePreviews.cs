@@ -1,7 +1,9 @@
 using Gildbrook.Contract.Home;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
+using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Home;
+using Gildbrook.Game.Home.Authoring;
 
 namespace Gildbrook.Game.Previews;
 
@@ -24,7 +26,30 @@ internal static class HomePreviews
             DataManager.EpisodeProgress.CurrentEpisodeProgressInfo!.SetAsPlayedEpilogueCutscene();
             DataManager.IsFirstLobbyOnThisSession = true;
         }),
+        new("room-layout", ShowLayout),
+        new("camera-scaling", static () =>
+        {
+            App.Current.Screen.View = View.Pixels with { Centre = Vector2.Zero };
+            App.Current.Scenes.Add(new SceneObject("World") { new MultiScaleCamera(1280, 720, pixelsToUnits: 1, ScalePolicy.FIXED_WIDTH), new Sprite("title_bg") { Size = new Vector2(1280, 720) } });
+        }),
     ];
+
+    /// <summary>The first room as it was found, with the numbers of its slots.</summary>
+    private static void ShowLayout()
+    {
+        EpisodeData room = RoomBook.Find(DataManager.EpisodeProgress.currentEpisodeCode)!;
+        var pictures = new Box("Pictures") { new GetEpisodeObjectInfo() };
+        var slots = new Box("Slots");
+        foreach (DecorationItemSlot slot in room.listDecorationSlots.OrderBy(static slot => slot.layerPriority))
+        {
+            if (slot.GetDefaultDecorationImage() is { } picture)
+                pictures.Add(new Box(slot.itemName, at: (slot.iconPos[0], slot.iconPos[1])) { new Image(picture) });
+            slots.Add(new EpisoderEditorSlot(slot));
+        }
+
+        App.Current.Scenes.Add(new Canvas { new Box("Room") { new Image($"{room.EpisodeCode}_{room.spriteMainBG}") }, pictures, slots });
+        pictures.Get<GetEpisodeObjectInfo>()!.ShowInfo();
+    }
 
     /// <param name="furnished">That many slots, in the order in which the player would buy them.</param>
     private static void Show(int furnished, bool isProloguePlayed = true)

@@ -1,0 +1,43 @@
+namespace Gildbrook.Game.Framework.Screens;
+
+public enum ScalePolicy
+{
+    SHOW_ALL,
+    EXACT_FIT,
+    FIXED_WIDTH,
+    FIXED_HEIGHT,
+    NO_BORDER,
+    STRETCH,
+}
+
+/// <summary>Shows a scene that was laid out for a screen of another size. The game's own scenes set their view themselves.</summary>
+/// <param name="desiredWidth">In pixels, like the height.</param>
+public class MultiScaleCamera(float desiredWidth, float desiredHeight, float pixelsToUnits, ScalePolicy scalePolicy) : Component
+{
+    protected float Ratio(float screenAspect) => desiredWidth / desiredHeight / screenAspect;
+
+    protected float Size => desiredHeight * 0.5f / pixelsToUnits;
+
+    /// <summary>Half the height of the world in sight; null leaves it as it is.</summary>
+    public virtual float? FindSize(float screenAspect) => scalePolicy switch
+    {
+        ScalePolicy.SHOW_ALL => null,
+        ScalePolicy.FIXED_WIDTH => Size * Ratio(screenAspect),
+        ScalePolicy.EXACT_FIT or ScalePolicy.NO_BORDER => Size * Math.Min(Ratio(screenAspect), 1),
+        _ => Size,
+    };
+
+    protected override void OnStarted()
+    {
+        if (FindSize((float)Screen.Width / Screen.Height) is { } size)
+            App.Screen.View = App.Screen.View with { HalfHeight = size };
+    }
+}
+
+/// <summary>Likewise, but never cuts off the sides on a narrow screen.</summary>
+public sealed class MultiScaleCameraFenLark(float desiredWidth, float desiredHeight, float pixelsToUnits, ScalePolicy scalePolicy)
+    : MultiScaleCamera(desiredWidth, desiredHeight, pixelsToUnits, scalePolicy)
+{
+    public override float? FindSize(float screenAspect) =>
+        base.FindSize(screenAspect) is { } size ? Ratio(screenAspect) > 1 ? Size * Ratio(screenAspect) : size : null;
+}

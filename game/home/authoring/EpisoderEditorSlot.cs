@@ -1,0 +1,17 @@
+using Gildbrook.Contract.Home;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Framework;
+
+namespace Gildbrook.Game.Home.Authoring;
+
+/// <summary>Marks a slot with its icon and number in a room that is being laid out.</summary>
+public sealed class EpisoderEditorSlot : Box
+{
+    public EpisoderEditorSlot(DecorationItemSlot slot)
+        : base($"Slot{slot.slotID}", at: (slot.iconPos[0], slot.iconPos[1]), size: (100, 100))
+    {
+        Add(new Image(GlobalFunctions.GetSlotTypeImageName(slot.slotCategory)));
+        Add(new Box("Number", at: (0, -64), size: (200, 50)) { new Label($"{slot.slotID}", 38, outline: Theme.OnWood) });
+        Add(new Button(static () => App.Current.Log.Info("click button")));
+    }
+}
