@@ -6,12 +6,16 @@ namespace Gildbrook.Classic.Drops;
 /// </summary>
 public sealed class DropController : SingletonForSceneObject<DropController>, IController, IFlowController, IFixedStep
 {
+    /// <summary>A phase that takes longer than this may never end.</summary>
+    private const double PatienceSeconds = 20;
+
     private readonly Holds _holds = new();
     private readonly List<SpecialBlock> _standbySpecialBlocks = [];
     private readonly List<IDiggingBlock> _diggingTNTS = [];
     private MapDataManager _map = null!;
     private LevelResultChecker _result = null!;
     private bool _isInit;
+    private double _reportTime;
 
     public LOGIC_SEQUENCE logicSequence => LOGIC_SEQUENCE.DROP;
 
@@ -44,7 +48,11 @@ public sealed class DropController : SingletonForSceneObject<DropController>, IC
     public void execute(ObserverData data)
     {
         if (!IsCheckEnable)
+        {
             PhaseNumber++;
+            _reportTime = App.Clock.Now + PatienceSeconds;
+        }
+
         IsCheckEnable = true;
     }
 
@@ -93,7 +101,16 @@ public sealed class DropController : SingletonForSceneObject<DropController>, IC
 
     private void CheckComplete()
     {
-        if (_result.level_finish || !IsAtRest())
+        if (_result.level_finish)
+            return;
+
+        if (App.Clock.IsReached(_reportTime))
+        {
+            _reportTime = double.PositiveInfinity;
+            App.Log.Warning($"The board has not come to rest for {PatienceSeconds} s: {string.Join(", ", Holders)}", nameof(DropController));
+        }
+
+        if (!IsAtRest())
             return;
 
         if (_diggingTNTS.Count > 0)

@@ -1,6 +1,6 @@
+using Gildbrook.Classic.Lobby.AutoPlay;
 using Gildbrook.Classic.Screens;
 using Gildbrook.Engine.Input;
-using Gildbrook.Engine.Web;
 using Gildbrook.Game;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
@@ -14,7 +14,7 @@ public sealed class TestIntro : Component
 {
     private const int LevelCount = 151;
     private const int Columns = 8;
-    private const float PatienceSeconds = 10;
+    private const float PopupButtonWidth = 340;
 
     private readonly InputField _inputLevel = new("Level", Theme.CounterSize, Theme.Ink) { MaxLength = 6, Accepts = char.IsAsciiDigit };
     private readonly Label _txtLoading = new("", Theme.BodySize, Theme.Ink) { Wraps = true, SmallestSize = Theme.SmallestSize };
@@ -53,7 +53,7 @@ public sealed class TestIntro : Component
 
         _isLoading = true;
         _txtLoading.Text = "loading";
-        App.Web.PostForm(NetworkDefines.NET_SERVER_ADDR + LevelQuery.Path, [KeyValuePair.Create(LevelQuery.Field, LevelQuery.Write(level))], PatienceSeconds, OnLoadComplete);
+        LevelRequest.Send(level, isSandbox: true, OnLoadComplete);
     }
 
     /// <summary>The number typed; 0 asks for nothing.</summary>
@@ -77,10 +77,22 @@ public sealed class TestIntro : Component
             _topBar.ShowObjects();
         else
             NetworkMessageFunctions.Net_Login(OnLoggedIn, adID: "", fbUID: "", fbName: "");
+        if (AutoPlayRun.TakeResults() is { } results)
+            AutoPlayResultsPopup.Show(results);
+    }
+
+    /// <summary>Side by side at half their size.</summary>
+    private static Box MakePopupButtons()
+    {
+        var row = new Box("Row", size: (2 * PopupButtonWidth, PlateButton.Height)) { LocalScale = new Vector3(0.5f, 0.5f, 1) };
+        row.Add(new Row());
+        row.Add(MakePopupButton("Review", static library => library.ReviewPopup));
+        row.Add(MakePopupButton("Starter pack", static library => library.PopUpStaterPack));
+        return row;
     }
 
     private static Box MakePopupButton(string name, Func<PopupLibrary, PopupTemplate?> choose) =>
-        new PlateButton(name, Plate.Teal, name, () => PopupManager.Instance.ShowPopup(choose(PopupLibrary.Instance!)!), width: 340);
+        new PlateButton(name, Plate.Teal, name, () => PopupManager.Instance.ShowPopup(choose(PopupLibrary.Instance!)!), width: PopupButtonWidth);
 
     private void OnLoggedIn(bool isSuccess)
     {
@@ -101,7 +113,7 @@ public sealed class TestIntro : Component
         for (int i = 1; i <= LevelCount; i++)
         {
             int level = i;
-            _levelButtonContainer.Add(new Box($"Level {i}", size: (130, 104))
+            _levelButtonContainer.Add(new Box($"Level{i}", size: (130, 104))
             {
                 new Image("panel_row"),
                 new Button(() => LoadGameData(level)) { ClickSound = SoundNames.SFX_Click },
@@ -116,25 +128,23 @@ public sealed class TestIntro : Component
         new Box("Field", size: (340, 96)) { new Image("panel_input"), _inputLevel },
         new PlateButton("Play", Plate.Primary, "Play", GoLevel, width: 340),
         new Box("Status", size: (340, 100)) { _txtLoading },
-        MakePopupButton("Review", static library => library.ReviewPopup),
-        MakePopupButton("Starter pack", static library => library.PopUpStaterPack),
+        new PlateButton("AutoPlay", Plate.Teal, "Auto play", AutoTestPanel.Show, width: 340),
+        new Box("Popups", size: (340, PlateButton.Height / 2)) { MakePopupButtons() },
     };
 
-    private void OnLoadComplete(WebReply reply)
+    private void OnLoadComplete(LevelAnswer answer)
     {
         _isLoading = false;
-        LevelAnswer answer = reply.IsSuccess ? LevelAnswer.Read(reply.Text) : new LevelAnswer(null, reply.HasAnswer ? $"status {reply.Status}" : reply.Fault);
         if (this.IsMissing())
             return;
 
-        string? unknown = answer.Level is { } read ? PieceTemplates.FindUnknown(read) : null;
-        if (answer.Level is { } level && unknown is null)
+        if (answer.Level is { } level)
         {
             ClassicScene.Open(level, EnumSceneNames._2_Lobby_AutoTest);
             return;
         }
 
-        _txtLoading.Text = unknown is null ? answer.Refusal : $"there is no piece for \"{unknown}\"";
+        _txtLoading.Text = answer.Refusal;
         _topBar.ShowObjects();
     }
 }

@@ -1,3 +1,4 @@
+using Gildbrook.Classic.Lobby;
 using Gildbrook.Classic.Tutorials;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework.Popups;
@@ -21,10 +22,7 @@ public sealed class ClassicScene : IBoardScreens
     {
         _backTo = backTo;
         _app.Clock.TimeScale = TimeScale;
-        _app.Scenes.Add(new Canvas("Room", (int)BoardLayer.Room)
-        {
-            new Box("Picture", size: (1920, 1440)) { new Image(DataManager.EpisodeProgress.GetIngameBG()) { TakesPointer = false } },
-        });
+        AddRoom();
         _app.Scenes.Add(PopupCanvas.Make(shade => new PopupLibrary(shade)
         {
             LevelStartSlidePopUp = new PopupTemplate("LevelStartSlidePopUp", static () => PopUpLevelStartSlidePopUp.Build(Goals)),
@@ -36,6 +34,8 @@ public sealed class ClassicScene : IBoardScreens
         BoardFrame.Add(BlockBoard.Instance);
         _display = new UIIngameMain(IngameDataStorage.Instance, manager.BtnPause);
         _app.Scenes.Add(new Canvas("Display", (int)BoardLayer.Display) { _display });
+        if (CustomSceneManager.IS_FROM_TEST_LOBBY)
+            _app.Scenes.Add(new Canvas("Cheats", (int)BoardLayer.Display) { new IngameCheat() });
         BackButtonHandler.Instance.OpenOptions = manager.BtnPause;
         BackButtonHandler.Instance.StartBackButtonEvent();
     }
@@ -44,17 +44,25 @@ public sealed class ClassicScene : IBoardScreens
 
     private static IEnumerable<GoalCount> Goals => IngameDataStorage.Instance.collectGoals.Select(static goal => new GoalCount(GoalPictures.Of(goal.Key), goal.Value));
 
-    /// <summary>Opens the level. The live board is back in its place as soon as this one stands.</summary>
     /// <param name="backTo">The scene that the player came from.</param>
-    public static void Open(LevelData level, EnumSceneNames backTo)
+    public static void Open(LevelData level, EnumSceneNames backTo) => Replace(() => _ = new ClassicScene(level, backTo));
+
+    /// <summary>Builds a scene in place of the live board, which is back as soon as this one stands.</summary>
+    internal static void Replace(Action build)
     {
         App.Current.Scenes.Register(nameof(EnumSceneNames.Ingame), () =>
         {
             App.Current.Scenes.Register(nameof(EnumSceneNames.Ingame), IngameScene.Build);
-            _ = new ClassicScene(level, backTo);
+            build();
         });
         SceneController.ReloadScene(EnumSceneNames.Ingame);
     }
+
+    /// <summary>What is seen behind the board.</summary>
+    internal static void AddRoom() => App.Current.Scenes.Add(new Canvas("Room", (int)BoardLayer.Room)
+    {
+        new Box("Picture", size: (1920, 1440)) { new Image(DataManager.EpisodeProgress.GetIngameBG()) { TakesPointer = false } },
+    });
 
     public void ShowStartSlide(Action onClosed)
     {

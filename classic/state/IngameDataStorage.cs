@@ -113,9 +113,19 @@ public sealed class IngameDataStorage : SingletonForSceneObject<IngameDataStorag
             ShowCollected(goalCode);
     }
 
-    /// <summary>The display counts one down.</summary>
-    public static void ShowCollected(string goalCode) =>
-        SignalManager<GoalCollectingData>.Notify(SignalTypes.UPDATE_GOAL_BLOCK_DISPLAY, new GoalCollectingData(goalCode, -1));
+    /// <summary>The display counts down.</summary>
+    public static void ShowCollected(string goalCode, int count = 1) =>
+        SignalManager<GoalCollectingData>.Notify(SignalTypes.UPDATE_GOAL_BLOCK_DISPLAY, new GoalCollectingData(goalCode, -count));
+
+    /// <summary>Nothing is left to collect.</summary>
+    public void CompleteGoals()
+    {
+        foreach ((string code, int left) in _collectGoals.ToArray())
+        {
+            _collectGoals[code] = 0;
+            ShowCollected(code, left);
+        }
+    }
 
     /// <summary>Known only once the board lies there.</summary>
     public void SetSplashGoalCount(int count)

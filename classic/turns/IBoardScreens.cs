@@ -33,8 +33,8 @@ public interface IBoardScreens
     void Leave();
 }
 
-/// <summary>Closes everything at once, for boards that nobody looks at.</summary>
-public sealed class NoBoardScreens : IBoardScreens
+/// <summary>Closes everything at once, for boards that play themselves.</summary>
+public sealed class NoBoardScreens(Action? onLeft = null) : IBoardScreens
 {
     public bool AreCovering => false;
 
@@ -58,7 +58,5 @@ public sealed class NoBoardScreens : IBoardScreens
     {
     }
 
-    public void Leave()
-    {
-    }
+    public void Leave() => onLeft?.Invoke();
 }

@@ -30,6 +30,13 @@ public sealed class FenLarkGlobalDataStorage : Singleton<FenLarkGlobalDataStorag
     /// <summary>Chosen by the recommendation; a toggle takes it over and sets it back to 0.</summary>
     public int recommendBoosetIID { get; set; }
 
+    // Levels of the classic board that play themselves: which, how often, how fast.
+    public int AutoPlayStartLevel { get; set; } = 1;
+    public int AutoPlayEndLevel { get; set; } = 100;
+    public int AutoPlayRepeatCount { get; set; } = 1;
+    public int AutoCurrentRepeatCount { get; set; } = 1;
+    public int AutoPlayTimeScale { get; set; } = 5;
+
     public OrderedDictionary<BOOSTER_IID, START_BOOSTER_DATA> NormalBoosters { get; } = [];
     public OrderedDictionary<BOOSTER_IID, START_BOOSTER_DATA> PartyTimeBoosters { get; } = [];
 

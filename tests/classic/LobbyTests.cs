@@ -1,10 +1,14 @@
 using System.Net;
 using Gildbrook.Classic.Lobby;
+using Gildbrook.Classic.Lobby.AutoPlay;
 using Gildbrook.Content;
 using Gildbrook.Contract.Json;
+using Gildbrook.Engine.Interface;
 using Gildbrook.Engine.Storage;
 using Gildbrook.Engine.Time;
+using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Popups;
 
 namespace Gildbrook.Classic.Tests;
 
@@ -64,6 +68,27 @@ public sealed class LobbyTests : IDisposable
         Run(1);
         Assert.Null(_app.Scenes.Find<GameManager>());
         Assert.Equal(nameof(EnumSceneNames.Ingame), _app.Scenes.Current.Name);
+    }
+
+    [Fact]
+    public void Levels_play_themselves_until_there_is_none_and_the_lobby_lists_how_they_went()
+    {
+        LevelData level = SmallLevel.Draw("1 2 3 4 1\n2 1 4 3 2\n3 3 1 4 4\n1 1 2 2 3", goals: "b1_3");
+        (level.star_point_1, level.star_point_2, level.star_point_3) = (1, 2, 3);
+        _server.Answer = $$"""[{"result":{{RecordJson.Write(level)}}}]""";
+        (FenLarkGlobalDataStorage.Instance.AutoPlayEndLevel, FenLarkGlobalDataStorage.Instance.AutoPlayRepeatCount) = (1, 2);
+        AutoPlayRun.Start();
+        Run(1);
+        Assert.Equal(5, _app.Clock.TimeScale);
+        for (int seconds = 0; seconds < 60 && Lobby is null; seconds++)
+            Run(1);
+
+        Run(1);
+        string[] texts = [.. PopupManager.Instance.GetActivePopup()!.Object.GetAll<Label>().Select(static label => label.Text)];
+        Assert.Contains("2 of 2 won", texts);
+        Assert.Equal(2, texts.Count(static text => text == "Level 1"));
+        Assert.Equal(1, _app.Clock.TimeScale);
+        Assert.Equal(0, _app.Log.ErrorCount);
     }
 
     private void Run(double seconds)
