@@ -12,6 +12,7 @@ using Gildbrook.Game.Home.Slots;
 using Gildbrook.Game.Home.Story;
 using Gildbrook.Game.Home.Tutorials;
 using Gildbrook.Game.Lobby;
+using Gildbrook.Game.Lobby.Events;
 using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Home;
@@ -151,6 +152,9 @@ public sealed class UIEpisodeDataContainer : Component
         SignalManager<bool>.AddListener(SignalTypes.CLOSE_SLOT_WINDOW, OnSlotWindowClosed);
         if (UILobbyMain.Instance is { } lobby)
             RoomButtons.AddTo(lobby, _selectWindow.OpenEpisodeSelectWindow, GoHome);
+        // The event has ended while the player was in a level.
+        if (PeriodEpisodeSystem.GetPeriodeRemainSeconds() == 0)
+            DataManager.CurrentEnteredEpisodeType = EPISODE_TYPE.CAREER;
         if (!LoadEpisodeData(DataManager.CurrentEpisodeCode, isUserSwitch: false))
             LoadEpisodeData(FirstEpisode, isUserSwitch: false);
         if (DataManager.IsFirstLobbyOnThisSession)

@@ -2,6 +2,7 @@ using Gildbrook.Contract.Home;
 using Gildbrook.Engine.Interface;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
+using Gildbrook.Game.Framework;
 using Gildbrook.Game.Home.Picker;
 using Gildbrook.Game.Lobby.Events;
 using Gildbrook.Game.Tests.Data.Network;
@@ -37,6 +38,22 @@ public sealed class LimitedTimeRoomTests : IDisposable
         Assert.Equal((1, 2), State);
         _game.Restart();
         Assert.Equal((1, 2), State);
+    }
+
+    [Theory]
+    [InlineData(60, EPISODE_TYPE.SPECIAL)]
+    [InlineData(0, EPISODE_TYPE.CAREER)]
+    public void Whoever_comes_from_a_level_finds_the_event_s_room_until_it_ends(int seconds, EPISODE_TYPE room)
+    {
+        _game.App.Preferences.SetInt("IntroVideoPlayed", 1);
+        GameScenes.Start();
+        _game.EnterLobby();
+        _game.GetRoom(DataManager.SpecialEpisodeProgress.currentEpisodeCode);
+        DataManager.CurrentEnteredEpisodeType = EPISODE_TYPE.SPECIAL;
+        PeriodEpisodeSystem.InitPeriodeEpisodeSystem(seconds);
+        _game.App.Scenes.Load(nameof(EnumSceneNames._2_Lobby));
+        _game.Run(1);
+        Assert.Equal(room, DataManager.CurrentEnteredEpisodeType);
     }
 
     [Fact]
