@@ -40,10 +40,16 @@ public sealed class FurnitureMotionTests
 
         var list = new DrawList();
         DrawFor(shipped, list, 50);
+        // The runtime may allocate once when it compiles a method anew; furniture that did would do so in each round.
+        Assert.Equal(0, Enumerable.Range(0, 3).Min(_ => Measure(shipped, list)));
+        Assert.Empty(shipped.Errors);
+    }
+
+    private static long Measure(ShippedApp shipped, DrawList list)
+    {
         long before = GC.GetAllocatedBytesForCurrentThread();
         DrawFor(shipped, list, 100);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
-        Assert.Empty(shipped.Errors);
+        return GC.GetAllocatedBytesForCurrentThread() - before;
     }
 
     private static void DrawFor(ShippedApp shipped, DrawList list, int frames)
