@@ -78,6 +78,7 @@ internal static class ScreenPreviews
         new("popup-nothing-fits", static () => PopupIngameNoPossibleMoves.Show(AddBackground(), static () => { })),
         new("popup-ad-wait", static () => Show(static library => library.PopupRewardADWait)),
         new("reward", static () => ShowReward(level: 3, jewels: 0)),
+        new("reward-jumps", ShowJumps),
         new("reward-piggy-bank", static () => ShowReward(level: 24, jewels: 210)),
         new("social-login", static () =>
         {
@@ -160,6 +161,19 @@ internal static class ScreenPreviews
         if (jewels > 0)
             PiggyBankInfo.Data = MakePig(jewels);
         PopupLevelReward.Show(new LevelReward(level, 85, 6, new Vector2(200, 600), CanGrow: true), static () => { });
+    }
+
+    /// <summary>A coin hops over two jewels into the piggy bank.</summary>
+    private static void ShowJumps()
+    {
+        Canvas canvas = AddBackground();
+        Box[] stops = [.. ((string[])["icon_jewel", "icon_jewel", "piggy_1"]).Select(static (picture, i) =>
+            new Box("Stop", at: (-300 + (400 * i), -100), size: (140, 140)) { new Image(picture) })];
+        foreach (Box stop in stops)
+            canvas.Add(stop);
+        var coin = new IconJumpTween([.. stops.Select(static (stop, i) => new IconJumpTweenData(stop, Delay: 0.3f, JumpPower: 260 - (60 * i), Duration: 0.5f))]);
+        canvas.Add(new Box("Coin", at: (-700, -100), size: (110, 110)) { new Image("icon_coin"), coin });
+        coin.Do(static () => App.Current.Sound.Play(Framework.SoundNames.SFX_FINALE_GET_COIN), onComplete: null);
     }
 
     private static void EnterLevel(int difficulty)
