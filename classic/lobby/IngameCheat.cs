@@ -22,7 +22,7 @@ public sealed class IngameCheat : Box
     public IngameCheat()
         : base("IngameCheat", size: (0, 0), anchor: Anchor.BottomLeft)
     {
-        _panel = new Box("Panel", at: (12, 70), size: ((3 * ButtonWidth) + (4 * Gap), (8 * ButtonHeight) + (9 * Gap)), pivot: (0, 0), isShown: false)
+        _panel = new Box("Panel", at: (12, 70), size: ((3 * ButtonWidth) + (4 * Gap), (7 * ButtonHeight) + (8 * Gap)), pivot: (0, 0), isShown: false)
         {
             new Image(Picture.White) { Tint = Theme.Veil.Fade(0.85f) },
             new Box("Commands", anchor: Anchor.Fill)

@@ -15,14 +15,23 @@ public sealed class HardItemManager : Component, IController
     private InputController _input = null!;
     private TurnCompleteController _turns = null!;
     private bool _isUsing;
-    private bool _isFree;
 
     /// <summary>The tool in the hand has changed, or its stock.</summary>
     public event Action? Changed;
 
     public Enum_ItemIID? SelectedItem { get; private set; }
 
-    /// <summary>Nothing is taken from the player's stock in a run from the developers' lobby.</summary>
+    /// <summary>To be tried out: its next use costs nothing, even if there is none in stock.</summary>
+    public Enum_ItemIID? FreeItem
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed?.Raise(App.Log);
+        }
+    }
+
     public bool CanSelect => _turns.IS_TURN_COMPLETE && !_isUsing
         && _input.CurrentState is INPUT_STATE.DEFAULT or INPUT_STATE.ITEM
         && GameManager.Instance.currentState == IN_GAME_STATE.PLAYING;
@@ -45,8 +54,7 @@ public sealed class HardItemManager : Component, IController
     public void LevelFinish() => _blocker.Hide();
 
     /// <summary>Takes the tool into the hand, or puts it back. Another one has to wait for that.</summary>
-    /// <param name="isFree">Tried out: it costs nothing.</param>
-    public void SelectItem(Enum_ItemIID item, bool isFree = false)
+    public void SelectItem(Enum_ItemIID item)
     {
         if (!CanSelect)
             return;
@@ -60,7 +68,7 @@ public sealed class HardItemManager : Component, IController
         if (SelectedItem is not null)
             return;
 
-        (SelectedItem, _isFree) = (item, isFree);
+        SelectedItem = item;
         _input.ChangeState(INPUT_STATE.ITEM);
         GameManager.Instance.getController<HintController>().StopTimer();
         foreach (TileSlot slot in MapDataManager.Instance.GetAllSlots())
@@ -123,13 +131,17 @@ public sealed class HardItemManager : Component, IController
     {
         _isUsing = false;
         IngameDataStorage.Instance.CountItem(item);
-        if (!_isFree)
+        if (item == FreeItem)
+        {
+            FreeItem = null;
+        }
+        else
         {
             DataManager.MyInfo.UpdateItemCount((int)item, -1);
             NetworkMessageFunctions.Net_IngameItemUse((int)item);
+            Changed?.Raise(App.Log);
         }
 
-        Changed?.Raise(App.Log);
         _input.ChangeState(INPUT_STATE.DEFAULT);
         GameManager.Instance.executeLogic(LOGIC_SEQUENCE.DROP, default, needDelay: false);
     }

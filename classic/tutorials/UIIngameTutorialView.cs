@@ -18,8 +18,7 @@ internal sealed class UIIngameTutorialView
     private readonly Button _anywhere;
     private readonly Canvas _back;
     private readonly Canvas _front;
-    private readonly Label _text = Theme.Body("");
-    private readonly Box _balloon;
+    private readonly TutorialHost _host = new();
     private readonly Box _tapHint;
     private readonly Box _hand = new("Hand", size: (HandSize, HandSize)) { new Image("tuto_hand") { TakesPointer = false } };
     private IReadOnlyList<TileSlot> _floatedTiles = [];
@@ -29,19 +28,8 @@ internal sealed class UIIngameTutorialView
     {
         _anywhere = new Button(touch) { GivesWay = false };
         _tapHint = new Box("Tap hint", at: (0, -450), size: (900, 60)) { new Label(LocalizationText.Show("Dialogue_Next"), Theme.BodySize, outline: Theme.OnDark) };
-        _balloon = new Box("Balloon", size: (940, 230))
-        {
-            new Image("panel_balloon") { TakesPointer = false },
-            new Box("Text", at: (0, 18), size: (820, 150)) { _text },
-        };
         _back = new Canvas("Tutorial", (int)BoardLayer.TutorialVeil) { new Box("TouchToSkip", anchor: Anchor.Fill) { _veil, _anywhere } };
-        _front = new Canvas("Tutorial guide", (int)BoardLayer.TutorialGuide)
-        {
-            new Box("Host", at: (-700, -130), size: (560, 840)) { new Image("character_rosalind_happy") { KeepsShape = true, TakesPointer = false } },
-            _balloon,
-            _tapHint,
-            _hand,
-        };
+        _front = new Canvas("Tutorial guide", (int)BoardLayer.TutorialGuide) { _host, _tapHint, _hand };
         _back.Hide();
         _front.Hide();
         App.Current.Scenes.Add(_back);
@@ -57,10 +45,8 @@ internal sealed class UIIngameTutorialView
         _anywhere.TakesPointer = _veil.TakesPointer = isTapped;
         _back.Show();
         _front.Show();
-        _text.Text = LocalizationText.Show(data.text_key);
         float distance = data.text_location == 0 ? BalloonDistance : -BalloonDistance;
-        _balloon.LocalPosition = new Vector3(PlaceOf((anchor?.Place ?? BlockBoard.Middle) with { X = BlockBoard.Middle.X } + new Vector2(0, distance)), 0);
-        _balloon.Pop(0.3f);
+        _host.Say(data.text_key, PlaceOf((anchor?.Place ?? BlockBoard.Middle) + new Vector2(0, distance)).Y);
         ShowHand(way);
         _tapHint.Hide();
         if (isTapped)

@@ -31,7 +31,7 @@ public sealed class LevelStartPopup : DefaultPopup
         var popup = new LevelStartPopup();
         var frame = new WindowFrame("Window", LocalizationText.Show("Level_Title", level.gid), (1060, 980), popup.Close);
         if (level.IsHard)
-            frame.Add(new Box("Hard", at: (60, -70), size: (210, 90), Anchor.TopLeft) { new Image("panel_ribbon"), new Label(LocalizationText.Show("Level_Hard"), 32, outline: Theme.OnRed) });
+            frame.Add(new Ribbon("Hard", "Level_Hard", at: (60, -70), size: (210, 90), Anchor.TopLeft));
         frame.Content.Add(Heading("Level_Goals", 305));
         frame.Content.Add(new Box("Goals", at: (0, 185), size: (800, 190)) { new GoalRow(GoalsOf(level)) });
         frame.Content.Add(Heading("Level_Boosters", 38));

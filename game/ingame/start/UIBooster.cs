@@ -32,11 +32,7 @@ internal sealed class UIBooster : Box
         Add(_stock);
         Add(_lock = new SlotLock((int)iid));
         Add(_tick = new Box("Tick", at: (58, 62), size: (72, 72)) { new Image("icon_tick") { TakesPointer = false } });
-        Add(_free = new Box("Free", at: (0, -84), size: (170, 76), isShown: false)
-        {
-            new Image("panel_ribbon") { TakesPointer = false },
-            new Box("Word", at: (0, 2), size: (130, 44)) { new Label(LocalizationText.Show("Common_Free"), 32, outline: Theme.OnRed) { SmallestSize = Theme.SmallestSize } },
-        });
+        Add(_free = new Ribbon("Free", "Common_Free", at: (0, -84), size: (170, 76)));
         Add(new Button(OnSelectBooster) { ClickSound = SoundNames.SFX_ITEM_SELECT });
         Init();
     }

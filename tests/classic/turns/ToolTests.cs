@@ -49,6 +49,25 @@ public sealed class ToolTests
     }
 
     [Fact]
+    public void The_first_try_of_a_tool_is_free_and_the_next_is_not()
+    {
+        using App app = SmallLevel.MakeApp();
+        DataManager.MyInfo.SetItemCount((int)Enum_ItemIID.Hammer, 1);
+        var play = new BoardPlay(app, SmallLevel.Draw(_quiet));
+        Assert.NotNull(play.Settle());
+        HardItemManager tools = play.Manager.getController<HardItemManager>();
+        tools.FreeItem = Enum_ItemIID.Hammer;
+
+        foreach (int left in (int[])[1, 0])
+        {
+            tools.SelectItem(Enum_ItemIID.Hammer);
+            Assert.True(tools.UseItem(play.SlotAt(4, 4)));
+            Assert.NotNull(play.Settle());
+            Assert.Equal(left, DataManager.MyInfo.GetMyItemInfo((int)Enum_ItemIID.Hammer)!.item_cnt);
+        }
+    }
+
+    [Fact]
     public void Boosters_land_on_free_blocks_and_one_without_room_waits()
     {
         using App app = SmallLevel.MakeApp();

@@ -1,0 +1,15 @@
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Framework;
+
+namespace Gildbrook.Game.Ingame;
+
+/// <summary>One word on a red ribbon, pinned to something that is free or hard.</summary>
+public sealed class Ribbon : Box
+{
+    public Ribbon(string name, string term, (float X, float Y) at, (float Width, float Height) size, Anchor? anchor = null)
+        : base(name, at, size, anchor)
+    {
+        Add(new Image("panel_ribbon") { TakesPointer = false });
+        Add(new Box("Word", at: (0, 2), size: (-40, -32), Anchor.Fill) { new Label(LocalizationText.Show(term), 32, outline: Theme.OnRed) { SmallestSize = Theme.SmallestSize } });
+    }
+}
