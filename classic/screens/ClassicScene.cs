@@ -4,6 +4,7 @@ using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Ingame;
 using Gildbrook.Game.Ingame.Popups;
+using Gildbrook.Game.Services.Analytics;
 using Gildbrook.Game.Lobby.Rewards;
 
 namespace Gildbrook.Classic.Screens;
@@ -25,7 +26,7 @@ public sealed class ClassicScene : IBoardScreens
         AddRoom();
         _app.Scenes.Add(PopupCanvas.Make(shade => new PopupLibrary(shade)
         {
-            LevelStartSlidePopUp = new PopupTemplate("LevelStartSlidePopUp", static () => PopUpLevelStartSlidePopUp.Build(Goals)),
+            LevelStartSlidePopUp = new PopupTemplate("LevelStartSlidePopUp", () => PopUpLevelStartSlidePopUp.Build(Goals, level.isHardLevel)),
             IngameOptionPopUp = new PopupTemplate("IngameOptionPopUp", PopUpOptionIngame.Build),
             IngameQuitPopUp = new PopupTemplate("IngameQuitPopUp", static () => PopUpExitIngame.Build(static () => GameManager.Instance.LevelFinish(GAME_FINISH_TYPE.QUIT))),
         }));
@@ -45,7 +46,15 @@ public sealed class ClassicScene : IBoardScreens
     private static IEnumerable<GoalCount> Goals => IngameDataStorage.Instance.collectGoals.Select(static goal => new GoalCount(GoalPictures.Of(goal.Key), goal.Value));
 
     /// <param name="backTo">The scene that the player came from.</param>
-    public static void Open(LevelData level, EnumSceneNames backTo) => Replace(() => _ = new ClassicScene(level, backTo));
+    public static void Open(LevelData level, EnumSceneNames backTo) => Replace(() =>
+    {
+        _ = new ClassicScene(level, backTo);
+        if (CustomSceneManager.IS_FROM_TEST_LOBBY)
+            return;
+
+        DataManager.StatisticInfo.LevelStart();
+        AppEventManager.AppEvent_LEVEL_STARTED(level.gid, level.game_mode);
+    });
 
     /// <summary>Builds a scene in place of the live board, which is back as soon as this one stands.</summary>
     internal static void Replace(Action build)

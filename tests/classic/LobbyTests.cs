@@ -58,6 +58,7 @@ public sealed class LobbyTests : IDisposable
         Run(1);
         Assert.Null(Lobby);
         Assert.NotEqual(1, _app.Clock.TimeScale);
+        Assert.Equal(0, DataManager.StatisticInfo.current_level_try_count);
 
         GameManager.Instance.Screens.Leave();
         Run(1);

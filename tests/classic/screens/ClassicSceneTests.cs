@@ -23,6 +23,7 @@ public sealed class ClassicSceneTests
             """, goals: "b1_3"), EnumSceneNames._2_Lobby);
         app.Run(7);
         Assert.Equal(1.2, app.Clock.TimeScale);
+        Assert.Equal(1, DataManager.StatisticInfo.current_level_try_count);
 
         GameManager.Instance.getController<InputController>().Swap(MapDataManager.Instance.getTileSlot(2, 1)!, MapDataManager.Instance.getTileSlot(3, 1)!);
         app.Run(7);
