@@ -83,7 +83,7 @@ public sealed class UICharacterSpeaking : Box
         return text;
     }
 
-    /// <summary>A host at one side of the screen. The lower bar covers where the picture ends.</summary>
+    /// <summary>A host at one side, in front of the bars. The picture ends where the screen does.</summary>
     private sealed class Speaker : Box
     {
         private const float Away = 700;
@@ -96,7 +96,7 @@ public sealed class UICharacterSpeaking : Box
             : base("Speaker", at: (x, CharacterY), isShown: false)
         {
             _restX = x;
-            _figure = new Box("Figure", at: (0, -450), size: (600, 900), pivot: (0.5f, 0)) { _characterImage };
+            _figure = new Box("Figure", at: (0, -540), size: (660, 990), pivot: (0.5f, 0)) { _characterImage };
             Add(_figure);
         }
 
