@@ -1,9 +1,23 @@
 namespace Gildbrook.Game.Framework;
 
-/// <summary>The buttons at the foot of a window, side by side about its middle.</summary>
+/// <summary>The buttons at the foot of a window, side by side about its middle, with words of one size.</summary>
 public sealed class ButtonRow : Box
 {
     public ButtonRow(float gap, float y = 0)
-        : base("Buttons", at: (0, y), size: (0, PlateButton.Height), Anchor.FillBottom, pivot: (0.5f, 0)) =>
+        : base("Buttons", at: (0, y), size: (0, PlateButton.Height), Anchor.FillBottom, pivot: (0.5f, 0))
+    {
         Add(new Row { Gap = gap });
+        Add(new Evener());
+    }
+
+    private sealed class Evener : Component
+    {
+        protected override void OnStarted()
+        {
+            PlateButton[] buttons = [.. Object.Children.OfType<PlateButton>()];
+            float size = buttons.Min(static button => button.Label.FittedSize);
+            foreach (PlateButton button in buttons)
+                button.Label.Size = size;
+        }
+    }
 }

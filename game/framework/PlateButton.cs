@@ -26,6 +26,9 @@ public sealed class PlateButton : Box
     /// <summary>What a sign takes from the word.</summary>
     private const float SignWidth = 84;
 
+    /// <summary>Likewise a price.</summary>
+    private const float PriceWidth = 120;
+
     private readonly Plate _plate;
     private readonly Image _face;
     private readonly Box _text;
@@ -61,6 +64,20 @@ public sealed class PlateButton : Box
             Add(new Box("Sign", at: (70, FaceHeight), size: (80, 80), Anchor.Left) { new Image(value) { TakesPointer = false } });
             _text.At += new Vector2(SignWidth / 2, 0);
             _text.ExtraSize -= new Vector2(SignWidth, 0);
+        }
+    }
+
+    /// <summary>In jewels, after the word.</summary>
+    public int Price
+    {
+        init
+        {
+            Label price = Theme.Counter($"{value}");
+            price.SmallestSize = Theme.SmallestSize;
+            Add(new Box("Jewel", at: (-120, FaceHeight), size: (64, 64), Anchor.Right) { new Image("icon_jewel") { TakesPointer = false } });
+            Add(new Box("Price", at: (-62, FaceHeight), size: (64, 60), Anchor.Right) { price });
+            _text.At -= new Vector2(PriceWidth / 2, 0);
+            _text.ExtraSize -= new Vector2(PriceWidth, 0);
         }
     }
 

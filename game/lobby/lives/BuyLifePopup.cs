@@ -13,7 +13,7 @@ namespace Gildbrook.Game.Lobby.Lives;
 /// <summary>No lives left: wait for the next one, or get all of them for jewels or an ad.</summary>
 public sealed class BuyLifePopup : DefaultPopup
 {
-    private const float ButtonWidth = 390;
+    private const float ButtonWidth = 420;
 
     private readonly WindowFrame _window;
     private readonly Image _heart = new("icon_heart_empty");
@@ -35,9 +35,8 @@ public sealed class BuyLifePopup : DefaultPopup
         _window.Content.Add(new ButtonRow(gap: 30)
         {
             AdButton.Make("WatchAd", RewardAd.Lives, LocalizationText.Show("Common_Button_Watch_Ad"), RewardADResult, ButtonWidth),
-            new PlateButton("BuyLives", Plate.Primary, LocalizationText.Show("Buy_Life_Amount"), OnBuyButton, width: ButtonWidth),
+            new PlateButton("BuyLives", Plate.Primary, LocalizationText.Show("Buy_Life_Amount"), OnBuyButton, width: ButtonWidth) { Price = DefineValues.MAX_LIFE_PRICE },
         });
-        _window.Content.Add(new PriceTag((210, -146)) { Price = DefineValues.MAX_LIFE_PRICE });
     }
 
     public static SceneObject Build()
