@@ -13,6 +13,13 @@ public static class LocalizationText
 
     private static readonly AppState<Dictionary<string, string>?> _texts = new(() => null);
 
+    private static readonly NumberFormatInfo _germanNumbers = new() { NumberDecimalSeparator = ",", NumberGroupSeparator = "." };
+
+    private static bool IsGerman => App.Current.Options.Language == "de";
+
+    /// <summary>How numbers are written in the player's language.</summary>
+    public static NumberFormatInfo Numbers => IsGerman ? _germanNumbers : NumberFormatInfo.InvariantInfo;
+
     /// <summary>Reads the shipped table unless that has been done.</summary>
     public static void Init()
     {
@@ -59,7 +66,7 @@ public static class LocalizationText
     {
         Init();
         using SepReader reader = Open(table);
-        string wanted = App.Current.Options.Language == "de" ? "German" : FirstLanguage;
+        string wanted = IsGerman ? "German" : FirstLanguage;
         int first = reader.Header.IndexOf(FirstLanguage);
         int own = reader.Header.TryIndexOf(wanted, out int found) ? found : first;
         foreach (SepReader.Row row in reader)

@@ -1,4 +1,4 @@
-using System.Globalization;
+using Gildbrook.Game.Content;
 
 namespace Gildbrook.Game.Lobby.Rewards;
 
@@ -34,6 +34,6 @@ public sealed class NumberAutoCountEffect(Label targetText)
             return;
 
         Shown = number;
-        targetText.Text = number.ToString("N0", CultureInfo.InvariantCulture);
+        targetText.Text = number.ToString("N0", LocalizationText.Numbers);
     }
 }

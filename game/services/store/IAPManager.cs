@@ -24,13 +24,11 @@ public sealed class IAPManager : Singleton<IAPManager>
     private static StoreCatalogue Catalogue => ShippedTables.StoreProducts;
 
     /// <summary>Empty for what the store does not sell.</summary>
-    public string GetPriceText(string productId) => Catalogue.products.Find(product => product.id == productId)?.priceText ?? "";
+    public string GetPriceText(string productId) => Write(Catalogue.products.Find(product => product.id == productId)?.price);
 
-    /// <summary>What the product cost before a discount, in whole units of the currency; empty for what the store does not sell.</summary>
+    /// <summary>What the product cost before a discount; empty for what the store does not sell.</summary>
     public string GetEarlierPriceText(string productId, int discountPercent) =>
-        Catalogue.products.Find(product => product.id == productId) is { } product && discountPercent < 100
-            ? $"{Catalogue.symbol}{Math.Round((decimal)product.price * 100 / (100 - discountPercent)):N0}"
-            : "";
+        discountPercent < 100 ? Write(Catalogue.products.Find(product => product.id == productId)?.price * 100 / (100 - discountPercent)) : "";
 
     /// <param name="onEnd">Hears once how it ended.</param>
     public void Buy(string productId, Action<PurchaseResult> onEnd) => CheckoutWindow.Open(GetPriceText(productId), isPaid =>
@@ -40,6 +38,8 @@ public sealed class IAPManager : Singleton<IAPManager>
         else
             onEnd(PurchaseResult.Cancelled);
     });
+
+    private static string Write(double? price) => price is { } known ? Catalogue.symbol + known.ToString("N2", LocalizationText.Numbers) : "";
 
     private string MakeTransactionId() =>
         string.Create(CultureInfo.InvariantCulture, $"{App.Clock.UtcNow:yyyyMMddHHmmssfff}-{App.Clock.TickNumber}");
