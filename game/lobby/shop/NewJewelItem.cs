@@ -16,8 +16,8 @@ internal sealed class NewJewelItem : Box
     {
         var purchase = new Purchase($"{(EnumProductList)jewels.cid}", jewels.cash);
         Add(new Image("panel_row"));
-        Add(new Box("Picture", at: (0, 78), size: (150, 150)) { new Image($"jewels_{jewels.cid - FirstProduct + 1}") });
-        Add(new Box("Count", at: (0, 18), size: (220, 56)) { new Label($"{jewels.cash}", 48, outline: Theme.OnTeal) });
-        Add(new PlateButton($"Buy{purchase.Product}", Plate.Primary, purchase.PriceText, () => buy(purchase), at: (0, -82), width: 256));
+        Add(new Box("Picture", at: (-58, 74), size: (132, 132)) { new Image($"jewels_{jewels.cid - FirstProduct + 1}") });
+        Add(new Box("Count", at: (72, 72), size: (116, 60)) { new Label($"{jewels.cash}", 48, outline: Theme.OnTeal) { SmallestSize = Theme.SmallestSize } });
+        Add(new PlateButton($"Buy{purchase.Product}", Plate.Primary, purchase.PriceText, () => buy(purchase), at: (0, -62), width: 248));
     }
 }

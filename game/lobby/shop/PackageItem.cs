@@ -20,17 +20,17 @@ internal sealed class PackageItem : Box
     {
         var purchase = new Purchase($"{(EnumPackageBundleProductList)package.pid}", package.cash, package.GetItems());
         string tag = package.pid switch { MostBought => "Shop_Tag_Most", BestValue => "Shop_Tag_Best", _ => "" };
-        var pieces = new Box("Items", at: (0, -82), size: (376, 200)) { new Image("panel_well"), new Grid(Columns, PackageItemPiece.Width, PackageItemPiece.Height) { Margin = new Margin(8) } };
+        var pieces = new Box("Items", at: (0, -48), size: (376, 200)) { new Image("panel_well"), new Grid(Columns, PackageItemPiece.Width, PackageItemPiece.Height) { Margin = new Margin(8) } };
         foreach (ItemAmount item in purchase.Items)
             pieces.Add(new PackageItemPiece(item));
 
         Add(new Image(tag.Length > 0 ? "panel_row_own" : "panel_row"));
         Add(new Box("Name", at: (0, 264), size: (380, 48)) { new Label(LocalizationText.Show(package.name), Theme.HeadingSize, Theme.Ink) { SmallestSize = Theme.SmallestSize } });
-        Add(new Box("Picture", at: (-90, 132), size: (200, 200)) { new Image($"pack_{package.pid - FirstPackage + 1}") });
-        Add(new Box("Jewel", at: (44, 132), size: (80, 80)) { new Image("icon_jewel") });
-        Add(new Box("Jewels", at: (132, 132), size: (116, 60)) { new Label($"{package.cash}", 46, outline: Theme.OnTeal) { SmallestSize = Theme.SmallestSize } });
+        Add(new Box("Picture", at: (-90, 148), size: (180, 180)) { new Image($"pack_{package.pid - FirstPackage + 1}") });
+        Add(new Box("Jewel", at: (44, 148), size: (80, 80)) { new Image("icon_jewel") });
+        Add(new Box("Jewels", at: (132, 148), size: (116, 60)) { new Label($"{package.cash}", 46, outline: Theme.OnTeal) { SmallestSize = Theme.SmallestSize } });
         Add(pieces);
-        Add(new PlateButton($"Buy{package.pid}", Plate.Primary, purchase.PriceText, () => buy(purchase), at: (0, -236), width: 340));
+        Add(new PlateButton($"Buy{package.pid}", Plate.Primary, purchase.PriceText, () => buy(purchase), at: (0, -218), width: 340));
         if (tag.Length > 0)
             Add(new Box("Tag", at: (120, 40), size: (190, 76)) { new Image("panel_ribbon"), new Box("Text", at: (0, 4), size: (150, 44)) { new Label(LocalizationText.Show(tag), 28, outline: Theme.OnRed) { SmallestSize = 20 } } });
     }

@@ -49,7 +49,7 @@ public sealed class PopUpProductStore : StorePopup
         {
             new Image("panel_row"),
             new Box("Picture", at: (0, 60), size: (170, 170)) { new Image("icon_gift") },
-            new PlateButton("More", Plate.Teal, LocalizationText.Show("Shop_Button_More"), OnClickMore, at: (0, -80), width: 256),
+            new PlateButton("More", Plate.Teal, LocalizationText.Show("Shop_Button_More"), OnClickMore, at: (0, -62), width: 248),
         });
         _productsGroup.Add(jewels);
     }
