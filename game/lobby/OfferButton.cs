@@ -7,7 +7,7 @@ public sealed class OfferButton : Box
 {
     private readonly Image _picture;
     private readonly Box _icon;
-    private readonly Label _text = new("", 30, outline: Theme.OnWood) { SmallestSize = Theme.SmallestSize };
+    private readonly Label _text = new("", 30, outline: Theme.OnWood) { SmallestSize = 20 };
 
     /// <param name="isOffered">The button goes for good once this is false.</param>
     public OfferButton(string name, string picture, Action open, Func<bool> isOffered)
@@ -16,7 +16,7 @@ public sealed class OfferButton : Box
         _picture = new Image(picture) { TakesPointer = false };
         _icon = new Box("Picture", at: (0, 14), size: (132, 132)) { _picture };
         Add(_icon);
-        Add(new Box("Text", at: (0, -54), size: (150, 40)) { _text });
+        Add(new Box("Text", at: (0, -54), size: (144, 40)) { _text });
         Add(new Button(open) { ClickSound = SoundNames.SFX_Click });
         Add(new Watcher(isOffered));
     }

@@ -12,7 +12,7 @@ namespace Gildbrook.Game.Lobby.League;
 /// </summary>
 internal sealed class LeagueTable : Box
 {
-    private const float RowPitch = 112;
+    private const float RowPitch = 123;
     private const float LeastSeconds = 0.7f;
     private const float MostSeconds = 2.4f;
     private const float SecondsPerPlace = 0.14f;

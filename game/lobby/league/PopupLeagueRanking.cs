@@ -24,7 +24,7 @@ public sealed class PopupLeagueRanking : DefaultPopup
     private int _newTier = -1;
     private bool _isContinuing;
 
-    private PopupLeagueRanking() => _table = new LeagueTable((147, 75), TableHeight - 24, _bubble.Show);
+    private PopupLeagueRanking() => _table = new LeagueTable((147, 75), TableHeight - 25, _bubble.Show);
 
     public static SceneObject Build()
     {

@@ -9,7 +9,6 @@ namespace Gildbrook.Game.Lobby.League;
 public sealed class UILeagueButton : Component
 {
     private const int PointsPerMedal = 10;
-    private const int SecondsPerDay = 86400;
     private const float SecondsBetweenMedals = 0.12f;
 
     private readonly OfferButton _button;
@@ -70,7 +69,5 @@ public sealed class UILeagueButton : Component
         LeagueSystem.Instance.OnClickLeagueButton();
     }
 
-    /// <summary>In hours, for days would not fit.</summary>
-    private void ShowTime(int left) =>
-        _button.Text = left < SecondsPerDay ? LeagueCountdown.Describe(left) : $"{left / 3600}:{left / 60 % 60:00}:{left % 60:00}";
+    private void ShowTime(int left) => _button.Text = LeagueCountdown.Describe(left);
 }
