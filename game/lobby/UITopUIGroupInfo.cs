@@ -22,6 +22,7 @@ public sealed class UITopUIGroupInfo : Component
 
     private const float FlightPause = 0.6f;
     private const float SecondsBetweenFlights = 0.05f;
+    private const float SecondsToLand = 2;
     private const int MostFlights = 10;
 
     private readonly DrawGroup _group = new() { Order = Order };
@@ -34,6 +35,7 @@ public sealed class UITopUIGroupInfo : Component
     private readonly Box _flights = new("Flights", anchor: Anchor.Fill);
     private UITopPeriod _periodeUIObject = null!;
     private bool _isInFront;
+    private bool _isAway = true;
 
     private UITopUIGroupInfo()
     {
@@ -66,6 +68,7 @@ public sealed class UITopUIGroupInfo : Component
     /// <param name="isConfirmItem">The player chooses for a slot: the limited-time room's gauge stays.</param>
     public void HideObjects(bool isConfirmItem)
     {
+        _isAway = true;
         Slide(AwayY);
         if (isConfirmItem && IsInEvent)
             _periodeUIObject.ShowAlone();
@@ -75,6 +78,7 @@ public sealed class UITopUIGroupInfo : Component
 
     public void ShowObjects()
     {
+        _isAway = false;
         Slide(0);
         ShowPeriodGauge(true);
     }
@@ -184,6 +188,19 @@ public sealed class UITopUIGroupInfo : Component
             button.IsInteractable = !isOnly;
     }
 
+    /// <summary>Nothing flies to a counter that can't be seen.</summary>
+    private void ComeForFlights(float seconds)
+    {
+        _group.Order = FrontOrder;
+        Slide(0);
+        Object.TweenNothing(seconds).OnEnd(() =>
+        {
+            _group.Order = _isInFront ? FrontOrder : Order;
+            if (_isAway)
+                Slide(AwayY);
+        });
+    }
+
     private void Slide(float y)
     {
         _topObjects.StopTweens();
@@ -192,6 +209,9 @@ public sealed class UITopUIGroupInfo : Component
 
     private IEnumerator<Wait> Collect(string icon, int count, BalanceCounter counter)
     {
+        if (_isAway)
+            ComeForFlights(FlightPause + (count * SecondsBetweenFlights) + SecondsToLand);
+
         yield return Wait.Seconds(FlightPause);
         var flights = new List<RewardFlight>(count);
         Vector2 target = _flights.ToLocal(counter.Icon.ToWorld(Vector2.Zero));

@@ -5,9 +5,9 @@ namespace Gildbrook.Game.Lobby.Rewards;
 /// <summary>A coin or jewel on its way into a counter. It spins, lands in a burst of sparks and goes.</summary>
 internal sealed class RewardFlight : SceneObject
 {
-    private const float CoinSize = 84;
+    private const float CoinSize = 92;
     private const float AppearSeconds = 0.25f;
-    private const float LandedScale = 0.75f;
+    private const float LandedScale = 0.95f;
     private const float HalfTurnSeconds = 0.3f;
     private const float SparkSeconds = 0.6f;
 
