@@ -1,3 +1,4 @@
+using Gildbrook.Engine.Storage;
 using Gildbrook.Contract.Events;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
@@ -10,9 +11,6 @@ public static class PiggyBankInfo
 {
     /// <summary>1 once the popup of a full pig has opened by itself; a purchase makes it 0 again.</summary>
     public const string ShownFullKey = "shownFirstFullPopUp";
-
-    /// <summary>1 once the popup has opened by itself for a newcomer.</summary>
-    private const string ShownKey = "piggyOldMember";
 
     /// <inheritdoc cref="ContentsData.PiggyBank"/>
     public static PiggyBankData Data
@@ -33,16 +31,15 @@ public static class PiggyBankInfo
     /// <summary>The most jewels that the pig can hold.</summary>
     public static int Capacity => ShippedTables.GetPiggyBank(Data.piggyNum).capacity;
 
-    /// <summary>Whether the popup may open by itself: once for a newcomer and once for each full pig. Asking counts as opening.</summary>
+    /// <summary>Whether the popup may open by itself: once for each full pig, for no other can be bought. Asking counts as opening.</summary>
     public static bool TakeChanceToPopUp()
     {
-        App app = App.Current;
-        bool isNewlyFull = IsFull && app.Preferences.GetInt(ShownFullKey) == 0;
-        bool isNew = app.Preferences.GetInt(ShownKey) == 0;
-        if (isNewlyFull)
-            app.Preferences.SetInt(ShownFullKey, 1);
-        app.Preferences.SetInt(ShownKey, 1);
-        return isNewlyFull || isNew;
+        Preferences preferences = App.Current.Preferences;
+        if (!IsFull || preferences.GetInt(ShownFullKey) != 0)
+            return false;
+
+        preferences.SetInt(ShownFullKey, 1);
+        return true;
     }
 
     /// <param name="onEnd">Runs in any case.</param>
