@@ -1,6 +1,7 @@
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Home.Picker;
 using Gildbrook.Game.Lobby;
 using Gildbrook.Game.Services.Analytics;
 
@@ -69,11 +70,6 @@ public sealed class UIBluePrintEffect : UIObject
         UIOpen();
     }
 
-    protected override void OnStarted() => UILobbyMain.Instance?.RoomButtons.Add(new Box("ShowPlan", size: (140, 148))
-    {
-        new Image("panel_slot"),
-        new Button(OnShowBluePrint) { ClickSound = SoundNames.SFX_Click },
-        new Box("Plan", at: (0, 8), size: (104, 104)) { new Image("icon_blueprint") { TakesPointer = false } },
-        new Box("Word", at: (0, -2), size: (180, 44), Anchor.Bottom) { new Label(LocalizationText.Show("Lobby_Button_Blueprint"), 34, outline: Theme.OnWood) { SmallestSize = 20 } },
-    });
+    protected override void OnStarted() =>
+        UILobbyMain.Instance?.RoomButtons.Add(new UIButtonOpenEpisodeWidnow("ShowPlan", "icon_blueprint", "Lobby_Button_Blueprint", OnShowBluePrint, isNew: false));
 }

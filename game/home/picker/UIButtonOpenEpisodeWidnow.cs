@@ -10,12 +10,17 @@ public sealed class UIButtonOpenEpisodeWidnow : Box
         : base(name, size: (140, 148))
     {
         Add(new Image("panel_slot"));
-        Add(new Button(open) { ClickSound = SoundNames.SFX_Click });
+        var badge = new Box("New", at: (-14, -10), size: (76, 76), Anchor.TopRight, isShown: isNew) { new Image("badge_new") { TakesPointer = false } };
+        Add(new Button(() =>
+        {
+            badge.Hide();
+            open();
+        })
+        { ClickSound = SoundNames.SFX_Click });
         Add(new Box("Picture", at: (0, 6), size: (96, 96)) { new Image(picture) { TakesPointer = false, KeepsShape = true } });
-        Word = new Label(LocalizationText.Show(term), 34, outline: Theme.OnWood) { SmallestSize = 20 };
-        Add(new Box("Word", at: (0, -2), size: (180, 44), Anchor.Bottom) { Word });
-        if (isNew)
-            Add(new Box("New", at: (-14, -10), size: (76, 76), Anchor.TopRight) { new Image("badge_new") { TakesPointer = false } });
+        Word = new Label(LocalizationText.Show(term), 30, outline: Theme.OnWood) { SmallestSize = 20 };
+        Add(new Box("Word", at: (0, -2), size: (160, 44), Anchor.Bottom) { Word });
+        Add(badge);
     }
 
     public Label Word { get; }
