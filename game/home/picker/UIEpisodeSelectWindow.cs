@@ -40,7 +40,7 @@ public sealed class UIEpisodeSelectWindow : UIObject
         _window = new Box("Rooms", anchor: Anchor.Fill, isShown: false)
         {
             _fade,
-            new Image(Picture.White) { Tint = Color.Hex("#2E1A3AD8") },
+            new Image(Picture.White) { Tint = Theme.Veil.Fade(0.8f) },
             new Box("Cards", at: (0, -50), size: (Screen.Width, Screen.Height)) { new Image(), _coverFlow },
             _title,
             _countdown,

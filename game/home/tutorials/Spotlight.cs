@@ -1,3 +1,6 @@
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Popups;
+
 namespace Gildbrook.Game.Home.Tutorials;
 
 /// <summary>Darkens the screen but for a circle, and takes the pointer everywhere else.</summary>
@@ -12,9 +15,10 @@ internal sealed class Spotlight : Box
         : base("Spotlight", anchor: Anchor.Fill, isShown: false)
     {
         _hole.Add(new Image("tuto_spotlight") { TakesPointer = false });
-        Surround(PictureSize / 2, static () => new Image(Picture.White) { Tint = Color.Hex("#1E0F24A8"), TakesPointer = false });
+        Surround(PictureSize / 2, static () => new Image(Picture.White) { Tint = Theme.Veil.Fade(0.66f), TakesPointer = false });
         Surround(HoleSize / 2, static () => new Image());
         Add(_hole);
+        Add(new PopupWatcher(_hole));
     }
 
     /// <param name="place">In the world.</param>
@@ -36,5 +40,11 @@ internal sealed class Spotlight : Box
         _hole.Add(new Box("Below", at: (0, -from), size: (far, far), pivot: (0.5f, 1)) { makeImage() });
         _hole.Add(new Box("Left", at: (-from, 0), size: (far, 2 * from), pivot: (1, 0.5f)) { makeImage() });
         _hole.Add(new Box("Right", at: (from, 0), size: (far, 2 * from), pivot: (0, 0.5f)) { makeImage() });
+    }
+
+    /// <summary>A popup has a veil of its own.</summary>
+    private sealed class PopupWatcher(Box hole) : Component, ILateStep
+    {
+        public void LateStep(float seconds) => hole.IsShown = !PopupManager.Instance.AreThereActivePopups;
     }
 }
