@@ -107,7 +107,7 @@ public sealed class UIEpisodeDataContainer : Component
     public bool AbleToBePlaced(int slotID) => _slotPriority.Exists(slot => slot.slotID == slotID);
 
     /// <param name="isTaken">False when the choice could not be paid for after all.</param>
-    public void ConfirmSlotItem(bool isTaken)
+    public void ConfirmSlotItem(UIEpisodeSlotItem slot, bool isTaken)
     {
         if (this.IsMissing())
             return;
@@ -116,14 +116,12 @@ public sealed class UIEpisodeDataContainer : Component
             TutorialManager.MoveNextStep(Enum_TutorialCode.FirstSlot);
         else
             EndTutorial();
-        UpdateSlotPriority();
-        UILobbyMain.ShowPeriodAni(() =>
-        {
-            if (Progress.IsAbleToPlayEpilogueCutscene())
-                _ending.Play(_episodeData, _mySlotList);
-            else if (!TutorialManager.IsTutorialInProgress)
-                UILobbyMain.Instance?.ShowObjects(isFirstInLobby: false);
-        });
+        if (isTaken && (Progress.IsAbleToPlayEpilogueCutscene() || UITopPeriod.HasEarnedBox))
+            _view.Present(slot, GoOn);
+        else if (slot.MySlotInfo.IsDemolitionSlot())
+            Object.TweenNothing(FurniturePiece.BreakSeconds).OnEnd(GoOn);
+        else
+            GoOn();
     }
 
     public void OnCancelSlotItemSelect()
@@ -163,7 +161,11 @@ public sealed class UIEpisodeDataContainer : Component
             _selectWindow.OpenEpisodeSelectWindow(EPISODE_TYPE.CAREER);
     }
 
-    protected override void OnDestroyed() => SignalManager<bool>.RemoveListener(SignalTypes.CLOSE_SLOT_WINDOW, OnSlotWindowClosed);
+    protected override void OnDestroyed()
+    {
+        SignalManager<bool>.RemoveListener(SignalTypes.CLOSE_SLOT_WINDOW, OnSlotWindowClosed);
+        App.Sound.Stop(SoundNames.SFX_LOBBY_OUTSIDE);
+    }
 
     private bool SwitchEpisode(int episodeCode)
     {
@@ -215,6 +217,19 @@ public sealed class UIEpisodeDataContainer : Component
             _mySlotList.Add(UIEpisodeSlotItem.AddTo(_view, slot, this));
     }
 
+    /// <summary>Offers what may be furnished next and gives what has been earned.</summary>
+    private void GoOn()
+    {
+        UpdateSlotPriority();
+        UILobbyMain.ShowPeriodAni(() =>
+        {
+            if (Progress.IsAbleToPlayEpilogueCutscene())
+                _ending.Play(_episodeData, _mySlotList);
+            else if (!TutorialManager.IsTutorialInProgress)
+                UILobbyMain.Instance?.ShowObjects(isFirstInLobby: false);
+        });
+    }
+
     private void UpdateSlotPriority()
     {
         _slotPriority = SlotOffer.Choose(_episodeData.listDecorationSlots);
@@ -222,7 +237,7 @@ public sealed class UIEpisodeDataContainer : Component
         Vector2[] places = [.. offered.Select(static item => item.Marks.At)];
         SlotOffer.PushApart(places);
         for (int i = 0; i < offered.Length; i++)
-            offered[i].Marks.At = places[i];
+            offered[i].Marks.At = UISlotOutOfBoundaryChecker.CheckOutOfBoundary(places[i]);
         SetAsDefaultState();
     }
 

@@ -1,5 +1,8 @@
 using Gildbrook.Contract.Home;
+using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Events;
+using Gildbrook.Game.Framework.Screens;
+using Gildbrook.Game.Home.Slots;
 
 namespace Gildbrook.Game.Home;
 
@@ -8,6 +11,10 @@ public sealed class UIEpisodeView : Component
 {
     private const float RoomHeight = 1440;
     private const float SlideSeconds = 0.5f;
+
+    private const float LandingSeconds = 0.45f;
+    private const float NearScale = 1.3f;
+    private const float NearSeconds = 0.4f;
 
     private readonly Image _mainBG = new();
     private readonly Box _walls;
@@ -45,6 +52,9 @@ public sealed class UIEpisodeView : Component
         Root.LocalScale = Vector3.One;
     }
 
+    /// <summary>The piece that finishes something has the stage to itself, before anything covers it.</summary>
+    public void Present(UIEpisodeSlotItem slot, Action onEnd) => StartRoutine(LookAt(slot, onEnd));
+
     protected override void OnEnabled()
     {
         SignalManager<DecorationItemSlot>.AddListener(SignalTypes.OPEN_SLOT_WINDOW, MoveForSlot);
@@ -55,6 +65,33 @@ public sealed class UIEpisodeView : Component
     {
         SignalManager<DecorationItemSlot>.RemoveListener(SignalTypes.OPEN_SLOT_WINDOW, MoveForSlot);
         SignalManager<bool>.RemoveListener(SignalTypes.CLOSE_SLOT_WINDOW, MoveBack);
+    }
+
+    private IEnumerator<Wait> LookAt(UIEpisodeSlotItem slot, Action onEnd)
+    {
+        UILoadingBlocker.Instance.ShowLoadingBlocker(bHideLoadingAnimation: true);
+        yield return Wait.Seconds(LandingSeconds);
+
+        Vector2 free = ((new Vector2(Screen.Width, RoomHeight) * NearScale) - new Vector2(Screen.Width, Screen.Height)) / 2;
+        MoveCamera(Vector2.Clamp(-slot.Place * NearScale, -free, free), NearScale);
+        yield return Wait.Seconds(NearSeconds);
+
+        slot.Piece.Shine();
+        App.Sound.Play(SoundNames.SFX_UI_GET_GOAL_COMPLETE);
+        yield return Wait.Seconds(FurniturePiece.ShineSeconds);
+
+        MoveCamera(Vector2.Zero, 1);
+        yield return Wait.Seconds(NearSeconds);
+
+        UILoadingBlocker.Instance.CloseLoadingBlocker();
+        onEnd();
+    }
+
+    private void MoveCamera(Vector2 place, float scale)
+    {
+        Root.StopTweens();
+        Root.TweenAt(place, NearSeconds).Ease(Ease.InOutQuad);
+        Root.TweenScale(scale, NearSeconds).Ease(Ease.InOutQuad);
     }
 
     private void MoveForSlot(DecorationItemSlot slot)

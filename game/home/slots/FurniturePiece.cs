@@ -1,4 +1,5 @@
 using Gildbrook.Contract.Home;
+using Gildbrook.Engine.Particles;
 using Gildbrook.Game.Framework.Effects;
 
 namespace Gildbrook.Game.Home.Slots;
@@ -13,9 +14,23 @@ public sealed class FurniturePiece : Box
     private const float SurfaceSeconds = 0.45f;
     private const float FallSeconds = 0.16f;
     private const float InstallHeight = 130;
+    public const float ShineSeconds = 1.2f;
+
+    /// <summary>Until nothing is left of a piece that breaks down.</summary>
+    public const float BreakSeconds = ShakeSeconds + CollapseSeconds;
+
+    private const float ShakeSeconds = 0.35f;
+    private const float CollapseSeconds = 0.22f;
     private const float SeenAlpha = 0.02f;
 
+    private static readonly ParticleDesign _sparkle = new("fx_star", "fx_spark")
+    {
+        Burst = 14, Rate = 40, Length = 0.7f, Life = (0.35f, 0.8f), Speed = (20, 110), Rotation = (0, 360), Spin = (-120, 120),
+        Size = (0.5f, 1.3f), SizeOverLife = [(0.3f, 1), (1, 0)], IsGlow = true,
+    };
+
     private readonly Image _image = new() { TakesPointer = false };
+    private readonly Fade _halo = new() { TakesPointer = false };
     private readonly Image _former = new() { TakesPointer = false };
     private readonly Box _body;
 
@@ -32,6 +47,7 @@ public sealed class FurniturePiece : Box
         _body = new Box(name, size: (0, 0), pivot: (0.5f, 0), isShown: false) { _image, _shape, new Button(click) { TakesPointer = false, GivesWay = false } };
         _formerBody = new Box("Former", size: (0, 0), isShown: false) { _former };
         Add(_formerBody);
+        Add(new Box("Halo", isShown: false) { new Image("fx_glow") { IsGlow = true, Tint = Color.Hex("#FFD98A60"), TakesPointer = false }, _halo });
         Add(_body);
     }
 
@@ -99,8 +115,8 @@ public sealed class FurniturePiece : Box
     {
         Rest();
         _isBreaking = true;
-        _body.TweenShake(14, 0.35f);
-        _body.TweenScale(new Vector2(1.1f, 0), 0.22f).Delay(0.35f).Ease(Ease.InQuad).OnEnd(() =>
+        _body.TweenShake(14, ShakeSeconds);
+        _body.TweenScale(new Vector2(1.1f, 0), CollapseSeconds).Delay(ShakeSeconds).Ease(Ease.InQuad).OnEnd(() =>
         {
             _isBreaking = false;
             _body.Hide();
@@ -118,6 +134,20 @@ public sealed class FurniturePiece : Box
         Rest();
         _body.TweenScale(IsSurface ? 1 : 1.1f, 0.12f);
         _body.TweenScale(1, 0.305f).Delay(0.12f);
+    }
+
+    /// <summary>Gleams once with light behind it and sparks all over.</summary>
+    public void Shine()
+    {
+        Pop();
+        var halo = (Box)_halo.Object;
+        halo.Size = new Vector2(Math.Clamp(Math.Max(_body.Size.X, _body.Size.Y) * 1.5f, 500, 1200));
+        halo.Show();
+        halo.LocalScale = new Vector3(0.3f, 0.3f, 1);
+        halo.TweenScale(1, 0.35f).Ease(Ease.OutBack);
+        _halo.Alpha = 1;
+        _halo.TweenAlpha(0, 0.5f).Delay(ShineSeconds - 0.5f).OnEnd(halo.Hide);
+        this.Burst(_sparkle with { Area = Vector2.Min(_body.Size, new Vector2(Screen.Width, Screen.Height)) * 0.8f });
     }
 
     private void Rest()

@@ -43,7 +43,8 @@ public sealed class UIEpisodeSlotItem : Component
     /// <summary>The player is about to furnish it.</summary>
     public bool IsNowSelected => currentState is EnumEpisodeSlotState.IconSelectConfirm or EnumEpisodeSlotState.ItemSelectable;
 
-    private Vector2 Place => new(MySlotInfo.iconPos[0], MySlotInfo.iconPos[1]);
+    /// <summary>In the room, from its middle.</summary>
+    public Vector2 Place => new(MySlotInfo.iconPos[0], MySlotInfo.iconPos[1]);
 
     public static UIEpisodeSlotItem AddTo(UIEpisodeView view, DecorationItemSlot slotInfo, UIEpisodeDataContainer room)
     {

@@ -59,9 +59,9 @@ internal sealed class UISlot_ItemSelectable(UIEpisodeSlotItem slotItem) : UISlot
         else
             AppEventManager.AppEvent_OBJ_INSTALLED(CountInOrder(DataManager.CurrentRooms), DataManager.CurrentEpisodeCode);
         if (isNew)
-            DataManager.CurrentRooms.SetCurrentEpisodeSlotItem(slot.SlotIndex, _lastSelectedIdx, price, slot.SlotVersion, SlotItem.Room.ConfirmSlotItem);
+            DataManager.CurrentRooms.SetCurrentEpisodeSlotItem(slot.SlotIndex, _lastSelectedIdx, price, slot.SlotVersion, isTaken => SlotItem.Room.ConfirmSlotItem(SlotItem, isTaken));
         else
-            SlotItem.Room.ConfirmSlotItem(true);
+            SlotItem.Room.ConfirmSlotItem(SlotItem, isTaken: true);
         SlotItem.ChangeState(isDemolition ? EnumEpisodeSlotState.NotActivated : EnumEpisodeSlotState.ItemSelected);
         if (!isDemolition && isNew)
         {

@@ -42,6 +42,9 @@ public sealed class UITopPeriod : Component
             ? box
             : null;
 
+    /// <summary>Furniture of the limited-time room has just earned one, or it could not be given before.</summary>
+    public static bool HasEarnedBox => DataManager.CurrentEnteredEpisodeType != EPISODE_TYPE.CAREER && EarnedBox is not null;
+
     public static UITopPeriod AddTo(SceneObject bar)
     {
         var gauge = new UITopPeriod();

@@ -123,6 +123,7 @@ public sealed class HomeStoryTests : IDisposable
         DataManager.Instance.SaveProgress();
         Restart();
         Buy(slot: 10, choice: 2);
+        _game.Run(3);
         Assert.True(Home.IsActiveCutscene);
 
         Restart();
