@@ -42,6 +42,8 @@ internal static class ScreenPreviews
         new("popup-max-level", static () => Show(static library => library.PopUpMaxLevelAlert)),
         new("popup-new-room", static () => Show(static library => library.PopUpNewEpisodeAlert)),
         new("popup-bonus-life", static () => Show(static library => library.BonusLifePopup)),
+        new("popup-party-moves", static () => Show(new PopupTemplate("PopUpPartyTimeBuyMove", static () => PopUpPartyTimeBuyMove.Build(isHard: false)))),
+        new("popup-party-moves-hard", static () => Show(new PopupTemplate("PopUpPartyTimeBuyMove", static () => PopUpPartyTimeBuyMove.Build(isHard: true)))),
         new("popup-buy-life", static () =>
         {
             DataManager.LifeData.life_count = 0;

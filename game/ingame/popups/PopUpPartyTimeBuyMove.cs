@@ -1,0 +1,44 @@
+using Gildbrook.Contract.Calls;
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Lobby.Payment;
+
+namespace Gildbrook.Game.Ingame.Popups;
+
+/// <summary>During party time a loss ends the streak: a second chance to buy moves. No party is planned, so no level opens it.</summary>
+public sealed class PopUpPartyTimeBuyMove : PopUpForIngame
+{
+    private PopUpPartyTimeBuyMove()
+    {
+    }
+
+    /// <summary>The moves are paid for.</summary>
+    public bool IsBuy { get; private set; }
+
+    public static SceneObject Build(bool isHard)
+    {
+        var popup = new PopUpPartyTimeBuyMove();
+        int price = ShippedTables.GetJewelPrice(Enum_JewelUseType.Move5);
+        var window = new MessageWindow(
+            "PopUpPartyTimeBuyMove",
+            "Party_Save_Title",
+            "Party_Save_Text",
+            "icon_moves",
+            popup.Close,
+            new PlateButton("Buy", Plate.Primary, LocalizationText.Show("Out_Of_Moves_Buy"), () => popup.BuyMove(price), width: 420));
+        window.Add(new PriceTag((320, -172)) { Price = price });
+        if (isHard)
+            window.Add(new Ribbon("Hard", "Level_Hard", at: (-440, 270), size: (210, 90)));
+        window.Add(popup);
+        return window;
+    }
+
+    private void BuyMove(int price) => PaymentManager.Pay(Enum_JewelUseType.Move5, price, () =>
+    {
+        DataManager.StatisticInfo.boughtMove = 1;
+        IsBuy = true;
+        Close();
+    });
+}
