@@ -3,6 +3,7 @@ using Gildbrook.Contract.Home;
 using Gildbrook.Engine.Input;
 using Gildbrook.Engine.Interface;
 using Gildbrook.Engine.Storage;
+using Gildbrook.Game.Framework;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Home;
@@ -76,6 +77,20 @@ public sealed class HomeStoryTests : IDisposable
                 "08. Second Cutscene Ended", "09. Lobby Tutorial Ended",
             ],
             steps);
+    }
+
+    [Fact]
+    public void Birds_of_the_garden_are_silent_in_levels()
+    {
+        ReadAll();
+        Buy(slot: 1, choice: 2);
+        _game.Run(3);
+        _game.App.Sound.Play(SoundNames.SFX_LOBBY_OUTSIDE, loops: true);
+        _game.App.Click("Play");
+        Assert.True(_game.App.Sound.IsPlaying(SoundNames.SFX_LOBBY_OUTSIDE));
+        _game.App.Click("StartLevel");
+        _game.Run(5);
+        Assert.False(_game.App.Sound.IsPlaying(SoundNames.SFX_LOBBY_OUTSIDE));
     }
 
     [Fact]
