@@ -27,6 +27,7 @@ public sealed class UIEpisodeDataContainer : Component
     private readonly UICutscene _uiCutscene;
     private readonly RoomEnding _ending;
     private readonly UIEpisodeSelectWindow _selectWindow;
+    private RoomButtons? _roomButtons;
     private List<DecorationItemSlot> _slotPriority = [];
     private EpisodeData _episodeData = new();
 
@@ -149,7 +150,7 @@ public sealed class UIEpisodeDataContainer : Component
     {
         SignalManager<bool>.AddListener(SignalTypes.CLOSE_SLOT_WINDOW, OnSlotWindowClosed);
         if (UILobbyMain.Instance is { } lobby)
-            RoomButtons.AddTo(lobby, _selectWindow.OpenEpisodeSelectWindow, GoHome);
+            _roomButtons = RoomButtons.AddTo(lobby, _selectWindow.OpenEpisodeSelectWindow, GoHome);
         // The event has ended while the player was in a level.
         if (PeriodEpisodeSystem.GetPeriodeRemainSeconds() == 0)
             DataManager.CurrentEnteredEpisodeType = EPISODE_TYPE.CAREER;
@@ -272,6 +273,7 @@ public sealed class UIEpisodeDataContainer : Component
         if (IsFirstTime)
             AppEventManager.AppEvent_INITIAL_LAUNCH_FUNNEL("05. First Cutscene Ended");
         NetworkMessageFunctions.Net_SetEpisodePrologue(_episodeData.EpisodeCode);
+        _roomButtons?.ForgetSeenRooms();
         UpdateSlotPriority();
         if (!StartTutorial())
             UILobbyMain.Instance?.ShowObjects(isFirstInLobby: true);

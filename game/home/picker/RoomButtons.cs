@@ -8,7 +8,7 @@ namespace Gildbrook.Game.Home.Picker;
 /// <summary>The lobby's ways to other rooms: those of the career and, while it runs, the limited-time event; from there also the way home.</summary>
 internal sealed class RoomButtons : Component, ILateStep
 {
-    private readonly Box _career;
+    private readonly UIButtonOpenEpisodeWidnow _career;
     private readonly UIButtonOpenEpisodeWidnow _event;
     private readonly Box _home;
     private int _shownSeconds = -1;
@@ -23,7 +23,7 @@ internal sealed class RoomButtons : Component, ILateStep
     }
 
     /// <param name="open">Shows the rooms of that kind.</param>
-    public static void AddTo(UILobbyMain lobby, Action<EPISODE_TYPE> open, Action goHome)
+    public static RoomButtons AddTo(UILobbyMain lobby, Action<EPISODE_TYPE> open, Action goHome)
     {
         var buttons = new RoomButtons(open, goHome);
         lobby.RoomButtons.Add(buttons._career);
@@ -31,6 +31,16 @@ internal sealed class RoomButtons : Component, ILateStep
         lobby.RoomButtons.Add(buttons._home);
         lobby.RoomButtons.Add(buttons);
         buttons.Refresh();
+        return buttons;
+    }
+
+    /// <summary>The player has come into a room for the first time: that one is not new any more.</summary>
+    public void ForgetSeenRooms()
+    {
+        if (!DataManager.EpisodeProgress.HasNewEpisode())
+            _career.HideBadge();
+        if (!DataManager.SpecialEpisodeProgress.HasNewEpisode())
+            _event.HideBadge();
     }
 
     public void LateStep(float seconds)
