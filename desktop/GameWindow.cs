@@ -101,7 +101,25 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
         Activated += (_, _) => _app.SetFocus(true);
         Deactivated += (_, _) => _app.SetFocus(false);
         _app.Screen.Photographer = _askedPictures.Add;
+        DescribeDevice();
         _watch.Start();
+    }
+
+    /// <summary>Only an open window knows its screen and driver.</summary>
+    private void DescribeDevice()
+    {
+        (string name, string vendor, int maxTextureSize) = SystemLibrary.ReadGraphics();
+        DisplayMode screen = GraphicsDevice.Adapter.CurrentDisplayMode;
+        _app.Options.Device = _app.Options.Device with
+        {
+            GraphicsName = name,
+            GraphicsVendor = vendor,
+            MaxTextureSize = maxTextureSize,
+            ScreenWidth = screen.Width,
+            ScreenHeight = screen.Height,
+            ScreenDotsPerInch = SystemLibrary.ReadDotsPerInch(),
+            IsFullScreen = _graphics.IsFullScreen,
+        };
     }
 
     protected override void Update(GameTime gameTime)

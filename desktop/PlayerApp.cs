@@ -40,9 +40,10 @@ internal static class PlayerApp
             Web = web,
             NewInstallationId = static () => Guid.NewGuid().ToString("N"),
             OpenLink = OpenLink,
+            CopyText = SystemLibrary.CopyText,
             HandOverPicture = HandOverPicture,
             InBackground = static work => ThreadPool.QueueUserWorkItem(_ => work()),
-            Language = SystemLibrary.ReadLanguage(),
+            Language = SystemLibrary.ReadLocale().Language,
             Device = new DeviceFacts
             {
                 Version = Versions.Current,
@@ -65,16 +66,16 @@ internal static class PlayerApp
         OpenLink(new Uri(folder));
     }
 
-    private static void OpenLink(Uri link)
+    private static bool OpenLink(Uri link)
     {
         try
         {
             using Process? program = Process.Start(new ProcessStartInfo(link.AbsoluteUri) { UseShellExecute = true });
+            return true;
         }
-        catch (Win32Exception exception)
+        catch (Win32Exception)
         {
-            // A desktop may have no program for letters or folders.
-            Console.Error.WriteLine($"{link} can't be opened: {exception.Message}");
+            return false;
         }
     }
 }

@@ -58,7 +58,7 @@ internal sealed class ServerLine : IDisposable
                 Path.Combine(data, "server", "players.db"),
                 calendar,
                 Console.Error.WriteLine,
-                new PlayerFiles(Path.Combine(data, PlayerApp.PlayerFolder)));
+                new PlayerFiles(Path.Combine(data, PlayerApp.PlayerFolder))) { Country = SystemLibrary.ReadLocale().Country };
         }
         catch (Exception exception)
         {

@@ -135,13 +135,17 @@ public sealed class App : IDisposable
     /// <summary>Queues work from any thread; it runs on the app's thread at the start of a later tick.</summary>
     public void Post(Action arrival) => _arrivals.Add(arrival);
 
-    /// <summary>Links come from servers too, and on a desktop some kinds start programs: only pages and letters open.</summary>
-    public void OpenLink(string address)
+    /// <summary>
+    /// Links come from servers too, and on a desktop some kinds start programs: only pages and letters open. False when no
+    /// program here opens them.
+    /// </summary>
+    public bool OpenLink(string address)
     {
         if (Uri.TryCreate(address, UriKind.Absolute, out Uri? link) && link.Scheme is "https" or "http" or "mailto")
-            Options.OpenLink(link);
-        else
-            Log.Error($"Not opened, for it is neither a page nor a letter: {address}");
+            return Options.OpenLink(link);
+
+        Log.Error($"Not opened, for it is neither a page nor a letter: {address}");
+        return true;
     }
 
     public void SetFocus(bool hasFocus)

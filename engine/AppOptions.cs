@@ -38,13 +38,16 @@ public sealed class AppOptions
     public HttpMessageHandler Web { get; init; } = new NoWeb();
 
     /// <summary>Device and version facts for logs and requests.</summary>
-    public DeviceFacts Device { get; init; } = new();
+    public DeviceFacts Device { get; set; } = new();
 
     /// <summary>Makes the random number that stands for a new installation.</summary>
     public Func<string> NewInstallationId { get; init; } = static () => "headless";
 
-    /// <summary>Shows a page or a new letter in the player's own programs. Called only with links that <see cref="App.OpenLink"/> lets through.</summary>
-    public Action<Uri> OpenLink { get; init; } = static _ => { };
+    /// <summary>Shows a page or a new letter in the player's own programs. Called only with links that <see cref="App.OpenLink"/> lets through. False when there is no such program.</summary>
+    public Func<Uri, bool> OpenLink { get; init; } = static _ => true;
+
+    /// <summary>Puts a text on the clipboard.</summary>
+    public Action<string> CopyText { get; init; } = static _ => { };
 
     /// <summary>Gives the player a copy of a picture of his, under this name, and shows him where it is.</summary>
     public Action<string, byte[]> HandOverPicture { get; init; } = static (_, _) => { };

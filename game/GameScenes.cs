@@ -6,6 +6,7 @@ using Gildbrook.Game.Lobby;
 using Gildbrook.Game.Login;
 using Gildbrook.Game.Services.Analytics;
 using Gildbrook.Game.Services.Notifications;
+using Gildbrook.Game.Services.Support;
 
 namespace Gildbrook.Game;
 
@@ -21,6 +22,7 @@ public static class GameScenes
         app.Scenes.Register(nameof(EnumSceneNames.Ingame), IngameScene.Build);
         app.Scenes.Add(new SceneObject("Services") { new CrashManager(), new SceneController(), new NoticeCard() }).Keep();
         SDKInitializer.CreateSDKInitializer();
+        GetCountryCode.TryGetCountryCode();
         SceneController.SwitchScene(first);
     }
 

@@ -42,6 +42,9 @@ public sealed class GameServer : IDisposable
     public GameServer(ServedFolder folder, string databaseFile, TimeProvider clock, Action<string> log, PlayerFiles? playerFiles = null)
         : this(folder.Content, databaseFile, clock, log, playerFiles) => _folder = folder;
 
+    /// <summary>Two letters, of the place where its players are; empty when nobody knows.</summary>
+    public string Country { get; init; } = "";
+
     /// <summary>The full path of a file that games may download; null when there is none.</summary>
     /// <param name="path">Below the server's address.</param>
     public string? FindFile(string path) => _folder?.Files.Find(path);
@@ -53,6 +56,8 @@ public sealed class GameServer : IDisposable
             return ServerReply.Error(413, Enum_NetErrorCode.IndexError, "The request is too long.");
         if (path == LevelQuery.Path)
             return ClassicLevels.Answer(_content, body);
+        if (CommonAnswers.Find(_content, Country, path, body) is { } common)
+            return common;
         if (_calls.Find(path) is not { } call)
             return ServerReply.Error(404, Enum_NetErrorCode.IndexError, "There is no such call.");
 

@@ -4,6 +4,7 @@ using Gildbrook.Contract.Home;
 using Gildbrook.Contract.League;
 using Gildbrook.Contract.Player;
 using Gildbrook.Contract.Shop;
+using Gildbrook.Contract.Support;
 
 namespace Gildbrook.Contract.Content;
 
@@ -24,6 +25,8 @@ public sealed class ServerTables
     public List<PiggyBankStep> piggyBank = [];
     public SaleOffers sale = new();
     public List<string> wordFilter = [];
+    public CommonServiceAnswers commonService = new();
+    public NewestVersion newestVersion = new();
 
     /// <summary>Several of one slot follow each other.</summary>
     public List<ChangedSlot> changedSlots = [];
@@ -34,6 +37,21 @@ public sealed class ServerTables
 
     /// <summary>Null for what is not rewarded.</summary>
     public FixedGrant? FindGrant(string occasion) => fixedGrants.Find(grant => grant.@for == occasion);
+}
+
+/// <summary>Announced to older games.</summary>
+public sealed class NewestVersion
+{
+    /// <summary>As a number: 1240 for "1.24.0". 0 while there is nothing to announce.</summary>
+    public int version;
+
+    /// <summary>Above 0: older games can't go on.</summary>
+    public int force_update;
+
+    /// <summary>Terms.</summary>
+    public string title = "";
+    public string message = "";
+    public string link = "";
 }
 
 public sealed class StoreCatalogue

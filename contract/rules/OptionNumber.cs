@@ -25,4 +25,7 @@ public static class OptionNumber
     public const int IntegratedThumbnailVersion = 37;
     public const int IntegratedLanguageVersion = 38;
     public const int FinalEpisodeCode = 39;
+
+    /// <summary>1 asks new players for their age before they begin.</summary>
+    public const int HasAgeGate = 60;
 }

@@ -40,6 +40,23 @@ public sealed class WebClient
         Start(HttpMethod.Post, address, content, new Exchange(seconds, onEnd));
     }
 
+    /// <summary>Posts fields and one file, as the form of a page would.</summary>
+    /// <inheritdoc cref="Get"/>
+    public void PostFile(
+        string address, IEnumerable<KeyValuePair<string, string>> fields, string fileField, byte[] file, double seconds, Action<WebReply> onEnd)
+    {
+        var form = new MultipartFormDataContent();
+        foreach ((string name, string value) in fields)
+            form.Add(new StringContent(value), name);
+        form.Add(new ByteArrayContent(file), fileField, fileField);
+        Start(HttpMethod.Post, address, form, new Exchange(seconds, onEnd));
+    }
+
+    /// <summary>Posts nothing but the address.</summary>
+    /// <inheritdoc cref="Get"/>
+    public void Post(string address, double seconds, Action<WebReply> onEnd) =>
+        Start(HttpMethod.Post, address, null, new Exchange(seconds, onEnd));
+
     /// <summary>Posts fields in their order, as the form of a page would.</summary>
     /// <inheritdoc cref="Get"/>
     public void PostForm(string address, IEnumerable<KeyValuePair<string, string>> fields, double seconds, Action<WebReply> onEnd) =>

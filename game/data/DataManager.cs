@@ -15,6 +15,7 @@ public sealed class DataManager : Singleton<DataManager>
     public const int StarterPackLevel = 24;
 
     private const int FirstSpecialEpisode = 20011;
+    private const string CountryKey = "CountryCode";
 
     private static readonly AppState<EPISODE_TYPE> _enteredEpisodeType = new(static () => EPISODE_TYPE.CAREER);
     private static readonly AppState<bool> _isFirstLobby = new(static () => false);
@@ -34,6 +35,13 @@ public sealed class DataManager : Singleton<DataManager>
     {
         get => _enteredEpisodeType.Value;
         set => _enteredEpisodeType.Value = value;
+    }
+
+    /// <summary>Two letters; empty until it is known.</summary>
+    public static string CountryCode
+    {
+        get => App.Current.Preferences.GetText(CountryKey);
+        set => App.Current.Preferences.SetText(CountryKey, value);
     }
 
     /// <summary>From the login to the end of the lobby's first entry.</summary>

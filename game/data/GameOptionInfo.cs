@@ -49,6 +49,8 @@ public static class GameOptionInfo
     /// <summary>0 never, -1 always, else after every so many tried levels.</summary>
     public static int Special_Offer_Popup_Freq => Get(OptionNumber.SpecialOfferFrequency);
 
+    public static bool HasAgeGate => Get(OptionNumber.HasAgeGate) != 0;
+
     public static int game_clear_one_button => Get(OptionNumber.OneButtonClearLevel, 5);
 
     public static void InitGameOption(List<OptionInfo> options)

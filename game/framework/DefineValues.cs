@@ -23,6 +23,8 @@ public static class DefineValues
     public const string CutSceneCharacterIntergratedAtlasName = "cutscenecharacteratlas_intergrated";
     /// <summary>Where a new version can be fetched and the game rated.</summary>
     public const string StorePage = "https://store.gildbrook.example/store/apps/details?id=" + AppCodeString;
+    public const string PrivacyPage = "https://www.gildbrook.example/pp.html";
+    public const string TermsPage = "https://www.gildbrook.example/ts.html";
     public const string SupportAddress = "help@gildbrook.example";
     public const string BonusLifeKey = "BonusLifeKey";
     public const string SPECIAL_OFFER_TIMER = "special_offer_timer";

@@ -12,9 +12,11 @@ using Gildbrook.Game.Framework.Timing;
 using Gildbrook.Game.Lobby.Events;
 using Gildbrook.Game.Lobby.Sale;
 using Gildbrook.Game.Services;
+using Gildbrook.Game.Services.Age;
 using Gildbrook.Game.Services.Analytics;
 using Gildbrook.Game.Services.Intro;
 using Gildbrook.Game.Services.Social;
+using Gildbrook.Game.Services.Support;
 
 namespace Gildbrook.Game.Login;
 
@@ -58,6 +60,7 @@ public sealed class LoginScene : Component
     {
         _title.VersionText.Text = LocalizationText.Show("Title_Version", App.Options.Device.Version);
         ShowTRUID();
+        GetFAQButtonStatus.TryGetState();
         StartSounds();
         BackButtonHandler.Instance.OpenOptions = AskToLeave;
         BackButtonHandler.Instance.StartBackButtonEvent();
@@ -161,6 +164,13 @@ public sealed class LoginScene : Component
 
         yield return Wait.Until(() => IsReadyToLogin);
         UILoadingBlocker.Instance.CloseLoadingBlocker();
+        if (GameOptionInfo.HasAgeGate)
+        {
+            bool hasAnswered = false;
+            GoogleFamilyPolicyManager.CheckGoogleFamilyPolicy(_ => hasAnswered = true);
+            yield return Wait.Until(() => hasAnswered);
+        }
+
         _title.StartButton.IsShown = true;
         AppEventManager.AppEvent_INITIAL_LAUNCH_FUNNEL("01. Title Screen is Disaplyed");
         AppEventManager.APPEVENT_SESSION_SOUND_SETTING("1. Game Start Scene");

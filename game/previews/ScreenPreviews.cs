@@ -13,6 +13,7 @@ using Gildbrook.Game.Lobby.Popups;
 using Gildbrook.Game.Lobby.Rewards;
 using Gildbrook.Game.Lobby.Shop;
 using Gildbrook.Game.Services;
+using Gildbrook.Game.Services.Age;
 using Gildbrook.Game.Services.Intro;
 using Gildbrook.Game.Services.Social;
 using Gildbrook.Game.Services.Support;
@@ -35,6 +36,13 @@ internal static class ScreenPreviews
             AddBackground();
             App.Current.Scenes.Add(ScenePopups.Make());
             NoticePopup.ShowLevelRefused();
+        }),
+        new("popup-link-copied", static () => ShowAlone("LinkCopied", NoticePopup.BuildLinkCopied)),
+        new("popup-age", static () => ShowAlone("GoogleFamilyPolicyPopup", GoogleFamilyPolicyPopup.Build)),
+        new("screen-capture", static () =>
+        {
+            AddBackground();
+            App.Current.Scenes.Add(new Canvas { ScreenCaptureAndSend.Build() });
         }),
         new("popup-update", static () => ShowUpdate(isForced: false)),
         new("popup-update-forced", static () => ShowUpdate(isForced: true)),
@@ -111,6 +119,14 @@ internal static class ScreenPreviews
 
     private static void Fill<T>(PopupBase popup, Action<T> fill)
         where T : PopupBase => fill((T)popup);
+
+    /// <summary>One that no scene lists.</summary>
+    private static void ShowAlone(string name, Func<SceneObject> build)
+    {
+        AddBackground();
+        App.Current.Scenes.Add(ScenePopups.Make());
+        PopupManager.Instance.ShowPopup(new PopupTemplate(name, build));
+    }
 
     private static void ShowError(string message) =>
         Fill<ErrorPopup>(Show(static library => library.ErrorPopup), popup => popup.SetErrorMessage(message, null));

@@ -36,5 +36,5 @@ public sealed class ForceUpdatePopup : SimplePopup
 
     public override bool IgnoreBackButton() => true;
 
-    private void OnOpenStore() => App.OpenLink(_storeURL);
+    private void OnOpenStore() => Links.Open(_storeURL);
 }

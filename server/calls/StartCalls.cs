@@ -23,7 +23,11 @@ internal sealed class StartCalls(
     {
         data =
         {
-            version = request.version,
+            version = Math.Max(request.version, content.Tables.newestVersion.version),
+            force_update = content.Tables.newestVersion.force_update,
+            title = content.Tables.newestVersion.title,
+            message = content.Tables.newestVersion.message,
+            link = content.Tables.newestVersion.link,
             lang_en_ver = content.GetOption(OptionNumber.LanguageVersion),
             bundle_ver = content.Rules.bundleVer,
             bundle_ver_intergrated = content.Tables.versions.integratedBundles,

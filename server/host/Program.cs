@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Text;
 using Gildbrook.Content;
 using Gildbrook.Contract.Classic;
+using Gildbrook.Contract.Support;
 using Gildbrook.Server;
 using Gildbrook.Server.Content;
 
@@ -44,6 +45,8 @@ using var server = new GameServer(new ServedFolder(content, Console.Error.WriteL
 app.MapPost("/{subject}/{call}", async (HttpContext context) =>
     context.Request.HasJsonContentType() ? await Answer(context) : Results.StatusCode(StatusCodes.Status415UnsupportedMediaType));
 app.MapPost(LevelQuery.Path, (Delegate)Answer);
+app.MapPost(CommonService.Path, (Delegate)Answer);
+app.MapPost(CommonService.CountryPath, (Delegate)Answer);
 
 // Downloads. Whoever lost the connection may ask for the rest.
 app.MapGet("/{**path}", (HttpContext context) =>
@@ -58,6 +61,8 @@ async Task<IResult> Answer(HttpContext context)
 {
     using var reader = new StreamReader(context.Request.Body, Encoding.UTF8);
     string body = await reader.ReadToEndAsync(context.RequestAborted);
+    if (body.Length == 0)
+        body = context.Request.QueryString.Value?.TrimStart('?') ?? "";
     ServerReply reply = server.Handle(context.Request.Path, body);
     return Results.Text(reply.Body, "application/json", Encoding.UTF8, reply.Status);
 }

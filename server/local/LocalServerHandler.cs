@@ -1,6 +1,7 @@
 using System.Net;
 using System.Text;
 using Gildbrook.Contract.Calls;
+using Gildbrook.Contract.Support;
 
 namespace Gildbrook.Server.Local;
 
@@ -22,8 +23,10 @@ public sealed class LocalServerHandler(
         if (request.Method == HttpMethod.Get)
             return await Send(path, request, cancellation);
 
-        string body = request.Content is null ? "" : await request.Content.ReadAsStringAsync(cancellation);
-        ServerReply reply = switches.TakeFault() switch
+        string body = request.Content is null ? request.RequestUri.Query.TrimStart('?') : await request.Content.ReadAsStringAsync(cancellation);
+        // Troubles are those of the game's calls; other services have none.
+        bool isCall = path is not (CommonService.Path or CommonService.CountryPath);
+        ServerReply reply = (isCall ? switches.TakeFault() : ServerFault.None) switch
         {
             ServerFault.None => await Ask(path, body),
             ServerFault.NoAnswer => await Lose(path, body),

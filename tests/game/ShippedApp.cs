@@ -32,7 +32,11 @@ internal sealed class ShippedApp : IDisposable
             Fonts = new ShippedFonts(assets.Index.Fonts, pictures),
             Speaker = new ShippedSounds(assets.Index),
             Language = language,
-            OpenLink = OpenedLinks.Add,
+            OpenLink = link =>
+            {
+                OpenedLinks.Add(link);
+                return true;
+            },
         });
         App.Log.Written += entry =>
         {

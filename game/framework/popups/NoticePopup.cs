@@ -18,6 +18,8 @@ public sealed class NoticePopup : DefaultPopup
     /// <summary>For a level that can't be entered. It has cost nothing.</summary>
     public static NoticePopup ShowLevelRefused() => PopupManager.Instance.ShowPopup<NoticePopup>(_levelRefused, showAfterActiveIsClosed: true);
 
+    public static SceneObject BuildLinkCopied() => Build("LinkCopied", "Link_Title", "Link_Text");
+
     /// <summary>For what needs the server. Nothing happens where the scene has no popups.</summary>
     public static void ShowConnectionLost(bool showAfterActiveIsClosed = false)
     {

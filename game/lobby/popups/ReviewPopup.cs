@@ -23,7 +23,7 @@ public sealed class ReviewPopup : DefaultPopup
 
     private void OnRateButton()
     {
-        App.OpenLink(DefineValues.StorePage);
+        Links.Open(DefineValues.StorePage);
         DataManager.StatisticInfo.clickedReviewButton = true;
         Close();
     }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Gildbrook.Contract.Calls;
 using Gildbrook.Contract.Classic;
 using Gildbrook.Contract.Player;
@@ -73,7 +72,7 @@ public static partial class AppEventManager
     {
         ["STEP"] = step,
         ["DEVICE_PLATFORM"] = Platform,
-        ["DEVICE_LANGUAGE"] = new CultureInfo(App.Current.Options.Language).EnglishName,
+        ["DEVICE_LANGUAGE"] = App.Current.Options.Language == "de" ? "German" : "English",
     });
 
     // Ads

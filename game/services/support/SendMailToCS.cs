@@ -1,6 +1,7 @@
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Popups;
 
 namespace Gildbrook.Game.Services.Support;
 
@@ -31,6 +32,6 @@ public static class SendMailToCS
             PC:{DataManager.MyInfo.GetPayCount()}
 
             """;
-        App.Current.OpenLink($"mailto:{DefineValues.SupportAddress}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}");
+        Links.Open($"mailto:{DefineValues.SupportAddress}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}");
     }
 }

@@ -10,6 +10,7 @@ using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Login;
 using Gildbrook.Game.Services;
+using Gildbrook.Game.Services.Support;
 using Gildbrook.Game.Tests.Data.Network;
 using Gildbrook.Server.Local;
 
@@ -47,6 +48,19 @@ public sealed class LoginSceneTests : IDisposable
         Assert.Equal("", Title.UserIdText.Text);
         _game.EnterLobby();
         Assert.Equal(id, DataManager.GetTRUID());
+        Assert.Empty(_game.Errors);
+    }
+
+    [Fact]
+    public void Help_shows_in_the_options_when_the_service_offers_it_and_nonsense_from_there_harms_nobody()
+    {
+        _game.Run(3);
+        Assert.Equal(Enum_FAQButtontate.Show_Email, GetFAQButtonStatus.FAQButtonState);
+
+        GetFAQButtonStatus.FAQButtonState = Enum_FAQButtontate.Hide;
+        CommonServiceCall.Address = "https://game.gildbrook.example/nowhere";
+        Restart();
+        _game.EnterLobby();
         Assert.Empty(_game.Errors);
     }
 

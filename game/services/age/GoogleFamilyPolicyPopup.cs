@@ -1,0 +1,77 @@
+using System.Globalization;
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Services.Analytics;
+
+namespace Gildbrook.Game.Services.Age;
+
+/// <summary>How old are you? There is no way round it.</summary>
+public sealed class GoogleFamilyPolicyPopup : DefaultPopup
+{
+    private const int MostDigits = 3;
+
+    private readonly WindowFrame _window;
+    private readonly InputField _ageInput;
+    private readonly PlateButton _goAcceptButton;
+    private Action<int>? _onClose;
+
+    private GoogleFamilyPolicyPopup()
+    {
+        _window = new WindowFrame("GoogleFamilyPolicyPopup", LocalizationText.Show("Age_Title"), (980, 760));
+        _ageInput = new InputField("", 64, Theme.Ink) { MaxLength = MostDigits, Accepts = char.IsAsciiDigit };
+        _ageInput.Changed += text => _goAcceptButton!.IsShown = text.Length > 0;
+        _ageInput.Ended += static _ => Tell("02-2. Age Entered", "02. Age Entered");
+        _goAcceptButton = new PlateButton("Accept", Plate.Primary, LocalizationText.Show("Ingame_finale_OK"), Accept, at: (0, 40), anchor: Anchor.Bottom) { IsShown = false };
+        _window.Content.Add(new Box("Cake", at: (0, 96), size: (340, 272)) { new Image("age_cake") });
+        _window.Content.Add(new Box("Age", at: (0, -96), size: (220, 100)) { new Image("panel_well"), _ageInput });
+        _window.Content.Add(new PlateButton("Privacy", Plate.Teal, LocalizationText.Show("Age_Button_Privacy"), OnPrivacy, at: (-290, 40), width: 230, anchor: Anchor.Bottom));
+        _window.Content.Add(new PlateButton("Terms", Plate.Teal, LocalizationText.Show("Age_Button_Terms"), OnTerms, at: (290, 40), width: 230, anchor: Anchor.Bottom));
+        _window.Content.Add(_goAcceptButton);
+    }
+
+    public static SceneObject Build()
+    {
+        var popup = new GoogleFamilyPolicyPopup();
+        popup._window.Add(popup);
+        return popup._window;
+    }
+
+    public override bool IgnoreBackButton() => true;
+
+    public override void PopupCreated()
+    {
+        base.PopupCreated();
+        Tell("02-1. Age gate Popup Opened", "01. Popup Opend");
+    }
+
+    public void SetCloseCallBack(Action<int> onClose) => _onClose = onClose;
+
+    private static void Tell(string launchStep, string gateStep)
+    {
+        AppEventManager.AppEvent_INITIAL_LAUNCH_FUNNEL(launchStep);
+        AppEventManager.AppEvent_PP_POPUP_FUNNEL_M_1(gateStep);
+    }
+
+    private void OnPrivacy()
+    {
+        AppEventManager.AppEvent_PP_POPUP_FUNNEL_M_1("90. Privacy Policy Clicked");
+        Links.Open(DefineValues.PrivacyPage);
+    }
+
+    private void OnTerms()
+    {
+        AppEventManager.AppEvent_PP_POPUP_FUNNEL_M_1("91. Terms of Service Clicked");
+        Links.Open(DefineValues.TermsPage);
+    }
+
+    private void Accept()
+    {
+        if (!int.TryParse(_ageInput.Text, NumberStyles.None, CultureInfo.InvariantCulture, out int age))
+            return;
+
+        Tell("02-3. Accept Clicked", "03. Accept Clicked");
+        SetPopupClosedAction(() => _onClose?.Invoke(age));
+        Close();
+    }
+}

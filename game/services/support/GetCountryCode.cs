@@ -1,0 +1,41 @@
+using Gildbrook.Contract.Support;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Data.Network;
+
+namespace Gildbrook.Game.Services.Support;
+
+/// <summary>Finds the player's country, once for each installation.</summary>
+public static class GetCountryCode
+{
+    /// <summary>Asked for status, country and its code.</summary>
+    private const int Fields = 49155;
+
+    private static readonly AppState<string> _address = new(static () => "");
+    private static readonly AppState<string> _key = new(static () => "");
+
+    /// <summary>That of the game's own server, unless another is set.</summary>
+    public static string Address
+    {
+        get => _address.Value.Length > 0 ? _address.Value : NetworkDefines.NET_SERVER_ADDR + CommonService.CountryPath;
+        set => _address.Value = value;
+    }
+
+    /// <summary>Of a service that wants one.</summary>
+    public static string Key
+    {
+        get => _key.Value;
+        set => _key.Value = value;
+    }
+
+    public static void TryGetCountryCode()
+    {
+        if (DataManager.CountryCode.Length == 0)
+            CommonServiceCall.Send<ipAPIData>($"{Address}?fields={Fields}&key={Uri.EscapeDataString(Key)}", Keep);
+    }
+
+    private static void Keep(ipAPIData answer)
+    {
+        if (answer.status == "success" && answer.countryCode.Length > 0)
+            DataManager.CountryCode = answer.countryCode.ToUpperInvariant();
+    }
+}

@@ -1,0 +1,48 @@
+using Gildbrook.Game.Framework;
+
+namespace Gildbrook.Game.Services.Support;
+
+/// <summary>Developers press it to send a picture of the screen to their own server.</summary>
+public sealed class ScreenCaptureAndSend : Component
+{
+    private const int PatienceSeconds = 20;
+
+    private static readonly AppState<string> _address = new(static () => "http://localhost:5281/level_screenshot_upload");
+    private static readonly TLog _log = new("ScreenCapture", true);
+
+    private ScreenCaptureAndSend()
+    {
+    }
+
+    public static string Address
+    {
+        get => _address.Value;
+        set => _address.Value = value;
+    }
+
+    public static SceneObject Build()
+    {
+        var capture = new ScreenCaptureAndSend();
+        return new Box("Capture", at: (350, -150), size: (200, 100), Anchor.TopLeft)
+        {
+            new Image(Picture.White),
+            new Label("Capture", 32, Theme.Ink),
+            new Button(capture.Send),
+            capture,
+        };
+    }
+
+    private void Send() => App.Screen.TakePicture(picture =>
+    {
+        if (picture is null)
+            return;
+
+        App.Web.PostFile(
+            Address,
+            [new("level", "2"), new("version", "development"), new("app_name_abbrev", DefineValues.AppCodeString)],
+            "screenshot",
+            picture,
+            PatienceSeconds,
+            reply => _log.Log(reply.IsSuccess ? "Finished Uploading Screenshot" : $"{reply.Status} {reply.Fault}"));
+    });
+}

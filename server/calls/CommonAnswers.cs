@@ -1,0 +1,34 @@
+using System.Net;
+using Gildbrook.Contract.Calls;
+using Gildbrook.Contract.Content;
+using Gildbrook.Contract.Json;
+using Gildbrook.Contract.Support;
+
+namespace Gildbrook.Server.Calls;
+
+/// <summary>Answers what the game asks before it knows its player: help, promotion, country.</summary>
+internal static class CommonAnswers
+{
+    /// <summary>Null for other paths.</summary>
+    /// <param name="form">Posted, or from the address.</param>
+    public static ServerReply? Find(GameContent content, string country, string path, string form) => path switch
+    {
+        CommonService.CountryPath => Reply(new ipAPIData { status = country.Length > 0 ? "success" : "fail", countryCode = country }),
+        CommonService.Path => ReadCommand(form) switch
+        {
+            CommonService.HelpCommand => Reply(content.Tables.commonService.help),
+            CommonService.PromotionCommand => Reply(content.Tables.commonService.promotion),
+            CommonService.GroupCommand => Reply(content.Tables.commonService.group),
+            _ => ServerReply.Error(400, Enum_NetErrorCode.IndexError, "There is no such command."),
+        },
+        _ => null,
+    };
+
+    private static ServerReply Reply(object answer) => new(200, RecordJson.Write(answer));
+
+    private static string? ReadCommand(string form) => form.Split('&')
+        .Select(static field => field.Split('='))
+        .Where(static field => field is [CommonService.CommandField, _])
+        .Select(static field => WebUtility.UrlDecode(field[1]))
+        .FirstOrDefault();
+}
