@@ -1,11 +1,15 @@
 using Gildbrook.Classic.Lobby;
+using Gildbrook.Classic.Screens.Offers;
 using Gildbrook.Classic.Tutorials;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Ingame;
 using Gildbrook.Game.Ingame.Popups;
-using Gildbrook.Game.Services.Analytics;
+using Gildbrook.Game.Lobby.Lives;
 using Gildbrook.Game.Lobby.Rewards;
+using Gildbrook.Game.Lobby.Shop;
+using Gildbrook.Game.Services.Ads;
+using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Classic.Screens;
 
@@ -14,6 +18,7 @@ public sealed class ClassicScene : IBoardScreens
 {
     /// <summary>The whole board runs faster than the clock on the wall.</summary>
     private const double TimeScale = 1.2;
+    private const int BoughtMoves = 5;
 
     private readonly App _app = App.Current;
     private readonly EnumSceneNames _backTo;
@@ -27,6 +32,15 @@ public sealed class ClassicScene : IBoardScreens
         _app.Scenes.Add(PopupCanvas.Make(shade => new PopupLibrary(shade)
         {
             LevelStartSlidePopUp = new PopupTemplate("LevelStartSlidePopUp", () => PopUpLevelStartSlidePopUp.Build(Goals, level.isHardLevel)),
+            PopupIngameOutOfMoves = new PopupTemplate("PopupIngameOutOfMoves", static () => PopupIngameOutOfMoves.Build(Goals)),
+            PopUpBoosterRecommend = new PopupTemplate("PopUpBoosterRecommend", PopUpBoosterRecommend.Build),
+            PopUpLevelRestart = new PopupTemplate("PopUpLevelRestart", () => PopUpLevelRestart.Build(level, Goals)),
+            PopUpItemStore = new PopupTemplate("PopUpItemStore", static () => ItemBundlePopup.Build("PopUpItemStore")),
+            PopUpJewelStore = new PopupTemplate("PopUpJewelStore", PopUpProductStore.Build),
+            PopUpConnectionLost = new PopupTemplate("PopUpConnectionLost", NoticePopup.BuildConnectionLost),
+            PopupRewardADWait = new PopupTemplate("PopupRewardADWait", PopupRewardADWait.Build),
+            BuyLifePopup = new PopupTemplate("BuyLifePopup", BuyLifePopup.Build),
+            BonusLifePopup = new PopupTemplate("BonusLifePopup", BonusLifePopup.Build),
             IngameOptionPopUp = new PopupTemplate("IngameOptionPopUp", PopUpOptionIngame.Build),
             IngameQuitPopUp = new PopupTemplate("IngameQuitPopUp", static () => PopUpExitIngame.Build(static () => GameManager.Instance.LevelFinish(GAME_FINISH_TYPE.QUIT))),
         }));
@@ -34,7 +48,11 @@ public sealed class ClassicScene : IBoardScreens
         manager.levelStart(level);
         BoardFrame.Add(BlockBoard.Instance);
         _display = new UIIngameMain(IngameDataStorage.Instance, manager.BtnPause);
-        _app.Scenes.Add(new Canvas("Display", (int)BoardLayer.Display) { _display });
+        _app.Scenes.Add(new Canvas("Display", (int)BoardLayer.Display)
+        {
+            _display,
+            new HardItemBar(manager.getController<HardItemManager>(), level.gid, at: (806, 60)),
+        });
         if (CustomSceneManager.IS_FROM_TEST_LOBBY)
             _app.Scenes.Add(new Canvas("Cheats", (int)BoardLayer.Display) { new IngameCheat() });
         BackButtonHandler.Instance.OpenOptions = manager.BtnPause;
@@ -96,21 +114,63 @@ public sealed class ClassicScene : IBoardScreens
     {
         _app.Sound.PlayMusic(SoundNames.BGM_PopUp_Level_Clear);
         IngameDataStorage store = IngameDataStorage.Instance;
-        int coins = DataManager.GameInfo.GetGameClearCoin(store.moveCount.Value, store.loadedLevelData.difficulty);
-        PopupLevelReward.Show(new LevelReward(store.loadedLevelData.gid, coins, store.moveCount.Value, new Vector2(Screen.Width, Screen.Height) / 2, CanGrow: false), onClosed);
+        LevelReport.SendWon(coins => PopupLevelReward.Show(
+            new LevelReward(
+                store.loadedLevelData.gid,
+                coins,
+                store.moveCount.Value,
+                new Vector2(Screen.Width, Screen.Height) / 2,
+                CanGrow: store.loadedLevelData.gid > GameOptionInfo.game_clear_one_button),
+            onClosed));
     }
 
     public void ShowOutOfMoves(Action<int> onClosed)
     {
-        _app.Sound.Play(SoundNames.SFX_LEVEL_FAIL);
-        onClosed(0);
+        int won = 0;
+        _app.Sound.PlayMusic(SoundNames.BGM_PopUp_Level_Fail);
+        PopupManager.Instance.ShowPopup<PopupIngameOutOfMoves>(PopupLibrary.Instance!.PopupIngameOutOfMoves!).Set(
+            moves => won = moves,
+            () =>
+            {
+                if (won > 0)
+                    Count(won);
+                onClosed(won);
+            });
     }
 
     public void FlyMoves(int count, Action onLanded) => _display.FlyMoves(count, onLanded);
 
-    public void ShowFail(Action onClosed) => BlockBoard.Instance.Entrance.LevelFinish(onClosed);
+    /// <summary>A booster for the next try where one would help, then the question whether there is one.</summary>
+    public void ShowFail(Action onClosed)
+    {
+        LevelReport.SendLost();
+        if (BoosterRecommendPopUpChecker.Check(IngameDataStorage.Instance.loadedLevelData))
+            PopupManager.Instance.ShowPopup<PopUpBoosterRecommend>(PopupLibrary.Instance!.PopUpBoosterRecommend!).SetPopupClosedAction(() => ShowRestart(onClosed));
+        else
+            ShowRestart(onClosed);
+    }
 
     public void ShowBrokenLevel() => Leave();
 
     public void Leave() => SceneController.SwitchScene(_backTo);
+
+    private void ShowRestart(Action onClosed) => PopupManager.Instance.ShowPopup<PopUpLevelRestart>(PopupLibrary.Instance!.PopUpLevelRestart!).Set(
+        () =>
+        {
+            LevelData level = IngameDataStorage.Instance.loadedLevelData;
+            GameManager.Instance.LevelFinish(GAME_FINISH_TYPE.RESTART);
+            Open(level, _backTo);
+        },
+        () => BlockBoard.Instance.Entrance.LevelFinish(onClosed));
+
+    private void Count(int moves)
+    {
+        _app.Sound.PlayMusic(SoundNames.BGM_Ingame);
+        IngameDataStorage store = IngameDataStorage.Instance;
+        if (moves == BoughtMoves)
+            store.addMove5++;
+        else
+            store.addMove3++;
+        store.SaveBigqueryData(moves == BoughtMoves ? BIGQUERY_ACTION.BUY_MOVE : BIGQUERY_ACTION.WATCH_AD_ON_FAIL);
+    }
 }

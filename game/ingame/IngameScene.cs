@@ -46,7 +46,8 @@ public sealed class IngameScene : Component, ILevelScreens
         {
             LevelStartSlidePopUp = new PopupTemplate("LevelStartSlidePopUp", static () => PopUpLevelStartSlidePopUp.Build(GameState.Instance.collectTargets.Select(GoalCount.Of))),
             PopupTutorial = new PopupTemplate("PopupTutorial", PopupTutorial.Build),
-            PopupIngameOutOfMoves = new PopupTemplate("PopupIngameOutOfMoves", PopupIngameOutOfMoves.Build),
+            PopupIngameOutOfMoves = new PopupTemplate(
+                "PopupIngameOutOfMoves", static () => PopupIngameOutOfMoves.Build(GameState.Instance.collectTargets.Select(GoalCount.Of))),
             PopUpItemStore = new PopupTemplate("PopUpItemStore", static () => ItemBundlePopup.Build("PopUpItemStore")),
             PopUpJewelStore = new PopupTemplate("PopUpJewelStore", PopUpProductStore.Build),
             ErrorPopup = new PopupTemplate("ErrorPopup", ErrorPopup.Build),
@@ -104,7 +105,13 @@ public sealed class IngameScene : Component, ILevelScreens
     {
         App.Sound.Play(SoundNames.BGM_OutOfMove);
         _screen.ShowHost(false);
-        Show<PopupIngameOutOfMoves>(static library => library.PopupIngameOutOfMoves).Set(count => _screen.FlyMoves(count), () => ReturnTo(onClosed));
+        Show<PopupIngameOutOfMoves>(static library => library.PopupIngameOutOfMoves).Set(
+            count =>
+            {
+                GameState.Instance.AddMoves(count);
+                _screen.FlyMoves(count);
+            },
+            () => ReturnTo(onClosed));
     }
 
     public void ShowItemShop(int item, Action onClosed) => Show<ItemBundlePopup>(static library => library.PopUpItemStore).SetData(item, onClosed);

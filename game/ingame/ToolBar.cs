@@ -1,6 +1,7 @@
 using Gildbrook.Contract.Player;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
+using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Ingame;
 
@@ -18,8 +19,8 @@ public sealed class ToolBar : Box
         _openShop = openShop;
         _slots =
         [
-            new ToolSlot(E_ItemsType.SINGLEHAMMER, Enum_ItemIID.Hammer, _state.leveldata.hasIngameItemPermission(0), Press),
-            new ToolSlot(E_ItemsType.CROSSHAMMER, Enum_ItemIID.Rocket_V, _state.leveldata.hasIngameItemPermission(1), Press),
+            MakeSlot(Enum_ItemIID.Hammer, _state.leveldata.hasIngameItemPermission(0)),
+            MakeSlot(Enum_ItemIID.Rocket_V, _state.leveldata.hasIngameItemPermission(1)),
         ];
         Add(new Column { Gap = 14 });
         foreach (ToolSlot slot in _slots)
@@ -36,6 +37,10 @@ public sealed class ToolBar : Box
         }
     }
 
+    private static E_ItemsType TypeOf(ToolSlot slot) => slot.Item == Enum_ItemIID.Hammer ? E_ItemsType.SINGLEHAMMER : E_ItemsType.CROSSHAMMER;
+
+    private ToolSlot MakeSlot(Enum_ItemIID item, bool isAllowed) => new($"Tool{item}", item, ItemPictures.Of((int)item), isAllowed, Press);
+
     private void Press(ToolSlot slot)
     {
         if (!slot.IsAllowed)
@@ -50,18 +55,18 @@ public sealed class ToolBar : Box
             return;
         }
 
-        bool isPutBack = _state.CurrentItem == slot.Type;
+        bool isPutBack = _state.CurrentItem == TypeOf(slot);
         if (_state.CurrentItem != E_ItemsType.NONE)
             _state.CurrentItem = E_ItemsType.NONE;
         if (!isPutBack)
-            _state.CurrentItem = slot.Type;
+            _state.CurrentItem = TypeOf(slot);
         ShowChosen();
     }
 
     private void ShowChosen()
     {
         foreach (ToolSlot slot in _slots)
-            slot.IsChosen = _state.CurrentItem == slot.Type;
+            slot.IsChosen = _state.CurrentItem == TypeOf(slot);
     }
 
     private void OnItemCompleted()

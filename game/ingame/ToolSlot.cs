@@ -5,7 +5,7 @@ using Gildbrook.Game.Framework;
 namespace Gildbrook.Game.Ingame;
 
 /// <summary>One tool: how many the player owns, a plus when there are none, a lock where the level does not allow it.</summary>
-internal sealed class ToolSlot : Box
+public sealed class ToolSlot : Box
 {
     private const float LockedAlpha = 0.45f;
 
@@ -13,21 +13,19 @@ internal sealed class ToolSlot : Box
     private readonly SlotLock? _lock;
     private readonly StockBadge _stock = new((62, -58));
 
-    public ToolSlot(E_ItemsType type, Enum_ItemIID item, bool isAllowed, Action<ToolSlot> press)
-        : base("Tool" + type, size: (184, 184))
+    public ToolSlot(string name, Enum_ItemIID item, string picture, bool isAllowed, Action<ToolSlot> press)
+        : base(name, size: (184, 184))
     {
-        (Type, Item, IsAllowed) = (type, item, isAllowed);
+        (Item, IsAllowed) = (item, isAllowed);
         Button = new Button(() => press(this)) { ClickSound = SoundNames.SFX_ITEM_SELECT };
         Add(_frame);
-        Add(new Box("Icon", size: (132, 132)) { new Image(ItemPictures.Of((int)item)) { TakesPointer = false, Tint = Color.White.Fade(isAllowed ? 1 : LockedAlpha) } });
+        Add(new Box("Icon", size: (132, 132)) { new Image(picture) { KeepsShape = true, TakesPointer = false, Tint = Color.White.Fade(isAllowed ? 1 : LockedAlpha) } });
         Add(_stock);
         if (!isAllowed)
             Add(_lock = new SlotLock((int)item));
         Add(Button);
         Refresh();
     }
-
-    public E_ItemsType Type { get; }
 
     public Enum_ItemIID Item { get; }
 

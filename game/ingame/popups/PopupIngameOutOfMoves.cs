@@ -31,12 +31,13 @@ public sealed class PopupIngameOutOfMoves : PopUpForIngame
 
     private static int Price => ShippedTables.GetJewelPrice(Enum_JewelUseType.Move5);
 
-    public static SceneObject Build()
+    /// <param name="goals">What is left of them.</param>
+    public static SceneObject Build(IEnumerable<GoalCount> goals)
     {
         var popup = new PopupIngameOutOfMoves();
         var frame = new WindowFrame("Window", LocalizationText.Show("Out_Of_Moves_Title"), (1100, 560), popup.Close);
         frame.Content.Add(new Box("Text", at: (-210, 110), size: (380, 110)) { Theme.Body(LocalizationText.Show("Out_Of_Moves_Text")) });
-        frame.Content.Add(new Box("Goals", at: (190, 110), size: (480, 140)) { new GoalRow(GameState.Instance.collectTargets.Select(GoalCount.Of), GoalScale, GoalsWidth) });
+        frame.Content.Add(new Box("Goals", at: (190, 110), size: (480, 140)) { new GoalRow(goals, GoalScale, GoalsWidth) });
         frame.Content.Add(new ButtonRow(gap: 30, y: -30) { popup._showAd, popup._buy });
         frame.Content.Add(new PriceTag((225, -46)) { Price = Price });
         var balance = new BalanceCounter("Jewels", BalanceCounter.Width / 2, "icon_jewel");
@@ -51,7 +52,7 @@ public sealed class PopupIngameOutOfMoves : PopUpForIngame
     }
 
     /// <summary>Call it right after the popup has been shown.</summary>
-    /// <param name="onMoves">Hears how many moves were won.</param>
+    /// <param name="onMoves">Gives the moves that were won.</param>
     public void Set(Action<int> onMoves, Action onClose)
     {
         _onMoves = onMoves;
@@ -72,7 +73,6 @@ public sealed class PopupIngameOutOfMoves : PopUpForIngame
 
     private void AddMoves(int count)
     {
-        GameState.Instance.AddMoves(count);
         _onMoves?.Invoke(count);
         Close();
     }

@@ -4,7 +4,7 @@ using Gildbrook.Game.Framework.Popups;
 namespace Gildbrook.Game.Lobby.Lives;
 
 /// <summary>What a player without lives is offered: the first five for nothing, later ones for jewels or an ad.</summary>
-internal static class LifePopups
+public static class LifePopups
 {
     /// <param name="onLives">Runs once the popup has gone and the player has lives from it.</param>
     public static void Show(Action? onLives)

@@ -31,7 +31,7 @@ public sealed class LevelFlowTests : IDisposable
     {
         Start(17);
         int moves = GameState.Instance.CurrentMove;
-        App.Click("ToolSINGLEHAMMER");
+        App.Click("ToolHammer");
 
         Assert.Equal(E_EngineState.ITEM, Engine.State);
         Assert.Equal(moves, GameState.Instance.CurrentMove);

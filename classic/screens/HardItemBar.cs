@@ -1,0 +1,60 @@
+using Gildbrook.Contract.Player;
+using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Ingame;
+using Gildbrook.Game.Ingame.Popups;
+
+namespace Gildbrook.Classic.Screens;
+
+/// <summary>The four tools beside the board: one that is chosen waits for its cell, one that has run out is sold.</summary>
+public sealed class HardItemBar : Box
+{
+    private const int FirstLevel = 6;
+    private const float SlotScale = 0.72f;
+
+    private readonly HardItemManager _tools;
+    private readonly ToolSlot[] _slots;
+
+    public HardItemBar(HardItemManager tools, int level, (float X, float Y) at)
+        : base("Tools", at, size: (184, 760))
+    {
+        _tools = tools;
+        _slots = [.. new (Enum_ItemIID Item, string Picture)[]
+        {
+            (Enum_ItemIID.Hammer, "icon_hammer"),
+            (Enum_ItemIID.Rocket_V, "item_drill"),
+            (Enum_ItemIID.Rocket_H, "item_cleaner"),
+            (Enum_ItemIID.Bomb, "icon_bomb"),
+        }.Select(tool => new ToolSlot($"Tool{tool.Item}", tool.Item, tool.Picture, level >= FirstLevel, Press))];
+        Add(new Column { Gap = 14 });
+        foreach (ToolSlot slot in _slots)
+            Add(slot);
+        LocalScale = new Vector3(SlotScale, SlotScale, 1);
+        Add(new Watcher(this));
+    }
+
+    private void Press(ToolSlot slot)
+    {
+        if (!slot.IsAllowed)
+            slot.Refuse();
+        else if (slot.Count > 0)
+            _tools.SelectItem(slot.Item);
+        else if (_tools.SelectedItem is null && _tools.CanSelect)
+            PopupManager.Instance.ShowPopup<ItemBundlePopup>(PopupLibrary.Instance!.PopUpItemStore!).SetData((int)slot.Item, Refresh);
+    }
+
+    private void Refresh()
+    {
+        foreach (ToolSlot slot in _slots)
+        {
+            slot.IsChosen = slot.Item == _tools.SelectedItem;
+            slot.Refresh();
+        }
+    }
+
+    private sealed class Watcher(HardItemBar bar) : Component
+    {
+        protected override void OnEnabled() => bar._tools.Changed += bar.Refresh;
+
+        protected override void OnDisabled() => bar._tools.Changed -= bar.Refresh;
+    }
+}

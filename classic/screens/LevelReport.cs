@@ -1,0 +1,72 @@
+using Gildbrook.Classic.Lobby;
+using Gildbrook.Contract.Calls;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Data.Network;
+
+namespace Gildbrook.Classic.Screens;
+
+/// <summary>Tells the server how a level ended, and pays for a won one.</summary>
+internal static class LevelReport
+{
+    /// <param name="onPaid">Hears the coins once they are the player's.</param>
+    public static void SendWon(Action<int> onPaid)
+    {
+        IngameDataStorage store = IngameDataStorage.Instance;
+        int[] specials = CountSpecials();
+        store.totalCoin = DataManager.GameInfo.GetGameClearCoin(store.moveCount.Value, specials, store.loadedLevelData.difficulty);
+        NetworkMessageFunctions.Net_LevelEnd(Make(isWon: true, specials), (_, coins) =>
+        {
+            DataManager.MyInfo.EarnCoin(coins);
+            DataManager.LifeData.AddLife();
+            if (store.loadedLevelData.gid == DataManager.MyInfo.GetCurrentGameLevel())
+                DataManager.UserInfo.MoveToNextGameLevel();
+            if (!CustomSceneManager.IS_FROM_TEST_LOBBY)
+                DataManager.StatisticInfo.LevelClear();
+            DataManager.StatisticInfo.level_fail_continue_count = 0;
+            DataManager.Instance.SaveProgress();
+            onPaid(coins);
+        });
+    }
+
+    public static void SendLost()
+    {
+        DataManager.StatisticInfo.level_fail_continue_count++;
+        if (!CustomSceneManager.IS_FROM_TEST_LOBBY)
+            DataManager.StatisticInfo.LevelFail();
+        NetworkMessageFunctions.Net_LevelEnd(Make(isWon: false, []), onComplete: null);
+    }
+
+    /// <summary>Boomerangs, rockets, TNTs and UFOs that were not needed.</summary>
+    private static int[] CountSpecials()
+    {
+        int[] counts = new int[4];
+        foreach (TileSlot slot in MapDataManager.Instance.GetAllSpecialBlockTiles())
+        {
+            int kind = slot.getBlock() switch { BlockBoomerang => 0, BlockRocket => 1, BlockTNT => 2, BlockUFO => 3, _ => -1 };
+            if (kind >= 0)
+                counts[kind]++;
+        }
+
+        return counts;
+    }
+
+    private static Net_LevelEnd Make(bool isWon, int[] specials)
+    {
+        IngameDataStorage store = IngameDataStorage.Instance;
+        return new Net_LevelEnd
+        {
+            gid = store.loadedLevelData.gid,
+            game_result = isWon,
+            remain_items = specials,
+            earn_coins = isWon ? store.totalCoin : 0,
+            remain_moves = isWon ? store.moveCount.Value : 0,
+            ingameItem1 = store.ingameItem1,
+            ingameItem2 = store.ingameItem2,
+            ingameItem3 = store.ingameItem3,
+            ingameItem4 = store.ingameItem4,
+            addMove3 = store.addMove3,
+            addMove5 = store.addMove5,
+            bigQuery = store.BigQueriesDatas,
+        };
+    }
+}

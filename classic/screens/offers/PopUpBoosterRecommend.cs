@@ -1,0 +1,57 @@
+using Gildbrook.Contract.Player;
+using Gildbrook.Contract.Shop;
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Data.Network;
+using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Ingame;
+using Gildbrook.Game.Ingame.Popups;
+using Gildbrook.Game.Lobby.Payment;
+
+namespace Gildbrook.Classic.Screens.Offers;
+
+/// <summary>A booster for the next try: from the player's stock, or bought here.</summary>
+public sealed class PopUpBoosterRecommend : PopUpForIngame
+{
+    private const int Bundle = 1;
+
+    private readonly BOOSTER_IID _booster = BoosterRecommendPopUpChecker.Choose();
+    private readonly ShopItemInfo _offer;
+
+    private PopUpBoosterRecommend() =>
+        _offer = DataManager.GameInfo.shopInfo.GetShopItemInfo((int)_booster) ?? new ShopItemInfo { iid = (int)_booster };
+
+    public static SceneObject Build()
+    {
+        var popup = new PopUpBoosterRecommend();
+        bool isInStock = BoosterRecommendPopUpChecker.CountOf(popup._booster) > 0;
+        var window = new MessageWindow(
+            "PopUpBoosterRecommend",
+            "Recommend_Title",
+            "Recommend_Text",
+            ItemPictures.Of((int)popup._booster),
+            popup.Close,
+            isInStock
+                ? new PlateButton("Use", Plate.Primary, LocalizationText.Show("Recommend_Button_Use"), popup.OnUse)
+                : new PlateButton("Buy", Plate.Primary, LocalizationText.Show("Common_Button_Buy"), popup.OnClickBuy));
+        if (!isInStock)
+            window.Add(new PriceTag((150, -190)) { Price = popup._offer.bundle_1_price });
+        window.Add(popup);
+        return window;
+    }
+
+    private void OnUse()
+    {
+        FenLarkGlobalDataStorage.Instance.recommendBoosetIID = (int)_booster;
+        Close();
+    }
+
+    private void OnClickBuy() => PaymentManager.Pay(
+        _offer.bundle_1_price,
+        onAnswer => NetworkMessageFunctions.Net_IngameItemPurchase(_offer.iid, Bundle, _offer.bundle_1_price, onAnswer),
+        () =>
+        {
+            DataManager.MyInfo.UpdateItemCount(_offer.iid, _offer.bundle_1_cnt);
+            OnUse();
+        });
+}
