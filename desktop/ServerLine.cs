@@ -58,7 +58,8 @@ internal sealed class ServerLine : IDisposable
                 Path.Combine(data, "server", "players.db"),
                 calendar,
                 Console.Error.WriteLine,
-                new PlayerFiles(Path.Combine(data, PlayerApp.PlayerFolder))) { Country = SystemLibrary.ReadLocale().Country };
+                new PlayerFiles(Path.Combine(data, PlayerApp.PlayerFolder)))
+            { Country = SystemLibrary.ReadLocale().Country };
         }
         catch (Exception exception)
         {

@@ -23,6 +23,7 @@ public sealed class ClassicScene : IBoardScreens
     private readonly App _app = App.Current;
     private readonly EnumSceneNames _backTo;
     private readonly UIIngameMain _display;
+    private readonly HardItemBar _tools;
 
     private ClassicScene(LevelData level, EnumSceneNames backTo)
     {
@@ -32,7 +33,7 @@ public sealed class ClassicScene : IBoardScreens
         _app.Scenes.Add(PopupCanvas.Make(shade => new PopupLibrary(shade)
         {
             LevelStartSlidePopUp = new PopupTemplate("LevelStartSlidePopUp", () => PopUpLevelStartSlidePopUp.Build(Goals, level.isHardLevel)),
-            PopupIngameOutOfMoves = new PopupTemplate("PopupIngameOutOfMoves", static () => PopupIngameOutOfMoves.Build(Goals)),
+            PopupIngameOutOfMoves = new PopupTemplate("PopupIngameOutOfMoves", () => PopupIngameOutOfMoves.Build(Goals, level.isHardLevel)),
             PopUpBoosterRecommend = new PopupTemplate("PopUpBoosterRecommend", PopUpBoosterRecommend.Build),
             PopUpLevelRestart = new PopupTemplate("PopUpLevelRestart", () => PopUpLevelRestart.Build(level, Goals)),
             PopUpItemStore = new PopupTemplate("PopUpItemStore", static () => ItemBundlePopup.Build("PopUpItemStore")),
@@ -48,11 +49,8 @@ public sealed class ClassicScene : IBoardScreens
         manager.levelStart(level);
         BoardFrame.Add(BlockBoard.Instance);
         _display = new UIIngameMain(IngameDataStorage.Instance, manager.BtnPause);
-        _app.Scenes.Add(new Canvas("Display", (int)BoardLayer.Display)
-        {
-            _display,
-            new HardItemBar(manager.getController<HardItemManager>(), level.gid, at: (806, 60)),
-        });
+        _tools = new HardItemBar(manager.getController<HardItemManager>(), level.gid, at: (806, 60));
+        _app.Scenes.Add(new Canvas("Display", (int)BoardLayer.Display) { _display, _tools });
         if (CustomSceneManager.IS_FROM_TEST_LOBBY)
             _app.Scenes.Add(new Canvas("Cheats", (int)BoardLayer.Display) { new IngameCheat() });
         BackButtonHandler.Instance.OpenOptions = manager.BtnPause;
@@ -103,9 +101,13 @@ public sealed class ClassicScene : IBoardScreens
 
     public void ShowTutorial(Action onClosed)
     {
-        var tutorial = new TutorialManager();
+        var tutorial = new TutorialManager(_tools.Children[0]);
         _app.Scenes.Add(new SceneObject("Tutorial") { tutorial });
-        tutorial.Check(IngameDataStorage.Instance.loadedLevelData.gid, onClosed);
+        tutorial.Check(IngameDataStorage.Instance.loadedLevelData.gid, () =>
+        {
+            onClosed();
+            _tools.OfferFreeTry();
+        });
     }
 
     public void ShowOptions() => PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.IngameOptionPopUp!);

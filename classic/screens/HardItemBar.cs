@@ -1,3 +1,4 @@
+using Gildbrook.Classic.Tutorials;
 using Gildbrook.Contract.Player;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Ingame;
@@ -32,11 +33,14 @@ public sealed class HardItemBar : Box
         Add(new Watcher(this));
     }
 
+    /// <summary>Lets the player try the tool whose turn it is.</summary>
+    public void OfferFreeTry() => UIHardItemTutorialView.Check(_tools, _slots);
+
     private void Press(ToolSlot slot)
     {
         if (!slot.IsAllowed)
             slot.Refuse();
-        else if (slot.Count > 0)
+        else if (slot.Count > 0 || slot.IsFree)
             _tools.SelectItem(slot.Item);
         else if (_tools.SelectedItem is null && _tools.CanSelect)
             PopupManager.Instance.ShowPopup<ItemBundlePopup>(PopupLibrary.Instance!.PopUpItemStore!).SetData((int)slot.Item, Refresh);
@@ -47,6 +51,7 @@ public sealed class HardItemBar : Box
         foreach (ToolSlot slot in _slots)
         {
             slot.IsChosen = slot.Item == _tools.SelectedItem;
+            slot.IsFree = slot.Item == _tools.FreeItem;
             slot.Refresh();
         }
     }

@@ -20,7 +20,8 @@ public sealed class TutorialManager : Component, IFrameStep
     private bool _isWaitWhileDrop;
     private TurnCompleteController _turns = null!;
 
-    public TutorialManager() => _view = new UIIngameTutorialView(Touch);
+    /// <param name="firstTool">Where the arrow of a step points.</param>
+    public TutorialManager(SceneObject firstTool) => _view = new UIIngameTutorialView(Touch, firstTool);
 
     /// <summary>Null while nothing is shown.</summary>
     public TutorialIngameData? CurrentData { get; private set; }

@@ -1,5 +1,6 @@
 using Gildbrook.Contract.Rules;
 using Gildbrook.Game.Content;
+using Gildbrook.Game.Framework.Effects;
 
 namespace Gildbrook.Classic.Tutorials;
 
@@ -8,12 +9,15 @@ internal sealed class UIIngameTutorialView
 {
     private const float BalloonDistance = 2;
     private const float HandSize = 150;
+    private const float ArrowHeight = 70;
     private const float SlideSeconds = 1;
     private const float TapHintDelay = 2;
 
     /// <summary>From the tip of its finger to the middle of the hand.</summary>
     private static readonly Vector2 _finger = new Vector2(0.255f, -0.433f) * HandSize;
 
+    private readonly SceneObject _firstTool;
+    private readonly SceneObject _arrow = ParticlePoolManager.Instance.FX_TutoArrow.Build();
     private readonly Image _veil = new(Picture.White) { Tint = Color.Black.Fade(0.6f) };
     private readonly Button _anywhere;
     private readonly Canvas _back;
@@ -24,12 +28,13 @@ internal sealed class UIIngameTutorialView
     private IReadOnlyList<TileSlot> _floatedTiles = [];
 
     /// <param name="touch">A tap anywhere on the dark.</param>
-    public UIIngameTutorialView(Action touch)
+    public UIIngameTutorialView(Action touch, SceneObject firstTool)
     {
+        _firstTool = firstTool;
         _anywhere = new Button(touch) { GivesWay = false };
         _tapHint = new Box("Tap hint", at: (0, -450), size: (900, 60)) { new Label(LocalizationText.Show("Dialogue_Next"), Theme.BodySize, outline: Theme.OnDark) };
         _back = new Canvas("Tutorial", (int)BoardLayer.TutorialVeil) { new Box("TouchToSkip", anchor: Anchor.Fill) { _veil, _anywhere } };
-        _front = new Canvas("Tutorial guide", (int)BoardLayer.TutorialGuide) { _host, _tapHint, _hand };
+        _front = new Canvas("Tutorial guide", (int)BoardLayer.TutorialGuide) { _host, _tapHint, _hand, _arrow };
         _back.Hide();
         _front.Hide();
         App.Current.Scenes.Add(_back);
@@ -48,6 +53,8 @@ internal sealed class UIIngameTutorialView
         float distance = data.text_location == 0 ? BalloonDistance : -BalloonDistance;
         _host.Say(data.text_key, PlaceOf((anchor?.Place ?? BlockBoard.Middle) + new Vector2(0, distance)).Y);
         ShowHand(way);
+        _arrow.IsShown = data.arrow_position.Length > 0;
+        _arrow.LocalPosition = new Vector3(_front.ToLocal(_firstTool.ToWorld(Vector2.Zero)) + new Vector2(0, ArrowHeight), 0);
         _tapHint.Hide();
         if (isTapped)
             _tapHint.TweenNothing(TapHintDelay).OnEnd(_tapHint.Show);

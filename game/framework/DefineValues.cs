@@ -27,6 +27,7 @@ public static class DefineValues
     public const string TermsPage = "https://www.gildbrook.example/ts.html";
     public const string SupportAddress = "help@gildbrook.example";
     public const string BonusLifeKey = "BonusLifeKey";
+    public const string LastBoosterTutorialShowLevelKey = "LastBoosterTutorialShowLevelKey";
     public const string SPECIAL_OFFER_TIMER = "special_offer_timer";
 
     private const string InstallationKey = "installation_id";

@@ -12,6 +12,7 @@ public sealed class ToolSlot : Box
     private readonly Image _frame = new("panel_slot");
     private readonly SlotLock? _lock;
     private readonly StockBadge _stock = new((62, -58));
+    private readonly Ribbon _free = new("Free", "Common_Free", at: (0, -84), size: (170, 76));
 
     public ToolSlot(string name, Enum_ItemIID item, string picture, bool isAllowed, Action<ToolSlot> press)
         : base(name, size: (184, 184))
@@ -21,6 +22,7 @@ public sealed class ToolSlot : Box
         Add(_frame);
         Add(new Box("Icon", size: (132, 132)) { new Image(picture) { KeepsShape = true, TakesPointer = false, Tint = Color.White.Fade(isAllowed ? 1 : LockedAlpha) } });
         Add(_stock);
+        Add(_free);
         if (!isAllowed)
             Add(_lock = new SlotLock((int)item));
         Add(Button);
@@ -45,12 +47,16 @@ public sealed class ToolSlot : Box
         }
     }
 
+    /// <summary>To be tried out, whatever is in stock.</summary>
+    public bool IsFree { get; set; }
+
     /// <summary>The level does not allow it.</summary>
     public void Refuse() => _lock?.Rattle();
 
     public void Refresh()
     {
-        _stock.IsShown = IsAllowed && !LevelTrial.IsRunning;
+        _free.IsShown = IsFree;
+        _stock.IsShown = IsAllowed && !IsFree && !LevelTrial.IsRunning;
         _stock.Set(Count, isInStock: Count > 0);
     }
 }

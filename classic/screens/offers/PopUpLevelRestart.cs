@@ -25,6 +25,8 @@ public sealed class PopUpLevelRestart : PopUpForIngame
         var frame = new WindowFrame("Window", LocalizationText.Show("Level_Title", level.gid), (1060, 700), popup.Close);
         frame.Content.Add(new Box("Text", at: (0, 170), size: (800, 60)) { Theme.Body(LocalizationText.Show("Restart_Text")) });
         frame.Content.Add(new Box("Goals", at: (0, 30), size: (860, 200)) { new GoalRow(goals) });
+        if (level.isHardLevel)
+            frame.Add(new Ribbon("Hard", "Level_Hard", at: (60, -70), size: (210, 90), Anchor.TopLeft));
         frame.Content.Add(new ButtonRow(gap: 30)
         {
             AdButton.Make("Ad", RewardAd.MovesAtStart, LocalizationText.Show("Level_Extra_Moves"), popup.OnAd, ButtonWidth),

@@ -32,12 +32,14 @@ public sealed class PopupIngameOutOfMoves : PopUpForIngame
     private static int Price => ShippedTables.GetJewelPrice(Enum_JewelUseType.Move5);
 
     /// <param name="goals">What is left of them.</param>
-    public static SceneObject Build(IEnumerable<GoalCount> goals)
+    public static SceneObject Build(IEnumerable<GoalCount> goals, bool isHard = false)
     {
         var popup = new PopupIngameOutOfMoves();
         var frame = new WindowFrame("Window", LocalizationText.Show("Out_Of_Moves_Title"), (1100, 560), popup.Close);
         frame.Content.Add(new Box("Text", at: (-210, 110), size: (380, 110)) { Theme.Body(LocalizationText.Show("Out_Of_Moves_Text")) });
         frame.Content.Add(new Box("Goals", at: (190, 110), size: (480, 140)) { new GoalRow(goals, GoalScale, GoalsWidth) });
+        if (isHard)
+            frame.Add(new Ribbon("Hard", "Level_Hard", at: (60, -70), size: (210, 90), Anchor.TopLeft));
         frame.Content.Add(new ButtonRow(gap: 30, y: -30) { popup._showAd, popup._buy });
         frame.Content.Add(new PriceTag((225, -46)) { Price = Price });
         var balance = new BalanceCounter("Jewels", BalanceCounter.Width / 2, "icon_jewel");

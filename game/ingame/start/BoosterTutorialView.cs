@@ -9,7 +9,6 @@ namespace Gildbrook.Game.Ingame.Start;
 /// <summary>Lifts one booster out of the darkened window and gives it away for a try. Each is offered once.</summary>
 internal sealed class BoosterTutorialView : Box
 {
-    private const string LastBoosterTutorialShowLevelKey = "LastBoosterTutorialShowLevelKey";
     private const int LevelsBetween = 4;
 
     private BoosterTutorialView(UIBooster booster)
@@ -28,14 +27,14 @@ internal sealed class BoosterTutorialView : Box
     public static void ShowDue(Box window, IReadOnlyList<UIBooster> boosters)
     {
         int level = DataManager.UserInfo.GetCurrentGameLevel();
-        int last = App.Current.Preferences.GetInt(LastBoosterTutorialShowLevelKey);
+        int last = App.Current.Preferences.GetInt(DefineValues.LastBoosterTutorialShowLevelKey);
         if (boosters.FirstOrDefault(booster => IsDue(booster.TutorialCode, level, last)) is not { } target)
             return;
 
         var view = new BoosterTutorialView(target);
         window.Add(view);
         target.SetTutorialMode(view.Destroy);
-        App.Current.Preferences.SetInt(LastBoosterTutorialShowLevelKey, level);
+        App.Current.Preferences.SetInt(DefineValues.LastBoosterTutorialShowLevelKey, level);
         DataManager.UserInfo.tutorialIngameProgressList.Remove(target.TutorialCode);
         NetworkMessageFunctions.Net_IngameTutorialFinish(target.TutorialCode);
     }

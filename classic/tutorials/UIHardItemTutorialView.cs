@@ -1,0 +1,74 @@
+using Gildbrook.Contract.Player;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Data.Network;
+using Gildbrook.Game.Ingame;
+
+namespace Gildbrook.Classic.Tutorials;
+
+/// <summary>Lifts one tool out of the dark and gives it away for a try. Each is offered once.</summary>
+internal sealed class UIHardItemTutorialView : Component
+{
+    private const string LastIngameItemTutorialShowLevelKey = "LastIngameItemTutorialShowLevelKey";
+    private const int LevelsBetween = 4;
+    private const int LevelsAfterBooster = 2;
+    private const float BalloonHeight = 210;
+
+    private readonly HardItemManager _tools;
+    private readonly DrawGroup _lift = new() { Order = (int)BoardLayer.TutorialGuide };
+
+    private UIHardItemTutorialView(HardItemManager tools, ToolSlot target)
+    {
+        _tools = tools;
+        target.Add(_lift);
+    }
+
+    /// <summary>Shows the tool whose turn it is, if any.</summary>
+    public static void Check(HardItemManager tools, IEnumerable<ToolSlot> slots)
+    {
+        int level = DataManager.UserInfo.GetCurrentGameLevel();
+        if (slots.FirstOrDefault(slot => slot.IsAllowed && IsDue(CodeOf(slot), level)) is not { } target)
+            return;
+
+        Enum_Ingame_TutorialCode code = CodeOf(target);
+        tools.FreeItem = target.Item;
+        var host = new TutorialHost();
+        App.Current.Scenes.Add(new Canvas("Tool tutorial", (int)BoardLayer.TutorialVeil)
+        {
+            new Box("Veil", anchor: Anchor.Fill) { new Image(Picture.White) { Tint = Color.Black.Fade(0.6f) } },
+            host,
+            new UIHardItemTutorialView(tools, target),
+        });
+        host.Say($"Tutorial_Tool_{code}", BalloonHeight);
+        App.Current.Preferences.SetInt(LastIngameItemTutorialShowLevelKey, level);
+        DataManager.UserInfo.tutorialIngameProgressList.Remove(code);
+        NetworkMessageFunctions.Net_IngameTutorialFinish(code);
+    }
+
+    protected override void OnCreated() => _tools.Changed += EndOnceTaken;
+
+    protected override void OnDestroyed() => _tools.Changed -= EndOnceTaken;
+
+    private static Enum_Ingame_TutorialCode CodeOf(ToolSlot slot) => Enum_Ingame_TutorialCode.Hammer + (slot.Item - Enum_ItemIID.Hammer);
+
+    /// <summary>On the level that it belongs to, or later where nothing else has been explained for a while.</summary>
+    private static bool IsDue(Enum_Ingame_TutorialCode code, int level)
+    {
+        if (!DataManager.UserInfo.tutorialIngameProgressList.Contains(code) || DataManager.GameInfo.GetIngameTutorialDataByTid((int)code) is not { } tutorial)
+            return false;
+        if (level <= tutorial.gid)
+            return level == tutorial.gid;
+
+        return level >= App.Current.Preferences.GetInt(DefineValues.LastBoosterTutorialShowLevelKey) + LevelsAfterBooster
+            && level >= App.Current.Preferences.GetInt(LastIngameItemTutorialShowLevelKey) + LevelsBetween
+            && DataManager.GameInfo.GetTargetTutorials(level).TrueForAll(other => other.tid == tutorial.tid);
+    }
+
+    private void EndOnceTaken()
+    {
+        if (_tools.SelectedItem is null)
+            return;
+
+        _lift.Destroy();
+        Object.Destroy();
+    }
+}
