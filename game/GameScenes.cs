@@ -3,6 +3,7 @@ using Gildbrook.Game.Framework.Errors;
 using Gildbrook.Game.Home;
 using Gildbrook.Game.Ingame;
 using Gildbrook.Game.Lobby;
+using Gildbrook.Game.Lobby.Promotion;
 using Gildbrook.Game.Login;
 using Gildbrook.Game.Services.Analytics;
 using Gildbrook.Game.Services.Notifications;
@@ -23,6 +24,7 @@ public static class GameScenes
         app.Scenes.Add(new SceneObject("Services") { new CrashManager(), new SceneController(), new NoticeCard() }).Keep();
         SDKInitializer.CreateSDKInitializer();
         GetCountryCode.TryGetCountryCode();
+        OM_CrossPromotionBase.Instance.RequestCrossPromotionInfo();
         SceneController.SwitchScene(first);
     }
 

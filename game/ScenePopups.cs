@@ -7,6 +7,7 @@ using Gildbrook.Game.Lobby.League;
 using Gildbrook.Game.Lobby.Lives;
 using Gildbrook.Game.Lobby.PiggyBank;
 using Gildbrook.Game.Lobby.Popups;
+using Gildbrook.Game.Lobby.Promotion;
 using Gildbrook.Game.Lobby.Sale;
 using Gildbrook.Game.Lobby.Shop;
 using Gildbrook.Game.Services;
@@ -28,6 +29,7 @@ public static class ScenePopups
         ForceUpdatePopup = new PopupTemplate("ForceUpdatePopup", ForceUpdatePopup.Build),
         EpisodeRewardPopup = new PopupTemplate("EpisodeRewardPopup", EpisodeRewardPopup.Build),
         PopUpEpisodehare = new PopupTemplate("PopUpEpisodehare", PopUpEpisodeShare.Build),
+        CrossPromotionPopup = new PopupTemplate("CrossPromotionPopup", OM_CrossPromotionPopup.Build),
         ReviewPopup = new PopupTemplate("ReviewPopup", ReviewPopup.Build),
         PopUpMaxLevelAlert = new PopupTemplate("PopUpMaxLevelAlert", PopUpMaxLevelAlert.Build),
         BonusLifePopup = new PopupTemplate("BonusLifePopup", BonusLifePopup.Build),

@@ -26,6 +26,9 @@ public static class ContentPaths
     public const string ResourceBundles = "fernwild/AssetBundles/3/DownloadResource/Android";
     public const string SalePictures = "gildbrook/sale";
 
+    /// <summary>Of other games of the house.</summary>
+    public const string PromotionPictures = "gildbrook/promotion";
+
     private const int FirstLimitedTimeRoom = 20011;
 
     /// <summary>The code under which the game's general texts travel.</summary>

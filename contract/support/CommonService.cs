@@ -58,7 +58,7 @@ public sealed class CrosspromotionData
     public int show_fail_lobby_on;
     public string url = "";
 
-    /// <summary>An address, or a path on the same server; likewise below.</summary>
+    /// <summary>An address, or a path below the one from which all downloads come; likewise below.</summary>
     public string banner_image = "";
     public string icon_image = "";
 }

@@ -2,6 +2,7 @@ using Gildbrook.Contract.Calls;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Lobby.Events;
+using Gildbrook.Game.Lobby.Promotion;
 using Gildbrook.Game.Services.Ads;
 using Gildbrook.Game.Services.Analytics;
 
@@ -21,8 +22,11 @@ public static class LevelResult
 
     public static void CountLoss()
     {
-        if (!LevelTrial.IsRunning)
-            DataManager.StatisticInfo.LevelFail();
+        if (LevelTrial.IsRunning)
+            return;
+
+        DataManager.StatisticInfo.LevelFail();
+        OM_CrossPromotionBase.Instance.NoteLostLevel();
     }
 
     /// <summary>Pays the coins and moves the player on to the next level. Answers the coins.</summary>

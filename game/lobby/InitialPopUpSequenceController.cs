@@ -2,6 +2,7 @@ using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Lobby.Events;
 using Gildbrook.Game.Lobby.PiggyBank;
+using Gildbrook.Game.Lobby.Promotion;
 using Gildbrook.Game.Lobby.Sale;
 using Gildbrook.Game.Lobby.Shop;
 
@@ -25,6 +26,7 @@ public sealed class InitialPopUpSequenceController
         RegisterAction(() => Show(SpecialEpisodeInfoPopup.TakeChance, static library => library.SpecialEpisodeInfoPopup));
         RegisterAction(() => Show(static () => PiggyBankInfo.CanUsePiggy && PiggyBankInfo.TakeChanceToPopUp(), static library => library.PopUpPiggyBank));
         RegisterAction(() => Show(Offers.TakeSeasonPackChance, static library => library.PopUpBlackFriday));
+        RegisterAction(() => Show(static () => OM_CrossPromotionBase.Instance.IsReady(CrossPromotionType.FailLobby), static library => library.CrossPromotionPopup));
         Next();
     }
 

@@ -8,6 +8,7 @@ using Gildbrook.Game.Lobby.League;
 using Gildbrook.Game.Lobby.Lives;
 using Gildbrook.Game.Lobby.PiggyBank;
 using Gildbrook.Game.Lobby.Popups;
+using Gildbrook.Game.Lobby.Promotion;
 using Gildbrook.Game.Lobby.Sale;
 using Gildbrook.Game.Lobby.Shop;
 using Gildbrook.Game.Services.Ads;
@@ -62,6 +63,7 @@ public sealed class LobbyScene : Component
         column.Add(UILobbyBtnSpecialOffer.Build());
         column.Add(new OfferButton("StarterPack", "offer_starter", static () => Open(PopupLibrary.Instance!.PopUpStaterPack), static () => Offers.HasStarterPack));
         column.Add(new OfferButton("SeasonPack", "offer_season", static () => Open(PopupLibrary.Instance!.PopUpBlackFriday), static () => Offers.HasSeasonPack));
+        column.Add(OM_CrossPromotionIcon.Build());
     }
 
     private static void Open(PopupTemplate? popup) => PopupManager.Instance.ShowPopup(popup!, showAfterActiveIsClosed: true);

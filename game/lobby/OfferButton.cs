@@ -6,7 +6,6 @@ namespace Gildbrook.Game.Lobby;
 public sealed class OfferButton : Box
 {
     private readonly Image _picture;
-    private readonly Box _icon;
     private readonly Label _text = new("", 30, outline: Theme.OnWood) { SmallestSize = 20 };
 
     /// <param name="isOffered">The button goes for good once this is false.</param>
@@ -14,12 +13,14 @@ public sealed class OfferButton : Box
         : base(name, size: (140, 150))
     {
         _picture = new Image(picture) { TakesPointer = false };
-        _icon = new Box("Picture", at: (0, 14), size: (132, 132)) { _picture };
-        Add(_icon);
+        Icon = new Box("Picture", at: (0, 14), size: (132, 132)) { _picture };
+        Add(Icon);
         Add(new Box("Text", at: (0, -54), size: (144, 40)) { _text });
         Add(new Button(open) { ClickSound = SoundNames.SFX_Click });
         Add(new Watcher(isOffered));
     }
+
+    public Box Icon { get; }
 
     public string Picture
     {
@@ -32,7 +33,7 @@ public sealed class OfferButton : Box
     }
 
     /// <summary>From now on it swells again and again.</summary>
-    public void DrawAttention() => _icon.TweenScale(1.14f, 0.45f).Ease(Ease.InOutSine).Repeat(0, swings: true);
+    public void DrawAttention() => Icon.TweenScale(1.14f, 0.45f).Ease(Ease.InOutSine).Repeat(0, swings: true);
 
     private sealed class Watcher(Func<bool> isOffered) : Component
     {

@@ -33,7 +33,7 @@ public sealed class AssetBuild(string source, string output)
         BundleStep.Run(source, pictures, _outputs, versions, firstIntegratedRoom);
         ResourceStep.Run(source, _outputs);
         ThumbnailStep.Run(source, pictures, _outputs, versions, firstIntegratedRoom);
-        SalePictureStep.Run(source, _outputs, cache);
+        PictureFileStep.Run(source, _outputs, cache);
         LevelStep.Run(source, output);
         CopyData("tables");
         CopyData("classic");

@@ -10,15 +10,16 @@ public class DownloadTexture(string folder, int version) : Component
 {
     private string _wanted = "";
 
+    /// <summary>Shown from the start; empty for none.</summary>
+    public string FirstImage { get; init; } = "";
+
     /// <summary>Without an answer the image keeps what it showed.</summary>
     /// <param name="uri">The picture's address, or its path below the one from which all downloads come. Its last part is the picture's name.</param>
     public void SetImage(string uri)
     {
-        if (!uri.Contains("://"))
-            uri = $"{GlobalFunctions.ContentAddress}/{uri}";
         _wanted = uri;
         DownloadStore downloads = App.Downloads;
-        var what = new Download(folder, $"{version}", uri[(uri.LastIndexOf('/') + 1)..], uri, static file => ImageFile.FindSize(file) is not null);
+        Download what = Find(uri);
         if ((downloads.Read(what) ?? FindShipped(what.Name)) is { } kept)
             Show(what.Name, kept);
         else
@@ -28,6 +29,20 @@ public class DownloadTexture(string folder, int version) : Component
                 if (!this.IsMissing() && _wanted == uri && (downloads.Read(what) ?? FindOlder(what)) is { } arrived)
                     Show(what.Name, arrived);
             });
+    }
+
+    /// <summary>What to download for a picture, for those who need it here before it is shown.</summary>
+    /// <inheritdoc cref="SetImage"/>
+    public Download Find(string uri)
+    {
+        string address = uri.Contains("://") ? uri : $"{GlobalFunctions.ContentAddress}/{uri}";
+        return new Download(folder, $"{version}", uri[(uri.LastIndexOf('/') + 1)..], address, static file => ImageFile.FindSize(file) is not null);
+    }
+
+    protected override void OnCreated()
+    {
+        if (FirstImage.Length > 0)
+            SetImage(FirstImage);
     }
 
     protected virtual byte[]? FindShipped(string name) => null;

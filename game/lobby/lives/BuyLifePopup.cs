@@ -6,6 +6,7 @@ using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Framework.Timing;
 using Gildbrook.Game.Lobby.Payment;
+using Gildbrook.Game.Lobby.Promotion;
 using Gildbrook.Game.Services.Ads;
 
 namespace Gildbrook.Game.Lobby.Lives;
@@ -65,6 +66,8 @@ public sealed class BuyLifePopup : DefaultPopup
         base.OnPopupClosed();
         if (_hasBought)
             _onPurchase?.Invoke();
+        else if (PopupLibrary.Instance?.CrossPromotionPopup is { } promotion && OM_CrossPromotionBase.Instance.IsReady(CrossPromotionType.LifeZero))
+            PopupManager.Instance.ShowPopup(promotion, showAfterActiveIsClosed: true);
     }
 
     private void ShowState(int secondsToNextLife)

@@ -8,17 +8,9 @@ public sealed class DownloadTexture_Sale : DownloadTexture
 {
     private const int Version = 1;
 
-    private readonly string _uri;
-
     /// <param name="uri">Empty for none.</param>
     public DownloadTexture_Sale(string uri)
-        : base("SaleTexture", Version) => _uri = uri;
-
-    protected override void OnCreated()
-    {
-        if (_uri.Length > 0)
-            SetImage(_uri);
-    }
+        : base("SaleTexture", Version) => FirstImage = uri;
 
     protected override byte[]? FindShipped(string name) => FileNames.IsPlain(name) ? App.Options.PackageFiles.Read(name) : null;
 }

@@ -3,8 +3,8 @@ using SkiaSharp;
 
 namespace Gildbrook.Tools.Assets.Pictures;
 
-/// <summary>Makes ordinary picture files of the sale's drawings: one set ships with the game, the others lie on its server.</summary>
-internal static class SalePictureStep
+/// <summary>Makes ordinary picture files of drawings that the server may replace: one set of the sale's ships with the game, all others lie on its server.</summary>
+internal static class PictureFileStep
 {
     /// <summary>Pixels per unit.</summary>
     private const float Scale = 4 / 3f;
@@ -13,6 +13,7 @@ internal static class SalePictureStep
     {
         Draw(Path.Combine(source, "sale", "shipped"), outputs.Package, cache);
         Draw(Path.Combine(source, "sale", "served"), outputs.Content(ContentPaths.SalePictures), cache);
+        Draw(Path.Combine(source, "promotion"), outputs.Content(ContentPaths.PromotionPictures), cache);
     }
 
     private static void Draw(string folder, string target, RasterCache cache)

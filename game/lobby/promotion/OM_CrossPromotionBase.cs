@@ -1,0 +1,91 @@
+using Gildbrook.Contract.Support;
+using Gildbrook.Engine.Storage;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Data.Delivery;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Lobby.Lives;
+using Gildbrook.Game.Services.Support;
+
+namespace Gildbrook.Game.Lobby.Promotion;
+
+/// <summary>Another game of the house. The common service names it and its places; without an answer nobody sees anything of it.</summary>
+public sealed class OM_CrossPromotionBase : Singleton<OM_CrossPromotionBase>
+{
+    private CrossPromotionCondition _currentCondition;
+    private bool _isFailedLastLevel;
+
+    /// <summary>As the service answered last.</summary>
+    public CrosspromotionData currentCrossPromotionData { get; private set; } = new();
+
+    /// <summary>With it the store learns who sent the player.</summary>
+    public string StoreURL
+    {
+        get
+        {
+            string sender = DefineValues.AppCodeString.ToUpperInvariant();
+            return $"{currentCrossPromotionData.url}&c={sender}&psid={sender}&psn={sender}";
+        }
+    }
+
+    public void RequestCrossPromotionInfo() => CommonServiceCall.Send<CrosspromotionResponse>(
+        CommonServiceCall.Address,
+        answer =>
+        {
+            if (answer.success)
+                ParseResponseData(answer.data);
+        },
+        new("device", DefineValues.DeviceType),
+        new("app_key", DefineValues.AppCodeString),
+        new(CommonService.CommandField, CommonService.PromotionCommand));
+
+    public void NoteLostLevel() => _isFailedLastLevel = true;
+
+    /// <summary>To be asked once for each chance: a lost level counts for one question.</summary>
+    public bool IsReady(CrossPromotionType type) => type switch
+    {
+        CrossPromotionType.LobbyIcon => Has(CrossPromotionCondition.ShowLobbyIcon) && !IsNewcomer,
+        CrossPromotionType.LifeZero => Has(CrossPromotionCondition.ShowLifeZero) && !LifeSystem.Instance.IsAbleToStartGame(),
+        _ => TakeLostLevel() && Has(CrossPromotionCondition.ShowFailLobby),
+    };
+
+    /// <summary>Shows a picture of the other game in the image beside it.</summary>
+    /// <param name="uri">One that has come.</param>
+    public DownloadTexture MakePicture(string uri) => new("crossPromotion", currentCrossPromotionData.target_app_id) { FirstImage = uri };
+
+    /// <summary>Somebody's first minutes here belong to this game.</summary>
+    private static bool IsNewcomer => DataManager.IsFirstLobbyOnThisSession && DataManager.UserInfo.GetCurrentGameLevel() == 1;
+
+    private void ParseResponseData(CrosspromotionData data)
+    {
+        currentCrossPromotionData = data;
+        _currentCondition = CrossPromotionCondition.IsInitialized
+            | (data.show_lobby_icon_on == 1 ? CrossPromotionCondition.LobbyIcon_On : 0)
+            | (data.show_life_zero_on == 1 ? CrossPromotionCondition.LifeZero_On : 0)
+            | (data.show_fail_lobby_on == 1 ? CrossPromotionCondition.FailLobby_On : 0);
+        if (_currentCondition == CrossPromotionCondition.IsInitialized)
+            return;
+
+        DownloadImage(data.banner_image, CrossPromotionCondition.CP_BannerImageReady);
+        DownloadImage(data.icon_image, CrossPromotionCondition.CP_IconImageReady);
+    }
+
+    private void DownloadImage(string uri, CrossPromotionCondition targetImage)
+    {
+        DownloadStore downloads = App.Downloads;
+        Download picture = MakePicture(uri).Find(uri);
+        downloads.Fetch(picture, onProgress: null, _ =>
+        {
+            if (downloads.Has(picture))
+                _currentCondition |= targetImage;
+        });
+    }
+
+    private bool Has(CrossPromotionCondition wanted) => (_currentCondition & wanted) == wanted;
+
+    private bool TakeLostLevel()
+    {
+        bool isFailed = _isFailedLastLevel;
+        _isFailedLastLevel = false;
+        return isFailed;
+    }
+}

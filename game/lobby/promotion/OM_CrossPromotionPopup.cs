@@ -1,0 +1,33 @@
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Popups;
+
+namespace Gildbrook.Game.Lobby.Promotion;
+
+/// <summary>The other game's banner, and the way to its store page.</summary>
+public sealed class OM_CrossPromotionPopup : DefaultPopup
+{
+    private OM_CrossPromotionPopup() => StartPosition = new Vector3(0, 2 * Screen.Height, 1);
+
+    protected override float InSeconds => 0.5f;
+
+    public static SceneObject Build()
+    {
+        var popup = new OM_CrossPromotionPopup();
+        OM_CrossPromotionBase promotion = OM_CrossPromotionBase.Instance;
+        var frame = new WindowFrame("Window", LocalizationText.Show("Promotion_Title"), (1240, 880), popup.Close);
+        frame.Content.Add(new Box("Banner", at: (0, 50), size: (936, 540))
+        {
+            new Image("panel_well"),
+            promotion.MakePicture(promotion.currentCrossPromotionData.banner_image),
+        });
+        frame.Content.Add(new PlateButton("OpenStore", Plate.Primary, LocalizationText.Show("Promotion_Button_Open"), popup.OnOpen, at: (0, 40), width: 440, anchor: Anchor.Bottom));
+        return new Box("CrossPromotionPopup") { frame, popup };
+    }
+
+    private void OnOpen()
+    {
+        Links.Open(OM_CrossPromotionBase.Instance.StoreURL);
+        Close();
+    }
+}
