@@ -53,6 +53,7 @@ public sealed class ClassicScene : IBoardScreens
         _app.Scenes.Add(new Canvas("Display", (int)BoardLayer.Display) { _display, _tools });
         if (CustomSceneManager.IS_FROM_TEST_LOBBY)
             _app.Scenes.Add(new Canvas("Cheats", (int)BoardLayer.Display) { new IngameCheat() });
+        AppEventManager.LevelBeingPlayed = new LevelBeingPlayed(level.gid, IngameDataStorage.Instance.GetCurrentGoalRemainCount);
         BackButtonHandler.Instance.OpenOptions = manager.BtnPause;
         BackButtonHandler.Instance.StartBackButtonEvent();
     }
@@ -69,6 +70,8 @@ public sealed class ClassicScene : IBoardScreens
             return;
 
         DataManager.StatisticInfo.LevelStart();
+        level.startTimeStamp = (float)App.Current.Clock.RealTime;
+        AppEventManager.AppEvent_INITIAL_LAUNCH_FUNNEL_forLevelPlay(level.gid, isStart: true);
         AppEventManager.AppEvent_LEVEL_STARTED(level.gid, level.game_mode);
     });
 
@@ -154,7 +157,11 @@ public sealed class ClassicScene : IBoardScreens
 
     public void ShowBrokenLevel() => Leave();
 
-    public void Leave() => SceneController.SwitchScene(_backTo);
+    public void Leave()
+    {
+        AppEventManager.LevelBeingPlayed = null;
+        SceneController.SwitchScene(_backTo);
+    }
 
     private void ShowRestart(Action onClosed) => PopupManager.Instance.ShowPopup<PopUpLevelRestart>(PopupLibrary.Instance!.PopUpLevelRestart!).Set(
         () =>

@@ -2,6 +2,8 @@ using Gildbrook.Classic.Lobby;
 using Gildbrook.Contract.Calls;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
+using Gildbrook.Game.Lobby.Promotion;
+using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Classic.Screens;
 
@@ -17,6 +19,8 @@ internal static class LevelReport
         NetworkMessageFunctions.Net_LevelEnd(Make(isWon: true, specials), (_, coins) =>
         {
             DataManager.MyInfo.EarnCoin(coins);
+            if (!CustomSceneManager.IS_FROM_TEST_LOBBY)
+                TellWon(store, coins);
             DataManager.LifeData.AddLife();
             if (store.loadedLevelData.gid == DataManager.MyInfo.GetCurrentGameLevel())
                 DataManager.UserInfo.MoveToNextGameLevel();
@@ -32,9 +36,26 @@ internal static class LevelReport
     {
         DataManager.StatisticInfo.level_fail_continue_count++;
         if (!CustomSceneManager.IS_FROM_TEST_LOBBY)
+        {
+            LevelData level = IngameDataStorage.Instance.loadedLevelData;
+            AppEventManager.AppEvent_LEVEL_FAILED(level.gid, level.game_mode, SecondsPlayed(level));
+            AppEventManager.AppEvent_INITIAL_LAUNCH_FUNNEL($"9998.Level Failed{level.gid}");
+            OM_CrossPromotionBase.Instance.NoteLostLevel();
             DataManager.StatisticInfo.LevelFail();
+        }
+
         NetworkMessageFunctions.Net_LevelEnd(Make(isWon: false, []), onComplete: null);
     }
+
+    private static void TellWon(IngameDataStorage store, int coins)
+    {
+        LevelData level = store.loadedLevelData;
+        AppEventManager.AppEvent_INITIAL_LAUNCH_FUNNEL_forLevelPlay(level.gid, isStart: false);
+        AppEventManager.AppEvent_LEVEL_CLEARED(level.gid, level.game_mode, coins, earnCoinBonus: 0, SecondsPlayed(level));
+        AppEventManager.AppEvent_COIN_EARNED(level.gid, coins, isNormal: true);
+    }
+
+    private static int SecondsPlayed(LevelData level) => (int)(App.Current.Clock.RealTime - level.startTimeStamp);
 
     /// <summary>Boomerangs, rockets, TNTs and UFOs that were not needed.</summary>
     private static int[] CountSpecials()

@@ -1,3 +1,4 @@
+using Gildbrook.Contract.Calls;
 using Gildbrook.Contract.Player;
 using Gildbrook.Contract.Shop;
 using Gildbrook.Game.Content;
@@ -47,6 +48,7 @@ public sealed class PopUpBoosterRecommend : PopUpForIngame
     }
 
     private void OnClickBuy() => PaymentManager.Pay(
+        Enum_JewelUseType.Booster,
         _offer.bundle_1_price,
         onAnswer => NetworkMessageFunctions.Net_IngameItemPurchase(_offer.iid, Bundle, _offer.bundle_1_price, onAnswer),
         () =>

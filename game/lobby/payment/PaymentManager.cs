@@ -4,6 +4,7 @@ using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Framework.Screens;
+using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Lobby.Payment;
 
@@ -23,15 +24,15 @@ public sealed class PaymentManager : Singleton<PaymentManager>
         return false;
     }
 
-    /// <inheritdoc cref="Pay(int, Action{Action{bool}}, Action, Action?)"/>
+    /// <inheritdoc cref="Pay(Enum_JewelUseType, int, Action{Action{bool}}, Action, Action?)"/>
     public static void Pay(Enum_JewelUseType use, int price, Action onPaid, Action? onNotPaid = null) =>
-        Pay(price, onAnswer => NetworkMessageFunctions.Net_UseJewel(use, price, onAnswer), onPaid, onNotPaid);
+        Pay(use, price, onAnswer => NetworkMessageFunctions.Net_UseJewel(use, price, onAnswer), onPaid, onNotPaid);
 
     /// <summary>Keeps the price back and all input away until the purchase stands or has been refused.</summary>
     /// <param name="ask">Sends the call that takes the price, and passes its answer on.</param>
     /// <param name="onPaid">Gives what was bought.</param>
     /// <param name="onNotPaid">Nothing has changed.</param>
-    public static void Pay(int price, Action<Action<bool>> ask, Action onPaid, Action? onNotPaid = null)
+    public static void Pay(Enum_JewelUseType use, int price, Action<Action<bool>> ask, Action onPaid, Action? onNotPaid = null)
     {
         if (!CheckJewel(price))
         {
@@ -45,6 +46,8 @@ public sealed class PaymentManager : Singleton<PaymentManager>
         {
             Instance._reserved -= price;
             UILoadingBlocker.Instance.CloseLoadingBlocker();
+            if (isPaid)
+                AppEventManager.AppEvent_JEWEL_CONSUMED(use, price);
             (isPaid ? onPaid : onNotPaid)?.Invoke();
             UILobbyMain.UpdateTopUIInfo();
         });

@@ -1,3 +1,4 @@
+using Gildbrook.Contract.Calls;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework;
@@ -35,7 +36,7 @@ internal static class ClearCoinBoost
     {
         int price = DefineValues.ADD_COIN_LEVEL_SUCCESS_JEWEL_PRICE;
         int extra = 0;
-        PaymentManager.Pay(price, Ask, Give, () => onCoins(0));
+        PaymentManager.Pay(Enum_JewelUseType.X2Coin, price, Ask, Give, () => onCoins(0));
 
         void Ask(Action<bool> onAnswer) => NetworkMessageFunctions.Net_LevelEnd_ExtraCoins(level, coins, watchAd: false, useCash: true, (isPaid, answer) =>
         {

@@ -1,3 +1,5 @@
+using Gildbrook.Contract.Calls;
+using Gildbrook.Contract.Player;
 using Gildbrook.Contract.Shop;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
@@ -16,6 +18,7 @@ internal static class ItemPurchase
             return;
 
         PaymentManager.Pay(
+            Enum.IsDefined((BOOSTER_IID)item.iid) ? Enum_JewelUseType.Booster : Enum_JewelUseType.Ingame_Item,
             bought.Price,
             onAnswer => NetworkMessageFunctions.Net_IngameItemPurchase(item.iid, bundle, bought.Price, onAnswer),
             () =>

@@ -14,7 +14,7 @@ internal sealed class NewJewelItem : Box
     public NewJewelItem(CashShopInfo jewels, Action<Purchase> buy)
         : base($"Jewels{jewels.cid}", size: (Width, Height))
     {
-        var purchase = new Purchase($"{(EnumProductList)jewels.cid}", jewels.cash);
+        var purchase = new Purchase($"{(EnumProductList)jewels.cid}", jewels.cash) { Kind = "Regular Coin Pack" };
         Add(new Image("panel_row"));
         Add(new Box("Picture", at: (-58, 74), size: (132, 132)) { new Image($"jewels_{jewels.cid - FirstProduct + 1}") });
         Add(new Box("Count", at: (72, 72), size: (116, 60)) { new Label($"{jewels.cash}", 48, outline: Theme.OnTeal) { SmallestSize = Theme.SmallestSize } });

@@ -5,6 +5,7 @@ using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Lobby.Shop;
 
@@ -27,6 +28,7 @@ public sealed class OfferPopup : DefaultPopup
             "Starter",
             "offer_starter",
             EnumPackageProductList.qtz_starter_pack,
+            "Starter Pack",
             () => statistic.boughtStartPack = 1);
     }
 
@@ -34,12 +36,17 @@ public sealed class OfferPopup : DefaultPopup
         "Season",
         "offer_season",
         EnumPackageProductList.qtz_special_599,
+        kind: null,
         static () => { });
 
-    private static Box Build(string term, string picture, EnumPackageProductList product, Action onBought)
+    private static Box Build(string term, string picture, EnumPackageProductList product, string? kind, Action onBought)
     {
         FixedGrant contents = ShippedTables.GetGrant($"{product}");
-        var purchase = new Purchase($"{product}", contents.cash, contents.GetItems());
+        var purchase = new Purchase($"{product}", contents.cash, contents.GetItems())
+        {
+            Kind = kind,
+            AccessType = Enum_Purchase_Access_Type.LOGIN,
+        };
         var popup = new OfferPopup(purchase, onBought);
         var frame = new WindowFrame("Window", LocalizationText.Show($"{term}_Title"), (1080, 830), popup.Close);
         frame.Content.Add(new Box("Picture", at: (-290, 110), size: (330, 330)) { new Image(picture) });

@@ -18,7 +18,7 @@ internal sealed class PackageItem : Box
     public PackageItem(PackageShopInfo package, Action<Purchase> buy)
         : base($"Package{package.pid}", size: (Width, Height))
     {
-        var purchase = new Purchase($"{(EnumPackageBundleProductList)package.pid}", package.cash, package.GetItems());
+        var purchase = new Purchase($"{(EnumPackageBundleProductList)package.pid}", package.cash, package.GetItems()) { Kind = "Bundle Pack" };
         string tag = package.pid switch { MostBought => "Shop_Tag_Most", BestValue => "Shop_Tag_Best", _ => "" };
         var pieces = new Box("Items", at: (0, -48), size: (376, 200)) { new Image("panel_well"), new Grid(Columns, PackageItemPiece.Width, PackageItemPiece.Height) { Margin = new Margin(8) } };
         foreach (ItemAmount item in purchase.Items)

@@ -3,6 +3,7 @@ using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Lobby.Rewards;
+using Gildbrook.Game.Services.Analytics;
 using Gildbrook.Game.Services.Store;
 
 namespace Gildbrook.Game.Lobby.Shop;
@@ -11,6 +12,11 @@ namespace Gildbrook.Game.Lobby.Shop;
 public sealed record Purchase(string Product, int Jewels, params ItemAmount[] Items)
 {
     private static readonly PopupTemplate _failedPopup = new("PurchaseFailed", NoticePopup.BuildPurchaseFailed);
+
+    /// <summary>What events call it; those without a kind are told less of.</summary>
+    public string? Kind { get; init; }
+
+    public Enum_Purchase_Access_Type AccessType { get; init; } = Enum_Purchase_Access_Type.CLICK_ICON;
 
     public string PriceText => IAPManager.Instance.GetPriceText(Product);
 
@@ -44,6 +50,10 @@ public sealed record Purchase(string Product, int Jewels, params ItemAmount[] It
         DataManager.MyInfo.EarnCash(Jewels);
         ItemGrant.Give(Items);
         DataManager.StatisticInfo.UpdatePurchaseInfo(Jewels);
+        AppEventManager.AppEvent_PURCHASE_STEP(Product, IAP_PURCHASE_STEP.PURCHASE_SUCCESS);
+        AppEventManager.AppEvent_PURCHASES(Jewels, Product, AccessType);
+        if (Kind is not null)
+            AppEventManager.AppEvent_JEWEL_PURCHASED_M(Product, Kind, Jewels, "N/A");
         DataManager.Instance.SaveProgress();
         UILobbyMain.UpdateTopUIInfo();
         UILobbyMain.PlayJewelObtainEffect(Jewels);

@@ -107,6 +107,9 @@ public static partial class AppEventManager
     public static string GetSoundStateForAppEvent() =>
         $"{(DataManager.LocalOption.Option_BGM ? "BGM_ON" : "BGM_OFF")} / {(DataManager.LocalOption.Option_SFX ? "SFX_ON" : "SFX_OFF")}";
 
+    internal static void SendRevenue(string eventName, Dictionary<string, object> parameters) =>
+        _journal.Value.Add(EventJournal.Attribution, eventName, parameters, valueToSum: null);
+
     /// <summary>Writes down what waits, before the program ends.</summary>
     internal static void Flush() => _journal.Value.Write();
 

@@ -5,7 +5,7 @@ using Gildbrook.Engine.Storage;
 namespace Gildbrook.Game.Services.Analytics;
 
 /// <summary>
-/// What the two services behind the events would be told: one line of JSON for each event and service. Nothing of it
+/// What the three services behind the events would be told: one line of JSON for each event and service. Nothing of it
 /// leaves the machine. A disk that fails costs the lines and nothing else.
 /// </summary>
 internal sealed class EventJournal
@@ -14,6 +14,7 @@ internal sealed class EventJournal
     public const string FormerFileName = "events.old.jsonl";
     public const string Social = "social";
     public const string Analytics = "analytics";
+    public const string Attribution = "attribution";
 
     /// <summary>In bytes; a full file becomes the former one.</summary>
     private const long MaxFileSize = 2_000_000;

@@ -5,6 +5,7 @@ using Gildbrook.Engine.Storage;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework;
+using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Services.Store;
 
@@ -24,20 +25,35 @@ public sealed class IAPManager : Singleton<IAPManager>
     private static StoreCatalogue Catalogue => ShippedTables.StoreProducts;
 
     /// <summary>Empty for what the store does not sell.</summary>
-    public string GetPriceText(string productId) => Write(Catalogue.products.Find(product => product.id == productId)?.price);
+    public string GetPriceText(string productId) => Write(FindProduct(productId)?.price);
 
     /// <summary>What the product cost before a discount; empty for what the store does not sell.</summary>
     public string GetEarlierPriceText(string productId, int discountPercent) =>
-        discountPercent < 100 ? Write(Catalogue.products.Find(product => product.id == productId)?.price * 100 / (100 - discountPercent)) : "";
+        discountPercent < 100 ? Write(FindProduct(productId)?.price * 100 / (100 - discountPercent)) : "";
 
     /// <param name="onEnd">Hears once how it ended.</param>
-    public void Buy(string productId, Action<PurchaseResult> onEnd) => CheckoutWindow.Open(GetPriceText(productId), isPaid =>
+    public void Buy(string productId, Action<PurchaseResult> onEnd)
     {
-        if (isPaid)
-            NetworkMessageFunctions.Net_StorePurchase(productId, MakeTransactionId(), stands => onEnd(stands ? PurchaseResult.Bought : PurchaseResult.Failed));
-        else
-            onEnd(PurchaseResult.Cancelled);
-    });
+        AppEventManager.AppEvent_PURCHASE_STEP(productId, IAP_PURCHASE_STEP.IAP_REQUEST);
+        CheckoutWindow.Open(GetPriceText(productId), isPaid =>
+        {
+            AppEventManager.AppEvent_PURCHASE_STEP(productId, isPaid ? IAP_PURCHASE_STEP.IAP_SUCCES : IAP_PURCHASE_STEP.IAP_FAIL);
+            if (isPaid)
+                Book(productId, MakeTransactionId(), onEnd);
+            else
+                onEnd(PurchaseResult.Cancelled);
+        });
+    }
+
+    private static void Book(string productId, string transactionId, Action<PurchaseResult> onEnd) =>
+        NetworkMessageFunctions.Net_StorePurchase(productId, transactionId, stands =>
+        {
+            if (stands && FindProduct(productId) is { } product)
+                AppEventForAppsFlyer.SendPurchaseEvent(product.price, Catalogue.currency, transactionId);
+            onEnd(stands ? PurchaseResult.Bought : PurchaseResult.Failed);
+        });
+
+    private static StoreProduct? FindProduct(string productId) => Catalogue.products.Find(product => product.id == productId);
 
     private static string Write(double? price) => price is { } known ? Catalogue.symbol + known.ToString("N2", LocalizationText.Numbers) : "";
 

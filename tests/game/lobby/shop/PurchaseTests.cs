@@ -2,6 +2,7 @@ using Gildbrook.Contract.Player;
 using Gildbrook.Contract.Shop;
 using Gildbrook.Engine.Input;
 using Gildbrook.Engine.Interface;
+using Gildbrook.Engine.Storage;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Ingame.Popups;
@@ -38,6 +39,7 @@ public sealed class PurchaseTests : IDisposable
         Assert.Equal((1, 610), (_bought, DataManager.MyInfo.GetCash()));
         Assert.Equal(_game.Balance, ServedGame.Describe(DataManager.UserInfo));
         Assert.InRange(DataManager.LifeData.GetUnlimitedTimeLeft(), 3500, 3600);
+        Assert.Single(_game.Files.ReadText("events.jsonl")!.Split('\n'), static line => line.Contains("\"REVENUE\":2.99", StringComparison.Ordinal));
         Assert.Empty(_game.Errors);
     }
 
