@@ -1,5 +1,5 @@
-using Gildbrook.Engine.Storage;
 using Gildbrook.Contract.Events;
+using Gildbrook.Engine.Storage;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
