@@ -15,7 +15,7 @@ public static class PieceSpecs
 
     public static ShakeBoardData Shakes => _shakes.Value ??= ShakeBoardData.Read(ReadTable("shakeBoardData"));
 
-    /// <summary>The code of the spec that a piece of a level belongs to: "ot3" is wood, "R0_b3" a rocket.</summary>
+    /// <summary>The code of what a piece of a level is: "ot3" is wood, "R0_b3" a rocket.</summary>
     public static string SpecCodeOf(string code)
     {
         if (Codes.Blocks.GetDefaultCode(code) is { Length: > 0 } known)
