@@ -3,6 +3,12 @@ namespace Gildbrook.Classic.Pieces;
 /// <summary>Flamingos land here. One surface lies over the whole row, made by its leftmost tile.</summary>
 public sealed class TileWater : Tile
 {
+    /// <summary>Width of the surface as it is drawn.</summary>
+    private const float SurfaceCells = 9;
+
+    /// <summary>Lets it end at the floor of the cells.</summary>
+    private const float SurfaceY = -0.27f;
+
     public override void OnBoardPlaced()
     {
         TileSlot slot = ConnectedSlot!;
@@ -14,8 +20,8 @@ public sealed class TileWater : Tile
         while (IsWater(slot, length))
             length++;
         Effector surface = EffectFactory.Instance.GetEffectByName("FX_BringdownWater", slot.Object);
-        surface.Object.LocalPosition = new Vector3((length - 1) / 2f, 0, 0);
-        surface.Object.LocalScale = new Vector3(length, 1, 1);
+        surface.Object.LocalPosition = new Vector3((length - 1) / 2f, SurfaceY, 0);
+        surface.Object.LocalScale = new Vector3(length / SurfaceCells, 1, 1);
         surface.Play();
     }
 
