@@ -34,9 +34,7 @@ public sealed class PopUpBoosterRecommend : PopUpForIngame
             popup.Close,
             isInStock
                 ? new PlateButton("Use", Plate.Primary, LocalizationText.Show("Recommend_Button_Use"), popup.OnUse)
-                : new PlateButton("Buy", Plate.Primary, LocalizationText.Show("Common_Button_Buy"), popup.OnClickBuy));
-        if (!isInStock)
-            window.Add(new PriceTag((150, -190)) { Price = popup._offer.bundle_1_price });
+                : new PlateButton("Buy", Plate.Primary, LocalizationText.Show("Common_Button_Buy"), popup.OnClickBuy) { Price = popup._offer.bundle_1_price });
         window.Add(popup);
         return window;
     }

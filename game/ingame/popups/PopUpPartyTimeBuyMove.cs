@@ -27,8 +27,7 @@ public sealed class PopUpPartyTimeBuyMove : PopUpForIngame
             "Party_Save_Text",
             "icon_moves",
             popup.Close,
-            new PlateButton("Buy", Plate.Primary, LocalizationText.Show("Out_Of_Moves_Buy"), () => popup.BuyMove(price), width: 420));
-        window.Add(new PriceTag((320, -172)) { Price = price });
+            new PlateButton("Buy", Plate.Primary, LocalizationText.Show("Out_Of_Moves_Buy"), () => popup.BuyMove(price), width: 460) { Price = price });
         if (isHard)
             window.Add(new Ribbon("Hard", "Level_Hard", at: (-440, 270), size: (210, 90)));
         window.Add(popup);

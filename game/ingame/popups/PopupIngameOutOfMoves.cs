@@ -25,7 +25,7 @@ public sealed class PopupIngameOutOfMoves : PopUpForIngame
 
     private PopupIngameOutOfMoves()
     {
-        _buy = new PlateButton("Buy", Plate.Primary, LocalizationText.Show("Out_Of_Moves_Buy"), OnClickAddMoves, width: 420);
+        _buy = new PlateButton("Buy", Plate.Primary, LocalizationText.Show("Out_Of_Moves_Buy"), OnClickAddMoves, width: 460) { Price = Price };
         _showAd = AdButton.Make("Ad", RewardAd.MovesAtEnd, LocalizationText.Show("Out_Of_Moves_Ad"), OnRewardComplete, width: 420);
     }
 
@@ -41,7 +41,6 @@ public sealed class PopupIngameOutOfMoves : PopUpForIngame
         if (isHard)
             frame.Add(new Ribbon("Hard", "Level_Hard", at: (60, -70), size: (210, 90), Anchor.TopLeft));
         frame.Content.Add(new ButtonRow(gap: 30, y: -30) { popup._showAd, popup._buy });
-        frame.Content.Add(new PriceTag((225, -46)) { Price = Price });
         var balance = new BalanceCounter("Jewels", BalanceCounter.Width / 2, "icon_jewel");
         balance.Show(DataManager.MyInfo.GetCash());
         return new Box("PopupIngameOutOfMoves")
