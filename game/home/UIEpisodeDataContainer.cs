@@ -149,6 +149,7 @@ public sealed class UIEpisodeDataContainer : Component
     protected override void OnStarted()
     {
         SignalManager<bool>.AddListener(SignalTypes.CLOSE_SLOT_WINDOW, OnSlotWindowClosed);
+        SignalManager<bool>.AddListener(SignalTypes.INITIAL_POPUPS_CLOSED, CheckMyMaxEpisode);
         if (UILobbyMain.Instance is { } lobby)
             _roomButtons = RoomButtons.AddTo(lobby, _selectWindow.OpenEpisodeSelectWindow, GoHome);
         // The event has ended while the player was in a level.
@@ -158,14 +159,21 @@ public sealed class UIEpisodeDataContainer : Component
             LoadEpisodeData(FirstEpisode, isUserSwitch: false);
         if (DataManager.IsFirstLobbyOnThisSession)
             EpisodeAssetManager.CheckAndDownloadLatterEpisodes(DataManager.EpisodeProgress.lastEpisodeCode);
-        if (DataManager.IsFirstLobbyOnThisSession && Progress.IsThisEpisodeCleared() && DataManager.EpisodeProgress.GetMyMaxEpisodeCode() > _episodeData.EpisodeCode)
-            _selectWindow.OpenEpisodeSelectWindow(EPISODE_TYPE.CAREER);
     }
 
     protected override void OnDestroyed()
     {
         SignalManager<bool>.RemoveListener(SignalTypes.CLOSE_SLOT_WINDOW, OnSlotWindowClosed);
+        SignalManager<bool>.RemoveListener(SignalTypes.INITIAL_POPUPS_CLOSED, CheckMyMaxEpisode);
         App.Sound.Stop(SoundNames.SFX_LOBBY_OUTSIDE);
+    }
+
+    /// <summary>Whoever has finished his room sees once a run that there is a newer one.</summary>
+    private void CheckMyMaxEpisode(bool isFirstLobby)
+    {
+        bool isFree = UILobbyMain.Instance is { IsAway: false } && !PopupManager.Instance.AreThereActivePopups;
+        if (isFirstLobby && isFree && _episodeData.IsCareer && Progress.IsThisEpisodeCleared() && DataManager.EpisodeProgress.GetMyMaxEpisodeCode() > _episodeData.EpisodeCode)
+            _selectWindow.OpenEpisodeSelectWindow(EPISODE_TYPE.CAREER);
     }
 
     private bool SwitchEpisode(int episodeCode)

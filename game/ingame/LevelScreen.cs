@@ -1,4 +1,5 @@
 using Gildbrook.Game.Content;
+using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Ingame;
@@ -12,6 +13,7 @@ public sealed class LevelScreen : Box
     private const int FewMoves = 5;
     private const float GoalsWidth = 232;
     private const float GoalsHeight = 240;
+    private const float MovesScale = 0.78f;
     private const float LargestGoals = 1.6f;
 
     private readonly GameState _state = GameState.Instance;
@@ -31,8 +33,15 @@ public sealed class LevelScreen : Box
         : base("LevelScreen", anchor: Anchor.Fill)
     {
         _settings = new Button(openSettings) { ClickSound = SoundNames.SFX_Click };
-        _movesBox = new Box("Count", at: (0, -14), size: (240, 130)) { _moves };
-        Add(new SidePanel("Moves", LocalizationText.Show("Ingame_Moves"), (LeftColumn, 382), (282, 194)) { _movesBox });
+        _movesBox = new Box("Count", size: (240, 130)) { _moves };
+        var moves = new Box("Above the level", size: (240, 130)) { _movesBox };
+        moves.LocalScale = new Vector3(MovesScale, MovesScale, 1);
+        int level = FenLarkGlobalDataStorage.Instance.loadLevelDataFNW!.gid;
+        Add(new SidePanel("Moves", LocalizationText.Show("Ingame_Moves"), (LeftColumn, 382), (282, 194))
+        {
+            moves,
+            new Box("Level", at: (0, 42), size: (230, 34), Anchor.Bottom) { new Label(LocalizationText.Show("Level_Title", level), 26, Theme.Ink) { SmallestSize = 18 } },
+        });
         Add(MakeGoals());
         Add(_host);
         _tools = new ToolBar(openShop);

@@ -2,6 +2,7 @@ using Gildbrook.Contract.Calls;
 using Gildbrook.Contract.Levels.Checks;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
+using Gildbrook.Game.Framework.Events;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Lobby.League;
@@ -112,7 +113,9 @@ public sealed class LobbyScene : Component
 
     private void AllInitialPopUpClosed()
     {
+        bool isFirstLobby = DataManager.IsFirstLobbyOnThisSession;
         DataManager.IsFirstLobbyOnThisSession = false;
+        SignalManager<bool>.Notify(SignalTypes.INITIAL_POPUPS_CLOSED, isFirstLobby);
         LeagueSystem.Instance.EnterLobby(IsAbleToShowLeagueReward, OnLevelStart);
     }
 

@@ -171,7 +171,7 @@ public sealed class UITopUIGroupInfo : Component
     private static void OnOpenJewelShop()
     {
         AppEventManager.AppEvent_BUTTON_CLICKED(Enum_AppEvent_ButtonType.Jewel);
-        PaymentManager.PopUpJewelShop();
+        PaymentManager.PopUpJewelShop(withSale: true);
     }
 
     private static void OnAddLifeButton()

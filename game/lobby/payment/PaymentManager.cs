@@ -4,6 +4,7 @@ using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Framework.Screens;
+using Gildbrook.Game.Lobby.Sale;
 using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Lobby.Payment;
@@ -53,12 +54,32 @@ public sealed class PaymentManager : Singleton<PaymentManager>
         });
     }
 
-    public static void PopUpJewelShop()
+    /// <summary>The starter pack comes first where it is on offer; the shop follows when it closes.</summary>
+    /// <param name="withSale">A running sale comes before both.</param>
+    public static void PopUpJewelShop(bool withSale = false)
     {
         PopupLibrary library = PopupLibrary.Instance!;
-        PopupTemplate? shop = GlobalFunctions.IsOffline ? library.PopUpConnectionLost : library.PopUpJewelStore;
-        if (shop is not null)
-            PopupManager.Instance.ShowPopup(shop);
+        if (GlobalFunctions.IsOffline)
+        {
+            Show([library.PopUpConnectionLost]);
+            return;
+        }
+
+        Show([
+            withSale && SaleSystem.IsAbleToShowSale ? library.PopupSale : null,
+            DataManager.Instance.IsAbleToOpenStarterPack() ? library.PopUpStaterPack : null,
+            library.PopUpJewelStore,
+        ]);
+
+        static void Show(IEnumerable<PopupTemplate?> popups)
+        {
+            bool isBehind = false;
+            foreach (PopupTemplate popup in popups.OfType<PopupTemplate>())
+            {
+                PopupManager.Instance.ShowPopup(popup, showAfterActiveIsClosed: isBehind);
+                isBehind = true;
+            }
+        }
     }
 
     protected override void OnCreated() => SceneController.Restarting += ForgetReserved;

@@ -51,6 +51,21 @@ public sealed class PaymentManagerTests : IDisposable
     }
 
     [Fact]
+    public void Too_few_jewels_show_the_starter_pack_and_then_the_shop()
+    {
+        DataManager.MyInfo.current_game_level = DataManager.StarterPackLevel;
+        Assert.False(PaymentManager.CheckJewel(10_000));
+        _game.Run(1);
+        Assert.NotNull(_game.App.FindButton("BuyOffer"));
+        Assert.Null(_game.App.FindButton("Buy10"));
+
+        _game.App.Click("Close");
+        _game.Run(1);
+        Assert.Null(_game.App.FindButton("BuyOffer"));
+        Assert.NotNull(_game.App.FindButton("Buy10"));
+    }
+
+    [Fact]
     public void A_server_that_takes_its_time_is_waited_for_in_sight()
     {
         using var web = new SilentServer();
