@@ -15,6 +15,9 @@ public sealed class UILobbyMain : Component
     private const float SideAwayX = -322;
     private const float TweenDuration = 0.5f;
 
+    /// <summary>So long an arrow shows newcomers the way on.</summary>
+    private const int LastPointedLevel = 15;
+
     private static readonly AppState<UILobbyMain?> _instance = new(static () => null);
 
     private readonly Box _bottomObjects = new("Bottom", anchor: Anchor.Fill);
@@ -136,6 +139,8 @@ public sealed class UILobbyMain : Component
         if (!isFirstInLobby)
             return;
 
+        ShowStartButtonArrow(
+            DataManager.UserInfo.GetCurrentGameLevel() <= LastPointedLevel && DataManager.EpisodeProgress.CurrentEpisodeProgressInfo?.GetPlacedSlotCount() > 0);
         ShowEarnedCoins();
         ShowEarnedTickets();
     }

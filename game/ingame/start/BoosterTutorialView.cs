@@ -11,7 +11,8 @@ internal sealed class BoosterTutorialView : Box
 {
     private const int LevelsBetween = 4;
 
-    private BoosterTutorialView(UIBooster booster)
+    /// <param name="textTerm">Chosen by the server.</param>
+    private BoosterTutorialView(string textTerm)
         : base("BoosterTutorial", size: (Screen.Width * 2, Screen.Height * 2))
     {
         Add(new Image(Picture.White) { Tint = Color.Black.Fade(0.7f) });
@@ -19,7 +20,7 @@ internal sealed class BoosterTutorialView : Box
         Add(new Box("Balloon", at: (60, 250), size: (900, 230))
         {
             new Image("panel_balloon"),
-            new Box("Text", at: (0, 18), size: (800, 150)) { Theme.Body(LocalizationText.Show($"Tutorial_Booster_{booster.TutorialCode}")) },
+            new Box("Text", at: (0, 18), size: (800, 150)) { Theme.Body(LocalizationText.Show(textTerm)) },
         });
     }
 
@@ -31,7 +32,7 @@ internal sealed class BoosterTutorialView : Box
         if (boosters.FirstOrDefault(booster => IsDue(booster.TutorialCode, level, last)) is not { } target)
             return;
 
-        var view = new BoosterTutorialView(target);
+        var view = new BoosterTutorialView(DataManager.GameInfo.GetIngameTutorialDataByTid((int)target.TutorialCode)!.text_key);
         window.Add(view);
         target.SetTutorialMode(view.Destroy);
         App.Current.Preferences.SetInt(DefineValues.LastBoosterTutorialShowLevelKey, level);
