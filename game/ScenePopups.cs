@@ -24,6 +24,7 @@ public static class ScenePopups
         ExitPopup = new PopupTemplate("ExitPopup", ExitPopup.Build),
         ErrorPopup = new PopupTemplate("ErrorPopup", ErrorPopup.Build),
         LevelStartPopup = new PopupTemplate("LevelStartPopup", LevelStartPopup.Build),
+        PopUpRandomLevelStart = new PopupTemplate("PopUpRandomLevelStart", LevelStartPopup.BuildRandom),
         PopUpBoosterShop = new PopupTemplate("PopUpBoosterShop", static () => ItemBundlePopup.Build("PopUpBoosterShop")),
         PopUpConnectionLost = new PopupTemplate("PopUpConnectionLost", NoticePopup.BuildConnectionLost),
         ForceUpdatePopup = new PopupTemplate("ForceUpdatePopup", ForceUpdatePopup.Build),

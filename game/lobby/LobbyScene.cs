@@ -138,7 +138,7 @@ public sealed class LobbyScene : Component
         }
 
         if (DataManager.LevelData.GetNowLevelData() is { } level)
-            StartLevel(level, OnLevelStart);
+            StartLevel(level, PopupLibrary.Instance!.LevelStartPopup!, OnLevelStart);
         else
             FetchLevels();
     }
@@ -148,13 +148,13 @@ public sealed class LobbyScene : Component
         AppEventManager.AppEvent_BUTTON_CLICKED(Enum_AppEvent_ButtonType.LevelStart);
         List<LevelDataByFNW> levels = DataManager.LevelData.levelDataList;
         if (levels.Count > 0)
-            StartLevel(levels[App.LooksRandom.Next(levels.Count)], OnRandomLevelStart);
+            StartLevel(levels[App.LooksRandom.Next(levels.Count)], PopupLibrary.Instance!.PopUpRandomLevelStart!, OnRandomLevelStart);
         else
             FetchLevels();
     }
 
     /// <param name="startAgain">Runs once the player has got lives.</param>
-    private static void StartLevel(LevelDataByFNW level, Action startAgain)
+    private static void StartLevel(LevelDataByFNW level, PopupTemplate popup, Action startAgain)
     {
         BackButtonHandler.Instance.ExecuteAll();
         if (LevelChecker.FindRefusal(level) is { } reason)
@@ -175,7 +175,7 @@ public sealed class LobbyScene : Component
         }
 
         FenLarkGlobalDataStorage.Instance.loadLevelDataFNW = level;
-        PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.LevelStartPopup!, showAfterActiveIsClosed: true);
+        PopupManager.Instance.ShowPopup(popup, showAfterActiveIsClosed: true);
     }
 
     /// <summary>Tells that the level is damaged, and fetches all anew: the damage may have come with the stored ones.</summary>

@@ -16,6 +16,8 @@ public sealed class LevelStartPopup : DefaultPopup
     private const float PlayScale = 1.2f;
     private const float AdScale = 0.85f;
     private const float StartDelay = 0.01f;
+    private const float Height = 980;
+    private const float BoostersHeight = 260;
 
     private readonly List<UIBooster> _boosters = [];
     private readonly PlateButton _ad;
@@ -23,41 +25,39 @@ public sealed class LevelStartPopup : DefaultPopup
 
     private LevelStartPopup() => _ad = AdButton.Make("Ad", RewardAd.MovesAtStart, LocalizationText.Show("Level_Extra_Moves"), RewardADResult, width: 370, at: (-250, 50), anchor: Anchor.Bottom);
 
-    public static SceneObject Build()
-    {
-        FenLarkGlobalDataStorage storage = FenLarkGlobalDataStorage.Instance;
-        LevelDataByFNW level = storage.loadLevelDataFNW!;
-        storage.AllClearBooster();
-        var popup = new LevelStartPopup();
-        var frame = new WindowFrame("Window", LocalizationText.Show("Level_Title", level.gid), (1060, 980), popup.Close);
-        if (level.IsHard)
-            frame.Add(new Ribbon("Hard", "Level_Hard", at: (60, -70), size: (210, 90), Anchor.TopLeft));
-        frame.Content.Add(Heading("Level_Goals", 305));
-        frame.Content.Add(new Box("Goals", at: (0, 185), size: (800, 190)) { new GoalRow(GoalsOf(level)) });
-        frame.Content.Add(Heading("Level_Boosters", 38));
-        var row = new Box("Boosters", at: (0, -92), size: (800, 190)) { new Row { Gap = 36 } };
-        foreach (BOOSTER_IID iid in Enum.GetValues<BOOSTER_IID>())
-        {
-            var booster = new UIBooster(iid);
-            popup._boosters.Add(booster);
-            row.Add(booster);
-        }
+    public static SceneObject Build() => Build("LevelStartPopup", hasBoosters: true);
 
-        frame.Content.Add(row);
-        frame.Content.Add(popup._ad);
-        popup._ad.LocalScale = new Vector3(AdScale, AdScale, 1);
-        popup._ad.IsShown = RewardAd.MovesAtStart.IsOffered;
-        var play = new PlateButton("StartLevel", Plate.Primary, LocalizationText.Show("Level_Button_Play"), popup.OnStartLevel, at: (popup._ad.IsShown ? 180 : 0, 64), width: 400, anchor: Anchor.Bottom);
-        play.LocalScale = new Vector3(PlayScale, PlayScale, 1);
-        frame.Content.Add(play);
-        return new Box("LevelStartPopup") { frame, popup, new BoosterRecommendShake(popup._boosters) };
-    }
+    /// <summary>For a level that was won before: no boosters.</summary>
+    public static SceneObject BuildRandom() => Build("PopUpRandomLevelStart", hasBoosters: false);
 
     protected override void PlayedIn()
     {
         if (!_hasPlayedIn)
             BoosterTutorialView.ShowDue((Box)Object, _boosters);
         _hasPlayedIn = true;
+    }
+
+    private static Box Build(string name, bool hasBoosters)
+    {
+        FenLarkGlobalDataStorage storage = FenLarkGlobalDataStorage.Instance;
+        LevelDataByFNW level = storage.loadLevelDataFNW!;
+        storage.AllClearBooster();
+        var popup = new LevelStartPopup();
+        var frame = new WindowFrame("Window", LocalizationText.Show("Level_Title", level.gid), (1060, hasBoosters ? Height : Height - BoostersHeight), popup.Close);
+        if (level.IsHard)
+            frame.Add(new Ribbon("Hard", "Level_Hard", at: (60, -70), size: (210, 90), Anchor.TopLeft));
+        float middle = hasBoosters ? 0 : -BoostersHeight / 2;
+        frame.Content.Add(Heading("Level_Goals", middle + 305));
+        frame.Content.Add(new Box("Goals", at: (0, middle + 185), size: (800, 190)) { new GoalRow(GoalsOf(level)) });
+        if (hasBoosters)
+            popup.AddBoosters(frame.Content);
+        frame.Content.Add(popup._ad);
+        popup._ad.LocalScale = new Vector3(AdScale, AdScale, 1);
+        popup._ad.IsShown = RewardAd.MovesAtStart.IsOffered;
+        var play = new PlateButton("StartLevel", Plate.Primary, LocalizationText.Show("Level_Button_Play"), popup.OnStartLevel, at: (popup._ad.IsShown ? 180 : 0, 64), width: 400, anchor: Anchor.Bottom);
+        play.LocalScale = new Vector3(PlayScale, PlayScale, 1);
+        frame.Content.Add(play);
+        return new Box(name) { frame, popup, new BoosterRecommendShake(popup._boosters) };
     }
 
     private static Box Heading(string term, float y) => new("Heading", at: (0, y), size: (800, 50)) { Theme.Body(LocalizationText.Show(term)) };
@@ -68,6 +68,20 @@ public sealed class LevelStartPopup : DefaultPopup
         var level = new GameLevelData();
         level.ParseTempData(record);
         return level.ParseGoals().Select(static goal => GoalCount.Of(new CollectData(goal)));
+    }
+
+    private void AddBoosters(Box content)
+    {
+        content.Add(Heading("Level_Boosters", 38));
+        var row = new Box("Boosters", at: (0, -92), size: (800, 190)) { new Row { Gap = 36 } };
+        foreach (BOOSTER_IID iid in Enum.GetValues<BOOSTER_IID>())
+        {
+            var booster = new UIBooster(iid);
+            _boosters.Add(booster);
+            row.Add(booster);
+        }
+
+        content.Add(row);
     }
 
     private void OnStartLevel()
