@@ -150,7 +150,7 @@ public sealed class LobbyScene : Component
         if (levels.Count > 0)
             StartLevel(levels[App.LooksRandom.Next(levels.Count)], PopupLibrary.Instance!.PopUpRandomLevelStart!, OnRandomLevelStart);
         else
-            FetchLevels();
+            FetchLevels(OnRandomLevelStart);
     }
 
     /// <param name="startAgain">Runs once the player has got lives.</param>
@@ -189,8 +189,8 @@ public sealed class LobbyScene : Component
         });
     }
 
-    /// <summary>The player presses again when they have come.</summary>
-    private static void FetchLevels()
+    /// <param name="onAny">Runs when some have come; without it the player presses again.</param>
+    private static void FetchLevels(Action? onAny = null)
     {
         if (GlobalFunctions.IsOffline)
         {
@@ -200,6 +200,11 @@ public sealed class LobbyScene : Component
 
         UILoadingBlocker.Instance.ShowLoadingBlocker(bHideLoadingAnimation: false);
         DataManager.LevelData.CheckAndUpdateLevelData(
-            GameOptionInfo.GameLevelVersion, DataManager.UserInfo.GetCurrentGameLevel(), GameOptionInfo.MaxLevel, UILoadingBlocker.Instance.CloseLoadingBlocker);
+            GameOptionInfo.GameLevelVersion, DataManager.UserInfo.GetCurrentGameLevel(), GameOptionInfo.MaxLevel, () =>
+            {
+                UILoadingBlocker.Instance.CloseLoadingBlocker();
+                if (DataManager.LevelData.levelDataList.Count > 0)
+                    onAny?.Invoke();
+            });
     }
 }
