@@ -1,4 +1,7 @@
+using Gildbrook.Engine.Particles;
 using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Effects;
+using Gildbrook.Game.Puzzle.Looks;
 
 namespace Gildbrook.Game.Ingame;
 
@@ -9,6 +12,8 @@ public sealed class GoalView : Box
     public const float Height = 118;
 
     private const float BumpScale = 0.2f;
+
+    private static readonly ParticleDesign _sparks = EffectParts.Sparks(4, 420);
 
     private readonly Label _count = Theme.Counter("");
     private readonly Box _tick;
@@ -33,6 +38,7 @@ public sealed class GoalView : Box
     {
         Show(count);
         Icon.Bump(BumpScale, 0.25f);
+        Icon.Burst(_sparks);
         App.Current.Sound.Play(count == 0 ? SoundNames.SFX_UI_GET_GOAL_COMPLETE : SoundNames.SFX_UI_GET_GOAL);
     }
 

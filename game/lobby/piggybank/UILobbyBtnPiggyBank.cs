@@ -1,6 +1,7 @@
 using Gildbrook.Contract.Events;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
+using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 
 namespace Gildbrook.Game.Lobby.PiggyBank;
@@ -26,6 +27,12 @@ public sealed class UILobbyBtnPiggyBank : Component, ILateStep
         _shown = PiggyBankInfo.Data;
         _button.Picture = $"piggy_{PiggyBankInfo.Fullness}";
         _button.Text = LocalizationText.Show(!_shown.isLoaded ? "Piggy_Refresh" : PiggyBankInfo.IsFull ? "Life_UI_Full" : $"{_shown.piggySavedCoin}");
+    }
+
+    protected override void OnStarted()
+    {
+        if (PiggyBankInfo.IsOnPiggy)
+            App.Sound.Play(SoundNames.SFX_LOBBY_PIGGY_ICON_GET);
     }
 
     private static void Open()
