@@ -1,4 +1,7 @@
 using Gildbrook.Classic.Pieces.Specials;
+using Gildbrook.Classic.Tools;
+using Gildbrook.Contract.Player;
+using Gildbrook.Game.Data;
 
 namespace Gildbrook.Classic.Tests.Pieces;
 
@@ -12,9 +15,9 @@ public sealed class SpecialTests
         select (first, second));
 
     public static TheoryData<string, string> Meetings => new(
-        from special in (string[])["R0_b1", "R1_b1", "T_b2", "B_b3"]
+        from hitter in (string[])["R0_b1", "R1_b1", "T_b2", "B_b3", .. Enum.GetNames<Enum_ItemIID>()]
         from obstacle in (string[])["ot3", "obr2", "obg1", "ocu2", "opo3", "oto", "brf", "oac2", "opu3", "oro2", "obu"]
-        select (special, obstacle));
+        select (hitter, obstacle));
 
     /// <summary>What each shape makes, and what that does at once from its cell.</summary>
     [Theory]
@@ -51,15 +54,16 @@ public sealed class SpecialTests
         Assert.Equal(0, app.Log.ErrorCount);
     }
 
-    /// <summary>A special goes off in the middle of eight of a kind.</summary>
+    /// <summary>A special goes off in the middle of eight of a kind, or a tool hits the upper one.</summary>
     [Theory]
     [MemberData(nameof(Meetings))]
-    public void Specials_leave_every_obstacle_and_cover_in_order(string special, string obstacle)
+    public void Specials_and_tools_leave_every_obstacle_and_cover_in_order(string hitter, string obstacle)
     {
         using App app = SmallLevel.MakeApp();
+        bool isTool = Enum.TryParse(hitter, out Enum_ItemIID tool);
         bool isCover = obstacle[..3] is "oac" or "opu" or "oro" or "obu";
         string code = obstacle.TrimEnd('1', '2', '3');
-        LevelData level = SmallLevel.Draw(Board(special, "", isCover ? "" : obstacle), goals: $"{code}_30/b1_99");
+        LevelData level = SmallLevel.Draw(Board(isTool ? "4" : hitter, "", isCover ? "" : obstacle), goals: $"{code}_30/b1_99");
         if (isCover)
             level.block_cover_data = string.Join('/', Around(4, 4).Select(place => $"{place.Column}_{place.Row}_{obstacle}"));
         var play = new BoardPlay(app, level);
@@ -67,8 +71,19 @@ public sealed class SpecialTests
         int before = CountOf(play, code);
         int wanted = play.Store.collectGoals[code];
 
-        play.SlotAt(4, 4).getBlock()!.OnDamageByItem();
-        play.Manager.executeLogic(LOGIC_SEQUENCE.DROP, default, needDelay: false);
+        if (isTool)
+        {
+            DataManager.MyInfo.SetItemCount((int)tool, 1);
+            HardItemManager tools = play.Manager.getController<HardItemManager>();
+            tools.SelectItem(tool);
+            Assert.True(tools.UseItem(play.SlotAt(4, 5)));
+        }
+        else
+        {
+            play.SlotAt(4, 4).getBlock()!.OnDamageByItem();
+            play.Manager.executeLogic(LOGIC_SEQUENCE.DROP, default, needDelay: false);
+        }
+
         play.Run(12);
 
         int gone = before - CountOf(play, code);
