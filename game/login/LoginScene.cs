@@ -62,7 +62,7 @@ public sealed class LoginScene : Component
         ShowTRUID();
         GetFAQButtonStatus.TryGetState();
         StartSounds();
-        BackButtonHandler.Instance.OpenOptions = AskToLeave;
+        BackButtonHandler.Instance.OpenOptions = static () => PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.OptionPopup!);
         BackButtonHandler.Instance.StartBackButtonEvent();
         VideoController intro = Object.Get<VideoController>()!;
         intro.PlayVideo();
@@ -74,12 +74,6 @@ public sealed class LoginScene : Component
     {
         if (UILoadingBlocker.HasInstance)
             UILoadingBlocker.Instance.CloseLoadingBlocker();
-    }
-
-    private static void AskToLeave()
-    {
-        if (PopupLibrary.Instance?.ExitPopup is { } template)
-            PopupManager.Instance.ShowPopup(template);
     }
 
     private static void AddSPOTimeLimit()

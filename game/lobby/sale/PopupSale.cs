@@ -31,6 +31,8 @@ public sealed class PopupSale : DefaultPopup
 
     public static SceneObject Build()
     {
+        // Whoever has seen it does not need it to open by itself.
+        DataManager.ContentsDataInfo.IsBlackFridaySessionPopUp = true;
         var popup = new PopupSale();
         SaleSpec sale = SaleSystem.Info;
         var frame = new WindowFrame("Window", LocalizationText.Show("Sale_Title"), (1600, 960), popup.Close);

@@ -32,12 +32,11 @@ public sealed class OfferPopup : DefaultPopup
             () => statistic.boughtStartPack = 1);
     }
 
-    public static SceneObject BuildSeasonPack() => Build(
-        "Season",
-        "offer_season",
-        EnumPackageProductList.qtz_special_599,
-        kind: null,
-        static () => { });
+    public static SceneObject BuildSeasonPack()
+    {
+        DataManager.ContentsDataInfo.IsBlackFridaySessionPopUp = true;
+        return Build("Season", "offer_season", EnumPackageProductList.qtz_special_599, kind: null, static () => { });
+    }
 
     private static Box Build(string term, string picture, EnumPackageProductList product, string? kind, Action onBought)
     {
