@@ -4,6 +4,7 @@ using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Home.Tutorials;
+using Gildbrook.Game.Ingame.Popups;
 using Gildbrook.Game.Lobby;
 using Gildbrook.Game.Services.Ads;
 
@@ -57,7 +58,7 @@ public sealed class LevelStartPopup : DefaultPopup
         var play = new PlateButton("StartLevel", Plate.Primary, LocalizationText.Show("Level_Button_Play"), popup.OnStartLevel, at: (popup._ad.IsShown ? 180 : 0, 64), width: 400, anchor: Anchor.Bottom);
         play.LocalScale = new Vector3(PlayScale, PlayScale, 1);
         frame.Content.Add(play);
-        return new Box(name) { frame, popup, new BoosterRecommendShake(popup._boosters) };
+        return new Box(name) { PopUpForIngame.MakeHost("happy"), new Box("Beside the host", at: (60, 0)) { frame }, popup, new BoosterRecommendShake(popup._boosters) };
     }
 
     private static Box Heading(string term, float y) => new("Heading", at: (0, y), size: (800, 50)) { Theme.Body(LocalizationText.Show(term)) };
