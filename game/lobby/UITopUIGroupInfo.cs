@@ -1,4 +1,5 @@
 using Gildbrook.Contract.Home;
+using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
@@ -6,6 +7,7 @@ using Gildbrook.Game.Lobby.Events;
 using Gildbrook.Game.Lobby.Lives;
 using Gildbrook.Game.Lobby.Payment;
 using Gildbrook.Game.Lobby.Rewards;
+using Gildbrook.Game.Lobby.Sale;
 using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Lobby;
@@ -30,6 +32,11 @@ public sealed class UITopUIGroupInfo : Component
     private readonly BalanceCounter _coins = new("Coins", 660, "icon_coin");
     private readonly BalanceCounter _jewels;
     private readonly BalanceCounter _tickets = new("Tickets", 1310, "icon_ticket");
+    private readonly Box _saleTag = new("SaleTag", at: (1050, -134), size: (204, 66), Anchor.TopLeft, isShown: false)
+    {
+        new Image("panel_ribbon") { TakesPointer = false },
+        new Box("Text", at: (0, 4), size: (140, 38)) { new Label(LocalizationText.Show("Sale_Title"), 24, outline: Theme.OnRed) { SmallestSize = 16 } },
+    };
     private readonly Box _options;
     private readonly Box _topObjects;
     private readonly Box _flights = new("Flights", anchor: Anchor.Fill);
@@ -47,6 +54,7 @@ public sealed class UITopUIGroupInfo : Component
             _lives.Build(335),
             _coins,
             _jewels,
+            _saleTag,
             _tickets,
             _options,
         };
@@ -87,6 +95,7 @@ public sealed class UITopUIGroupInfo : Component
     {
         _coins.Show(DataManager.MyInfo.GetCoin());
         UpdateCashInfo();
+        _saleTag.IsShown = SaleSystem.IsAbleToShowSale;
         InitPeriod();
     }
 
