@@ -42,7 +42,7 @@ public sealed class LeagueSystem : Singleton<LeagueSystem>
     {
         (_onIsLobbyReady, _startLevel) = (onIsLobbyReady, startLevel);
         if (DataManager.ContentsDataInfo.IsLeagueOnGoing() && !_isOutdated)
-            CheckLeague();
+            CheckLeague(mayInvite: true);
         else
             ReinitLeagueSystem();
     }
@@ -80,23 +80,24 @@ public sealed class LeagueSystem : Singleton<LeagueSystem>
 
         _isOutdated = false;
         DataManager.ContentsDataInfo.InitLeagueInfo(data);
-        CheckLeague();
+        CheckLeague(mayInvite: false);
     }
 
-    private void CheckLeague()
+    /// <param name="mayInvite">Not on the visit that first hears of the league.</param>
+    private void CheckLeague(bool mayInvite)
     {
         Button?.Refresh();
         _watch?.Stop();
         if (League is { } league && (DataManager.ContentsDataInfo.IsLeagueOnGoing() || league.IsRewardAvailable))
-            _watch = StartRoutine(Watch(league));
+            _watch = StartRoutine(Watch(league, mayInvite));
     }
 
-    private IEnumerator<Wait> Watch(LeagueInfo league)
+    private IEnumerator<Wait> Watch(LeagueInfo league, bool mayInvite)
     {
         yield return Wait.Until(_onIsLobbyReady);
         if (league.addedLeaguePoint > 0)
             yield return Wait.For(StartRoutine(ShowMedals(league)));
-        else if (league is { IsRewardAvailable: false, IsJoinAvailable: true } && !_shownToday)
+        else if (mayInvite && league is { IsRewardAvailable: false, IsJoinAvailable: true } && !_shownToday)
             ShowInvitation();
 
         while (!IsOver(league) || !_onIsLobbyReady())
@@ -182,6 +183,6 @@ public sealed class LeagueSystem : Singleton<LeagueSystem>
             Button?.Refresh();
         });
         if (PopupLibrary.Instance?.PopUpLeagueReward is not null)
-            new LeagueResult(result, CheckLeague).Show();
+            new LeagueResult(result, () => CheckLeague(mayInvite: true)).Show();
     }
 }

@@ -55,7 +55,18 @@ public sealed class GameState : SingletonForSceneObject<GameState>
     public int RemainMove { get; set; }
 
     public bool isCountingCombo { get; set; }
-    public bool IsLevelStarted { get; set; }
+
+    /// <summary>From here on few moves are a reason to worry.</summary>
+    public bool IsLevelStarted
+    {
+        get;
+        set
+        {
+            field = value;
+            MOVE_CHANGED?.Invoke();
+        }
+    }
+
     public bool isFirstUserturnStarted { get; set; }
     public bool IsItemTurn { get; set; }
 
