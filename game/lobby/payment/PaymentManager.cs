@@ -71,14 +71,15 @@ public sealed class PaymentManager : Singleton<PaymentManager>
             library.PopUpJewelStore,
         ]);
 
+        // The newest of those that wait opens first.
         static void Show(IEnumerable<PopupTemplate?> popups)
         {
-            bool isBehind = false;
-            foreach (PopupTemplate popup in popups.OfType<PopupTemplate>())
-            {
-                PopupManager.Instance.ShowPopup(popup, showAfterActiveIsClosed: isBehind);
-                isBehind = true;
-            }
+            if (popups.OfType<PopupTemplate>().ToArray() is not [PopupTemplate first, .. PopupTemplate[] others])
+                return;
+
+            PopupManager.Instance.ShowPopup(first);
+            foreach (PopupTemplate popup in others.Reverse())
+                PopupManager.Instance.ShowPopup(popup, showAfterActiveIsClosed: true);
         }
     }
 

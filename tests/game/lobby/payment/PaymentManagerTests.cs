@@ -1,8 +1,10 @@
 using Gildbrook.Contract.Calls;
 using Gildbrook.Engine.Storage;
 using Gildbrook.Game.Data;
+using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Lobby.Payment;
+using Gildbrook.Game.Lobby.Sale;
 using Gildbrook.Game.Tests.Data.Network;
 
 namespace Gildbrook.Game.Tests.Lobby.Payment;
@@ -50,19 +52,27 @@ public sealed class PaymentManagerTests : IDisposable
         Assert.True(PaymentManager.CheckJewel(250));
     }
 
-    [Fact]
-    public void Too_few_jewels_show_the_starter_pack_and_then_the_shop()
+    [Theory]
+    [InlineData(false, new[] { "OfferPopup", "PopUpProductStore" })]
+    [InlineData(true, new[] { "PopupSale", "OfferPopup", "PopUpProductStore" })]
+    public void Whoever_needs_jewels_sees_every_offer_one_after_the_other(bool withSale, string[] expected)
     {
         DataManager.MyInfo.current_game_level = DataManager.StarterPackLevel;
-        Assert.False(PaymentManager.CheckJewel(10_000));
-        _game.Run(1);
-        Assert.NotNull(_game.App.FindButton("BuyOffer"));
-        Assert.Null(_game.App.FindButton("Buy10"));
+        SaleSystem.Info.expose_list = [new(), new(), new()];
+        SaleSystem.Info.remain_time = 60;
+        SaleSystem.InitSaleSystem(isFromServer: true);
+        PaymentManager.PopUpJewelShop(withSale);
 
-        _game.App.Click("Close");
-        _game.Run(1);
-        Assert.Null(_game.App.FindButton("BuyOffer"));
-        Assert.NotNull(_game.App.FindButton("Buy10"));
+        List<string> seen = [];
+        while (PopupManager.Instance.GetActivePopup() is { } popup)
+        {
+            _game.Run(1);
+            seen.Add(popup.GetType().Name);
+            _game.App.Click("Close");
+            _game.Run(1);
+        }
+
+        Assert.Equal(expected, seen);
     }
 
     [Fact]
