@@ -11,12 +11,11 @@ public sealed class WindowFrame : Box
     public WindowFrame(string name, string title, (float Width, float Height) size, Action? close = null, float titleWidth = TitleWidth)
         : base(name, size: size)
     {
-        var board = new TitleBoard(title, at: (0, TitleRise), titleWidth, Anchor.Top, pivot: (0.5f, 1));
-        Title = board.Text;
+        Board = new TitleBoard(title, at: (0, TitleRise), titleWidth, Anchor.Top, pivot: (0.5f, 1));
         Add(new Image("panel_wood"));
         Content = new Box("Content", at: (0, -15), size: (-168, -210), Anchor.Fill);
         Add(Content);
-        Add(board);
+        Add(Board);
         if (close is null)
             return;
 
@@ -24,7 +23,9 @@ public sealed class WindowFrame : Box
         Add(CloseButton);
     }
 
-    public Label Title { get; }
+    public TitleBoard Board { get; }
+
+    public Label Title => Board.Text;
 
     public Box? CloseButton { get; }
 

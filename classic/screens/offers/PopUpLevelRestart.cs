@@ -2,14 +2,14 @@ using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Ingame;
-using Gildbrook.Game.Ingame.Popups;
+using Gildbrook.Game.Ingame.Start;
 using Gildbrook.Game.Lobby.Lives;
 using Gildbrook.Game.Services.Ads;
 
 namespace Gildbrook.Classic.Screens.Offers;
 
 /// <summary>The level is lost: try it again for a life, with more moves for an ad, or leave it.</summary>
-public sealed class PopUpLevelRestart : PopUpForIngame
+public sealed class PopUpLevelRestart : StartPopup
 {
     private const float ButtonWidth = 400;
 
@@ -23,16 +23,18 @@ public sealed class PopUpLevelRestart : PopUpForIngame
     {
         var popup = new PopUpLevelRestart();
         var frame = new WindowFrame("Window", LocalizationText.Show("Level_Title", level.gid), (1060, 700), popup.Close);
-        frame.Content.Add(new Box("Text", at: (0, 170), size: (800, 60)) { Theme.Body(LocalizationText.Show("Restart_Text")) });
-        frame.Content.Add(new Box("Goals", at: (0, 30), size: (860, 200)) { new GoalRow(goals) });
+        var panel = new Box("Level", anchor: Anchor.Fill)
+        {
+            new Box("Text", at: (0, 170), size: (800, 60)) { Theme.Body(LocalizationText.Show("Restart_Text")) },
+            new Box("Goals", at: (0, 30), size: (860, 200)) { new GoalRow(goals) },
+        };
         if (level.isHardLevel)
             frame.Add(new Ribbon("Hard", "Level_Hard", at: (60, -70), size: (210, 90), Anchor.TopLeft));
-        frame.Content.Add(new ButtonRow(gap: 30)
+        return popup.Assemble("PopUpLevelRestart", frame, panel, new ButtonRow(gap: 30)
         {
             AdButton.Make("Ad", RewardAd.MovesAtStart, LocalizationText.Show("Level_Extra_Moves"), popup.OnAd, ButtonWidth),
             new PlateButton("Restart", Plate.Primary, LocalizationText.Show("Restart_Button"), popup.OnStartLevel, width: ButtonWidth),
         });
-        return new Box("PopUpLevelRestart") { MakeHost("thinking"), new Box("Beside the host", at: (60, 0)) { frame }, popup };
     }
 
     /// <summary>Call both right after the popup has been shown.</summary>

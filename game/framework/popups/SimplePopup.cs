@@ -53,16 +53,17 @@ public abstract class SimplePopup : PopupBase
 
     protected void DisableColliders() => SetButtons(false);
 
-    /// <summary>Runs when the popup has come to rest and can be used.</summary>
-    protected virtual void PlayedIn()
-    {
-    }
-
-    private void FinishIn()
+    /// <summary>For popups that come in by another way than this one.</summary>
+    protected void FinishIn()
     {
         _inAnimation = null;
         EnableColliders();
         PlayedIn();
+    }
+
+    /// <summary>Runs when the popup has come to rest and can be used.</summary>
+    protected virtual void PlayedIn()
+    {
     }
 
     private void StopIn()

@@ -11,7 +11,7 @@ using Gildbrook.Game.Services.Ads;
 namespace Gildbrook.Game.Ingame.Start;
 
 /// <summary>The way from the lobby into the player's next level: its goals, boosters to take along, and the life it costs.</summary>
-public sealed class LevelStartPopup : DefaultPopup
+public sealed class LevelStartPopup : StartPopup
 {
     /// <summary>Nobody has to look for the way on.</summary>
     private const float PlayScale = 1.2f;
@@ -48,17 +48,20 @@ public sealed class LevelStartPopup : DefaultPopup
         if (level.IsHard)
             frame.Add(new Ribbon("Hard", "Level_Hard", at: (60, -70), size: (210, 90), Anchor.TopLeft));
         float middle = hasBoosters ? 0 : -BoostersHeight / 2;
-        frame.Content.Add(Heading("Level_Goals", middle + 305));
-        frame.Content.Add(new Box("Goals", at: (0, middle + 185), size: (800, 190)) { new GoalRow(GoalsOf(level)) });
+        var panel = new Box("Level", anchor: Anchor.Fill)
+        {
+            Heading("Level_Goals", middle + 305),
+            new Box("Goals", at: (0, middle + 185), size: (800, 190)) { new GoalRow(GoalsOf(level)) },
+        };
         if (hasBoosters)
-            popup.AddBoosters(frame.Content);
-        frame.Content.Add(popup._ad);
+            popup.AddBoosters(panel);
         popup._ad.LocalScale = new Vector3(AdScale, AdScale, 1);
         popup._ad.IsShown = RewardAd.MovesAtStart.IsOffered;
         var play = new PlateButton("StartLevel", Plate.Primary, LocalizationText.Show("Level_Button_Play"), popup.OnStartLevel, at: (popup._ad.IsShown ? 180 : 0, 64), width: 400, anchor: Anchor.Bottom);
         play.LocalScale = new Vector3(PlayScale, PlayScale, 1);
-        frame.Content.Add(play);
-        return new Box(name) { PopUpForIngame.MakeHost("happy"), new Box("Beside the host", at: (60, 0)) { frame }, popup, new BoosterRecommendShake(popup._boosters) };
+        Box root = popup.Assemble(name, frame, panel, new Box("Buttons", anchor: Anchor.Fill) { popup._ad, play });
+        root.Add(new BoosterRecommendShake(popup._boosters));
+        return root;
     }
 
     private static Box Heading(string term, float y) => new("Heading", at: (0, y), size: (800, 50)) { Theme.Body(LocalizationText.Show(term)) };
@@ -71,9 +74,9 @@ public sealed class LevelStartPopup : DefaultPopup
         return level.ParseGoals().Select(static goal => GoalCount.Of(new CollectData(goal)));
     }
 
-    private void AddBoosters(Box content)
+    private void AddBoosters(Box panel)
     {
-        content.Add(Heading("Level_Boosters", 38));
+        panel.Add(Heading("Level_Boosters", 38));
         var row = new Box("Boosters", at: (0, -92), size: (800, 190)) { new Row { Gap = 36 } };
         foreach (BOOSTER_IID iid in Enum.GetValues<BOOSTER_IID>())
         {
@@ -82,7 +85,7 @@ public sealed class LevelStartPopup : DefaultPopup
             row.Add(booster);
         }
 
-        content.Add(row);
+        panel.Add(row);
     }
 
     private void OnStartLevel()

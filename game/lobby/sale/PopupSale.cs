@@ -36,7 +36,7 @@ public sealed class PopupSale : DefaultPopup
         var popup = new PopupSale();
         SaleSpec sale = SaleSystem.Info;
         var frame = new WindowFrame("Window", LocalizationText.Show("Sale_Title"), (1600, 960), popup.Close);
-        frame.Find("Title")!.Hide();
+        frame.Board.Hide();
         frame.Add(new Box("Stall", at: (0, 56), size: (820, 190), Anchor.Top, pivot: (0.5f, 1))
         {
             new Image("panel_title"),

@@ -19,7 +19,7 @@ public sealed class PopupRewardADWait : DefaultPopup
             "PopupRewardADWait",
             "Ad_Wait_Title",
             "Ad_Wait_Text",
-            "icon_ad",
+            "wait_ad",
             popup.Close,
             new PlateButton("Cancel", Plate.Secondary, LocalizationText.Show("Common_Button_Cancel"), popup.Close)) { popup };
     }

@@ -1,0 +1,41 @@
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Popups;
+
+namespace Gildbrook.Game.Ingame.Start;
+
+/// <summary>The window before a level and after a lost one: it unfolds while the hosts rise beside it.</summary>
+public abstract class StartPopup : DefaultPopup
+{
+    private PopupTween? _opening;
+
+    public override void PlayPopupInAnimation()
+    {
+        if (_opening is not { } opening)
+        {
+            base.PlayPopupInAnimation();
+            return;
+        }
+
+        _opening = null;
+        Object.LocalPosition = Vector3.Zero;
+        opening.ShowPopup(() =>
+        {
+            if (PopupManager.Instance.GetActivePopup() == this)
+                FinishIn();
+        });
+    }
+
+    /// <param name="panel">What the player reads and chooses.</param>
+    /// <param name="buttons">The ways on.</param>
+    protected Box Assemble(string name, WindowFrame frame, Box panel, Box buttons)
+    {
+        frame.Content.Add(panel);
+        frame.Content.Add(buttons);
+        Box rosalind = MakeHost("rosalind", -732);
+        Box barnaby = MakeHost("barnaby", 712);
+        _opening = new PopupTween { MainBG = frame, UITop = frame.Board, UiMid = panel, UIBot = buttons, CharFemale = rosalind, CharMale = barnaby };
+        return new Box(name) { rosalind, barnaby, frame, _opening, this };
+    }
+
+    private static Box MakeHost(string name, float x) => new(name, at: (x, -175), size: (492, 738)) { new Image($"host_start_{name}") { KeepsShape = true, TakesPointer = false } };
+}
