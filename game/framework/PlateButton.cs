@@ -32,6 +32,7 @@ public sealed class PlateButton : Box
     private readonly Plate _plate;
     private readonly Image _face;
     private readonly Box _text;
+    private Label? _price;
 
     public PlateButton(
         string name,
@@ -70,12 +71,18 @@ public sealed class PlateButton : Box
     /// <summary>In jewels, after the word.</summary>
     public int Price
     {
-        init
+        set
         {
-            Label price = Theme.Counter($"{value}");
-            price.SmallestSize = Theme.SmallestSize;
+            if (_price is not null)
+            {
+                _price.Text = $"{value}";
+                return;
+            }
+
+            _price = Theme.Counter($"{value}");
+            _price.SmallestSize = Theme.SmallestSize;
             Add(new Box("Jewel", at: (-120, FaceHeight), size: (64, 64), Anchor.Right) { new Image("icon_jewel") { TakesPointer = false } });
-            Add(new Box("Price", at: (-62, FaceHeight), size: (64, 60), Anchor.Right) { price });
+            Add(new Box("Price", at: (-62, FaceHeight), size: (64, 60), Anchor.Right) { _price });
             _text.At -= new Vector2(PriceWidth / 2, 0);
             _text.ExtraSize -= new Vector2(PriceWidth, 0);
         }

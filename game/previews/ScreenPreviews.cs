@@ -61,6 +61,8 @@ internal static class ScreenPreviews
         new("popup-jewel-shop-older", static () => Show(new PopupTemplate("PopUpJewelStore", PopUpJewelStore.Build))),
         new("popup-item-shop-older", static () =>
             Fill<PopUpIngameItemShop>(Show(new PopupTemplate("PopUpIngameItemShop", PopUpIngameItemShop.Build)), popup => popup.SetData((int)Enum_ItemIID.Hammer, null))),
+        new("popup-item-bundle", static () =>
+            Fill<ItemBundlePopup>(Show(static library => library.PopUpBoosterShop), popup => popup.SetData((int)Enum_ItemIID.Hammer, static () => { }))),
         new("popup-starter-pack", static () => Show(static library => library.PopUpStaterPack)),
         new("popup-special-offer", static () =>
         {

@@ -14,12 +14,11 @@ public sealed class ItemBundlePopup : PopUpForIngame
     private readonly Image _icon = new("icon_hammer") { KeepsShape = true };
     private readonly Label _count = Theme.Counter("");
     private readonly Label _description = Theme.Body("");
-    private readonly PriceTag _price = new((110, -158));
     private readonly PlateButton _buy;
     private WindowFrame _frame = null!;
     private ShopItemInfo _itemInfo = new();
 
-    private ItemBundlePopup() => _buy = new PlateButton("Buy", Plate.Primary, LocalizationText.Show("Common_Button_Buy"), Buy, at: (0, 65), anchor: Anchor.Bottom);
+    private ItemBundlePopup() => _buy = new PlateButton("Buy", Plate.Primary, LocalizationText.Show("Common_Button_Buy"), Buy, at: (0, 65), width: 460, anchor: Anchor.Bottom);
 
     /// <param name="name">That of the template.</param>
     public static SceneObject Build(string name)
@@ -29,7 +28,6 @@ public sealed class ItemBundlePopup : PopUpForIngame
         popup._frame.Content.Add(new Box("Icon", at: (0, 150), size: (250, 250)) { popup._icon, new Box("Count", at: (120, -90), size: (130, 70)) { popup._count } });
         popup._frame.Content.Add(new Box("Text", at: (0, -35), size: (740, 100)) { popup._description });
         popup._frame.Content.Add(popup._buy);
-        popup._frame.Content.Add(popup._price);
         return new Box(name) { popup._frame, popup };
     }
 
@@ -40,7 +38,7 @@ public sealed class ItemBundlePopup : PopUpForIngame
         _itemInfo = DataManager.GameInfo.shopInfo.GetShopItemInfo(iid) ?? new ShopItemInfo { iid = iid };
         _icon.PictureName = ItemPictures.Of(iid);
         _count.Text = $"×{_itemInfo.bundle_1_cnt}";
-        _price.Price = _itemInfo.bundle_1_price;
+        _buy.Price = _itemInfo.bundle_1_price;
         if (DataManager.GameInfo.GetItemInfoDesc(iid) is not { } description)
             return;
 

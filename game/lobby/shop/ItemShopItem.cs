@@ -12,9 +12,11 @@ public sealed class ItemShopItem : EventDispatcher
 
     private readonly Image _icon = new() { KeepsShape = true };
     private readonly Label _txtCount = Theme.Counter("");
-    private readonly PriceTag _price = new((0, 0));
+    private readonly PlateButton _buy;
     private ShopItemInfo _itemInfo = new();
     private int _bundleID;
+
+    private ItemShopItem() => _buy = new PlateButton("Buy", Plate.Primary, LocalizationText.Show("Common_Button_Buy"), Buy, at: (160, 6), width: 420);
 
     public static Box Build() => new ItemShopItem().MakeRow();
 
@@ -28,7 +30,7 @@ public sealed class ItemShopItem : EventDispatcher
 
         _bundleID = index + 1;
         _txtCount.Text = $"×{bundle.Count}";
-        _price.Price = bundle.Price;
+        _buy.Price = bundle.Price;
     }
 
     private Box MakeRow() => new("Bundle", size: (820, 170))
@@ -37,8 +39,7 @@ public sealed class ItemShopItem : EventDispatcher
         new Image("panel_row"),
         new Box("Icon", at: (-320, 6), size: (120, 120)) { _icon },
         new Box("Count", at: (-195, 6), size: (130, 70)) { _txtCount },
-        _price,
-        new PlateButton("Buy", Plate.Primary, LocalizationText.Show("Common_Button_Buy"), Buy, at: (240, 6), width: 280),
+        _buy,
     };
 
     private void Buy() => ItemPurchase.Buy(_itemInfo, _bundleID, () => DispatchEvent(ITEM_BUY_COMPLETE));
