@@ -93,6 +93,7 @@ internal static class ScreenPreviews
         new("reward", static () => ShowReward(level: 3, jewels: 0)),
         new("reward-jumps", ShowJumps),
         new("reward-piggy-bank", static () => ShowReward(level: 24, jewels: 210)),
+        new("reward-piggy-bank-full", static () => ShowReward(level: 24, jewels: 550)),
         new("social-login", static () =>
         {
             AddBackground();

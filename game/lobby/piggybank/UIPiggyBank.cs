@@ -55,7 +55,11 @@ internal sealed class UIPiggyBank : Box
             var jewel = new RewardFlight("icon_jewel", new Vector2(x, -120));
             Add(jewel);
             jewel.Appear();
-            jewel.Fly(new Vector2(x * 0.45f, 400), _slot, JumpSeconds, Ease.InOutSine, Swallow);
+            var bend = new Vector2(x * 0.45f, 400);
+            if (_to > _from)
+                jewel.Fly(bend, _slot, JumpSeconds, Ease.InOutSine, Swallow);
+            else
+                BounceOff(jewel, bend, isHeard: i % 3 == 0);
             yield return Wait.Seconds(0.09f);
         }
 
@@ -67,9 +71,20 @@ internal sealed class UIPiggyBank : Box
 
     private void Swallow()
     {
-        App.Sound.Play(_to > _from ? SoundNames.SFX_PIGGY_JEWEL_IN : SoundNames.SFX_PIGGY_JEWEL_REJECT);
+        App.Sound.Play(SoundNames.SFX_PIGGY_JEWEL_IN);
         _pig.Bump(0.12f, 0.2f);
-        if (_count.Shown == _from && _to > _from)
+        if (_count.Shown == _from)
             _count.Play(_from, _to, CountSeconds);
     }
+
+    /// <summary>A full pig takes no more: the jewel falls back to the side that it came from.</summary>
+    private void BounceOff(RewardFlight jewel, Vector2 bend, bool isHeard) =>
+        jewel.TweenPath([new Vector3(bend, 0), new Vector3(_slot, 0)], JumpSeconds).Ease(Ease.InOutSine).OnEnd(() =>
+        {
+            if (isHeard)
+                App.Sound.Play(SoundNames.SFX_PIGGY_JEWEL_REJECT);
+            _pig.Bump(0.06f, 0.2f);
+            jewel.TweenPath([new Vector3(bend.X, 260, 0), new Vector3(bend.X * 2, -260, 0)], JumpSeconds).Ease(Ease.OutSine);
+            jewel.TweenScale(0, JumpSeconds).Ease(Ease.InCubic).OnEnd(jewel.Destroy);
+        });
 }
