@@ -91,8 +91,8 @@ public sealed class LevelScreen : Box
     private void ShowMoves()
     {
         _moves.Text = $"{_state.CurrentMove}";
-        _host.IsWorried = _state is { IsLevelStarted: true, CurrentMove: <= FewMoves } && !_state.IsCleared();
-        if (_state.CurrentMove > FewMoves || !_state.IsLevelStarted)
+        _host.IsWorried = _state is { isFirstUserturnStarted: true, CurrentMove: <= FewMoves } && !_state.IsCleared();
+        if (_state.CurrentMove > FewMoves || !_state.isFirstUserturnStarted)
             return;
 
         _movesBox.Bump(0.25f, 0.3f);

@@ -56,18 +56,22 @@ public sealed class GameState : SingletonForSceneObject<GameState>
 
     public bool isCountingCombo { get; set; }
 
-    /// <summary>From here on few moves are a reason to worry.</summary>
-    public bool IsLevelStarted
+    public bool IsLevelStarted { get; set; }
+
+    /// <summary>From here on few moves are a reason to worry, and no window hides it.</summary>
+    public bool isFirstUserturnStarted
     {
         get;
         set
         {
+            if (field == value)
+                return;
+
             field = value;
             MOVE_CHANGED?.Invoke();
         }
     }
 
-    public bool isFirstUserturnStarted { get; set; }
     public bool IsItemTurn { get; set; }
 
     public int CurrentMove

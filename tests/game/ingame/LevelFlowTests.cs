@@ -54,6 +54,16 @@ public sealed class LevelFlowTests : IDisposable
         Assert.Equal(moves + 2, GameState.Instance.CurrentMove);
     }
 
+    /// <summary>The window with the goals would hide it before.</summary>
+    [Fact]
+    public void A_level_of_few_moves_warns_at_its_first_turn()
+    {
+        LevelDataByFNW level = Find(6);
+        level.move_cnt = 5;
+        Start(level);
+        Assert.Contains(App.Scenes.FindAll<Label>(), static label => label.Text == LocalizationText.Show("Ingame_Few_Moves"));
+    }
+
     [Fact]
     public void Twenty_levels_in_a_row_leave_nothing_behind()
     {
@@ -101,9 +111,13 @@ public sealed class LevelFlowTests : IDisposable
         App.Advance(0.1);
     }
 
-    private void Start(int level)
+    private LevelDataByFNW Find(int level) => LevelCatalogue.Find(App.Options.PackageFiles, level)!;
+
+    private void Start(int level) => Start(Find(level));
+
+    private void Start(LevelDataByFNW level)
     {
-        LevelTrial.Start(LevelCatalogue.Find(App.Options.PackageFiles, level)!);
+        LevelTrial.Start(level);
         SceneController.ReloadScene(EnumSceneNames.Ingame);
         for (int i = 0; i < 1000 && App.Scenes.Find<GameEngine>()?.State != E_EngineState.USERTURN; i++)
         {
