@@ -74,8 +74,10 @@ public static class HommingTargets
         if (cell is { goldBar: { } bar, tile.layered: not null })
         {
             int bars = state.GetCurrnetCollectMissionCount(E_MissionType.GOLDBAR, -1);
-            if (block.type == E_Blocktype.RAINBOW ? bars == 1 : bars > 0)
-                return bar.isPartiallyAppered ? E_HommingPriority.HIDDENOBJECT : E_HommingPriority.HIDDENOBJECTSINGLESIZE;
+            if (!bar.isPartiallyAppered && bars > 0)
+                return E_HommingPriority.HIDDENOBJECTSINGLESIZE;
+            if (bar.isPartiallyAppered && (block.type == E_Blocktype.RAINBOW ? bars == 1 : bars > 0))
+                return E_HommingPriority.HIDDENOBJECT;
         }
 
         if (block.IsObstacle)

@@ -39,4 +39,23 @@ public sealed class HommingTargetsTests
         board.Cover(2, 3, E_BlockLayeredType.ICE);
         Assert.Same(board[2, 3], HommingTargets.Find(board.Play.Board, iscarpet: false));
     }
+
+    [Fact]
+    public void A_rainbow_over_a_gold_bar_is_spared_only_once_the_bar_shows()
+    {
+        using var board = new PreparedBoard(TestLevels.Calm(5, 5, goals: "2 gold, 3 blue"));
+        BoardCell blue = board[4, 4];
+        BoardCell rainbow = board[2, 2];
+        board.Put(4, 4, E_Blocktype.NORMAL, color: 6);
+        board.Put(2, 2, E_Blocktype.RAINBOW);
+        rainbow.tile!.AttachTileLayered(GameBoardManager.Instance.AllocTileLayeredBase(E_TileLayeredType.GRASS, null)!);
+        var place = new BoardPlace(rainbow.Col, BoardPlace.Rows - 1 - rainbow.Row);
+
+        var hidden = new GoldBar(board.Play.Board, place, width: 1, height: 1);
+        Assert.Same(rainbow, HommingTargets.Find(board.Play.Board, iscarpet: false));
+        hidden.Destroy();
+
+        _ = new GoldBar(board.Play.Board, place, width: 2, height: 1);
+        Assert.Same(blue, HommingTargets.Find(board.Play.Board, iscarpet: false));
+    }
 }
