@@ -4,7 +4,7 @@ using Gildbrook.Tools.Assets.Packing;
 
 namespace Gildbrook.Tools.Assets.Pictures;
 
-/// <summary>Draws every picture once and packs those of a folder together; large ones get a page of their own.</summary>
+/// <summary>Draws every picture once and packs those of a folder together; large ones and people get a page of their own.</summary>
 internal static class PictureStep
 {
     private const int PageSize = 2048;
@@ -107,10 +107,10 @@ internal static class PictureStep
         var work = new List<(PageRecord Page, PackedPicture[] Pictures)>();
         foreach (IGrouping<string, PackedPicture> group in pictures.GroupBy(static picture => picture.Record.Group))
         {
-            foreach (PackedPicture large in group.Where(IsLarge))
+            foreach (PackedPicture large in group.Where(IsAlone))
                 work.Add((new PageRecord { File = $"pictures/{large.Record.Name}.br", Width = large.Width, Height = large.Height }, [large]));
 
-            PackedPicture[] small = [.. group.Where(static picture => !IsLarge(picture))];
+            PackedPicture[] small = [.. group.Where(static picture => !IsAlone(picture))];
             if (small.Length == 0)
                 continue;
 
@@ -131,6 +131,9 @@ internal static class PictureStep
 
         Parallel.ForEach(work, item => PageWriter.Write(output, item.Page, item.Pictures));
     }
+
+    /// <summary>Of the many moods of a person only one is seen at a time.</summary>
+    private static bool IsAlone(PackedPicture picture) => picture.Record.Group == "characters" || IsLarge(picture);
 
     private static bool IsLarge(PackedPicture picture) =>
         picture.Width * picture.Height > LargePixels || Math.Max(picture.Width, picture.Height) > PageSize - (2 * Gap);
