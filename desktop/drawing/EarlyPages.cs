@@ -10,6 +10,18 @@ public sealed class EarlyPages
 {
     private const int MaxPages = 20;
 
+    /// <summary>The title in a window of the usual size, for a player's first run.</summary>
+    private static readonly string[] _title =
+    [
+        "pictures/title_bg.br 1",
+        "pictures/title_plate.br 1",
+        "pictures/title-1.br 0",
+        "pictures/character_rosalind_happy.br 0",
+        "pictures/character_barnaby_happy.br 0",
+        "pictures/font_extrabold_118.br 0",
+        "pictures/font_extrabold_56.br 0",
+    ];
+
     private readonly string _file;
     private readonly Dictionary<string, Task<byte[][]>> _readings = [];
 
@@ -17,8 +29,8 @@ public sealed class EarlyPages
     public EarlyPages(AssetFolder assets, string file)
     {
         _file = file;
-        string[] lines = [];
-        Try(() => lines = File.Exists(file) ? File.ReadAllLines(file) : []);
+        string[] lines = _title;
+        Try(() => lines = File.Exists(file) ? File.ReadAllLines(file) : lines);
         foreach (PageRecord page in assets.Index.Pages)
         {
             int size = Enumerable.Range(0, AtlasPage.Sizes).FirstOrDefault(size => lines.Contains(Describe(page, size)), AtlasPage.Sizes);

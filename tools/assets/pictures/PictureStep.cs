@@ -14,7 +14,7 @@ internal static class PictureStep
     private const int LargePixels = 700 * 700;
 
     /// <summary>Pixels per unit: as many as a window of 2560 × 1440 shows of things seen closely, fewer for large soft ones.</summary>
-    private static readonly Dictionary<string, float> _scales = new() { ["board"] = 1.4f, ["classic"] = 1.4f, ["interface"] = 4 / 3f };
+    private static readonly Dictionary<string, float> _scales = new() { ["board"] = 1.4f, ["classic"] = 1.4f, ["interface"] = 4 / 3f, ["title"] = 4 / 3f };
 
     /// <param name="index">Learns of the fonts.</param>
     public static List<PackedPicture> DrawAll(string source, RasterCache cache, AssetIndex index)
