@@ -175,6 +175,7 @@ public sealed class LobbyScene : Component
         }
 
         FenLarkGlobalDataStorage.Instance.loadLevelDataFNW = level;
+        UILobbyMain.Instance!.ShowStartButtonArrow(false);
         PopupManager.Instance.ShowPopup(popup, showAfterActiveIsClosed: true);
     }
 
