@@ -177,11 +177,7 @@ public sealed class UITopUIGroupInfo : Component
         PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.OptionPopup!, showAfterActiveIsClosed: true);
     }
 
-    private static void OnOpenJewelShop()
-    {
-        AppEventManager.AppEvent_BUTTON_CLICKED(Enum_AppEvent_ButtonType.Jewel);
-        PaymentManager.PopUpJewelShop(withSale: true);
-    }
+    private static void OnOpenJewelShop() => PaymentManager.PopUpJewelShop(withSale: true);
 
     private static void OnAddLifeButton()
     {

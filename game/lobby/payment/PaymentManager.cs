@@ -58,6 +58,7 @@ public sealed class PaymentManager : Singleton<PaymentManager>
     /// <param name="withSale">A running sale comes before both.</param>
     public static void PopUpJewelShop(bool withSale = false)
     {
+        AppEventManager.AppEvent_BUTTON_CLICKED(Enum_AppEvent_ButtonType.Jewel);
         PopupLibrary library = PopupLibrary.Instance!;
         if (GlobalFunctions.IsOffline)
         {
