@@ -26,6 +26,7 @@ public sealed class UITopUIGroupInfo : Component
     private const float SecondsBetweenFlights = 0.05f;
     private const float SecondsToLand = 2;
     private const int MostFlights = 10;
+    private const int CoinsPerFlight = 100;
 
     private readonly DrawGroup _group = new() { Order = Order };
     private readonly UILifeTimer _lives = new(OnAddLifeButton);
@@ -148,7 +149,7 @@ public sealed class UITopUIGroupInfo : Component
     {
         _coins.Show(DataManager.MyInfo.GetCoin());
         _coins.Expect(earned);
-        StartRoutine(Collect("icon_coin", Math.Clamp(earned / 10, 1, MostFlights), _coins));
+        StartRoutine(Collect("icon_coin", Math.Clamp(earned / CoinsPerFlight, 1, MostFlights), _coins));
     }
 
     public void PlayJewelObtainEffect(int obtainAmount)
