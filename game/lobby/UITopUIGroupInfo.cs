@@ -33,11 +33,6 @@ public sealed class UITopUIGroupInfo : Component
     private readonly BalanceCounter _coins = new("Coins", 660, "icon_coin");
     private readonly BalanceCounter _jewels;
     private readonly BalanceCounter _tickets = new("Tickets", 1310, "icon_ticket");
-    private readonly Box _saleTag = new("SaleTag", at: (1050, -134), size: (204, 66), Anchor.TopLeft, isShown: false)
-    {
-        new Image("panel_ribbon") { TakesPointer = false },
-        new Box("Text", at: (0, 4), size: (140, 38)) { new Label(LocalizationText.Show("Sale_Title"), 24, outline: Theme.OnRed) { SmallestSize = 16 } },
-    };
     private readonly Box _options;
     private readonly Box _topObjects;
     private readonly Box _flights = new("Flights", anchor: Anchor.Fill);
@@ -55,7 +50,7 @@ public sealed class UITopUIGroupInfo : Component
             _lives.Build(335),
             _coins,
             _jewels,
-            _saleTag,
+            UISaleIcon.BuildTag(at: (1050, -134)),
             _tickets,
             _options,
         };
@@ -96,7 +91,6 @@ public sealed class UITopUIGroupInfo : Component
     {
         _coins.Show(DataManager.MyInfo.GetCoin());
         UpdateCashInfo();
-        _saleTag.IsShown = SaleSystem.IsAbleToShowSale;
         InitPeriod();
     }
 

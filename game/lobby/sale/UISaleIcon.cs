@@ -1,17 +1,41 @@
 using Gildbrook.Game.Data;
+using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Framework.Timing;
 
 namespace Gildbrook.Game.Lobby.Sale;
 
-/// <summary>The sale at the side of the lobby, with the time that it has left.</summary>
+/// <summary>The ways into the sale, with the time that it has left.</summary>
 public static class UISaleIcon
 {
+    /// <summary>At the side of the lobby. Another picture than the usual one comes from the server.</summary>
     public static Box Build()
     {
         var button = new OfferButton("Sale", "icon_sale", OnClickSaleIcon, static () => SaleSystem.IsAbleToShowSale);
+        button.Icon.Add(new DownloadTexture_Sale(SaleSystem.Info.icon_url));
         button.Add(new Countdown(static () => SaleSystem.RemainSeconds, left => button.Text = GlobalFunctions.GetTimeString(left)));
         return button;
+    }
+
+    /// <summary>Below the jewels of the top bar. It comes and goes with the sale.</summary>
+    public static Box BuildTag((float X, float Y) at)
+    {
+        var time = new Label("", 24, outline: Theme.OnRed) { SmallestSize = 16 };
+        var tag = new Box("OpenSale", anchor: Anchor.Fill)
+        {
+            new Image("panel_ribbon"),
+            new Box("Time", at: (0, 4), size: (140, 38)) { time },
+            new Button(OnClickSaleIcon) { ClickSound = SoundNames.SFX_Click },
+        };
+        return new Box("SaleTag", at, size: (204, 66), Anchor.TopLeft)
+        {
+            tag,
+            new Countdown(static () => SaleSystem.IsAbleToShowSale ? SaleSystem.RemainSeconds : 0, left =>
+            {
+                tag.IsShown = left > 0;
+                time.Text = GlobalFunctions.GetTimeString(left);
+            }),
+        };
     }
 
     private static void OnClickSaleIcon()
