@@ -49,11 +49,15 @@ public sealed class LeagueSystem : Singleton<LeagueSystem>
 
     public void OnClickLeagueButton()
     {
+        if (GlobalFunctions.IsOffline)
+        {
+            NoticePopup.ShowConnectionLost();
+            return;
+        }
+
         League?.LeagueIconClickCount();
         AppEventManager.AppEvent_League_Icon_Click();
-        if (GlobalFunctions.IsOffline)
-            NoticePopup.ShowConnectionLost();
-        else if (League is { IsJoined: false })
+        if (League is { IsJoined: false })
             ShowInvitation();
         else
             Net_LeagueRanking(ShowRanking);
