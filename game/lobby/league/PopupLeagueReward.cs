@@ -32,7 +32,7 @@ public sealed class PopupLeagueReward : DefaultPopup
     public void Set(LeagueRewardData result)
     {
         string id = DataManager.GetTRUID();
-        TellResult(result, result.rankInfo.FindIndex(member => $"{member.tr_uid}" == id));
+        TellResult(result, result.rankInfo.FindIndex(member => $"{member.tr_uid}" == id) + 1);
         for (int place = 0; place < result.rankInfo.Count; place++)
         {
             if (place < Winners)
@@ -44,18 +44,17 @@ public sealed class PopupLeagueReward : DefaultPopup
         _frame.Content.Add(_bubble);
     }
 
-    private static void TellResult(LeagueRewardData result, int place)
+    /// <param name="rank">From 1; 0 when the player is not on the list.</param>
+    private static void TellResult(LeagueRewardData result, int rank)
     {
         if (DataManager.ContentsDataInfo.LeagueInfo is not { } league)
             return;
 
-        league.LastMove = place < 0 ? 0 : result.rankInfo[place].league_result;
-        if (place < 0)
-            return;
-
-        league.myLeagueType = result.rankInfo[place].league_type;
+        LeagueRewardListData? player = rank > 0 ? result.rankInfo[rank - 1] : null;
+        league.LastMove = player?.league_result ?? 0;
+        league.myLeagueType = player?.league_type ?? league.myLeagueType;
         string reward = string.Concat(result.myRewardInfo.GetItems().Select(static item => NameReward(item.Id, item.Count)));
-        AppEventManager.AppEvent_League_Reward(result.rankInfo[place].league_result, place + 1, reward);
+        AppEventManager.AppEvent_League_Reward(league.LastMove, rank, reward);
         league.LeagueIconClickSet();
     }
 

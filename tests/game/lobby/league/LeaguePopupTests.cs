@@ -1,4 +1,5 @@
 using Gildbrook.Contract.League;
+using Gildbrook.Engine.Storage;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Lobby.League;
@@ -45,6 +46,18 @@ public sealed class LeaguePopupTests : IDisposable
         float[] second = Look(league);
         Assert.True(first[0] < first[1]);
         Assert.Equal([first[1], first[1]], second);
+    }
+
+    [Fact]
+    public void A_result_without_the_player_is_told_and_ends_his_old_league()
+    {
+        LeagueInfo league = DataManager.ContentsDataInfo.InitLeagueInfo(new LeagueInfoData { joined = true });
+        league.LastMove = 1;
+        league.LeagueIconClickCount();
+        PopupManager.Instance.ShowPopup<PopupLeagueReward>(Library.PopUpLeagueReward!).Set(new LeagueRewardData { rankInfo = [new LeagueRewardListData { tr_uid = 1, league_result = 1 }] });
+
+        Assert.Equal((0, 0), (league.LastMove, league.GetLeagueIconClickCount()));
+        Assert.Contains("\"PLAYER_LEAGUE_RANK\":0", _game.Files.ReadText("events.jsonl")!, StringComparison.Ordinal);
     }
 
     /// <summary>Where the player's mark stands in the column of tiers, at first and in the end.</summary>
