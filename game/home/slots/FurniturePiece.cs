@@ -1,3 +1,4 @@
+using Gildbrook.Contract.Assets;
 using Gildbrook.Contract.Home;
 using Gildbrook.Engine.Particles;
 using Gildbrook.Game.Framework.Effects;
@@ -51,8 +52,8 @@ public sealed class FurniturePiece : Box
         Add(_body);
     }
 
-    /// <summary>Between the feet, from the middle of the piece.</summary>
-    private Vector2 Feet => new(0, -_body.Size.Y / 2);
+    /// <summary>Between the feet, from the middle of the picture.</summary>
+    private Vector2 Feet => new(0, (_body.Pivot.Y - 0.5f) * _body.Size.Y);
 
     private bool IsSurface => _body.Size.X > SurfaceWidth;
 
@@ -74,6 +75,7 @@ public sealed class FurniturePiece : Box
 
         _image.PictureName = picture;
         _image.SetNativeSize();
+        _body.Pivot = new Vector2(0.5f, FindFloor(App.Pictures.Get(picture)));
         _body.At = Feet;
         _shape.PictureName = motion is null ? picture : SlotPictures.GetItemIcon(motion.itemID);
         if (motion is not null)
@@ -148,6 +150,22 @@ public sealed class FurniturePiece : Box
         _halo.Alpha = 1;
         _halo.TweenAlpha(0, 0.5f).Delay(ShineSeconds - 0.5f).OnEnd(halo.Hide);
         this.Burst(_sparkle with { Area = Vector2.Min(_body.Size, new Vector2(Screen.Width, Screen.Height)) * 0.8f });
+    }
+
+    /// <summary>How much of the picture is empty below the piece, as a share of its height.</summary>
+    private float FindFloor(Picture picture)
+    {
+        const int cells = PictureRecord.SolidCells;
+        for (int row = cells - 1; row >= 0; row--)
+        {
+            for (int column = 0; column < cells; column++)
+            {
+                if (App.Options.Pictures.AlphaAt(picture, new Vector2(column + 0.5f, row + 0.5f) / cells) > 0)
+                    return 1 - ((row + 1f) / cells);
+            }
+        }
+
+        return 0;
     }
 
     private void Rest()
