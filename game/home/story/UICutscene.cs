@@ -101,7 +101,6 @@ public sealed class UICutscene : Component
     private void UIClose()
     {
         App.Sound.Play(SoundNames.SFX_Cutscene_Out);
-        AppEventManager.AppEvent_INITIAL_LAUNCH_FUNNEL_OBJ("Cutscene Ended");
         _tapAnywhereText.TweenScale(0, 0.1f);
         _speaking.Close();
         new Sequence(Object)
@@ -112,6 +111,7 @@ public sealed class UICutscene : Component
 
     private void Finish()
     {
+        AppEventManager.AppEvent_INITIAL_LAUNCH_FUNNEL_OBJ("Cutscene Ended");
         _root.Hide();
         IsPlaying = false;
         _onEnd?.Invoke();
