@@ -73,6 +73,7 @@ public sealed class UIEpisodeDataContainer : Component
         }
 
         RoomBook.ReadTexts(episodeCode);
+        DownloadLanguageText.CheckAndUpdateEpisodeText(episodeCode, callBack: null);
         _episodeData = room;
         _slotPriority = [];
         room.UpdateSlotList(DataManager.AlteredDecorationItemSlotInfo.GetNewerVersionSlotList(episodeCode));
