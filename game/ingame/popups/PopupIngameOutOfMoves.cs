@@ -16,15 +16,32 @@ public sealed class PopupIngameOutOfMoves : PopUpForIngame
 
     /// <summary>Most of the board stays in sight, so that players see how near they are.</summary>
     private const float LowY = -220;
+    private const float WindowX = 60;
     private const float GoalScale = 1.15f;
     private const float GoalsWidth = 520;
 
+    private const float SmallScale = 0.6f;
+    private const float MoveSeconds = 0.4f;
+    private const float FadeSeconds = 0.3f;
+
+    /// <summary>How far the host rises when she comes, and steps to the left when she goes.</summary>
+    private const float HostRise = 600;
+    private const float HostStep = 700;
+
+    private readonly Box _host = MakeHost("sad");
+    private readonly Vector2 _hostPlace;
+    private readonly Box _window = new("Low", at: (WindowX, LowY));
+    private readonly Fade _fade = new();
+    private readonly BalanceCounter _balance = new("Jewels", BalanceCounter.Width / 2, "icon_jewel");
     private readonly PlateButton _buy;
     private readonly PlateButton _showAd;
     private Action<int>? _onMoves;
 
     private PopupIngameOutOfMoves()
     {
+        _hostPlace = _host.At;
+        // It goes where it stands.
+        OutPosition = Vector3.Zero;
         _buy = new PlateButton("Buy", Plate.Primary, LocalizationText.Show("Out_Of_Moves_Buy"), OnClickAddMoves, width: 460) { Price = Price };
         _showAd = AdButton.Make("Ad", RewardAd.MovesAtEnd, LocalizationText.Show("Out_Of_Moves_Ad"), OnRewardComplete, width: 420);
     }
@@ -41,15 +58,29 @@ public sealed class PopupIngameOutOfMoves : PopUpForIngame
         if (isHard)
             frame.Add(new Ribbon("Hard", "Level_Hard", at: (60, -70), size: (210, 90), Anchor.TopLeft));
         frame.Content.Add(new ButtonRow(gap: 30, y: -30) { popup._showAd, popup._buy });
-        var balance = new BalanceCounter("Jewels", BalanceCounter.Width / 2, "icon_jewel");
-        balance.Show(DataManager.MyInfo.GetCash());
-        return new Box("PopupIngameOutOfMoves")
-        {
-            new Box("Low", at: (60, LowY)) { frame },
-            MakeHost("sad"),
-            new Box("Balance", at: (60 + 380, LowY + 365), size: (BalanceCounter.Width, 134)) { balance },
-            popup,
-        };
+        popup._window.Add(frame);
+        popup._window.Add(new Box("Balance", at: (380, 365), size: (BalanceCounter.Width, 134)) { popup._balance });
+        return new Box("PopupIngameOutOfMoves") { popup._window, popup._host, popup._fade, popup };
+    }
+
+    public override void PlayPopupInAnimation()
+    {
+        base.PlayPopupInAnimation();
+        // The player may come from the shop.
+        _balance.Show(DataManager.MyInfo.GetCash());
+        _host.At = _hostPlace - new Vector2(0, HostRise);
+        _host.TweenAt(_hostPlace, MoveSeconds).Ease(Ease.OutSine);
+        _window.LocalScale = new Vector3(SmallScale, SmallScale, 1);
+        _window.TweenScale(1, MoveSeconds).Ease(Ease.OutBack);
+    }
+
+    public override Sequence PlayPopupOutAnimation()
+    {
+        Sequence leaving = base.PlayPopupOutAnimation();
+        _host.TweenAt(_hostPlace - new Vector2(HostStep, 0), MoveSeconds).Ease(Ease.InBack);
+        _window.TweenScale(SmallScale, MoveSeconds).Ease(Ease.InBack);
+        _fade.TweenAlpha(0, FadeSeconds).Delay(EffectDuration - FadeSeconds);
+        return leaving;
     }
 
     /// <summary>Call it right after the popup has been shown.</summary>
