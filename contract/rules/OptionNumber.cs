@@ -22,6 +22,9 @@ public static class OptionNumber
 
     /// <summary>From this room's code on, rooms are of the second set.</summary>
     public const int FirstIntegratedEpisode = 35;
+
+    /// <summary>The only one that is no number. The game has no use for it.</summary>
+    public const int IntegratedBuildVersion = 36;
     public const int IntegratedThumbnailVersion = 37;
     public const int IntegratedLanguageVersion = 38;
     public const int FinalEpisodeCode = 39;

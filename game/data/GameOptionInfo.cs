@@ -63,7 +63,7 @@ public static class GameOptionInfo
     {
         if (int.TryParse(option.option_value, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int value))
             _values.Value[option.oid] = value;
-        else
+        else if (option.oid != OptionNumber.IntegratedBuildVersion)
             App.Current.Log.Warning($"Option {option.oid} is no number and changes nothing: {option.option_value}");
     }
 

@@ -13,11 +13,12 @@ public abstract class EventDispatcher : Component
 
     public void DispatchEvent(string type) => _listeners.GetValueOrDefault(type).Raise(type, App.Log);
 
-    /// <summary>The same listener is heard once, however often it is added.</summary>
+    /// <summary>A listener that is added again keeps its place and is heard once.</summary>
     public void AddEventListener(string type, Action<string> listener)
     {
-        RemoveEventListener(type, listener);
-        _listeners[type] = _listeners.GetValueOrDefault(type) + listener;
+        Action<string>? known = _listeners.GetValueOrDefault(type);
+        if (known?.GetInvocationList().Contains(listener) != true)
+            _listeners[type] = known + listener;
     }
 
     public void RemoveEventListener(string type, Action<string> listener)

@@ -9,11 +9,12 @@ public abstract class EventDispatcherGeneric<T> : Component
 
     public void DispatchEvent(string type, T payload) => _listeners.GetValueOrDefault(type).Raise(type, payload, App.Log);
 
-    /// <summary>The same listener is heard once, however often it is added.</summary>
+    /// <summary>A listener that is added again keeps its place and is heard once.</summary>
     public void AddEventListener(string type, Action<string, T> listener)
     {
-        RemoveEventListener(type, listener);
-        _listeners[type] = _listeners.GetValueOrDefault(type) + listener;
+        Action<string, T>? known = _listeners.GetValueOrDefault(type);
+        if (known?.GetInvocationList().Contains(listener) != true)
+            _listeners[type] = known + listener;
     }
 
     public void RemoveEventListener(string type, Action<string, T> listener)

@@ -19,8 +19,8 @@ public sealed class EventTests : IDisposable
         SceneObject.Spawn("First").Add(first);
         SceneObject.Spawn("Second").Add(second);
         first.AddEventListener("close", Hear);
-        first.AddEventListener("close", Hear);
         first.AddEventListener("close", type => _heard.Add($"then {type}"));
+        first.AddEventListener("close", Hear);
         second.AddEventListener("close", _ => _heard.Add("other"));
         first.DispatchEvent("close");
         first.DispatchEvent("complete");
