@@ -12,6 +12,9 @@ namespace Gildbrook.Desktop;
 /// </summary>
 internal sealed class ServerLine : IDisposable
 {
+    /// <summary>More than any level gives.</summary>
+    private const int MostClassicTickets = 1000;
+
     private readonly Task<GameServer>? _server;
 
     public ServerLine(RunOptions options, TimeProvider calendar)
@@ -45,14 +48,18 @@ internal sealed class ServerLine : IDisposable
     }
 
     /// <summary>Without its server the game goes on as it does offline.</summary>
-    /// <param name="isAtEnd">New players have reached the last level.</param>
-    private static GameServer Open(string data, TimeProvider calendar, bool isAtEnd)
+    /// <param name="isClassic">New players have reached the last level, and gather the event's tickets on the board.</param>
+    private static GameServer Open(string data, TimeProvider calendar, bool isClassic)
     {
         try
         {
             var served = new ServedFolder(ContentFolder.ServedPath, Console.Error.WriteLine);
-            if (isAtEnd)
+            if (isClassic)
+            {
                 served.Content.FirstLevel = served.Content.LastLevel;
+                served.Content.Tables.periodEvent.ticketsPerWin = MostClassicTickets;
+            }
+
             return new GameServer(
                 served,
                 Path.Combine(data, "server", "players.db"),

@@ -6,6 +6,7 @@ using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Lobby;
+using Gildbrook.Game.Lobby.Events;
 
 namespace Gildbrook.Classic.Lobby;
 
@@ -100,6 +101,15 @@ public sealed class TestIntro : Component
         DataManager.Instance.BeginPlay();
         _topBar.UpdateInfo();
         _topBar.ShowObjects();
+        if (!isSuccess)
+            return;
+
+        PeriodEpisodeSystem.InitPeriodeEpisodeSystem(DataManager.UserInfo.periodEpisodeInfo.remainEnd);
+        NetworkMessageFunctions.Net_SpecialEpisodeProgressInfo(_ =>
+        {
+            if (!_topBar.IsMissing())
+                _topBar.InitPeriod();
+        });
     }
 
     private void OnTyped(string text)

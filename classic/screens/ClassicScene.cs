@@ -119,13 +119,14 @@ public sealed class ClassicScene : IBoardScreens
     {
         _app.Sound.PlayMusic(SoundNames.BGM_PopUp_Level_Clear);
         IngameDataStorage store = IngameDataStorage.Instance;
-        LevelReport.SendWon(coins => PopupLevelReward.Show(
+        LevelReport.SendWon((coins, tickets) => PopupLevelReward.Show(
             new LevelReward(
                 store.loadedLevelData.gid,
                 coins,
                 store.moveCount.Value,
                 new Vector2(Screen.Width, Screen.Height) / 2,
-                CanGrow: store.loadedLevelData.gid > GameOptionInfo.game_clear_one_button),
+                CanGrow: store.loadedLevelData.gid > GameOptionInfo.game_clear_one_button,
+                tickets),
             onClosed));
     }
 

@@ -2,6 +2,7 @@ using Gildbrook.Classic.Lobby;
 using Gildbrook.Contract.Calls;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
+using Gildbrook.Game.Lobby.Events;
 using Gildbrook.Game.Lobby.Promotion;
 using Gildbrook.Game.Services.Analytics;
 
@@ -10,13 +11,14 @@ namespace Gildbrook.Classic.Screens;
 /// <summary>Tells the server how a level ended, and pays for a won one.</summary>
 internal static class LevelReport
 {
-    /// <param name="onPaid">Hears the coins once they are the player's.</param>
-    public static void SendWon(Action<int> onPaid)
+    /// <param name="onPaid">Hears the coins and the event's tickets once they are the player's.</param>
+    public static void SendWon(Action<int, int> onPaid)
     {
         IngameDataStorage store = IngameDataStorage.Instance;
         int[] specials = CountSpecials();
         store.totalCoin = DataManager.GameInfo.GetGameClearCoin(store.moveCount.Value, specials, store.loadedLevelData.difficulty);
-        NetworkMessageFunctions.Net_LevelEnd(Make(isWon: true, specials), (_, coins) =>
+        int tickets = PeriodEpisodeSystem.AddPeriodCurrency(store.ticketCount.Value);
+        NetworkMessageFunctions.Net_LevelEnd(Make(isWon: true, specials, tickets), (_, coins) =>
         {
             DataManager.MyInfo.EarnCoin(coins);
             if (!CustomSceneManager.IS_FROM_TEST_LOBBY)
@@ -28,7 +30,7 @@ internal static class LevelReport
                 DataManager.StatisticInfo.LevelClear();
             DataManager.StatisticInfo.level_fail_continue_count = 0;
             DataManager.Instance.SaveProgress();
-            onPaid(coins);
+            onPaid(coins, tickets);
         });
     }
 
@@ -71,7 +73,7 @@ internal static class LevelReport
         return counts;
     }
 
-    private static Net_LevelEnd Make(bool isWon, int[] specials)
+    private static Net_LevelEnd Make(bool isWon, int[] specials, int tickets = 0)
     {
         IngameDataStorage store = IngameDataStorage.Instance;
         return new Net_LevelEnd
@@ -88,6 +90,7 @@ internal static class LevelReport
             addMove3 = store.addMove3,
             addMove5 = store.addMove5,
             bigQuery = store.BigQueriesDatas,
+            earnPeriodCurrency = tickets,
         };
     }
 }

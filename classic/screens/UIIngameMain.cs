@@ -1,6 +1,8 @@
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Framework.Events;
 using Gildbrook.Game.Ingame;
+using Gildbrook.Game.Lobby;
+using Gildbrook.Game.Lobby.Events;
 using R3;
 
 namespace Gildbrook.Classic.Screens;
@@ -14,9 +16,13 @@ public sealed class UIIngameMain : Box
     private const float LargestGoals = 1.6f;
     private const int FewMoves = 5;
 
+    /// <summary>From the upper edge.</summary>
+    private const float TicketsY = -694;
+
     private readonly Label _moves = new("", Theme.MovesSize, Theme.Coral, Theme.OnRed);
     private readonly Box _movesBox;
     private readonly Dictionary<string, (GoalView View, int Left)> _goals = [];
+    private readonly BalanceCounter _tickets = new("Tickets", x: 174, "icon_ticket");
 
     public UIIngameMain(IngameDataStorage store, Action openOptions)
         : base("UIIngameMain", anchor: Anchor.Fill)
@@ -24,6 +30,9 @@ public sealed class UIIngameMain : Box
         _movesBox = new Box("Count", at: (0, -14), size: (240, 130)) { _moves };
         Add(new SidePanel("Moves", LocalizationText.Show("Ingame_Moves"), (LeftColumn, 382), (282, 194)) { _movesBox });
         Add(MakeGoals(store));
+        _tickets.At = new Vector2(_tickets.At.X, TicketsY);
+        _tickets.IsShown = PeriodEpisodeSystem.IsOnPeriodeEpisode();
+        Add(_tickets);
         Add(new Box("Settings", at: (-LeftColumn, -406), size: (108, 108)) { new Image("button_settings"), new Button(openOptions) { ClickSound = SoundNames.SFX_Click } });
         Add(new Watcher(this, store));
     }
@@ -59,6 +68,13 @@ public sealed class UIIngameMain : Box
             _movesBox.Bump(0.25f, 0.3f);
     }
 
+    private void ShowTickets(int count)
+    {
+        _tickets.Show(count);
+        if (count > 0)
+            _tickets.Bump();
+    }
+
     private void UpdateDisplay(GoalCollectingData collected)
     {
         (GoalView view, int left) = _goals[collected.code];
@@ -73,6 +89,7 @@ public sealed class UIIngameMain : Box
         protected override void OnCreated()
         {
             store.moveCount.Subscribe(display.ShowMoves).AddTo(this);
+            store.ticketCount.Subscribe(display.ShowTickets).AddTo(this);
             SignalManager<GoalCollectingData>.AddListener(SignalTypes.UPDATE_GOAL_BLOCK_DISPLAY, display.UpdateDisplay);
         }
 

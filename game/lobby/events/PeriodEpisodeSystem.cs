@@ -29,12 +29,19 @@ public static class PeriodEpisodeSystem
     /// <summary>The tickets of a level just won. They are the player's at once, and the lobby shows them coming.</summary>
     public static int EarnTickets()
     {
+        int earned = AddPeriodCurrency(Spec.ticketsPerWin);
+        DataManager.ContentsDataInfo.totalClearPeriod += earned;
+        return earned;
+    }
+
+    /// <summary>Answers how many tickets the player has got: none while no event runs.</summary>
+    public static int AddPeriodCurrency(int tickets)
+    {
         if (!IsOnPeriodeEpisode())
             return 0;
 
-        Spec.currency += Spec.ticketsPerWin;
-        DataManager.ContentsDataInfo.totalClearPeriod += Spec.ticketsPerWin;
-        return Spec.ticketsPerWin;
+        Spec.currency += tickets;
+        return tickets;
     }
 
     /// <summary>Reward boxes opened.</summary>

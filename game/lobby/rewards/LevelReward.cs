@@ -4,4 +4,5 @@ namespace Gildbrook.Game.Lobby.Rewards;
 /// <param name="MovesLeft">They are paid already, too.</param>
 /// <param name="From">The place in the world that the coins come from.</param>
 /// <param name="CanGrow">The player may ask for more coins.</param>
-public sealed record LevelReward(int Level, int Coins, int MovesLeft, Vector2 From, bool CanGrow);
+/// <param name="Tickets">Gathered on the board for the limited-time event.</param>
+public sealed record LevelReward(int Level, int Coins, int MovesLeft, Vector2 From, bool CanGrow, int Tickets = 0);

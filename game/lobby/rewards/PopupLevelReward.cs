@@ -47,7 +47,7 @@ public sealed class PopupLevelReward : Component
     {
         (_reward, _onContinue, _target) = (reward, onContinue, reward.Coins);
         _piggyBank = UIPiggyBank.Find(reward.Level);
-        _stage = new RewardStage(reward.Level, reward.MovesLeft);
+        _stage = new RewardStage(reward);
         _btnShowAd = new PlateButton("AdCoins", Plate.Secondary, LocalizationText.Show("Reward_Button_Ad"), OnBtnShowAd, width: 380) { Sign = "icon_ad" };
         _btnCoin2X = new PlateButton("DoubleCoins", Plate.Secondary, LocalizationText.Show("Reward_Button_Double"), OnBuyCoinByJewel, width: 380);
 

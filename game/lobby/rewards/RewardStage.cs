@@ -1,3 +1,4 @@
+using Gildbrook.Engine.Fonts;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Framework;
 
@@ -25,19 +26,21 @@ internal sealed class RewardStage : Box
     private readonly Box _moves;
     private readonly Box _rosette;
     private readonly Box _medal;
+    private readonly Box _tickets;
     private readonly Box _ribbon;
     private readonly Box _bigGlint = MakeGlint((436, 145), 60);
     private readonly Box _smallGlint = MakeGlint((341, 61), 35);
     private readonly int _startMoves;
+    private readonly bool _hasTickets;
     private int _pileSize;
 
-    public RewardStage(int level, int movesLeft)
+    public RewardStage(LevelReward reward)
         : base("Stage", at: (0, 25), size: (880, 270))
     {
-        _startMoves = movesLeft;
+        _startMoves = reward.MovesLeft;
         _number = new NumberAutoCountEffect(_amount);
         _coins = new Box("Coins", at: (CoinsX, 3), size: (281, 216), isShown: false) { _coinPicture };
-        _moves = new Box("Moves left", at: (10, 14), size: (200, 100), isShown: movesLeft > 0)
+        _moves = new Box("Moves left", at: (10, 14), size: (200, 100), isShown: _startMoves > 0)
         {
             new Box("Sign", at: (-48, 0), size: (100, 100)) { new Image("icon_moves") },
             new Box("Count", at: (50, 0), size: (110, 100)) { _movesLeft },
@@ -47,8 +50,14 @@ internal sealed class RewardStage : Box
         _ribbon = new Box("Ribbon", at: (0, -140), size: (RolledRibbonWidth, 116))
         {
             new Image("reward_ribbon"),
-            new Box("Level", at: (0, 9), size: (240, 60)) { new Label(LocalizationText.Show("Level_Title", level), 40, outline: Theme.OnRed) { SmallestSize = Theme.SmallestSize } },
+            new Box("Level", at: (0, 9), size: (240, 60)) { new Label(LocalizationText.Show("Level_Title", reward.Level), 40, outline: Theme.OnRed) { SmallestSize = Theme.SmallestSize } },
         };
+        _tickets = new Box("Tickets", at: (-330, 86), size: (170, 72), isShown: false)
+        {
+            new Box("Sign", at: (-46, 0), size: (78, 78)) { new Image("icon_ticket") },
+            new Box("Count", at: (42, 0), size: (86, 70)) { new Label($"{reward.Tickets}", 52, outline: Theme.OnTeal) { Align = TextAlign.Left } },
+        };
+        _hasTickets = reward.Tickets > 0;
         _moves.LocalScale = new Vector3(LargeMoves, LargeMoves, 1);
         Add(new Image("reward_stage"));
         Add(_coins);
@@ -59,7 +68,8 @@ internal sealed class RewardStage : Box
         Add(_medal);
         Add(_bigGlint);
         Add(_smallGlint);
-        _movesLeft.Text = $"{movesLeft}";
+        Add(_tickets);
+        _movesLeft.Text = $"{_startMoves}";
     }
 
     /// <summary>Where coins land, in the world.</summary>
@@ -90,6 +100,8 @@ internal sealed class RewardStage : Box
         _moves.TweenScale(0, 0.2f).Ease(Ease.InBack);
         Appear(_rosette, from: 0.01f, seconds: 0.35f, delay: 0.15f);
         Appear(_medal, from: 1.6f, seconds: 0.15f, delay: 0.5f);
+        if (_hasTickets)
+            Appear(_tickets, from: 0.01f, seconds: 0.35f, delay: 0.8f);
         Glint(_bigGlint, delay: 0.8f);
         Glint(_smallGlint, delay: 1.5f);
     }

@@ -1,10 +1,14 @@
 using Gildbrook.Classic.Screens;
+using Gildbrook.Contract.Home;
 using Gildbrook.Contract.Levels;
 using Gildbrook.Engine.Scenes;
+using Gildbrook.Engine.Storage;
 using Gildbrook.Engine.Time;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
+using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework;
+using Gildbrook.Game.Lobby.Events;
 using Gildbrook.Game.Puzzle.Turns;
 
 namespace Gildbrook.Classic.Tests.Screens;
@@ -40,5 +44,27 @@ public sealed class ClassicSceneTests
         app.Run(1);
         Assert.NotNull(app.Scenes.Find<GameEngine>());
         Assert.Equal(0, app.Log.ErrorCount);
+    }
+
+    [Fact]
+    public void Tickets_gathered_on_the_board_are_the_players_once_the_level_is_won()
+    {
+        using App app = SmallLevel.MakeApp();
+        app.Scenes.Add(new SceneObject("Services") { new SceneController() }).Keep();
+        DataManager.SpecialEpisodeProgress.episodeProgressInfo.Add(new EpisodeProgressInfo { episodeCode = DataManager.SpecialEpisodeProgress.currentEpisodeCode });
+        PeriodEpisodeSystem.InitPeriodeEpisodeSystem(1000);
+        ClassicScene.Open(SmallLevel.Draw("""
+            5 5 1 5
+            2 3 4 2
+            """, goals: "b5_3"), EnumSceneNames._2_Lobby);
+        app.Run(7);
+        Assert.Equal(0, PeriodEpisodeSystem.GetPeriodeCurrency());
+
+        GameManager.Instance.getController<InputController>().Swap(MapDataManager.Instance.getTileSlot(2, 1)!, MapDataManager.Instance.getTileSlot(3, 1)!);
+        app.Run(7);
+        int tickets = IngameDataStorage.Instance.ticketCount.Value;
+        Assert.True(tickets >= 3);
+        Assert.Equal(tickets, PeriodEpisodeSystem.GetPeriodeCurrency());
+        Assert.Contains($"earnPeriodCurrency\\\":{tickets}", app.Options.DataFiles.ReadText(NetworkDefines.NET_MUST_SEND_MESSAGES_FILE), StringComparison.Ordinal);
     }
 }
