@@ -26,6 +26,7 @@ public static class ScenePopups
         LevelStartPopup = new PopupTemplate("LevelStartPopup", LevelStartPopup.Build),
         PopUpRandomLevelStart = new PopupTemplate("PopUpRandomLevelStart", LevelStartPopup.BuildRandom),
         PopUpBoosterShop = new PopupTemplate("PopUpBoosterShop", static () => ItemBundlePopup.Build("PopUpBoosterShop")),
+        PopUpIngameItemRewardAD = new PopupTemplate("PopUpIngameItemRewardAD", PopUpIngameItemRewardAD.Build),
         PopUpConnectionLost = new PopupTemplate("PopUpConnectionLost", NoticePopup.BuildConnectionLost),
         ForceUpdatePopup = new PopupTemplate("ForceUpdatePopup", ForceUpdatePopup.Build),
         EpisodeRewardPopup = new PopupTemplate("EpisodeRewardPopup", EpisodeRewardPopup.Build),

@@ -51,6 +51,7 @@ public sealed class IngameScene : Component, ILevelScreens
             PopUpItemStore = new PopupTemplate("PopUpItemStore", static () => ItemBundlePopup.Build("PopUpItemStore")),
             PopUpJewelStore = new PopupTemplate("PopUpJewelStore", PopUpProductStore.Build),
             ErrorPopup = new PopupTemplate("ErrorPopup", ErrorPopup.Build),
+            PopUpIngameItemRewardAD = new PopupTemplate("PopUpIngameItemRewardAD", PopUpIngameItemRewardAD.Build),
             PopUpConnectionLost = new PopupTemplate("PopUpConnectionLost", NoticePopup.BuildConnectionLost),
             PopupRewardADWait = new PopupTemplate("PopupRewardADWait", PopupRewardADWait.Build),
             IngameOptionPopUp = new PopupTemplate("IngameOptionPopUp", PopUpOptionIngame.Build),

@@ -60,7 +60,12 @@ internal static class ScreenPreviews
         new("popup-jewel-shop", static () => Show(static library => library.PopUpJewelStore)),
         new("popup-jewel-shop-older", static () => Show(new PopupTemplate("PopUpJewelStore", PopUpJewelStore.Build))),
         new("popup-item-shop-older", static () =>
-            Fill<PopUpIngameItemShop>(Show(new PopupTemplate("PopUpIngameItemShop", PopUpIngameItemShop.Build)), popup => popup.SetData((int)Enum_ItemIID.Hammer, null))),
+        {
+            DataManager.MyInfo.current_game_level = 50;
+            Fill<PopUpIngameItemShop>(Show(new PopupTemplate("PopUpIngameItemShop", PopUpIngameItemShop.Build)), popup => popup.SetData((int)Enum_ItemIID.Hammer, null));
+        }),
+        new("popup-item-for-ad", static () =>
+            Fill<PopUpIngameItemRewardAD>(Show(static library => library.PopUpIngameItemRewardAD), popup => popup.SetData((int)Enum_ItemIID.Rocket_V))),
         new("popup-item-bundle", static () =>
             Fill<ItemBundlePopup>(Show(static library => library.PopUpBoosterShop), popup => popup.SetData((int)Enum_ItemIID.Hammer, static () => { }))),
         new("popup-starter-pack", static () => Show(static library => library.PopUpStaterPack)),

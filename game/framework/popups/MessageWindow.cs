@@ -15,7 +15,8 @@ public sealed class MessageWindow : Box
         Title = frame.Title;
         CloseButton = frame.CloseButton;
         Text = Theme.Body(textTerm is null ? "" : LocalizationText.Show(textTerm));
-        frame.Content.Add(new Box("Picture", at: (0, 10), size: (PictureSize, PictureSize), Anchor.Top, pivot: (0.5f, 1)) { new Image(picture) { KeepsShape = true } });
+        Picture = new Image(picture) { KeepsShape = true };
+        frame.Content.Add(new Box("Picture", at: (0, 10), size: (PictureSize, PictureSize), Anchor.Top, pivot: (0.5f, 1)) { Picture });
         frame.Content.Add(new Box("Text", at: (0, -20), size: (700, 130)) { Text });
         var row = new ButtonRow(gap: 24);
         foreach (PlateButton button in buttons)
@@ -27,6 +28,8 @@ public sealed class MessageWindow : Box
     public Label Title { get; }
 
     public Box? CloseButton { get; }
+
+    public Image Picture { get; }
 
     public Label Text { get; }
 }

@@ -2,6 +2,7 @@ using Gildbrook.Contract.Shop;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Lobby;
 using Gildbrook.Game.Lobby.Shop;
 
@@ -16,6 +17,7 @@ public sealed class PopUpIngameItemShop : PopUpForIngame
     private readonly BalanceCounter _jewels = new("Jewels", 260, "icon_jewel");
     private readonly Box _items = new("Items", at: (0, -60), size: (840, 540)) { new Column { Gap = 10 } };
     private WindowFrame _frame = null!;
+    private int _itemID;
 
     private PopUpIngameItemShop()
     {
@@ -34,6 +36,7 @@ public sealed class PopUpIngameItemShop : PopUpForIngame
 
     public void SetData(int iid, Action? action)
     {
+        _itemID = iid;
         SetPopupClosedAction(action);
         _jewels.Show(DataManager.MyInfo.GetCash());
         ShopItemInfo info = DataManager.GameInfo.shopInfo.GetShopItemInfo(iid) ?? new ShopItemInfo { iid = iid };
@@ -49,5 +52,12 @@ public sealed class PopUpIngameItemShop : PopUpForIngame
 
         _frame.Title.Text = LocalizationText.Show(description.name);
         _txtDesc.Text = LocalizationText.Show(description.item_desc);
+    }
+
+    public override void Close()
+    {
+        base.Close();
+        if (PopUpIngameItemRewardAD.IsOffered)
+            PopupManager.Instance.ShowPopup<PopUpIngameItemRewardAD>(PopupLibrary.Instance!.PopUpIngameItemRewardAD!).SetData(_itemID);
     }
 }

@@ -17,6 +17,7 @@ public sealed record RewardAd(Enum_AD_Type Type, SPEC_AD_ID? Rule = null, TO_SER
     public static readonly RewardAd BonusLives = new(Enum_AD_Type.Life_Popup, Report: TO_SERVER_LOG_ADID.ADD_LIFE_5);
     public static readonly RewardAd MovesAtStart = new(Enum_AD_Type.move3_Popup, SPEC_AD_ID.START_3_MOVE, TO_SERVER_LOG_ADID.ADD_3_MOVE);
     public static readonly RewardAd MovesAtEnd = new(Enum_AD_Type.move3_Popup_Ingame, IsOnceInARun: true);
+    public static readonly RewardAd Item = new(Enum_AD_Type.Item_Popup);
     public static readonly RewardAd Coins = new(Enum_AD_Type.x2_Coin, Report: TO_SERVER_LOG_ADID.ADD_COIN);
 
     /// <summary>Also true while the ad still loads: the player may wait for it.</summary>

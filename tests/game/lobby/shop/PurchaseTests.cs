@@ -7,6 +7,7 @@ using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Ingame.Popups;
 using Gildbrook.Game.Lobby.Shop;
+using Gildbrook.Game.Services.Ads;
 using Gildbrook.Game.Tests.Data.Network;
 using Gildbrook.Server.Local;
 
@@ -86,6 +87,30 @@ public sealed class PurchaseTests : IDisposable
         Assert.Equal((before + count, 500 - price), (CountHammers(), DataManager.MyInfo.GetCash()));
         Assert.Equal(_game.Balance, ServedGame.Describe(DataManager.UserInfo));
         Assert.False(PopupManager.Instance.AreThereActivePopups);
+    }
+
+    [Fact]
+    public void Whoever_leaves_the_older_item_shop_gets_its_tool_for_an_ad()
+    {
+        GoogleMobileAdsManager.Instance.InitAD();
+        BackButtonHandler.Instance.StartBackButtonEvent();
+        DataManager.MyInfo.current_game_level = 50;
+        PopupManager.Instance.ShowPopup<PopUpIngameItemShop>(new PopupTemplate("PopUpIngameItemShop", PopUpIngameItemShop.Build))
+            .SetData((int)Enum_ItemIID.Hammer, null);
+        _game.Run(1);
+        int before = CountHammers();
+        _game.App.Click("Close");
+        _game.Run(1);
+        _game.App.Click("WatchAd");
+        _game.Run(4);
+        _game.PressBack();
+        _game.Run(3);
+
+        DataManager.MyInfo.current_game_level = 1;
+        Assert.Equal(before + 1, CountHammers());
+        Assert.Equal(_game.Balance, ServedGame.Describe(DataManager.UserInfo));
+        Assert.False(PopupManager.Instance.AreThereActivePopups);
+        Assert.Empty(_game.Errors);
     }
 
     private static int CountHammers() => DataManager.MyInfo.GetMyItemInfo((int)Enum_ItemIID.Hammer)?.item_cnt ?? 0;

@@ -1,0 +1,51 @@
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Data.Network;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Services.Ads;
+
+namespace Gildbrook.Game.Ingame.Popups;
+
+/// <summary>One tool for an ad, for players who leave the older item shop and have never paid.</summary>
+public sealed class PopUpIngameItemRewardAD : PopUpForIngame
+{
+    private const int FirstLevel = 50;
+
+    private Image _icon = null!;
+    private int _itemID;
+
+    private PopUpIngameItemRewardAD()
+    {
+    }
+
+    public static bool IsOffered => DataManager.MyInfo.GetCurrentGameLevel() >= FirstLevel && !DataManager.MyInfo.IsPaymentUser && RewardAd.Item.IsOffered;
+
+    public static SceneObject Build()
+    {
+        var popup = new PopUpIngameItemRewardAD();
+        var window = new MessageWindow(
+            "PopUpIngameItemRewardAD",
+            "Item_Ad_Title",
+            "Item_Ad_Text",
+            "icon_hammer",
+            popup.Close,
+            AdButton.Make("WatchAd", RewardAd.Item, LocalizationText.Show("Common_Button_Watch_Ad"), popup.RewardADResult, width: 420)) { popup };
+        popup._icon = window.Picture;
+        return window;
+    }
+
+    /// <summary>Call it right after the popup has been shown.</summary>
+    public void SetData(int itemID)
+    {
+        _itemID = itemID;
+        _icon.PictureName = ItemPictures.Of(itemID);
+    }
+
+    private void RewardADResult(bool isEarned)
+    {
+        if (isEarned)
+            NetworkMessageFunctions.Net_ADReward(_itemID, 1, _ => DataManager.MyInfo.UpdateItemCount(_itemID, 1));
+        CloseIfOpen();
+    }
+}
