@@ -30,6 +30,7 @@ public static class ScenePopups
         PopUpConnectionLost = new PopupTemplate("PopUpConnectionLost", NoticePopup.BuildConnectionLost),
         ForceUpdatePopup = new PopupTemplate("ForceUpdatePopup", ForceUpdatePopup.Build),
         EpisodeRewardPopup = new PopupTemplate("EpisodeRewardPopup", EpisodeRewardPopup.Build),
+        PopUpPartyTime = new PopupTemplate("PopUpPartyTime", PopUpPartyTimeGuide.Build),
         PopUpEpisodehare = new PopupTemplate("PopUpEpisodehare", PopUpEpisodeShare.Build),
         CrossPromotionPopup = new PopupTemplate("CrossPromotionPopup", OM_CrossPromotionPopup.Build),
         ReviewPopup = new PopupTemplate("ReviewPopup", ReviewPopup.Build),

@@ -8,6 +8,7 @@ using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Framework.Timing;
 using Gildbrook.Game.Ingame.Popups;
+using Gildbrook.Game.Ingame.Start;
 using Gildbrook.Game.Lobby.PiggyBank;
 using Gildbrook.Game.Lobby.Popups;
 using Gildbrook.Game.Lobby.Rewards;
@@ -50,6 +51,12 @@ internal static class ScreenPreviews
         new("popup-max-level", static () => Show(static library => library.PopUpMaxLevelAlert)),
         new("popup-new-room", static () => Show(static library => library.PopUpNewEpisodeAlert)),
         new("popup-bonus-life", static () => Show(static library => library.BonusLifePopup)),
+        new("popup-party-guide", static () => Show(static library => library.PopUpPartyTime)),
+        new("party-streak", static () =>
+        {
+            AddBackground().Add(new UIPartyTimeGage(step: 2));
+            App.Current.Scenes.Add(ScenePopups.Make());
+        }),
         new("popup-party-moves", static () => Show(new PopupTemplate("PopUpPartyTimeBuyMove", static () => PopUpPartyTimeBuyMove.Build(isHard: false)))),
         new("popup-party-moves-hard", static () => Show(new PopupTemplate("PopUpPartyTimeBuyMove", static () => PopUpPartyTimeBuyMove.Build(isHard: true)))),
         new("popup-buy-life", static () =>
