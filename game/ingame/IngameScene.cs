@@ -4,6 +4,7 @@ using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Ingame.Popups;
+using Gildbrook.Game.Lobby;
 using Gildbrook.Game.Lobby.Rewards;
 using Gildbrook.Game.Lobby.Shop;
 using Gildbrook.Game.Services.Ads;
@@ -141,7 +142,9 @@ public sealed class IngameScene : Component, ILevelScreens
     {
         App.Sound.Play(SoundNames.SFX_LEVEL_FAIL);
         LevelResult.CountLoss();
-        LeaveWithoutLife();
+        bool isRetried = GameState.Instance.isRetryRequested && !LevelTrial.IsRunning && LevelEntry.Retry();
+        if (!isRetried)
+            LeaveWithoutLife();
     }
 
     protected override void OnStarted()

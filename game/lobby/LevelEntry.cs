@@ -37,6 +37,18 @@ public static class LevelEntry
         return true;
     }
 
+    /// <summary>The store's level once more from within its scene, with the boosters chosen since. False without a life.</summary>
+    public static bool Retry()
+    {
+        if (!LifeSystem.Instance.UseLife())
+            return false;
+
+        NetworkMessageFunctions.Net_LevelStart(FenLarkGlobalDataStorage.Instance.loadLevelDataFNW!.gid, onComplete: null);
+        DataManager.StatisticInfo.LevelStart();
+        SceneController.ReloadScene(EnumSceneNames.Ingame);
+        return true;
+    }
+
     private static void ChangeScenes()
     {
         UILobbyMain.Instance?.HideObjects();

@@ -98,7 +98,8 @@ internal static class ScreenPreviews
         new("popup-piggy-bank", static () => ShowPiggyBank(jewels: 210)),
         new("popup-piggy-bank-full", static () => ShowPiggyBank(jewels: 450)),
         new("popup-level-start", static () => ShowLevelStart(Enum_Ingame_TutorialCode.None)),
-        new("popup-level-start-random", static () => ShowLevelStart(Enum_Ingame_TutorialCode.None, isRandom: true)),
+        new("popup-level-start-random", static () => ShowLevelStart(Enum_Ingame_TutorialCode.None, static library => library.PopUpRandomLevelStart)),
+        new("popup-level-retry", static () => ShowLevelStart(Enum_Ingame_TutorialCode.None, static _ => new PopupTemplate("PopupGamePlay", PopupGamePlay.Build))),
         new("popup-level-start-gift", static () => ShowLevelStart(Enum_Ingame_TutorialCode.Rocket)),
         new("popup-nothing-fits", static () => PopupIngameNoPossibleMoves.Show(AddBackground(), static () => { })),
         new("popup-ad-wait", static () => Show(static library => library.PopupRewardADWait)),
@@ -164,7 +165,7 @@ internal static class ScreenPreviews
             popup => popup.Init(isForced, "Update_Title", "Update_Message", Framework.DefineValues.StorePage));
 
     /// <param name="gift">The booster whose turn it is to be tried for free.</param>
-    private static void ShowLevelStart(Enum_Ingame_TutorialCode gift, bool isRandom = false)
+    private static void ShowLevelStart(Enum_Ingame_TutorialCode gift, Func<PopupLibrary, PopupTemplate?>? choose = null)
     {
         const int Level = 30;
         DataManager.MyInfo.current_game_level = Level;
@@ -174,7 +175,7 @@ internal static class ScreenPreviews
         DataManager.GameInfo.tutorialIngameList.Add(new TutorialIngameData { tid = (int)Enum_Ingame_TutorialCode.Rocket, gid = Level });
         DataManager.UserInfo.tutorialIngameProgressList = [gift];
         FenLarkGlobalDataStorage.Instance.loadLevelDataFNW = LevelCatalogue.Find(App.Current.Options.PackageFiles, Level);
-        Show(library => isRandom ? library.PopUpRandomLevelStart : library.LevelStartPopup);
+        Show(choose ?? (static library => library.LevelStartPopup));
     }
 
     private static void ShowPiggyBank(int jewels)

@@ -19,6 +19,8 @@ public sealed class PopUpLevelRestart : StartPopup
     {
     }
 
+    protected override bool IsRetry => true;
+
     public static SceneObject Build(LevelData level, IEnumerable<GoalCount> goals)
     {
         var popup = new PopUpLevelRestart();

@@ -11,7 +11,7 @@ using Gildbrook.Game.Services.Ads;
 namespace Gildbrook.Game.Ingame.Start;
 
 /// <summary>The way from the lobby into the player's next level: its goals, boosters to take along, and the life it costs.</summary>
-public sealed class LevelStartPopup : StartPopup
+public class LevelStartPopup : StartPopup
 {
     /// <summary>Nobody has to look for the way on.</summary>
     private const float PlayScale = 1.2f;
@@ -24,12 +24,12 @@ public sealed class LevelStartPopup : StartPopup
     private readonly PlateButton _ad;
     private bool _hasPlayedIn;
 
-    private LevelStartPopup() => _ad = AdButton.Make("Ad", RewardAd.MovesAtStart, LocalizationText.Show("Level_Extra_Moves"), RewardADResult, width: 370, at: (-250, 50), anchor: Anchor.Bottom);
+    protected LevelStartPopup() => _ad = AdButton.Make("Ad", RewardAd.MovesAtStart, LocalizationText.Show("Level_Extra_Moves"), RewardADResult, width: 370, at: (-250, 50), anchor: Anchor.Bottom);
 
-    public static SceneObject Build() => Build("LevelStartPopup", hasBoosters: true);
+    public static SceneObject Build() => new LevelStartPopup().Assemble("LevelStartPopup", hasBoosters: true);
 
     /// <summary>For a level that was won before: no boosters.</summary>
-    public static SceneObject BuildRandom() => Build("PopUpRandomLevelStart", hasBoosters: false);
+    public static SceneObject BuildRandom() => new LevelStartPopup().Assemble("PopUpRandomLevelStart", hasBoosters: false);
 
     protected override void PlayedIn()
     {
@@ -38,29 +38,28 @@ public sealed class LevelStartPopup : StartPopup
         _hasPlayedIn = true;
     }
 
-    private static Box Build(string name, bool hasBoosters)
+    protected Box Assemble(string name, bool hasBoosters)
     {
         FenLarkGlobalDataStorage storage = FenLarkGlobalDataStorage.Instance;
         LevelDataByFNW level = storage.loadLevelDataFNW!;
         storage.AllClearBooster();
-        var popup = new LevelStartPopup();
-        var frame = new WindowFrame("Window", LocalizationText.Show("Level_Title", level.gid), (1060, hasBoosters ? Height : Height - BoostersHeight), popup.Close);
+        var frame = new WindowFrame("Window", LocalizationText.Show("Level_Title", level.gid), (1060, hasBoosters ? Height : Height - BoostersHeight), Close);
         if (level.IsHard)
             frame.Add(new Ribbon("Hard", "Level_Hard", at: (60, -70), size: (210, 90), Anchor.TopLeft));
         float middle = hasBoosters ? 0 : -BoostersHeight / 2;
         var panel = new Box("Level", anchor: Anchor.Fill)
         {
-            Heading("Level_Goals", middle + 305),
+            Heading(IsRetry ? "Restart_Text" : "Level_Goals", middle + 305),
             new Box("Goals", at: (0, middle + 185), size: (800, 190)) { new GoalRow(GoalsOf(level)) },
         };
         if (hasBoosters)
-            popup.AddBoosters(panel);
-        popup._ad.LocalScale = new Vector3(AdScale, AdScale, 1);
-        popup._ad.IsShown = RewardAd.MovesAtStart.IsOffered;
-        var play = new PlateButton("StartLevel", Plate.Primary, LocalizationText.Show("Level_Button_Play"), popup.OnStartLevel, at: (popup._ad.IsShown ? 180 : 0, 64), width: 400, anchor: Anchor.Bottom);
+            AddBoosters(panel);
+        _ad.LocalScale = new Vector3(AdScale, AdScale, 1);
+        _ad.IsShown = RewardAd.MovesAtStart.IsOffered;
+        var play = new PlateButton("StartLevel", Plate.Primary, LocalizationText.Show(IsRetry ? "Restart_Button" : "Level_Button_Play"), OnStartLevel, at: (_ad.IsShown ? 180 : 0, 64), width: 400, anchor: Anchor.Bottom);
         play.LocalScale = new Vector3(PlayScale, PlayScale, 1);
-        Box root = popup.Assemble(name, frame, panel, new Box("Buttons", anchor: Anchor.Fill) { popup._ad, play });
-        root.Add(new BoosterRecommendShake(popup._boosters));
+        Box root = Assemble(name, frame, panel, new Box("Buttons", anchor: Anchor.Fill) { _ad, play });
+        root.Add(new BoosterRecommendShake(_boosters));
         return root;
     }
 
@@ -88,7 +87,7 @@ public sealed class LevelStartPopup : StartPopup
         panel.Add(row);
     }
 
-    private void OnStartLevel()
+    protected virtual void OnStartLevel()
     {
         SetPopupClosedAction(StartLevel);
         Close();

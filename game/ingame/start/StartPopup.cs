@@ -8,6 +8,9 @@ public abstract class StartPopup : DefaultPopup
 {
     private PopupTween? _opening;
 
+    /// <summary>After a lost level the hosts comfort the player.</summary>
+    protected virtual bool IsRetry => false;
+
     public override void PlayPopupInAnimation()
     {
         if (_opening is not { } opening)
@@ -31,11 +34,11 @@ public abstract class StartPopup : DefaultPopup
     {
         frame.Content.Add(panel);
         frame.Content.Add(buttons);
-        Box rosalind = MakeHost("rosalind", -732);
-        Box barnaby = MakeHost("barnaby", 712);
+        Box rosalind = IsRetry ? MakeHost("character_rosalind_kind", -735) : MakeHost("host_start_rosalind", -732);
+        Box barnaby = IsRetry ? MakeHost("character_barnaby_kind", 745) : MakeHost("host_start_barnaby", 712);
         _opening = new PopupTween { MainBG = frame, UITop = frame.Board, UiMid = panel, UIBot = buttons, CharFemale = rosalind, CharMale = barnaby };
         return new Box(name) { rosalind, barnaby, frame, _opening, this };
     }
 
-    private static Box MakeHost(string name, float x) => new(name, at: (x, -175), size: (492, 738)) { new Image($"host_start_{name}") { KeepsShape = true, TakesPointer = false } };
+    private static Box MakeHost(string picture, float x) => new("Host", at: (x, -175), size: (492, 738)) { new Image(picture) { KeepsShape = true, TakesPointer = false } };
 }

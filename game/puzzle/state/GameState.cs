@@ -74,6 +74,9 @@ public sealed class GameState : SingletonForSceneObject<GameState>
 
     public bool IsItemTurn { get; set; }
 
+    /// <summary>The level, once lost, is to be played again at once.</summary>
+    public bool isRetryRequested { get; set; }
+
     public int CurrentMove
     {
         get;

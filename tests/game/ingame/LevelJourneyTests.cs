@@ -83,6 +83,29 @@ public sealed class LevelJourneyTests : IDisposable
         Assert.Equal(isSold, PopupManager.Instance.GetActivePopup() is not PopupIngameOutOfMoves);
     }
 
+    [Theory]
+    [InlineData(2, "Ingame")]
+    [InlineData(1, "_2_Lobby")]
+    public void A_lost_level_is_played_again_at_once_for_another_life(int lives, string scene)
+    {
+        DataManager.LifeData.life_count = lives;
+        EnterLevel(BOOSTER_IID.ROCKET);
+        GameEngine lost = Engine!;
+        FenLarkGlobalDataStorage.Instance.AllClearBooster();
+        GameState.Instance.isRetryRequested = true;
+        GameState.Instance.CurrentMove = 1;
+        MoveChooser.Play(lost, App.LooksRandom);
+        App.Click("Close", seconds: 3);
+        App.Run(10);
+
+        Assert.Equal((scene, 0), (App.Scenes.Current.Name, DataManager.LifeData.life_count));
+        Assert.NotSame(lost, Engine);
+        if (Engine is not null)
+            Assert.Equal((E_EngineState.USERTURN, Level, false), (Engine.State, GameState.Instance.CurrentLevel, GameState.Instance.isRetryRequested));
+        Assert.Equal(_game.Balance, ServedGame.Describe(DataManager.UserInfo));
+        Assert.Empty(_game.Errors);
+    }
+
     /// <summary>But for the text of a countdown, an offer that looks at its time, and what is noted every few seconds.</summary>
     [Fact]
     public void Lobby_and_board_make_no_garbage_while_they_wait_for_the_player()
