@@ -5,6 +5,7 @@ using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Ingame;
 using Gildbrook.Game.Ingame.Popups;
+using Gildbrook.Game.Lobby.League;
 using Gildbrook.Game.Lobby.Lives;
 using Gildbrook.Game.Lobby.Rewards;
 using Gildbrook.Game.Lobby.Shop;
@@ -33,7 +34,7 @@ public sealed class ClassicScene : IBoardScreens
         _app.Scenes.Add(PopupCanvas.Make(shade => new PopupLibrary(shade)
         {
             LevelStartSlidePopUp = new PopupTemplate("LevelStartSlidePopUp", () => PopUpLevelStartSlidePopUp.Build(Goals, level.isHardLevel)),
-            PopupIngameOutOfMoves = new PopupTemplate("PopupIngameOutOfMoves", () => PopupIngameOutOfMoves.Build(Goals, level.isHardLevel)),
+            PopupIngameOutOfMoves = new PopupTemplate("PopupIngameOutOfMoves", () => BuildOutOfMoves(level)),
             PopUpBoosterRecommend = new PopupTemplate("PopUpBoosterRecommend", PopUpBoosterRecommend.Build),
             PopUpLevelRestart = new PopupTemplate("PopUpLevelRestart", () => PopUpLevelRestart.Build(level, Goals)),
             PopUpItemStore = new PopupTemplate("PopUpItemStore", static () => ItemBundlePopup.Build("PopUpItemStore")),
@@ -162,6 +163,15 @@ public sealed class ClassicScene : IBoardScreens
     {
         AppEventManager.LevelBeingPlayed = null;
         SceneController.SwitchScene(_backTo);
+    }
+
+    private static SceneObject BuildOutOfMoves(LevelData level)
+    {
+        SceneObject popup = PopupIngameOutOfMoves.Build(Goals, level.isHardLevel);
+        var league = new UILeaguePopupCharacter(at: (60, -254));
+        popup.Add(league);
+        league.InitLeague();
+        return popup;
     }
 
     private void ShowRestart(Action onClosed) => PopupManager.Instance.ShowPopup<PopUpLevelRestart>(PopupLibrary.Instance!.PopUpLevelRestart!).Set(
