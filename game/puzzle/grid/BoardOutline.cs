@@ -16,9 +16,6 @@ internal static class BoardOutline
     /// <summary>The light comes from above.</summary>
     private const float ShadowDrop = 34;
 
-    /// <summary>Behind every tile.</summary>
-    private const float ShadowDepth = 800;
-
     private static readonly (int X, int Y, float Turn)[] _sides = [(-1, 0, 90), (1, 0, -90), (0, 1, 0), (0, -1, 180)];
     private static readonly (int X, int Y, float Turn)[] _corners = [(-1, 1, 0), (1, 1, -90), (-1, -1, 90), (1, -1, 180)];
 
@@ -56,12 +53,15 @@ internal static class BoardOutline
     private static bool IsOpen(BoardCell cell, int x, int y) =>
         cell.Board.getBoardCellByPos(cell.Col + x, cell.Row + y) is not { isUsing: true, tile: not PipeTile };
 
-    /// <summary>The shadows of neighbours add up to an even one.</summary>
+    /// <summary>
+    /// The shadows of neighbours add up to an even one. PERF: it covers more than the board, so a shake that moved it
+    /// would paint all of it anew in each picture.
+    /// </summary>
     private static void AddShadow(BoardCell cell)
     {
         PoolItemContainer piece = Take(cell, "SHADOW");
-        piece.Skin.LocalPosition = new Vector3(cell.displayX, cell.displayY - ShadowDrop, ShadowDepth);
-        GameBoardDisplayManager.Instance.Add(piece.Skin, BoardLayer.Tiles);
+        piece.Skin.LocalPosition = GameEngineConfig.BoardRest + new Vector3(cell.displayX, cell.displayY - ShadowDrop, 0);
+        GameBoardDisplayManager.Instance.AddToGround(piece.Skin);
     }
 
     private static void Add(BoardCell cell, string clip, float x, float y, float turn)

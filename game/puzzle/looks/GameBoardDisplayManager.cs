@@ -17,9 +17,12 @@ public sealed class GameBoardDisplayManager : SingletonForSceneObject<GameBoardD
     private const float LayerGap = 1000;
 
     private readonly SceneObject[] _layers = new SceneObject[4];
+    private SceneObject? _ground;
 
     public void SetDisplayHierachy(SceneObject root)
     {
+        _ground = SceneObject.Spawn("Ground", root.Parent);
+        _ground.LocalPosition = new Vector3(0, 0, (LayerGap * (_layers.Length + 1)) + 1);
         for (int i = 0; i < _layers.Length; i++)
         {
             _layers[i] = SceneObject.Spawn(((BoardLayer)i).ToString(), root);
@@ -29,6 +32,9 @@ public sealed class GameBoardDisplayManager : SingletonForSceneObject<GameBoardD
 
     /// <summary>The object keeps its own place, rotation and scale.</summary>
     public void Add(SceneObject item, BoardLayer layer) => _layers[(int)layer].Add(item);
+
+    /// <summary>Behind all layers and beside the board's container: what lies there keeps still when the board shakes.</summary>
+    public void AddToGround(SceneObject item) => _ground!.Add(item);
 
     public Vector2 ToWorld(float x, float y) => _layers[0].ToWorld(new Vector2(x, y));
 }
