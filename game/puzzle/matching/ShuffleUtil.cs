@@ -63,9 +63,22 @@ public static class ShuffleUtil
         return level.Concat(level.Select(static pattern => ((int, int)[])[.. pattern.Select(static place => (place.Item2, place.Item1))]));
     }
 
-    private static bool CheckCombination(Board board) => board.Cells.Any(static cell =>
-        cell is { IsTileOccupiable: true, IsUserSwappable: true, block: SpecialBlockBase special }
-        && cell.listNearBoardCell.Exists(near => near.IsUserSwappable && BoardUtil.CanCombine(special, near.block!)));
+    private static bool CheckCombination(Board board)
+    {
+        foreach (BoardCell cell in board.Cells)
+        {
+            if (cell is not { IsTileOccupiable: true, IsUserSwappable: true, block: SpecialBlockBase special })
+                continue;
+
+            foreach (BoardCell near in cell.listNearBoardCell)
+            {
+                if (near.IsUserSwappable && BoardUtil.CanCombine(special, near.block!))
+                    return true;
+            }
+        }
+
+        return false;
+    }
 
     private static bool CheckNormalSwap(Board board)
     {
