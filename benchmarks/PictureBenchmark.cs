@@ -148,6 +148,7 @@ internal static class PictureBenchmark
             double[] best = [.. Enumerable.Repeat(double.MaxValue, count)];
             double copy = double.MaxValue;
             long bytes = long.MaxValue;
+            long allocated = 0;
             int redrawn = 0;
             for (int round = 0; round < Rounds; round++)
             {
@@ -159,24 +160,29 @@ internal static class PictureBenchmark
                 for (int i = 0; i < before; i++)
                     Draw();
                 (redrawn, _painter!.CallCount) = (0, 0);
-                long allocated = GC.GetAllocatedBytesForCurrentThread();
+                allocated = 0;
                 for (int i = 0; i < count; i++)
                     best[i] = Math.Min(best[i], Time(Draw));
-                bytes = Math.Min(bytes, GC.GetAllocatedBytesForCurrentThread() - allocated);
+                bytes = Math.Min(bytes, allocated);
                 for (int i = 0; i < 30; i++)
                     copy = Math.Min(copy, Time(() => Finish(stage.Picture!)));
 
                 void Draw()
                 {
                     play?.Invoke(app);
+                    // The player who chooses the moves and the measuring make objects too; the game's alone count.
+                    long before = GC.GetAllocatedBytesForCurrentThread();
                     app.Advance(FrameLength);
                     (list, shown) = (shown, list);
                     app.Screen.Draw(list);
-                    if (list.IsSameAs(shown))
+                    bool isChanged = !list.IsSameAs(shown);
+                    if (isChanged)
+                        stage.Draw(list, Width, Height, waits: true);
+                    allocated += GC.GetAllocatedBytesForCurrentThread() - before;
+                    if (!isChanged)
                         return;
 
                     redrawn++;
-                    stage.Draw(list, Width, Height, waits: true);
                     Finish(stage.Picture!);
                 }
             }
