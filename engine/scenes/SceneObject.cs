@@ -294,11 +294,16 @@ public class SceneObject : Place, IEnumerable<SceneObject>
         }
     }
 
-    /// <summary>PERF: boards move objects between parents all the time, so only references are compared.</summary>
+    /// <summary>
+    /// PERF: boards move objects between parents all the time. Only references are compared, from the end, since what came
+    /// last mostly leaves first.
+    /// </summary>
     private void LeaveSiblings()
     {
-        List<SceneObject> siblings = Siblings ?? [];
-        for (int i = 0; i < siblings.Count; i++)
+        if (Siblings is not { } siblings)
+            return;
+
+        for (int i = siblings.Count - 1; i >= 0; i--)
         {
             if (!ReferenceEquals(siblings[i], this))
                 continue;

@@ -8,21 +8,22 @@ public sealed class IngameObjectPoolManager : SingletonForSceneObject<IngameObje
     /// <summary>Made in advance, so that the first cascades make none.</summary>
     private static readonly (string Name, int Count)[] _prepared = [("NORMAL_SKEL", 120), ("BOMB_SKEL", 5), ("WILD_SKEL", 5)];
 
-    private readonly Dictionary<string, Queue<TemplateCopy>> _free = [];
+    /// <summary>PERF: the copy put back last is the last child of the pool, and so the quickest to take out.</summary>
+    private readonly Dictionary<string, Stack<TemplateCopy>> _free = [];
 
     public void Init()
     {
         foreach ((string name, int count) in _prepared)
         {
-            Queue<TemplateCopy> free = FreeOf(name);
+            Stack<TemplateCopy> free = FreeOf(name);
             while (free.Count < count)
-                free.Enqueue(MakeCopy(name));
+                free.Push(MakeCopy(name));
         }
     }
 
     public PoolItemContainer GetItem(string name)
     {
-        TemplateCopy copy = FreeOf(name).TryDequeue(out TemplateCopy? free) ? free : MakeCopy(name);
+        TemplateCopy copy = FreeOf(name).TryPop(out TemplateCopy? free) ? free : MakeCopy(name);
         copy.Reset();
         return new PoolItemContainer(copy, this);
     }
@@ -32,7 +33,7 @@ public sealed class IngameObjectPoolManager : SingletonForSceneObject<IngameObje
         copy.Skin.Hide();
         copy.Skin.StopTweens();
         Object.Add(copy.Skin);
-        FreeOf(copy.Name).Enqueue(copy);
+        FreeOf(copy.Name).Push(copy);
     }
 
     private TemplateCopy MakeCopy(string name)
@@ -42,10 +43,10 @@ public sealed class IngameObjectPoolManager : SingletonForSceneObject<IngameObje
         return copy;
     }
 
-    private Queue<TemplateCopy> FreeOf(string name)
+    private Stack<TemplateCopy> FreeOf(string name)
     {
-        if (!_free.TryGetValue(name, out Queue<TemplateCopy>? free))
-            _free[name] = free = new Queue<TemplateCopy>();
+        if (!_free.TryGetValue(name, out Stack<TemplateCopy>? free))
+            _free[name] = free = new Stack<TemplateCopy>();
         return free;
     }
 }
