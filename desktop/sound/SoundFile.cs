@@ -1,0 +1,40 @@
+using System.Runtime.InteropServices;
+using Microsoft.Xna.Framework.Audio;
+using NVorbis;
+
+namespace Gildbrook.Desktop.Sound;
+
+/// <summary>Unpacks a sound piece by piece. One thread at a time may use it.</summary>
+internal sealed class SoundFile(string file, float pieceSeconds) : IDisposable
+{
+    private readonly VorbisReader _reader = new(file);
+    private float[] _samples = [];
+    private byte[] _piece = [];
+
+    public int SampleRate => _reader.SampleRate;
+
+    public AudioChannels Channels => _reader.Channels == 2 ? AudioChannels.Stereo : AudioChannels.Mono;
+
+    /// <summary>What follows, as the device takes it; empty at the end. The next call writes over it.</summary>
+    public ArraySegment<byte> ReadNext()
+    {
+        if (_samples.Length == 0)
+        {
+            _samples = new float[Math.Max((int)(pieceSeconds * SampleRate), 1) * _reader.Channels];
+            _piece = new byte[_samples.Length * sizeof(short)];
+        }
+
+        int count = 0;
+        while (count < _samples.Length && _reader.ReadSamples(_samples, count, _samples.Length - count) is > 0 and int read)
+            count += read;
+
+        Span<short> heard = MemoryMarshal.Cast<byte, short>(_piece.AsSpan());
+        for (int i = 0; i < count; i++)
+            heard[i] = (short)(Math.Clamp(_samples[i], -1, 1) * short.MaxValue);
+        return new ArraySegment<byte>(_piece, 0, count * sizeof(short));
+    }
+
+    public void Rewind() => _reader.SeekTo(0);
+
+    public void Dispose() => _reader.Dispose();
+}
