@@ -1,4 +1,5 @@
 using Gildbrook.Contract.Content;
+using Gildbrook.Game.Content;
 using Gildbrook.Game.Data.Network;
 
 namespace Gildbrook.Game.Data;
@@ -80,7 +81,7 @@ public static class GlobalFunctions
             return $"{minutes:00}:{rest:00}";
         return seconds < Day
             ? $"{seconds / Hour:00}:{minutes:00}:{rest:00}"
-            : $"{seconds / Day:00}D {seconds / Hour % 24:00}:{minutes:00}:{rest:00}";
+            : $"{seconds / Day:00}{LocalizationText.Show("Common_Day")} {seconds / Hour % 24:00}:{minutes:00}:{rest:00}";
     }
 
     /// <summary>To the nearest second; the date is taken as it stands, without a change of time zone.</summary>

@@ -1,4 +1,5 @@
 using System.Text;
+using Gildbrook.Game.Content;
 
 namespace Gildbrook.Game.Framework.Timing;
 
@@ -44,7 +45,7 @@ public static class TimeManager
 
     /// <summary>"1D01:01:01" for more than a day.</summary>
     public static StringBuilder parseDayHourMinSec(int sec, StringBuilder text) =>
-        sec <= 86400 ? parseHourMinSec(sec, text) : parseHourMinSec(sec % 86400, text.Append($"{sec / 86400}D"));
+        sec <= 86400 ? parseHourMinSec(sec, text) : parseHourMinSec(sec % 86400, text.Append($"{sec / 86400}{LocalizationText.Show("Common_Day")}"));
 
     public static string MakeTwoDigit(int n) => n < 10 ? $"0{n}" : $"{n}";
 }

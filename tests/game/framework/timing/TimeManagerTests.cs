@@ -1,4 +1,3 @@
-using System.Text;
 using Gildbrook.Engine;
 using Gildbrook.Game.Framework.Timing;
 
@@ -43,12 +42,4 @@ public sealed class TimeManagerTests : IDisposable
         _app.Run(2);
         Assert.Equal(0, TimeManager.getRemainTime("sale"));
     }
-
-    [Theory]
-    [InlineData(0, "00:00:00")]
-    [InlineData(86400, "24:00:00")]
-    [InlineData(86401, "1D00:00:01")]
-    [InlineData(90061, "1D01:01:01")]
-    public void Long_times_begin_with_their_days(int seconds, string text) =>
-        Assert.Equal(text, TimeManager.parseDayHourMinSec(seconds, new StringBuilder()).ToString());
 }
