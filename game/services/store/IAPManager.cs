@@ -25,11 +25,13 @@ public sealed class IAPManager : Singleton<IAPManager>
     private static StoreCatalogue Catalogue => ShippedTables.StoreProducts;
 
     /// <summary>Empty for what the store does not sell.</summary>
-    public string GetPriceText(string productId) => Write(FindProduct(productId)?.price);
+    public string GetPriceText(string productId) => FindProduct(productId) is { } product ? Write((decimal)product.price, "N2") : "";
 
-    /// <summary>What the product cost before a discount; empty for what the store does not sell.</summary>
+    /// <summary>What the product cost before a discount, in whole money; empty for what the store does not sell.</summary>
     public string GetEarlierPriceText(string productId, int discountPercent) =>
-        discountPercent < 100 ? Write(FindProduct(productId)?.price * 100 / (100 - discountPercent)) : "";
+        discountPercent < 100 && FindProduct(productId) is { } product
+            ? Write(Math.Round((decimal)product.price * 100 / (100 - discountPercent)), "N0")
+            : "";
 
     /// <param name="onEnd">Hears once how it ended.</param>
     public void Buy(string productId, Action<PurchaseResult> onEnd)
@@ -55,7 +57,7 @@ public sealed class IAPManager : Singleton<IAPManager>
 
     private static StoreProduct? FindProduct(string productId) => Catalogue.products.Find(product => product.id == productId);
 
-    private static string Write(double? price) => price is { } known ? Catalogue.symbol + known.ToString("N2", LocalizationText.Numbers) : "";
+    private static string Write(decimal price, string format) => Catalogue.symbol + price.ToString(format, LocalizationText.Numbers);
 
     private string MakeTransactionId() =>
         string.Create(CultureInfo.InvariantCulture, $"{App.Clock.UtcNow:yyyyMMddHHmmssfff}-{App.Clock.TickNumber}");

@@ -5,12 +5,12 @@ namespace Gildbrook.Game.Tests.Services;
 public sealed class PriceTests
 {
     [Theory]
-    [InlineData("en", "D$1.99", "D$3.98")]
-    [InlineData("de", "D$1,99", "D$3,98")]
-    public void Prices_of_now_and_before_are_written_alike(string language, string now, string before)
+    [InlineData("en", "qtz_jewel_110_new", "D$1.99", "D$4")]
+    [InlineData("de", "qtz_jewel_110_new", "D$1,99", "D$4")]
+    [InlineData("en", "qtz_specialoffer_price_4999", "D$49.99", "D$100")]
+    public void The_price_before_a_discount_is_rounded(string language, string product, string now, string before)
     {
         using var shipped = new ShippedApp(language);
-        const string product = "qtz_jewel_110_new";
         Assert.Equal((now, before), (IAPManager.Instance.GetPriceText(product), IAPManager.Instance.GetEarlierPriceText(product, 50)));
         Assert.Equal("", IAPManager.Instance.GetPriceText("nothing"));
     }
