@@ -62,12 +62,10 @@ public sealed class LobbyScene : Component
         Box column = main.OfferButtons;
         column.Add(UISaleIcon.Build());
         column.Add(UILobbyBtnSpecialOffer.Build());
-        column.Add(new OfferButton("StarterPack", "offer_starter", static () => Open(PopupLibrary.Instance!.PopUpStaterPack), static () => Offers.HasStarterPack));
-        column.Add(new OfferButton("SeasonPack", "offer_season", static () => Open(PopupLibrary.Instance!.PopUpBlackFriday), static () => Offers.HasSeasonPack));
+        column.Add(new OfferButton("StarterPack", "offer_starter", static () => PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.PopUpStaterPack!, showAfterActiveIsClosed: true), static () => Offers.HasStarterPack));
+        column.Add(new OfferButton("SeasonPack", "offer_season", static () => OfferButton.OpenOnline(PopupLibrary.Instance!.PopUpBlackFriday), static () => Offers.HasSeasonPack));
         column.Add(OM_CrossPromotionIcon.Build());
     }
-
-    private static void Open(PopupTemplate? popup) => PopupManager.Instance.ShowPopup(popup!, showAfterActiveIsClosed: true);
 
     /// <summary>A player who has begun something else already is left alone.</summary>
     private void ShowInitialPopUps()

@@ -1,4 +1,6 @@
+using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Popups;
 
 namespace Gildbrook.Game.Lobby;
 
@@ -30,6 +32,15 @@ public sealed class OfferButton : Box
     public string Text
     {
         set => _text.Text = value;
+    }
+
+    /// <summary>For what can't be bought offline: there a notice opens in its place.</summary>
+    public static void OpenOnline(PopupTemplate? offer)
+    {
+        if (GlobalFunctions.IsOffline)
+            NoticePopup.ShowConnectionLost(showAfterActiveIsClosed: true);
+        else
+            PopupManager.Instance.ShowPopup(offer!, showAfterActiveIsClosed: true);
     }
 
     /// <summary>From now on it swells again and again.</summary>

@@ -38,9 +38,5 @@ public static class UISaleIcon
         };
     }
 
-    private static void OnClickSaleIcon()
-    {
-        PopupLibrary library = PopupLibrary.Instance!;
-        PopupManager.Instance.ShowPopup((GlobalFunctions.IsOffline ? library.PopUpConnectionLost : library.PopupSale)!, showAfterActiveIsClosed: true);
-    }
+    private static void OnClickSaleIcon() => OfferButton.OpenOnline(PopupLibrary.Instance!.PopupSale);
 }

@@ -1,4 +1,3 @@
-using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Framework.Timing;
 
@@ -12,7 +11,7 @@ public static class UILobbyBtnSpecialOffer
     public static Box Build()
     {
         var button = new OfferButton("SpecialOffer", "offer_special", OnClick, static () => Offers.HasSpecialOffer);
-        button.Add(new Countdown(static () => Offers.SpecialOfferTimeLeft, left => button.Text = GlobalFunctions.GetTimeString(left)));
+        button.Add(new Countdown(static () => Offers.SpecialOfferTimeLeft, left => button.Text = Offers.WriteSpecialOfferTime(left)));
         button.Add(new Countdown(static () => Math.Max(Offers.SpecialOfferTimeLeft, LastHour), left =>
         {
             if (left == LastHour)
@@ -21,5 +20,5 @@ public static class UILobbyBtnSpecialOffer
         return button;
     }
 
-    private static void OnClick() => PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.PopupSpecialOffer!, showAfterActiveIsClosed: true);
+    private static void OnClick() => OfferButton.OpenOnline(PopupLibrary.Instance!.PopupSpecialOffer);
 }
