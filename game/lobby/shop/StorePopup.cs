@@ -7,6 +7,14 @@ namespace Gildbrook.Game.Lobby.Shop;
 /// <summary>A shop window below the player's balance, which stays in sight.</summary>
 public abstract class StorePopup : DefaultPopup
 {
+    protected StorePopup()
+    {
+        StartPosition = new Vector3(0, 2 * Screen.Height, 0);
+        OutPosition = new Vector3(0, -Screen.Height, 0);
+    }
+
+    protected override float InSeconds => 0.5f;
+
     public override void PlayPopupInAnimation()
     {
         UILobbyMain.TopUI_UpFront();
