@@ -5,6 +5,7 @@ using Gildbrook.Game.Lobby.PiggyBank;
 using Gildbrook.Game.Lobby.Promotion;
 using Gildbrook.Game.Lobby.Sale;
 using Gildbrook.Game.Lobby.Shop;
+using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Lobby;
 
@@ -21,11 +22,11 @@ public sealed class InitialPopUpSequenceController
     {
         _onComplete = onComplete;
         RegisterAction(() => Show(SaleSystem.TakeChanceToPopUp, static library => library.PopupSale));
-        RegisterAction(() => Show(Offers.IsSpecialOfferDue, static library => library.PopupSpecialOffer));
+        RegisterAction(() => Show(Offers.IsSpecialOfferDue, static library => library.PopupSpecialOffer, TellAccess));
         RegisterAction(() => Show(Offers.TakeStarterPackChance, static library => library.PopUpStaterPack));
         RegisterAction(() => Show(SpecialEpisodeInfoPopup.TakeChance, static library => library.SpecialEpisodeInfoPopup));
-        RegisterAction(() => Show(static () => PiggyBankInfo.CanUsePiggy && PiggyBankInfo.TakeChanceToPopUp(), static library => library.PopUpPiggyBank));
-        RegisterAction(() => Show(Offers.TakeSeasonPackChance, static library => library.PopUpBlackFriday));
+        RegisterAction(() => Show(static () => PiggyBankInfo.CanUsePiggy && PiggyBankInfo.TakeChanceToPopUp(), static library => library.PopUpPiggyBank, TellAccess));
+        RegisterAction(() => Show(Offers.TakeSeasonPackChance, static library => library.PopUpBlackFriday, TellAccess));
         RegisterAction(() => Show(static () => OM_CrossPromotionBase.Instance.IsReady(CrossPromotionType.FailLobby), static library => library.CrossPromotionPopup));
         Next();
     }
@@ -43,12 +44,20 @@ public sealed class InitialPopUpSequenceController
         onComplete?.Invoke();
     }
 
+    private static void TellAccess(DefaultPopup popup) => ((PurchasePopup)popup).SetAccessType(
+        DataManager.IsFirstLobbyOnThisSession ? Enum_Purchase_Access_Type.LOGIN : Enum_Purchase_Access_Type.AFTER_LEVEL);
+
     /// <param name="takeChance">Asked only when the popup can be shown.</param>
-    private void Show(Func<bool> takeChance, Func<PopupLibrary, PopupTemplate?> choose)
+    private void Show(Func<bool> takeChance, Func<PopupLibrary, PopupTemplate?> choose, Action<DefaultPopup>? prepare = null)
     {
-        if (!GlobalFunctions.IsOffline && takeChance())
-            PopupManager.Instance.ShowPopup<DefaultPopup>(choose(PopupLibrary.Instance!)!, showAfterActiveIsClosed: true).SetPopupClosedAction(Next);
-        else
+        if (GlobalFunctions.IsOffline || !takeChance())
+        {
             Next();
+            return;
+        }
+
+        var popup = PopupManager.Instance.ShowPopup<DefaultPopup>(choose(PopupLibrary.Instance!)!, showAfterActiveIsClosed: true);
+        prepare?.Invoke(popup);
+        popup.SetPopupClosedAction(Next);
     }
 }

@@ -8,18 +8,19 @@ using Gildbrook.Game.Lobby.Shop;
 namespace Gildbrook.Game.Lobby.PiggyBank;
 
 /// <summary>The pig and its jewels, for sale once there are enough.</summary>
-public sealed class PopUpPiggyBank : DefaultPopup
+public sealed class PopUpPiggyBank : PurchasePopup
 {
-    private readonly Purchase _purchase;
-
-    private PopUpPiggyBank(Purchase purchase) => _purchase = purchase;
+    private PopUpPiggyBank(Purchase purchase)
+        : base(purchase)
+    {
+    }
 
     public static SceneObject Build()
     {
         PiggyBankData data = PiggyBankInfo.Data;
         var popup = new PopUpPiggyBank(new Purchase(ShippedTables.GetPiggyBank(data.piggyNum).product, data.piggyNeedCoin));
         var frame = new WindowFrame("Window", LocalizationText.Show("Piggy_Title"), (1000, 860), popup.Close);
-        var buy = new PlateButton("BuyPig", Plate.Primary, popup._purchase.PriceText, popup.Buy, at: (0, 65), width: 400, anchor: Anchor.Bottom);
+        var buy = new PlateButton("BuyPig", Plate.Primary, popup.Purchase.PriceText, popup.Buy, at: (0, 65), width: 400, anchor: Anchor.Bottom);
         buy.Button.IsInteractable = PiggyBankInfo.IsFull;
         frame.Content.Add(new Box("Pig", at: (0, 150), size: (320, 320)) { new Image($"piggy_{PiggyBankInfo.Fullness}") });
         frame.Content.Add(MakeGauge(data));
@@ -43,10 +44,9 @@ public sealed class PopUpPiggyBank : DefaultPopup
         };
     }
 
-    private void Buy() => _purchase.Buy(() =>
+    protected override void OnBought()
     {
         App.Preferences.SetInt(PiggyBankInfo.ShownFullKey, 0);
         PiggyBankInfo.Refresh();
-        CloseIfOpen();
-    });
+    }
 }

@@ -64,8 +64,8 @@ public sealed class PopupSale : DefaultPopup
 
     private SaleCard MakePackage(ExposeList offer)
     {
-        var purchase = new Purchase(offer.Product, offer.cash, offer.GetItems());
-        return SaleCard.MakePackage(offer, purchase.PriceText, () => purchase.Buy(() => Take(offer)));
+        var purchase = new Purchase(offer.Product, offer.cash, offer.GetItems()) { AccessType = null };
+        return SaleCard.MakePackage(offer, purchase.PriceText, () => purchase.Buy(() => Take(offer), this));
     }
 
     private void OnClickFreeItem(ExposeList gift) => NetworkMessageFunctions.Net_SaleFree_Get(isGiven =>

@@ -10,14 +10,14 @@ using Gildbrook.Game.Services.Analytics;
 namespace Gildbrook.Game.Lobby.Shop;
 
 /// <summary>One package in a window of its own.</summary>
-public sealed class OfferPopup : DefaultPopup
+public sealed class OfferPopup : PurchasePopup
 {
     private const float PieceScale = 1.35f;
 
-    private readonly Purchase _purchase;
     private readonly Action _onBought;
 
-    private OfferPopup(Purchase purchase, Action onBought) => (_purchase, _onBought) = (purchase, onBought);
+    private OfferPopup(Purchase purchase, Action onBought)
+        : base(purchase) => _onBought = onBought;
 
     public static SceneObject BuildStarterPack()
     {
@@ -29,22 +29,23 @@ public sealed class OfferPopup : DefaultPopup
             "offer_starter",
             EnumPackageProductList.qtz_starter_pack,
             "Starter Pack",
+            Enum_Purchase_Access_Type.LOGIN,
             () => statistic.boughtStartPack = 1);
     }
 
     public static SceneObject BuildSeasonPack()
     {
         DataManager.ContentsDataInfo.IsBlackFridaySessionPopUp = true;
-        return Build("Season", "offer_season", EnumPackageProductList.qtz_special_599, kind: null, static () => { });
+        return Build("Season", "offer_season", EnumPackageProductList.qtz_special_599, kind: null, Enum_Purchase_Access_Type.CLICK_ICON, static () => { });
     }
 
-    private static Box Build(string term, string picture, EnumPackageProductList product, string? kind, Action onBought)
+    private static Box Build(string term, string picture, EnumPackageProductList product, string? kind, Enum_Purchase_Access_Type accessType, Action onBought)
     {
         FixedGrant contents = ShippedTables.GetGrant($"{product}");
         var purchase = new Purchase($"{product}", contents.cash, contents.GetItems())
         {
             Kind = kind,
-            AccessType = Enum_Purchase_Access_Type.LOGIN,
+            AccessType = accessType,
         };
         var popup = new OfferPopup(purchase, onBought);
         var frame = new WindowFrame("Window", LocalizationText.Show($"{term}_Title"), (1080, 830), popup.Close);
@@ -66,9 +67,5 @@ public sealed class OfferPopup : DefaultPopup
         return piece;
     }
 
-    private void Buy() => _purchase.Buy(() =>
-    {
-        _onBought();
-        CloseIfOpen();
-    });
+    protected override void OnBought() => _onBought();
 }

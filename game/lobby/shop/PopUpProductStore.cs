@@ -71,14 +71,16 @@ public sealed class PopUpProductStore : StorePopup
     private void AddPackage(Box group, PackageShopInfo? package)
     {
         if (package is not null)
-            group.Add(new PackageItem(package, Buy));
+            group.Add(new PackageItem(package, BuyProduct));
     }
 
     private void AddJewels(Box group, CashShopInfo? jewels)
     {
         if (jewels is not null)
-            group.Add(new NewJewelItem(jewels, Buy));
+            group.Add(new NewJewelItem(jewels, BuyProduct));
     }
+
+    private void BuyProduct(Purchase purchase) => Buy(purchase with { ClickMore = _allProductsContainer.IsShown ? "YES" : "NO" });
 
     private void OnClickMore()
     {

@@ -9,16 +9,17 @@ using Gildbrook.Game.Services.Store;
 namespace Gildbrook.Game.Lobby.Shop;
 
 /// <summary>A package for much less than its contents are worth, while its time runs.</summary>
-public sealed class PopupSpecialOffer : DefaultPopup
+public sealed class PopupSpecialOffer : PurchasePopup
 {
     private const float PieceScale = 1.2f;
     private const int Columns = 3;
 
     private readonly Label _txtTime = Theme.Heading("");
-    private readonly Purchase _purchase;
 
-    private PopupSpecialOffer(PackageSPOShopInfo package) =>
-        _purchase = new Purchase($"{(EnumPackageSPOProductList)package.pid}", package.cash, package.GetItems());
+    private PopupSpecialOffer(PackageSPOShopInfo package)
+        : base(new Purchase($"{(EnumPackageSPOProductList)package.pid}", package.cash, package.GetItems()))
+    {
+    }
 
     public static SceneObject Build()
     {
@@ -34,8 +35,8 @@ public sealed class PopupSpecialOffer : DefaultPopup
         content.Add(new Box("Jewels", at: (210, 240), size: (250, 104)) { new Label($"{package.cash}", 92, outline: Theme.OnTeal) });
         content.Add(popup.MakeItems());
         content.Add(new Box("Time", at: (150, -110), size: (560, 50)) { popup._txtTime });
-        content.Add(MakeEarlierPrice(IAPManager.Instance.GetEarlierPriceText(popup._purchase.Product, package.discountrate_tag)));
-        content.Add(new PlateButton("BuyOffer", Plate.Primary, popup._purchase.PriceText, popup.Buy, at: (150, 65), width: 400, anchor: Anchor.Bottom));
+        content.Add(MakeEarlierPrice(IAPManager.Instance.GetEarlierPriceText(popup.Purchase.Product, package.discountrate_tag)));
+        content.Add(new PlateButton("BuyOffer", Plate.Primary, popup.Purchase.PriceText, popup.Buy, at: (150, 65), width: 400, anchor: Anchor.Bottom));
         return new Box("PopupSpecialOffer") { frame, popup, new Countdown(static () => Offers.SpecialOfferTimeLeft, popup.ShowTime) };
     }
 
@@ -47,23 +48,19 @@ public sealed class PopupSpecialOffer : DefaultPopup
 
     private Box MakeItems()
     {
-        int rows = (_purchase.Items.Length + Columns - 1) / Columns;
+        int rows = (Purchase.Items.Length + Columns - 1) / Columns;
         var items = new Box("Items", at: (150, 60), size: (480, 20 + (rows * PackageItemPiece.Height * PieceScale)))
         {
             new Image("panel_well"),
             new Grid(Columns, PackageItemPiece.Width * PieceScale, PackageItemPiece.Height * PieceScale) { Margin = new Margin(10) },
         };
-        foreach (ItemAmount item in _purchase.Items)
+        foreach (ItemAmount item in Purchase.Items)
             items.Add(new PackageItemPiece(item) { LocalScale = new Vector3(PieceScale, PieceScale, 1) });
         return items;
     }
 
     private void ShowTime(int left) =>
-        _txtTime.Text = $"{LocalizationText.Show("SpecialOffer_Ends")} {GlobalFunctions.GetTimeString(Math.Max(left, 0))}";
+        _txtTime.Text = $"{LocalizationText.Show("SpecialOffer_Ends")} {Offers.WriteSpecialOfferTime(left)}";
 
-    private void Buy() => _purchase.Buy(() =>
-    {
-        TimeManager.RefreshTime(DefineValues.SPECIAL_OFFER_TIMER, 0);
-        CloseIfOpen();
-    });
+    protected override void OnBought() => TimeManager.RefreshTime(DefineValues.SPECIAL_OFFER_TIMER, 0);
 }

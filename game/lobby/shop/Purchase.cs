@@ -16,16 +16,22 @@ public sealed record Purchase(string Product, int Jewels, params ItemAmount[] It
     /// <summary>What events call it; those without a kind are told less of.</summary>
     public string? Kind { get; init; }
 
-    public Enum_Purchase_Access_Type AccessType { get; init; } = Enum_Purchase_Access_Type.CLICK_ICON;
+    /// <summary>Null for what no event tells of and no statistic counts.</summary>
+    public Enum_Purchase_Access_Type? AccessType { get; init; } = Enum_Purchase_Access_Type.CLICK_ICON;
+
+    /// <summary>Whether the player had to ask for more products to see it, where there are more.</summary>
+    public string ClickMore { get; init; } = "N/A";
 
     public string PriceText => IAPManager.Instance.GetPriceText(Product);
 
     /// <summary>Leads the player through the store and gives him what he has paid for, also when he has left the screen.</summary>
-    public void Buy(Action onBought)
+    /// <param name="window">Gives way to the notice when there is no connection.</param>
+    public void Buy(Action onBought, PopupBase? window = null)
     {
         if (GlobalFunctions.IsOffline)
         {
-            NoticePopup.ShowConnectionLost();
+            NoticePopup.ShowConnectionLost(showAfterActiveIsClosed: window is not null);
+            window?.Close();
             return;
         }
 
@@ -49,13 +55,22 @@ public sealed record Purchase(string Product, int Jewels, params ItemAmount[] It
     {
         DataManager.MyInfo.EarnCash(Jewels);
         ItemGrant.Give(Items);
-        DataManager.StatisticInfo.UpdatePurchaseInfo(Jewels);
-        AppEventManager.AppEvent_PURCHASE_STEP(Product, IAP_PURCHASE_STEP.PURCHASE_SUCCESS);
-        AppEventManager.AppEvent_PURCHASES(Jewels, Product, AccessType);
-        if (Kind is not null)
-            AppEventManager.AppEvent_JEWEL_PURCHASED_M(Product, Kind, Jewels, "N/A");
+        if (AccessType is { } accessType)
+            Tell(accessType);
+        else
+            DataManager.MyInfo.AddPayCount();
         DataManager.Instance.SaveProgress();
         UILobbyMain.UpdateTopUIInfo();
         UILobbyMain.PlayJewelObtainEffect(Jewels);
+    }
+
+    private void Tell(Enum_Purchase_Access_Type accessType)
+    {
+        DataManager.StatisticInfo.UpdatePurchaseInfo(Jewels);
+        AppEventManager.AppEvent_PURCHASE_STEP(Product, IAP_PURCHASE_STEP.PURCHASE_REQUEST);
+        AppEventManager.AppEvent_PURCHASES(Jewels, Product, accessType);
+        AppEventManager.AppEvent_PURCHASE_STEP(Product, IAP_PURCHASE_STEP.PURCHASE_SUCCESS);
+        if (Kind is not null)
+            AppEventManager.AppEvent_JEWEL_PURCHASED_M(Product, Kind, Jewels, ClickMore);
     }
 }

@@ -1,4 +1,7 @@
 using Gildbrook.Contract.Events;
+using Gildbrook.Contract.Rules;
+using Gildbrook.Engine.Input;
+using Gildbrook.Engine.Storage;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework.Popups;
@@ -32,5 +35,25 @@ public sealed class InitialPopUpSequenceControllerTests : IDisposable
         _game.Run(6);
         new InitialPopUpSequenceController().CheckStart(static () => { });
         Assert.Equal("PopUpStaterPack", PopupManager.Instance.GetActivePopup()?.Object.Name);
+    }
+
+    [Theory]
+    [InlineData(true, "LOGIN")]
+    [InlineData(false, "AFTER_LEVEL")]
+    public void A_purchase_in_a_popup_that_opened_by_itself_tells_when_that_was(bool isFirstLobby, string access)
+    {
+        _game.LogIn();
+        _game.App.Scenes.Add(ScenePopups.Make());
+        DataManager.UserInfo.ev_saleInfo = new SaleSpec();
+        DataManager.StatisticInfo.didOpenStarterPackPopup = true;
+        DataManager.IsFirstLobbyOnThisSession = isFirstLobby;
+        GameOptionInfo.InitGameOption([new() { oid = OptionNumber.HasSeasonPack, option_value = "1" }, new() { oid = OptionNumber.SeasonPackLevel, option_value = "1" }]);
+        new InitialPopUpSequenceController().CheckStart(static () => { });
+        _game.Run(1);
+        _game.App.Click("BuyOffer");
+        _game.App.Click("Pay");
+        _game.Run(1);
+
+        Assert.Contains($"\"ACCESS_FROM\":\"{access}\"", _game.Files.ReadText("events.jsonl")!, StringComparison.Ordinal);
     }
 }
