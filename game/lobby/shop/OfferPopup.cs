@@ -16,8 +16,14 @@ public sealed class OfferPopup : PurchasePopup
 
     private readonly Action _onBought;
 
-    private OfferPopup(Purchase purchase, Action onBought)
-        : base(purchase) => _onBought = onBought;
+    private OfferPopup(Purchase purchase, float startHeight, Action onBought)
+        : base(purchase)
+    {
+        _onBought = onBought;
+        StartPosition = new Vector3(0, startHeight * Screen.Height, 0);
+    }
+
+    protected override float InSeconds => 0.5f;
 
     public static SceneObject BuildStarterPack()
     {
@@ -30,16 +36,19 @@ public sealed class OfferPopup : PurchasePopup
             EnumPackageProductList.qtz_starter_pack,
             "Starter Pack",
             Enum_Purchase_Access_Type.LOGIN,
+            startHeight: -2,
             () => statistic.boughtStartPack = 1);
     }
 
     public static SceneObject BuildSeasonPack()
     {
         DataManager.ContentsDataInfo.IsBlackFridaySessionPopUp = true;
-        return Build("Season", "offer_season", EnumPackageProductList.qtz_special_599, kind: null, Enum_Purchase_Access_Type.CLICK_ICON, static () => { });
+        return Build("Season", "offer_season", EnumPackageProductList.qtz_special_599, kind: null, Enum_Purchase_Access_Type.CLICK_ICON, startHeight: 1.5f, static () => { });
     }
 
-    private static Box Build(string term, string picture, EnumPackageProductList product, string? kind, Enum_Purchase_Access_Type accessType, Action onBought)
+    /// <param name="startHeight">From where it comes in, in screens above the middle.</param>
+    private static Box Build(
+        string term, string picture, EnumPackageProductList product, string? kind, Enum_Purchase_Access_Type accessType, float startHeight, Action onBought)
     {
         FixedGrant contents = ShippedTables.GetGrant($"{product}");
         var purchase = new Purchase($"{product}", contents.cash, contents.GetItems())
@@ -47,7 +56,7 @@ public sealed class OfferPopup : PurchasePopup
             Kind = kind,
             AccessType = accessType,
         };
-        var popup = new OfferPopup(purchase, onBought);
+        var popup = new OfferPopup(purchase, startHeight, onBought);
         var frame = new WindowFrame("Window", LocalizationText.Show($"{term}_Title"), (1080, 830), popup.Close);
         frame.Content.Add(new Box("Picture", at: (-290, 110), size: (330, 330)) { new Image(picture) });
         frame.Content.Add(new Box("Jewel", at: (40, 190), size: (130, 130)) { new Image("icon_jewel") });
