@@ -15,7 +15,7 @@ public sealed class NoticeCard : Component
     private readonly Label _text = Theme.Body("");
     private readonly Box _card;
 
-    public NoticeCard() => _card = new Box("Notice", at: (-24, AwayY), size: (760, 190), Anchor.TopRight, pivot: (1, 1))
+    public NoticeCard() => _card = new Box("Notice", at: (-24, AwayY), size: (760, 190), Anchor.TopRight, pivot: (1, 1), isShown: false)
     {
         new Image("panel_row_own"),
         new Box("Picture", at: (92, 4), size: (120, 120), Anchor.Left) { new Image("app_icon") },
@@ -36,7 +36,8 @@ public sealed class NoticeCard : Component
             return;
 
         PalisandePushMessages.ClearAllNotifications();
-        Slide(AwayY);
+        if (_card.IsShown)
+            Slide(AwayY).OnEnd(_card.Hide);
     }
 
     private IEnumerator<Wait> Watch()
@@ -46,6 +47,7 @@ public sealed class NoticeCard : Component
             if (PalisandePushMessages.TakeDue() is { } due)
             {
                 _text.Text = due.text;
+                _card.Show();
                 Slide(RestY);
             }
 
@@ -53,9 +55,9 @@ public sealed class NoticeCard : Component
         }
     }
 
-    private void Slide(float y)
+    private Tween Slide(float y)
     {
         _card.StopTweens();
-        _card.TweenAt(new Vector2(-24, y), SlideSeconds).Ease(Ease.OutQuad);
+        return _card.TweenAt(new Vector2(-24, y), SlideSeconds).Ease(Ease.OutQuad);
     }
 }
