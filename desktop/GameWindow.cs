@@ -24,8 +24,6 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
     /// <summary>Pages that arrive in the middle of a scene leave large arrays, collected in the background.</summary>
     private const int PicturesBetweenCollections = 120;
 
-    private static readonly TimeSpan _timeOfTitle = TimeSpan.FromSeconds(2);
-
     private readonly RunOptions _options;
     private readonly App _app;
     private readonly AssetFolder _assets;
@@ -173,10 +171,12 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
 
         // Released textures are gone after the next pictures, and the fade hides a short pause.
         if (++_picturesOfScene == 3)
+        {
+            RememberFirstPages();
             TextureMemory.GiveBack();
+        }
         else if (_picturesOfScene % PicturesBetweenCollections == 0 && _atlas!.TakeArrivals())
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
-        RememberFirstPages();
         SaveScreenshots();
         _stage.Present(_letterbox.Area);
         _fade!.Draw(_letterbox.Area);
@@ -213,13 +213,10 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
         _isEndAsked = true;
     }
 
-    /// <summary>Once the title stands.</summary>
+    /// <summary>What the title begins with. All that comes later has time.</summary>
     private void RememberFirstPages()
     {
-        if (_early is null || _watch.Elapsed < _timeOfTitle)
-            return;
-
-        _early.Remember(_atlas!.Loaded);
+        _early?.Remember(_atlas!.Loaded);
         _early = null;
     }
 
