@@ -28,11 +28,19 @@ internal static class StartBenchmark
                 return;
 
             string folder = Directory.CreateTempSubdirectory("gildbrook-").FullName;
-            TimeSpan time = TimeStart(program, "--frames", $"{FirstTitle}", "--data-dir", folder);
-            long memory = MeasureMemory(program, "--frames", $"{Settled}", "--data-dir", folder);
+            // Counted pictures would wait for the server to open; players don't.
+            TimeSpan time = TimeStart(program, "--script", QuitAt(FirstTitle, folder), "--data-dir", folder);
+            long memory = MeasureMemory(program, "--script", QuitAt(Settled, folder), "--data-dir", folder);
             Directory.Delete(folder, recursive: true);
             Console.WriteLine($"  {name}: title after {time.TotalSeconds:0.00} s, {time / empty:0.0} empty windows; {memory >> 20} MB on the title");
         }
+    }
+
+    private static string QuitAt(int picture, string folder)
+    {
+        string script = Path.Combine(folder, "quit.txt");
+        File.WriteAllText(script, $"{picture} quit");
+        return script;
     }
 
     private static TimeSpan TimeStart(string program, params string[] arguments)
