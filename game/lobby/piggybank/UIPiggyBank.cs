@@ -63,7 +63,10 @@ internal sealed class UIPiggyBank : Box
             yield return Wait.Seconds(0.09f);
         }
 
-        yield return Wait.Seconds(JumpSeconds + CountSeconds + 0.4f);
+        yield return Wait.Seconds(JumpSeconds + CountSeconds + 0.2f);
+        if (_to > _from)
+            App.Sound.Play(SoundNames.SFX_PIGGY_FULL);
+        yield return Wait.Seconds(0.2f);
         this.TweenScale(0, 0.2f).Ease(Ease.InBack);
         yield return Wait.Seconds(0.2f);
         Hide();
