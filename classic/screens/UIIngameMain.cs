@@ -1,4 +1,6 @@
+using Gildbrook.Contract.Calls;
 using Gildbrook.Game.Content;
+using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework.Events;
 using Gildbrook.Game.Ingame;
 using Gildbrook.Game.Lobby;
@@ -11,25 +13,23 @@ namespace Gildbrook.Classic.Screens;
 public sealed class UIIngameMain : Box
 {
     private const float LeftColumn = -806;
-    private const float GoalsWidth = 232;
-    private const float GoalsHeight = 240;
-    private const float LargestGoals = 1.6f;
     private const int FewMoves = 5;
 
     /// <summary>From the upper edge.</summary>
     private const float TicketsY = -694;
 
-    private readonly Label _moves = new("", Theme.MovesSize, Theme.Coral, Theme.OnRed);
-    private readonly Box _movesBox;
+    private readonly MovesPanel _moves;
     private readonly Dictionary<string, (GoalView View, int Left)> _goals = [];
     private readonly BalanceCounter _tickets = new("Tickets", x: 174, "icon_ticket");
 
     public UIIngameMain(IngameDataStorage store, Action openOptions)
         : base("UIIngameMain", anchor: Anchor.Fill)
     {
-        _movesBox = new Box("Count", at: (0, -14), size: (240, 130)) { _moves };
-        Add(new SidePanel("Moves", LocalizationText.Show("Ingame_Moves"), (LeftColumn, 382), (282, 194)) { _movesBox });
-        Add(MakeGoals(store));
+        _moves = new MovesPanel(NameOf(store.loadedLevelData), at: (LeftColumn, 382));
+        Add(_moves);
+        if (store.loadedLevelData.isHardLevel)
+            _moves.Add(new Ribbon("Hard", "Level_Hard", at: (138, 22), size: (126, 54)));
+        Add(GoalsPanel.Build([.. store.collectGoals.Select(goal => Watch(goal.Key, goal.Value))], at: (LeftColumn, 74)));
         _tickets.At = new Vector2(_tickets.At.X, TicketsY);
         _tickets.IsShown = PeriodEpisodeSystem.IsOnPeriodeEpisode();
         Add(_tickets);
@@ -38,34 +38,26 @@ public sealed class UIIngameMain : Box
     }
 
     /// <summary>Won moves fly from the middle to their counter.</summary>
-    public void FlyMoves(int count, Action onLanded) => WonMoves.Fly(this, count, _movesBox, onLanded);
+    public void FlyMoves(int count, Action onLanded) => WonMoves.Fly(this, count, _moves.Count, onLanded);
 
-    private Box MakeGoals(IngameDataStorage store)
+    /// <summary>Who has won every level plays one of them again.</summary>
+    private static string NameOf(LevelData level) => DataManager.UserInfo.IsMaxLevelCleared()
+        ? LocalizationText.Show("EXTRA LEVEL")
+        : LocalizationText.Show("Level_Title", level.gid);
+
+    private GoalView Watch(string code, int left)
     {
-        const float Gap = 6;
-        int count = store.collectGoals.Count;
-        int columns = count > 1 ? 2 : 1;
-        int rows = (count + columns - 1) / columns;
-        (float Width, float Height) size = ((columns * (GoalView.Width + Gap)) - Gap, (rows * (GoalView.Height + Gap)) - Gap);
-        var grid = new Box("Goals", at: (0, -14), size) { new Grid(columns, GoalView.Width, GoalView.Height) { Gap = new Vector2(Gap) } };
-        foreach ((string code, int left) in store.collectGoals)
-        {
-            var view = new GoalView(new GoalCount(GoalPictures.Of(code), left));
-            _goals[code] = (view, left);
-            GoalTargets.Set(code, view.Icon);
-            grid.Add(view);
-        }
-
-        float scale = MathF.Min(LargestGoals, MathF.Min(GoalsWidth / size.Width, GoalsHeight / size.Height));
-        grid.LocalScale = new Vector3(scale, scale, 1);
-        return new SidePanel("Goals", LocalizationText.Show("Ingame_Goals"), (LeftColumn, 74), (282, 317)) { grid };
+        var view = new GoalView(new GoalCount(GoalPictures.Of(code), left));
+        _goals[code] = (view, left);
+        GoalTargets.Set(code, view.Icon);
+        return view;
     }
 
     private void ShowMoves(int count)
     {
-        _moves.Text = $"{count}";
+        _moves.Show(count);
         if (count <= FewMoves)
-            _movesBox.Bump(0.25f, 0.3f);
+            _moves.Bump();
     }
 
     private void ShowTickets(int count)

@@ -11,15 +11,10 @@ public sealed class LevelScreen : Box
     private const float RightColumn = 807;
     private const float GoalsRow = 74;
     private const int FewMoves = 5;
-    private const float GoalsWidth = 232;
-    private const float GoalsHeight = 240;
-    private const float MovesScale = 0.78f;
-    private const float LargestGoals = 1.6f;
 
     private readonly GameState _state = GameState.Instance;
-    private readonly Label _moves = new("", Theme.MovesSize, Theme.Coral, Theme.OnRed);
+    private readonly MovesPanel _moves;
     private readonly Button _settings;
-    private readonly Box _movesBox;
     private readonly ToolBar _tools;
     private readonly LevelHost _host = new();
     private readonly Box _aimHint = new("Aim", at: (RightColumn, -112), size: (290, 90), isShown: false)
@@ -33,16 +28,9 @@ public sealed class LevelScreen : Box
         : base("LevelScreen", anchor: Anchor.Fill)
     {
         _settings = new Button(openSettings) { ClickSound = SoundNames.SFX_Click };
-        _movesBox = new Box("Count", size: (240, 130)) { _moves };
-        var moves = new Box("Above the level", size: (240, 130)) { _movesBox };
-        moves.LocalScale = new Vector3(MovesScale, MovesScale, 1);
-        int level = FenLarkGlobalDataStorage.Instance.loadLevelDataFNW!.gid;
-        Add(new SidePanel("Moves", LocalizationText.Show("Ingame_Moves"), (LeftColumn, 382), (282, 194))
-        {
-            moves,
-            new Box("Level", at: (0, 42), size: (230, 34), Anchor.Bottom) { new Label(LocalizationText.Show("Level_Title", level), 26, Theme.Ink) { SmallestSize = 18 } },
-        });
-        Add(MakeGoals());
+        _moves = new MovesPanel(LocalizationText.Show("Level_Title", FenLarkGlobalDataStorage.Instance.loadLevelDataFNW!.gid), at: (LeftColumn, 382));
+        Add(_moves);
+        Add(GoalsPanel.Build([.. _state.collectTargets.Select(Watch)], at: (LeftColumn, GoalsRow)));
         Add(_host);
         _tools = new ToolBar(openShop);
         Add(new SidePanel("Tools", LocalizationText.Show("Ingame_Tools"), (RightColumn, 220), (268, 518)) { _tools });
@@ -66,36 +54,23 @@ public sealed class LevelScreen : Box
     public void ShowHost(bool isShown) => _host.Appear(isShown);
 
     /// <summary>Won moves fly from the middle to their counter.</summary>
-    public void FlyMoves(int count, Action? onLanded = null) => WonMoves.Fly(this, count, _movesBox, onLanded);
+    public void FlyMoves(int count, Action? onLanded = null) => WonMoves.Fly(this, count, _moves.Count, onLanded);
 
-    private Box MakeGoals()
+    private GoalView Watch(CollectData goal)
     {
-        const float Gap = 6;
-        int count = _state.collectTargets.Count;
-        int columns = count > 1 ? 2 : 1;
-        int rows = (count + columns - 1) / columns;
-        (float Width, float Height) size = ((columns * (GoalView.Width + Gap)) - Gap, (rows * (GoalView.Height + Gap)) - Gap);
-        var grid = new Box("Goals", at: (0, -14), size) { new Grid(columns, GoalView.Width, GoalView.Height) { Gap = new Vector2(Gap) } };
-        foreach (CollectData goal in _state.collectTargets)
-        {
-            var view = new GoalView(GoalCount.Of(goal));
-            view.Add(new GoalWatcher(goal, view, _host));
-            grid.Add(view);
-        }
-
-        float scale = MathF.Min(LargestGoals, MathF.Min(GoalsWidth / size.Width, GoalsHeight / size.Height));
-        grid.LocalScale = new Vector3(scale, scale, 1);
-        return new SidePanel("Goals", LocalizationText.Show("Ingame_Goals"), (LeftColumn, GoalsRow), (282, 317)) { grid };
+        var view = new GoalView(GoalCount.Of(goal));
+        view.Add(new GoalWatcher(goal, view, _host));
+        return view;
     }
 
     private void ShowMoves()
     {
-        _moves.Text = $"{_state.CurrentMove}";
+        _moves.Show(_state.CurrentMove);
         _host.IsWorried = _state is { isFirstUserturnStarted: true, CurrentMove: <= FewMoves } && !_state.IsCleared();
         if (_state.CurrentMove > FewMoves || !_state.isFirstUserturnStarted)
             return;
 
-        _movesBox.Bump(0.25f, 0.3f);
+        _moves.Bump();
         if (_state.CurrentMove != FewMoves || _hasWarned || _state.IsCleared())
             return;
 
