@@ -7,12 +7,10 @@ namespace Gildbrook.Engine.Tweens;
 /// A value on its way. It starts in the tick that made it (or after its delay, when the start value is read) and
 /// ends silently when its target is destroyed. Make one with the extension methods of <see cref="TweenExtensions"/>.
 /// </summary>
-public sealed class Tween
+public abstract class Tween
 {
     private readonly App _app;
     private readonly SceneObject? _target;
-    private readonly Action _begin;
-    private readonly Action<float> _apply;
     private readonly double _madeAt;
     private double _startAt;
     private readonly float _duration;
@@ -23,13 +21,11 @@ public sealed class Tween
     private bool _hasEnded;
     private Action? _onEnd;
 
-    internal Tween(App app, SceneObject? target, float duration, Action begin, Action<float> apply)
+    private protected Tween(App app, SceneObject? target, float duration)
     {
         _app = app;
         _target = target;
         _duration = Math.Max(duration, 0);
-        _begin = begin;
-        _apply = apply;
         _madeAt = _startAt = app.Clock.Now;
     }
 
@@ -102,6 +98,12 @@ public sealed class Tween
         Apply(_ease.Apply(_swings && round % 2 == 1 ? 1 - share : share));
     }
 
+    /// <summary>Reads the start value.</summary>
+    private protected abstract void Begin();
+
+    /// <param name="share">Of the way, eased.</param>
+    private protected abstract void Move(float share);
+
     private void Apply(float share)
     {
         try
@@ -109,10 +111,10 @@ public sealed class Tween
             if (!_hasBegun)
             {
                 _hasBegun = true;
-                _begin();
+                Begin();
             }
 
-            _apply(share);
+            Move(share);
         }
         catch (Exception exception)
         {

@@ -9,11 +9,8 @@ public static class TweenExtensions
 {
     extension(SceneObject item)
     {
-        public Tween TweenLocalPosition(Vector3 to, float seconds)
-        {
-            Vector3 from = default;
-            return item.StartTween(seconds, () => from = item.LocalPosition, t => item.LocalPosition = Vector3.Lerp(from, to, t));
-        }
+        public Tween TweenLocalPosition(Vector3 to, float seconds) =>
+            item.App.Tweens.Start(new VectorTween(item, seconds, static item => item.LocalPosition, static (item, place) => item.LocalPosition = place, to));
 
         public Tween TweenLocalX(float to, float seconds) =>
             item.TweenValue(() => item.LocalPosition.X, x => item.LocalPosition = item.LocalPosition with { X = x }, to, seconds);
@@ -23,14 +20,8 @@ public static class TweenExtensions
 
         public Tween TweenScale(float to, float seconds) => item.TweenScale(new Vector2(to), seconds);
 
-        public Tween TweenScale(Vector2 to, float seconds)
-        {
-            Vector3 from = default;
-            return item.StartTween(
-                seconds,
-                () => from = item.LocalScale,
-                t => item.LocalScale = Vector3.Lerp(from, new Vector3(to, from.Z), t));
-        }
+        public Tween TweenScale(Vector2 to, float seconds) => item.App.Tweens.Start(new VectorTween(
+            item, seconds, static item => item.LocalScale, static (item, scale) => item.LocalScale = scale with { Z = item.LocalScale.Z }, new Vector3(to, 0)));
 
         /// <summary>Turns the short way round, in degrees.</summary>
         public Tween TweenRotation(float to, float seconds)
@@ -138,7 +129,7 @@ public static class TweenExtensions
         public void StopTweens() => item.App.Tweens.Stop(item);
 
         internal Tween StartTween(float seconds, Action begin, Action<float> apply) =>
-            item.App.Tweens.Start(item, seconds, begin, apply);
+            item.App.Tweens.Start(new FreeTween(item.App, item, seconds, begin, apply));
     }
 
     extension(Drawable drawable)

@@ -3,13 +3,12 @@ using Gildbrook.Engine.Scenes;
 namespace Gildbrook.Engine.Tweens;
 
 /// <summary>Moves all tweens of an app once a tick, in the order of their making.</summary>
-internal sealed class TweenRunner(App app)
+internal sealed class TweenRunner
 {
     private readonly List<Tween> _tweens = [];
 
-    public Tween Start(SceneObject? target, float duration, Action begin, Action<float> apply)
+    public Tween Start(Tween tween)
     {
-        var tween = new Tween(app, target, duration, begin, apply);
         _tweens.Add(tween);
         return tween;
     }
