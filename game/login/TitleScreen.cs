@@ -16,7 +16,7 @@ public sealed class TitleScreen : Box
         StartButton = new PlateButton("Start", Plate.Primary, LocalizationText.Show("Title_Button_Start"), start, width: 460);
         LoginButton = new PlateButton("Login", Plate.Teal, LocalizationText.Show("Titlescreen_button_fbconnect_3"), logIn, width: 280);
         Add(new Box("Street", anchor: Anchor.Fill) { new Image("title_bg") });
-        AddSeasons(static (season, falls) => new Box("Street", anchor: Anchor.Fill) { new Image($"title_{season}"), new Box("Air") { new Particles(MakeFall(falls)) } });
+        AddSeasons(static (season, _) => new Box("Street", anchor: Anchor.Fill) { new Image($"title_{season}") });
         AddCloud(-400, 410, 0.9f, 150);
         AddCloud(460, 430, 1.2f, 190);
         AddCloud(830, 290, 0.8f, 130);
@@ -25,6 +25,8 @@ public sealed class TitleScreen : Box
         AddSeasons(static (season, _) => new Box("Board", at: (0, 320)) { new Image($"title_{season}_logo") { TakesPointer = false } });
         AddHost("character_rosalind_happy", -650);
         AddHost("character_barnaby_happy", 650);
+        // PERF: in front of all that is large, which then need not be painted anew below each flake.
+        AddSeasons(static (_, falls) => new Box("Air") { new Particles(MakeFall(falls)) });
         Add(ButtonGroup = new Box("ButtonGroup", at: (-15, -445), size: (800, 130)) { new Row { Gap = 20 }, StartButton, LoginButton });
         Add(new Box("Version", at: (-24, 20), size: (400, 40), Anchor.BottomRight, pivot: (1, 0)) { VersionText });
         Add(new Box("UserId", at: (24, 20), size: (900, 40), Anchor.BottomLeft, pivot: (0, 0)) { UserIdText });
