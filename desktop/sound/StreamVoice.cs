@@ -9,6 +9,7 @@ internal sealed class StreamVoice : Voice
     private const int PiecesAhead = 4;
 
     private readonly bool _loops;
+    private readonly Action<Exception> _onFault;
     private readonly Task<SoundFile?> _opening;
     private Task<ArraySegment<byte>>? _reading;
     private DynamicSoundEffectInstance? _instance;
@@ -18,7 +19,7 @@ internal sealed class StreamVoice : Voice
     /// <param name="onFault">Hears on another thread why the file can't be played.</param>
     public StreamVoice(string file, float volume, bool loops, Action<Exception> onFault)
     {
-        (_volume, _loops) = (volume, loops);
+        (_volume, _loops, _onFault) = (volume, loops, onFault);
         _opening = Task.Run(() =>
         {
             try
@@ -46,16 +47,15 @@ internal sealed class StreamVoice : Voice
         if (_opening.Result is not { } file)
             return false;
 
-        _instance ??= new DynamicSoundEffectInstance(file.SampleRate, file.Channels) { Volume = Math.Clamp(_volume, 0, 1) };
-        if (_reading is { IsCompleted: true })
+        try
         {
-            Submit(_instance, _reading.Result);
-            _reading = null;
+            return Play(file);
         }
-
-        if (_reading is null && !_hasEnded && _instance.PendingBufferCount < PiecesAhead)
-            _reading = Task.Run(() => ReadNext(file));
-        return !_hasEnded || _instance.PendingBufferCount > 0;
+        catch (InstancePlayLimitException)
+        {
+            // Too many sounds at once: the next picture tries again.
+            return true;
+        }
     }
 
     public override void Dispose()
@@ -65,25 +65,42 @@ internal sealed class StreamVoice : Voice
         last.ContinueWith(_ => _opening.Result?.Dispose(), TaskScheduler.Default);
     }
 
+    /// <summary>Empty at the end, and where the file is broken.</summary>
     private ArraySegment<byte> ReadNext(SoundFile file)
     {
-        ArraySegment<byte> piece = file.ReadNext();
-        if (piece.Count > 0 || !_loops)
-            return piece;
+        try
+        {
+            ArraySegment<byte> piece = file.ReadNext();
+            if (piece.Count > 0 || !_loops)
+                return piece;
 
-        file.Rewind();
-        return file.ReadNext();
+            file.Rewind();
+            return file.ReadNext();
+        }
+        catch (Exception exception)
+        {
+            _onFault(exception);
+            return ArraySegment<byte>.Empty;
+        }
     }
 
-    /// <summary>The device copies the piece.</summary>
-    private void Submit(DynamicSoundEffectInstance instance, ArraySegment<byte> piece)
+    /// <summary>Keeps some pieces ahead of what is heard. The device copies them.</summary>
+    private bool Play(SoundFile file)
     {
-        _hasEnded = piece.Count == 0;
-        if (_hasEnded)
-            return;
+        _instance ??= new DynamicSoundEffectInstance(file.SampleRate, file.Channels) { Volume = Math.Clamp(_volume, 0, 1) };
+        if (_reading is { IsCompleted: true })
+        {
+            ArraySegment<byte> piece = _reading.Result;
+            _reading = null;
+            _hasEnded = piece.Count == 0;
+            if (!_hasEnded)
+                _instance.SubmitBuffer(piece.Array, piece.Offset, piece.Count);
+        }
 
-        instance.SubmitBuffer(piece.Array, piece.Offset, piece.Count);
-        if (instance.State != SoundState.Playing)
-            instance.Play();
+        if (_reading is null && !_hasEnded && _instance.PendingBufferCount < PiecesAhead)
+            _reading = Task.Run(() => ReadNext(file));
+        if (_instance.PendingBufferCount > 0 && _instance.State != SoundState.Playing)
+            _instance.Play();
+        return !_hasEnded || _instance.PendingBufferCount > 0;
     }
 }
