@@ -50,7 +50,7 @@ public sealed class App : IDisposable
         Downloads = new DownloadStore(this);
         Timers = new Timers(this);
         Routines = new RoutineRunner(this);
-        Tweens = new TweenRunner();
+        Tweens = new TweenRunner(this);
         Figures = new FigureRunner();
         Sound = new SoundDesk(this, Options.Speaker);
         Pointer = new PointerQueue();

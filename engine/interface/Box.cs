@@ -91,11 +91,8 @@ public class Box : SceneObject
     public bool Contains(Vector2 worldPoint) =>
         Matrix3x2.Invert(WorldMatrix, out Matrix3x2 toLocal) && Rect.Contains(Vector2.Transform(worldPoint, toLocal));
 
-    public Tween TweenAt(Vector2 to, float seconds)
-    {
-        Vector2 from = default;
-        return this.StartTween(seconds, () => from = At, t => At = Vector2.Lerp(from, to, t));
-    }
+    public Tween TweenAt(Vector2 to, float seconds) => this.StartTween(
+        this, static box => new Vector3(((Box)box).At, 0), static (box, at) => ((Box)box).At = new Vector2(at.X, at.Y), new Vector3(to, 0), seconds);
 
     internal void TakeSizeOf(Vector2 picture)
     {

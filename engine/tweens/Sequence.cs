@@ -13,7 +13,7 @@ public sealed class Sequence
     private readonly List<Tween> _parts = [];
     private float _lastStart;
     private float _end;
-    private Tween? _ending;
+    private Tween _ending;
 
     public Sequence(SceneObject host)
     {
@@ -54,12 +54,12 @@ public sealed class Sequence
     {
         foreach (Tween part in _parts)
             part.Stop();
-        _ending?.Stop();
+        _ending.Stop();
     }
 
     private void ScheduleEnd()
     {
-        _ending?.Stop();
+        _ending.Stop();
         _ending = _host.TweenNothing(_end).OnEnd(() => Ended.Raise(_host.App.Log));
     }
 }

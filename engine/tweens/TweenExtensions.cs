@@ -9,19 +9,19 @@ public static class TweenExtensions
 {
     extension(SceneObject item)
     {
-        public Tween TweenLocalPosition(Vector3 to, float seconds) =>
-            item.App.Tweens.Start(new VectorTween(item, seconds, static item => item.LocalPosition, static (item, place) => item.LocalPosition = place, to));
+        public Tween TweenLocalPosition(Vector3 to, float seconds) => item.StartTween(
+            item, PlaceOf, static (item, place) => ((SceneObject)item).LocalPosition = place, to, seconds);
 
-        public Tween TweenLocalX(float to, float seconds) =>
-            item.TweenValue(() => item.LocalPosition.X, x => item.LocalPosition = item.LocalPosition with { X = x }, to, seconds);
+        public Tween TweenLocalX(float to, float seconds) => item.StartTween(
+            item, PlaceOf, static (item, place) => ((SceneObject)item).LocalPosition = PlaceOf(item) with { X = place.X }, new Vector3(to), seconds);
 
-        public Tween TweenLocalY(float to, float seconds) =>
-            item.TweenValue(() => item.LocalPosition.Y, y => item.LocalPosition = item.LocalPosition with { Y = y }, to, seconds);
+        public Tween TweenLocalY(float to, float seconds) => item.StartTween(
+            item, PlaceOf, static (item, place) => ((SceneObject)item).LocalPosition = PlaceOf(item) with { Y = place.Y }, new Vector3(to), seconds);
 
         public Tween TweenScale(float to, float seconds) => item.TweenScale(new Vector2(to), seconds);
 
-        public Tween TweenScale(Vector2 to, float seconds) => item.App.Tweens.Start(new VectorTween(
-            item, seconds, static item => item.LocalScale, static (item, scale) => item.LocalScale = scale with { Z = item.LocalScale.Z }, new Vector3(to, 0)));
+        public Tween TweenScale(Vector2 to, float seconds) => item.StartTween(
+            item, ScaleOf, static (item, scale) => ((SceneObject)item).LocalScale = scale with { Z = ScaleOf(item).Z }, new Vector3(to, 0), seconds);
 
         /// <summary>Turns the short way round, in degrees.</summary>
         public Tween TweenRotation(float to, float seconds)
@@ -35,11 +35,8 @@ public static class TweenExtensions
         }
 
         /// <summary>Any number of something that lives as long as this object.</summary>
-        public Tween TweenValue(Func<float> get, Action<float> set, float to, float seconds)
-        {
-            float from = 0;
-            return item.StartTween(seconds, () => from = get(), t => set(from + ((to - from) * t)));
-        }
+        public Tween TweenValue(Func<float> get, Action<float> set, float to, float seconds) =>
+            item.StartTween(item, _ => new Vector3(get()), (_, value) => set(value.X), new Vector3(to), seconds);
 
         /// <summary>Bumps the scale by a strength and swings back; elasticity 0 never goes below the start scale.</summary>
         public Tween TweenPunchScale(float strength, float seconds, int swings = 10, float elasticity = 1)
@@ -123,24 +120,45 @@ public static class TweenExtensions
         }
 
         /// <summary>Does nothing for a while; useful for its end.</summary>
-        public Tween TweenNothing(float seconds) => item.StartTween(seconds, static () => { }, static _ => { });
+        public Tween TweenNothing(float seconds) => item.StartTween(item, static _ => default, static (_, _) => { }, default, seconds);
 
         /// <summary>Stops all tweens of this object without finishing them.</summary>
         public void StopTweens() => item.App.Tweens.Stop(item);
 
-        internal Tween StartTween(float seconds, Action begin, Action<float> apply) =>
-            item.App.Tweens.Start(new FreeTween(item.App, item, seconds, begin, apply));
+        /// <param name="get">Gets the owner, as the other does: static functions make no closures.</param>
+        internal Tween StartTween(object owner, Func<object, Vector3> get, Action<object, Vector3> set, Vector3 to, float seconds) =>
+            item.App.Tweens.Start(item, new TweenedValue(owner, get, set, to), seconds);
+
+        /// <summary>For what moves in a way of its own, told the share of the time that has passed.</summary>
+        private Tween StartTween(float seconds, Action begin, Action<float> apply) => item.StartTween(
+            item,
+            _ =>
+            {
+                begin();
+                return Vector3.Zero;
+            },
+            (_, share) => apply(share.X),
+            Vector3.One,
+            seconds);
     }
 
     extension(Drawable drawable)
     {
-        public Tween TweenAlpha(float to, float seconds) => drawable.Object.TweenValue(
-            () => drawable.Tint.Alpha, alpha => drawable.Tint = drawable.Tint with { Alpha = alpha }, to, seconds);
+        public Tween TweenAlpha(float to, float seconds) => drawable.Object.StartTween(
+            drawable,
+            static drawable => new Vector3(((Drawable)drawable).Tint.Alpha),
+            static (drawable, alpha) => ((Drawable)drawable).Tint = ((Drawable)drawable).Tint with { Alpha = alpha.X },
+            new Vector3(to),
+            seconds);
     }
 
     extension(Fade fade)
     {
-        public Tween TweenAlpha(float to, float seconds) =>
-            fade.Object.TweenValue(() => fade.Alpha, alpha => fade.Alpha = alpha, to, seconds);
+        public Tween TweenAlpha(float to, float seconds) => fade.Object.StartTween(
+            fade, static fade => new Vector3(((Fade)fade).Alpha), static (fade, alpha) => ((Fade)fade).Alpha = alpha.X, new Vector3(to), seconds);
     }
+
+    private static Vector3 PlaceOf(object item) => ((SceneObject)item).LocalPosition;
+
+    private static Vector3 ScaleOf(object item) => ((SceneObject)item).LocalScale;
 }

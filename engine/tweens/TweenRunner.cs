@@ -3,31 +3,53 @@ using Gildbrook.Engine.Scenes;
 namespace Gildbrook.Engine.Tweens;
 
 /// <summary>Moves all tweens of an app once a tick, in the order of their making.</summary>
-internal sealed class TweenRunner
+internal sealed class TweenRunner(App app)
 {
-    private readonly List<Tween> _tweens = [];
+    private readonly List<TweenPlay> _plays = [];
+    private readonly Stack<TweenPlay> _free = [];
 
-    public Tween Start(Tween tween)
+    public Tween Start(SceneObject target, in TweenedValue value, float seconds)
     {
-        _tweens.Add(tween);
-        return tween;
+        TweenPlay play = _free.TryPop(out TweenPlay? free) ? free : new TweenPlay(app);
+        play.Begin(target, value, seconds);
+        _plays.Add(play);
+        return new Tween(play);
     }
 
     public void Run()
     {
-        int count = _tweens.Count;
+        int count = _plays.Count;
         for (int i = 0; i < count; i++)
-            _tweens[i].Advance();
+            _plays[i].Advance();
 
-        _tweens.RemoveAll(static tween => !tween.IsRunning);
+        FreeEnded();
     }
 
     public void Stop(SceneObject target)
     {
-        for (int i = 0; i < _tweens.Count; i++)
+        for (int i = 0; i < _plays.Count; i++)
         {
-            if (_tweens[i].Target == target)
-                _tweens[i].Stop();
+            if (_plays[i].Target == target)
+                _plays[i].Stop();
         }
+    }
+
+    private void FreeEnded()
+    {
+        int kept = 0;
+        for (int i = 0; i < _plays.Count; i++)
+        {
+            TweenPlay play = _plays[i];
+            if (play.IsRunning)
+            {
+                _plays[kept++] = play;
+                continue;
+            }
+
+            play.Clear();
+            _free.Push(play);
+        }
+
+        _plays.RemoveRange(kept, _plays.Count - kept);
     }
 }

@@ -20,7 +20,7 @@ public sealed class UIBluePrintEffect : UIObject
 
     private readonly Box _blocker = new("Blueprint", anchor: Anchor.Fill, isShown: false);
     private readonly FoldedPage _front = new("blueprint");
-    private Tween? _autoClose;
+    private Tween _autoClose;
 
     private UIBluePrintEffect()
     {
@@ -48,7 +48,7 @@ public sealed class UIBluePrintEffect : UIObject
 
     public void UIClose()
     {
-        _autoClose?.Stop();
+        _autoClose.Stop();
         RemoveCloseButtonEvent();
         App.Sound.Play(SoundNames.SFX_PopupClose);
         Turn(0, CloseTweenTime).Ease(Ease.InQuad).OnEnd(() =>

@@ -14,7 +14,7 @@ public sealed class PopupLibrary : Component
     private static readonly AppState<PopupLibrary?> _instance = new(() => null);
 
     private readonly Image _background;
-    private Tween? _backgroundFadeTween;
+    private Tween _backgroundFadeTween;
     private bool _isBackgroundActive;
     private bool _isBackgroundLeaving;
 
@@ -123,8 +123,7 @@ public sealed class PopupLibrary : Component
 
     private Tween FadeBackground(float alpha, float seconds)
     {
-        _backgroundFadeTween?.Stop();
-        _backgroundFadeTween = _background.TweenAlpha(alpha, seconds);
-        return _backgroundFadeTween;
+        _backgroundFadeTween.Stop();
+        return _backgroundFadeTween = _background.TweenAlpha(alpha, seconds);
     }
 }

@@ -28,7 +28,7 @@ public sealed class UILoadingBlocker : Singleton<UILoadingBlocker>, ILateStep
     private readonly Label _text = new("", 40, outline: Theme.OnDark);
     private readonly Figure _wheel = new(_wheelDesign);
     private readonly LevelDoors _doors = new();
-    private Tween? _word;
+    private Tween _word;
     private View _view = View.Pixels;
 
     public UILoadingBlocker()
@@ -50,7 +50,7 @@ public sealed class UILoadingBlocker : Singleton<UILoadingBlocker>, ILateStep
     /// <summary>True hides everything but still takes every input.</summary>
     public void ShowLoadingBlocker(bool bHideLoadingAnimation)
     {
-        _word?.Stop();
+        _word.Stop();
         Text = LocalizationText.Show("Common_Loading");
         _loadingText.IsShown = !bHideLoadingAnimation;
         _blocker.Tint = bHideLoadingAnimation ? Color.White.Fade(0) : Color.White;
@@ -69,7 +69,7 @@ public sealed class UILoadingBlocker : Singleton<UILoadingBlocker>, ILateStep
 
     public void CloseLoadingBlocker()
     {
-        _word?.Stop();
+        _word.Stop();
         _blocker.Tint = Color.White;
         _cover.IsShown = false;
         BackButtonHandler.Instance.BlockBackButton(false);

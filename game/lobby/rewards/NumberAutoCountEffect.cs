@@ -5,14 +5,14 @@ namespace Gildbrook.Game.Lobby.Rewards;
 /// <summary>Counts the number of a text up or down. A new number ends a count that still runs, without its end action.</summary>
 public sealed class NumberAutoCountEffect(Label targetText)
 {
-    private Tween? _count;
+    private Tween _count;
 
     /// <summary>What the text says now, also in the middle of a count.</summary>
     public int Shown { get; private set; } = int.MinValue;
 
     public void Show(int number)
     {
-        _count?.Stop();
+        _count.Stop();
         Write(number);
     }
 

@@ -11,7 +11,7 @@ public sealed class GameEffectManager : SingletonForSceneObject<GameEffectManage
     private const int ShakeVibrato = 30;
 
     private readonly List<PoolItemContainer> _shown = [];
-    private Tween? _shake;
+    private Tween _shake;
     private int _shakeCount;
 
     /// <summary>What shakes: the board's container.</summary>
@@ -130,7 +130,7 @@ public sealed class GameEffectManager : SingletonForSceneObject<GameEffectManage
         if (BoardContainer is not { } board)
             return;
 
-        _shake?.Stop();
+        _shake.Stop();
         board.LocalPosition = GameEngineConfig.BoardRest;
         _shakeCount++;
         _shake = board.TweenShake(Math.Min(_shakeCount * strength, StrongestShake), IngameSettings.SHAKE_TIME, ShakeVibrato)
@@ -142,7 +142,7 @@ public sealed class GameEffectManager : SingletonForSceneObject<GameEffectManage
         foreach (PoolItemContainer effect in _shown)
             effect.Release();
         _shown.Clear();
-        _shake?.Stop();
+        _shake.Stop();
         StopShake();
     }
 
@@ -161,7 +161,6 @@ public sealed class GameEffectManager : SingletonForSceneObject<GameEffectManage
 
     private void StopShake()
     {
-        _shake = null;
         _shakeCount = 0;
         if (!BoardContainer.IsMissing())
             BoardContainer.LocalPosition = GameEngineConfig.BoardRest;

@@ -67,6 +67,20 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
+    public void An_ended_tween_has_no_say_in_later_ones()
+    {
+        Tween ended = _item.TweenLocalX(10, 0);
+        _app.Tick();
+        Tween later = _item.TweenLocalX(20, 0.1f).OnEnd(() => Say("later"));
+        ended.OnEnd(() => Say("never")).Delay(1).Stop();
+        ended.Complete();
+        Assert.Equal((false, true), (ended.IsRunning, later.IsRunning));
+        _app.Tick(5);
+        Assert.Equal(20, _item.LocalPosition.X);
+        Assert.Equal(["6 later"], _heard);
+    }
+
+    [Fact]
     public void Way_points_are_told_once_and_shakes_return()
     {
         _item.TweenPath([new Vector3(10, 0, 0), new Vector3(10, 10, 0)], 0.2f, point => Say($"point {point}")).Ease(Ease.Linear);

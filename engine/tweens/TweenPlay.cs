@@ -1,0 +1,110 @@
+using System.Numerics;
+using Gildbrook.Engine.Logging;
+using Gildbrook.Engine.Scenes;
+
+namespace Gildbrook.Engine.Tweens;
+
+/// <summary>Plays one tween after the other. Only <see cref="Tween"/> is handed out, which knows the number of its own.</summary>
+internal sealed class TweenPlay(App app)
+{
+    private TweenedValue _value;
+    private Vector3 _from;
+    private float _duration;
+    private double _madeAt;
+    private double _startAt;
+    private int _rounds;
+    private bool _swings;
+    private bool _hasBegun;
+    private bool _hasEnded;
+
+    public int Number { get; private set; }
+
+    public SceneObject? Target { get; private set; }
+
+    public Ease Ease { get; set; }
+
+    public Action? Ended { get; set; }
+
+    public bool IsRunning => !_hasEnded && !Target.IsMissing();
+
+    public float Length => _rounds == int.MaxValue ? float.PositiveInfinity : (float)(_startAt - _madeAt) + (_duration * _rounds);
+
+    public void Begin(SceneObject target, in TweenedValue value, float duration)
+    {
+        Target = target;
+        _value = value;
+        _duration = Math.Max(duration, 0);
+        _madeAt = _startAt = app.Clock.Now;
+        Ease = default;
+        _rounds = 1;
+        _swings = _hasBegun = _hasEnded = false;
+    }
+
+    /// <summary>Lets go of everything; tweens handed out so far have no more say.</summary>
+    public void Clear()
+    {
+        Number++;
+        Target = null;
+        _value = default;
+        Ended = null;
+    }
+
+    public void Delay(float seconds) => _startAt += seconds;
+
+    public void Repeat(int rounds, bool swings) => (_rounds, _swings) = (rounds, swings);
+
+    public void Stop() => _hasEnded = true;
+
+    public void Complete()
+    {
+        if (!IsRunning)
+            return;
+
+        Apply(_swings && _rounds % 2 == 0 ? 0 : 1);
+        // What it moves may have stopped it.
+        if (!IsRunning)
+            return;
+
+        _hasEnded = true;
+        Ended.Raise(app.Log);
+    }
+
+    public void Advance()
+    {
+        if (!IsRunning || !app.Clock.IsReached(_startAt))
+            return;
+
+        double passed = _duration <= 0 ? _rounds : (app.Clock.Now - _startAt + Time.Clock.Tolerance) / _duration;
+        if (passed >= _rounds)
+        {
+            Complete();
+            return;
+        }
+
+        int round = (int)Math.Min(passed, int.MaxValue - 1);
+        float share = (float)(passed - round);
+        Apply(Ease.Apply(_swings && round % 2 == 1 ? 1 - share : share));
+    }
+
+    private void Apply(float share)
+    {
+        try
+        {
+            if (!_hasBegun)
+            {
+                _hasBegun = true;
+                _from = _value.Get(_value.Owner);
+            }
+
+            _value.Set(_value.Owner, Vector3.Lerp(_from, _value.To, share));
+        }
+        catch (Exception exception)
+        {
+            Stop();
+            app.Log.Exception(exception, Target?.Name ?? "");
+        }
+    }
+}
+
+/// <summary>What a tween moves, and where to. The functions get the owner, so that they can be static and make no closures.</summary>
+internal readonly record struct TweenedValue(object Owner, Func<object, Vector3> Get, Action<object, Vector3> Set, Vector3 To);
