@@ -26,7 +26,8 @@ public struct Quad
 /// <summary>Everything that one picture of the game shows, from back to front.</summary>
 public sealed class DrawList
 {
-    private Quad[] _quads = new Quad[512];
+    /// <summary>The busiest board shows some 1200.</summary>
+    private Quad[] _quads = new Quad[2048];
 
     public static Vector4 WholePicture => new(0, 0, 1, 1);
 
