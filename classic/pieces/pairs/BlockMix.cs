@@ -3,13 +3,12 @@ namespace Gildbrook.Classic.Pieces.Pairs;
 /// <summary>Two specials that were swapped, as one piece in the slot of the moved one. Hits don't set it off.</summary>
 public abstract class BlockMix : SpecialBlock
 {
+    private (string Code, string Colour)[] _swapped = [];
+
     /// <summary>Of the piece that the player moved; the combination stands there.</summary>
     protected TileSlot SelectedSlot { get; private set; } = null!;
 
     protected TileSlot SubSlot { get; private set; } = null!;
-
-    /// <summary>The colour of the rocket, TNT or other piece that gives the combination its look.</summary>
-    protected string SubColour { get; private set; } = "";
 
     /// <summary>The rocket's, if there was one.</summary>
     protected BLOCK_ROCKET_DIRECTION RocketDirection { get; private set; }
@@ -18,7 +17,7 @@ public abstract class BlockMix : SpecialBlock
     public void SetMixTargets(Block selected, Block sub, TileSlot selectedSlot, TileSlot subSlot)
     {
         (SelectedSlot, SubSlot) = (selectedSlot, subSlot);
-        SubColour = sub.Matching_Code;
+        _swapped = [(selected.code, selected.Matching_Code), (sub.code, sub.Matching_Code)];
         RocketDirection = (selected as BlockRocket ?? sub as BlockRocket)?.Direction ?? BLOCK_ROCKET_DIRECTION.COL;
     }
 
@@ -38,6 +37,9 @@ public abstract class BlockMix : SpecialBlock
     public override void GiveWayTo(SpecialBlock special)
     {
     }
+
+    /// <summary>Of the swapped piece of that kind.</summary>
+    protected string ColourOf(string kind) => Array.Find(_swapped, piece => piece.Code == kind).Colour;
 
     /// <summary>Leaves the board.</summary>
     protected void DestroyFromTile() => BlockFactory.Instance.ReturnBlock(this);

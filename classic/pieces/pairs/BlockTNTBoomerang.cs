@@ -12,7 +12,7 @@ public sealed class BlockTNTBoomerang : BlockMix
             ThrowBoomerang();
 
         var tnt = (BlockTNT)BlockFactory.Instance.GetBlock(GameDefine.TNT);
-        tnt.SetMatchingCode(Matching_Code);
+        tnt.SetMatchingCode(ColourOf(GameDefine.TNT));
         TileSlot slot = SelectedSlot;
         DestroyFromTile();
         slot.AddBlock(tnt);

@@ -13,7 +13,7 @@ public sealed class BlockTNT_Rocket : BlockMix
     {
         TileSlot centre = SelectedSlot;
         bool paints = MapDataManager.Instance.IsSplashTile(centre);
-        EffectFactory.Instance.Show("FX_Block_RxTAction", BlockBoard.Instance.Object, centre.Place, $"Block_RxTAction_{SubColour}");
+        EffectFactory.Instance.Show("FX_Block_RxTAction", BlockBoard.Instance.Object, centre.Place, $"Block_RxTAction_{ColourOf(GameDefine.ROCKET)}");
         List<TileSlot> specials = [];
         foreach (TileSlot slot in MapDataManager.Instance.getAround8TileSlot(centre))
         {

@@ -54,6 +54,18 @@ public sealed class SpecialTests
         Assert.Equal(0, app.Log.ErrorCount);
     }
 
+    [Theory]
+    [InlineData("B_b4", "T_b5")]
+    [InlineData("T_b5", "B_b4")]
+    public void A_TNT_keeps_its_colour_whichever_of_the_two_was_moved(string first, string second)
+    {
+        using App app = SmallLevel.MakeApp();
+        BoardPlay play = Stage(app, first, second);
+        Assert.True(play.Swap(play.SlotAt(4, 4), play.SlotAt(5, 4)));
+        play.Run(1.2);
+        Assert.Equal(("T", "b5"), (play.SlotAt(5, 4).getBlock()?.code, play.SlotAt(5, 4).Matching_code));
+    }
+
     /// <summary>A special goes off in the middle of eight of a kind, or a tool hits the upper one.</summary>
     [Theory]
     [MemberData(nameof(Meetings))]
