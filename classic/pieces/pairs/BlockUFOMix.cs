@@ -7,6 +7,10 @@ public abstract class BlockUFOMix : BlockMix
     private const float FinishSeconds = 0.36f;
 
     private readonly List<(SpecialBlock Special, int Life)> _made = [];
+    private int _reached;
+
+    /// <summary>What is of its kind already stays as it is and waits for its turn.</summary>
+    protected virtual bool KeepsOwnKind => true;
 
     public override void Run()
     {
@@ -30,6 +34,7 @@ public abstract class BlockUFOMix : BlockMix
     public override void OnReturnToPool()
     {
         _made.Clear();
+        _reached = 0;
         base.OnReturnToPool();
     }
 
@@ -39,23 +44,25 @@ public abstract class BlockUFOMix : BlockMix
 
     protected abstract bool IsOwnKind(Block block);
 
-    protected abstract SpecialBlock Make();
+    /// <param name="number">Of the target, from 0.</param>
+    protected abstract SpecialBlock Make(int number);
 
     private bool IsTarget(Block block) => IsOwnKind(block) || block is GeneralBlock { BlockCover: null or { specData.ISMatchingBlock: true } };
 
     private SpecialBlock? Convert(Block target, bool paints)
     {
+        int number = _reached++;
         if (target.ConnectedSlot is not { } slot)
             return null;
 
         SpecialBlock special;
-        if (IsOwnKind(target))
+        if (KeepsOwnKind && IsOwnKind(target))
         {
             special = (SpecialBlock)target;
         }
         else
         {
-            special = Make();
+            special = Make(number);
             special.SetMatchingCode(Matching_Code);
             special.ChangeState(BLOCK_STATE.SUPER);
             slot.ChangeBlockByWild(this, special);
@@ -99,18 +106,17 @@ public abstract class BlockUFOMix : BlockMix
 
 public sealed class BlockUFO_Rocket : BlockUFOMix
 {
-    private BLOCK_ROCKET_DIRECTION _next;
+    private int _first;
 
-    protected override void Begin() => _next = (BLOCK_ROCKET_DIRECTION)App.RulesRandom.Next(2);
+    protected override void Begin() => _first = App.RulesRandom.Next(2);
 
     protected override bool IsOwnKind(Block block) => block is BlockRocket;
 
     /// <summary>Column and row take turns.</summary>
-    protected override SpecialBlock Make()
+    protected override SpecialBlock Make(int number)
     {
         var rocket = (BlockRocket)BlockFactory.Instance.GetBlock(GameDefine.ROCKET);
-        rocket.SetDirection(_next);
-        _next = 1 - _next;
+        rocket.SetDirection((BLOCK_ROCKET_DIRECTION)((_first + number) % 2));
         return rocket;
     }
 }
@@ -119,12 +125,15 @@ public sealed class BlockUFO_TNT : BlockUFOMix
 {
     protected override bool IsOwnKind(Block block) => block is BlockTNT;
 
-    protected override SpecialBlock Make() => (SpecialBlock)BlockFactory.Instance.GetBlock(GameDefine.TNT);
+    protected override SpecialBlock Make(int number) => (SpecialBlock)BlockFactory.Instance.GetBlock(GameDefine.TNT);
 }
 
 public sealed class BlockUFO_Boomerang : BlockUFOMix
 {
+    /// <summary>One that lies there flies at once, and another takes its place.</summary>
+    protected override bool KeepsOwnKind => false;
+
     protected override bool IsOwnKind(Block block) => block is BlockBoomerang;
 
-    protected override SpecialBlock Make() => (SpecialBlock)BlockFactory.Instance.GetBlock(GameDefine.BOOMERANG);
+    protected override SpecialBlock Make(int number) => (SpecialBlock)BlockFactory.Instance.GetBlock(GameDefine.BOOMERANG);
 }
