@@ -16,7 +16,7 @@ internal static class BoomerangTargets
             { IsSpashMode: true } => FindToPaint(from, own),
             { IsBringDownMode: true } => FindBelowFlamingo(own),
             { IsTileMode: true } => FindIce(own),
-            _ => null,
+            _ => Pick(GoalsLeft(own)),
         };
         return target ?? FindGoal(own) ?? FindObstacle(own) ?? FindFirst(Map.GetAllGeneralBlockTiles(), own) ?? FindFirst(Map.GetAllSpecialBlockTiles(), own)
             ?? Pick(Map.GetAllSlots().Where(slot => slot != own && !slot.IsSleep && !slot.IsEmpty()));
@@ -67,12 +67,16 @@ internal static class BoomerangTargets
 
     private static TileSlot? FindGoal(TileSlot? own)
     {
-        TileSlot[] goals = [.. Map.GetAllSlots().Where(slot => slot != own && !slot.isAlreadyBoomerangTarget && slot.getBlock() is { WasBooTargeted: false } block
-            && Store.collectGoals.GetValueOrDefault(block.specData.goal_code) > 0)];
+        TileSlot[] goals = [.. GoalsLeft(own)];
         return Pick(goals.Where(static slot => slot.getBlock() is BlockObstacle))
             ?? Pick(goals.Where(static slot => slot.getBlock() is SpecialBlock))
             ?? Pick(goals.Where(static slot => slot.getBlock() is GeneralBlock));
     }
+
+    private static IEnumerable<TileSlot> GoalsLeft(TileSlot? own) => Map.GetAllSlots().Where(slot => slot != own
+        && !slot.isAlreadyBoomerangTarget
+        && slot.getBlock() is { WasBooTargeted: false } block
+        && Store.collectGoals.GetValueOrDefault(block.specData.goal_code) > 0);
 
     private static TileSlot? FindObstacle(TileSlot? own) => Array.Find(
         Shuffle(Map.GetObstacleSlots()),
