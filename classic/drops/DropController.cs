@@ -16,6 +16,7 @@ public sealed class DropController : SingletonForSceneObject<DropController>, IC
     private LevelResultChecker _result = null!;
     private bool _isInit;
     private double _reportTime;
+    private int _landingPhase;
 
     public LOGIC_SEQUENCE logicSequence => LOGIC_SEQUENCE.DROP;
 
@@ -143,9 +144,15 @@ public sealed class DropController : SingletonForSceneObject<DropController>, IC
         return true;
     }
 
-    /// <summary>Those behind one that is still at its first attack wait with it.</summary>
+    /// <summary>Those behind one that is still at its first attack wait with it. The first to land in a phase is heard.</summary>
     private void PlaceWaiting()
     {
+        if (_landingPhase != PhaseNumber && !_standbySpecialBlocks[0].IsWorkingOnCreateAttack)
+        {
+            _landingPhase = PhaseNumber;
+            App.Sound.Play(SoundNames.SFX_SPECIAL_BLOCK_RECREATION);
+        }
+
         while (_standbySpecialBlocks.Count > 0 && !_standbySpecialBlocks[0].IsWorkingOnCreateAttack)
         {
             SpecialBlock special = _standbySpecialBlocks[0];
