@@ -119,7 +119,8 @@ public sealed class InputController : Component, IController, IFrameStep
         if (_lastSelectedBlock is { } block && block.Life == _lastSelectedLife)
         {
             block.Object.LocalScale = Vector3.One;
-            block.ChangePrevLayer();
+            if (CurrentState != INPUT_STATE.TUTORIAL)
+                block.ChangePrevLayer();
         }
     }
 
@@ -239,6 +240,10 @@ public sealed class InputController : Component, IController, IFrameStep
         _touchEffect.Play();
         (_lastSelectedBlock, _lastSelectedLife) = (block, block.Life);
         block.Object.LocalScale = new Vector3(LiftedScale, LiftedScale, 1);
-        block.ChangeLayer(BoardLayer.Block, LiftedOrder);
+        // The tutorial has lifted its cells out of the dark, which lies above all others.
+        if (CurrentState == INPUT_STATE.TUTORIAL)
+            _touchEffect.ChangeLayer(BoardLayer.TutorialCells, LiftedOrder);
+        else
+            block.ChangeLayer(BoardLayer.Block, LiftedOrder);
     }
 }
