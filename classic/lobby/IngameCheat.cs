@@ -4,7 +4,7 @@ using Gildbrook.Game.Framework.Events;
 
 namespace Gildbrook.Classic.Lobby;
 
-/// <summary>Changes the running level from a panel that opens in the lower left corner. Pieces can be put in the player's turn only.</summary>
+/// <summary>Changes the running level from a panel that opens in the lower right corner. Pieces can be put in the player's turn only.</summary>
 public sealed class IngameCheat : Box
 {
     private const double SpeedStep = 0.5;
@@ -20,9 +20,9 @@ public sealed class IngameCheat : Box
     private readonly InputField _inputContinueCount = MakeInput("streak");
 
     public IngameCheat()
-        : base("IngameCheat", size: (0, 0), anchor: Anchor.BottomLeft)
+        : base("IngameCheat", size: (0, 0), anchor: Anchor.BottomRight)
     {
-        _panel = new Box("Panel", at: (12, 70), size: ((3 * ButtonWidth) + (4 * Gap), (7 * ButtonHeight) + (8 * Gap)), pivot: (0, 0), isShown: false)
+        _panel = new Box("Panel", at: (-12, 60), size: ((3 * ButtonWidth) + (4 * Gap), (7 * ButtonHeight) + (8 * Gap)), pivot: (1, 0), isShown: false)
         {
             new Image(Picture.White) { Tint = Theme.Veil.Fade(0.85f) },
             new Box("Commands", anchor: Anchor.Fill)
@@ -51,7 +51,7 @@ public sealed class IngameCheat : Box
             },
         };
         Add(_panel);
-        Add(MakeButton("Cheats", () => _panel.IsShown = !_panel.IsShown, at: (12 + (ButtonWidth / 2), 36)));
+        Add(MakeButton("Cheats", () => _panel.IsShown = !_panel.IsShown, at: (-80 - (ButtonWidth / 2), 30)));
         ShowSpeed();
     }
 

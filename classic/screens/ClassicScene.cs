@@ -50,7 +50,8 @@ public sealed class ClassicScene : IBoardScreens
         manager.levelStart(level);
         BoardFrame.Add(BlockBoard.Instance);
         _display = new UIIngameMain(IngameDataStorage.Instance, manager.BtnPause);
-        _tools = new HardItemBar(manager.getController<HardItemManager>(), level.gid, at: (806, 60));
+        _display.ShowHost(false);
+        _tools = new HardItemBar(manager.getController<HardItemManager>(), level.gid, at: (807, 149));
         _app.Scenes.Add(new Canvas("Display", (int)BoardLayer.Display) { _display, _tools });
         if (CustomSceneManager.IS_FROM_TEST_LOBBY)
             _app.Scenes.Add(new Canvas("Cheats", (int)BoardLayer.Display) { new IngameCheat() });
@@ -99,16 +100,19 @@ public sealed class ClassicScene : IBoardScreens
         PopupManager.Instance.ShowPopup<PopUpLevelStartSlidePopUp>(PopupLibrary.Instance!.LevelStartSlidePopUp!).SetPopupClosedAction(() =>
         {
             _app.Sound.PlayMusic(SoundNames.BGM_Ingame);
+            _display.ShowHost(true);
             onClosed();
         });
     }
 
     public void ShowTutorial(Action onClosed)
     {
-        var tutorial = new TutorialManager(_tools.Children[0]);
+        _display.ShowHost(false);
+        var tutorial = new TutorialManager(_tools.FirstTool);
         _app.Scenes.Add(new SceneObject("Tutorial") { tutorial });
         tutorial.Check(IngameDataStorage.Instance.loadedLevelData.gid, () =>
         {
+            _display.ShowHost(true);
             onClosed();
             _tools.OfferFreeTry();
         });
@@ -119,6 +123,7 @@ public sealed class ClassicScene : IBoardScreens
     public void ShowSuccess(Action onClosed)
     {
         _app.Sound.PlayMusic(SoundNames.BGM_PopUp_Level_Clear);
+        _display.ShowHost(false);
         IngameDataStorage store = IngameDataStorage.Instance;
         LevelReport.SendWon((coins, tickets) => PopupLevelReward.Show(
             new LevelReward(
@@ -135,6 +140,7 @@ public sealed class ClassicScene : IBoardScreens
     {
         int won = 0;
         _app.Sound.PlayMusic(SoundNames.BGM_PopUp_Level_Fail);
+        _display.ShowHost(false);
         PopupManager.Instance.ShowPopup<PopupIngameOutOfMoves>(PopupLibrary.Instance!.PopupIngameOutOfMoves!).Set(
             moves => won = moves,
             () =>
@@ -186,6 +192,7 @@ public sealed class ClassicScene : IBoardScreens
     private void Count(int moves)
     {
         _app.Sound.PlayMusic(SoundNames.BGM_Ingame);
+        _display.ShowHost(true);
         IngameDataStorage store = IngameDataStorage.Instance;
         if (moves == BoughtMoves)
             store.addMove5++;

@@ -1,5 +1,6 @@
 using Gildbrook.Classic.Tutorials;
 using Gildbrook.Contract.Player;
+using Gildbrook.Game.Content;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Ingame;
 using Gildbrook.Game.Ingame.Popups;
@@ -12,11 +13,15 @@ public sealed class HardItemBar : Box
     private const int FirstLevel = 6;
     private const float SlotScale = 0.72f;
 
+    private const float Width = 268;
+    private const float Height = 660;
+
     private readonly HardItemManager _tools;
     private readonly ToolSlot[] _slots;
+    private readonly AimHint _aimHint = new(at: (0, -(Height / 2) - 56));
 
     public HardItemBar(HardItemManager tools, int level, (float X, float Y) at)
-        : base("Tools", at, size: (184, 760))
+        : base("Tools", at, size: (Width, Height))
     {
         _tools = tools;
         _slots = [.. new (Enum_ItemIID Item, string Picture)[]
@@ -26,12 +31,16 @@ public sealed class HardItemBar : Box
             (Enum_ItemIID.Rocket_H, "item_cleaner"),
             (Enum_ItemIID.Bomb, "icon_bomb"),
         }.Select(tool => new ToolSlot($"Tool{tool.Item}", tool.Item, tool.Picture, level >= FirstLevel, Press))];
-        Add(new Column { Gap = 14 });
+        var column = new Box("Column", at: (0, -16), size: (184, 800)) { new Column { Gap = 14 } };
         foreach (ToolSlot slot in _slots)
-            Add(slot);
-        LocalScale = new Vector3(SlotScale, SlotScale, 1);
+            column.Add(slot);
+        column.LocalScale = new Vector3(SlotScale, SlotScale, 1);
+        Add(new SidePanel("Panel", LocalizationText.Show("Ingame_Tools"), (0, 0), (Width, Height)) { column });
+        Add(_aimHint);
         Add(new Watcher(this));
     }
+
+    public SceneObject FirstTool => _slots[0];
 
     /// <summary>Lets the player try the tool whose turn it is.</summary>
     public void OfferFreeTry() => UIHardItemTutorialView.Check(_tools, _slots);
@@ -48,6 +57,7 @@ public sealed class HardItemBar : Box
 
     private void Refresh()
     {
+        _aimHint.IsShown = _tools.SelectedItem is not null;
         foreach (ToolSlot slot in _slots)
         {
             slot.IsChosen = slot.Item == _tools.SelectedItem;

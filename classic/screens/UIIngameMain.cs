@@ -18,27 +18,34 @@ public sealed class UIIngameMain : Box
     /// <summary>From the upper edge.</summary>
     private const float TicketsY = -694;
 
+    private readonly IngameDataStorage _store;
     private readonly MovesPanel _moves;
     private readonly Dictionary<string, (GoalView View, int Left)> _goals = [];
+    private readonly LevelHost _host = new();
     private readonly BalanceCounter _tickets = new("Tickets", x: 174, "icon_ticket");
 
     public UIIngameMain(IngameDataStorage store, Action openOptions)
         : base("UIIngameMain", anchor: Anchor.Fill)
     {
+        _store = store;
         _moves = new MovesPanel(NameOf(store.loadedLevelData), at: (LeftColumn, 382));
         Add(_moves);
         if (store.loadedLevelData.isHardLevel)
             _moves.Add(new Ribbon("Hard", "Level_Hard", at: (138, 22), size: (126, 54)));
         Add(GoalsPanel.Build([.. store.collectGoals.Select(goal => Watch(goal.Key, goal.Value))], at: (LeftColumn, 74)));
+        Add(_host);
         _tickets.At = new Vector2(_tickets.At.X, TicketsY);
         _tickets.IsShown = PeriodEpisodeSystem.IsOnPeriodeEpisode();
         Add(_tickets);
         Add(new Box("Settings", at: (-LeftColumn, -406), size: (108, 108)) { new Image("button_settings"), new Button(openOptions) { ClickSound = SoundNames.SFX_Click } });
-        Add(new Watcher(this, store));
+        Add(new Watcher(this));
     }
 
     /// <summary>Won moves fly from the middle to their counter.</summary>
     public void FlyMoves(int count, Action onLanded) => WonMoves.Fly(this, count, _moves.Count, onLanded);
+
+    /// <summary>She makes room while she stands large beside a popup.</summary>
+    public void ShowHost(bool isShown) => _host.Appear(isShown);
 
     /// <summary>Who has won every level plays one of them again.</summary>
     private static string NameOf(LevelData level) => DataManager.UserInfo.IsMaxLevelCleared()
@@ -56,6 +63,7 @@ public sealed class UIIngameMain : Box
     private void ShowMoves(int count)
     {
         _moves.Show(count);
+        _host.IsWorried = count <= FewMoves && !_store.AreGoalsComplete;
         if (count <= FewMoves)
             _moves.Bump();
     }
@@ -73,15 +81,16 @@ public sealed class UIIngameMain : Box
         left = Math.Max(left + collected.decreaseCount, 0);
         _goals[collected.code] = (view, left);
         view.Change(left);
-        EffectFactory.Instance.Show("FX_GoalCollect", BlockBoard.Instance.Object, BlockBoard.Instance.PlaceOf(view.Icon));
+        if (left == 0)
+            _host.Cheer();
     }
 
-    private sealed class Watcher(UIIngameMain display, IngameDataStorage store) : Component
+    private sealed class Watcher(UIIngameMain display) : Component
     {
         protected override void OnCreated()
         {
-            store.moveCount.Subscribe(display.ShowMoves).AddTo(this);
-            store.ticketCount.Subscribe(display.ShowTickets).AddTo(this);
+            display._store.moveCount.Subscribe(display.ShowMoves).AddTo(this);
+            display._store.ticketCount.Subscribe(display.ShowTickets).AddTo(this);
             SignalManager<GoalCollectingData>.AddListener(SignalTypes.UPDATE_GOAL_BLOCK_DISPLAY, display.UpdateDisplay);
         }
 

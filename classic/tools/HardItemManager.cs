@@ -9,9 +9,10 @@ namespace Gildbrook.Classic.Tools;
 public sealed class HardItemManager : Component, IController
 {
     private const float CoverAlpha = 0.55f;
+    private const float CoverSeconds = 0.15f;
 
     private readonly List<TileSlot> _layerChangedTiles = [];
-    private readonly SceneObject _blocker = new("Item cover") { new DrawGroup { Order = (int)BoardLayer.ItemCover }, new Sprite(Picture.White) { Tint = Color.Black.Fade(CoverAlpha) } };
+    private readonly Sprite _blocker = new(Picture.White) { Tint = Color.Black.Fade(0) };
     private InputController _input = null!;
     private TurnCompleteController _turns = null!;
     private bool _isUsing;
@@ -45,13 +46,15 @@ public sealed class HardItemManager : Component, IController
         _input = GameManager.Instance.getController<InputController>();
         _turns = GameManager.Instance.getController<TurnCompleteController>();
         _input.OnItemTouch = slot => UseItem(slot);
-        _blocker.Hide();
-        _blocker.LocalScale = new Vector3(Screen.Width, Screen.Height, 1);
-        _blocker.LocalPosition = new Vector3(Screen.Width / 2, Screen.Height / 2, 0);
-        App.Scenes.Add(_blocker);
+        var cover = new SceneObject("Item cover") { new DrawGroup { Order = (int)BoardLayer.ItemCover }, _blocker };
+        cover.LocalScale = new Vector3(Screen.Width, Screen.Height, 1);
+        cover.LocalPosition = new Vector3(Screen.Width / 2, Screen.Height / 2, 0);
+        App.Scenes.Add(cover);
     }
 
-    public void LevelFinish() => _blocker.Hide();
+    public void LevelFinish()
+    {
+    }
 
     /// <summary>Takes the tool into the hand, or puts it back. Another one has to wait for that.</summary>
     public void SelectItem(Enum_ItemIID item)
@@ -80,7 +83,7 @@ public sealed class HardItemManager : Component, IController
             _layerChangedTiles.Add(slot);
         }
 
-        _blocker.Show();
+        _blocker.TweenAlpha(CoverAlpha, CoverSeconds);
         Changed?.Raise(App.Log);
     }
 
@@ -123,7 +126,7 @@ public sealed class HardItemManager : Component, IController
         foreach (TileSlot slot in _layerChangedTiles)
             slot.ChangeAllObjectPrevLayer();
         _layerChangedTiles.Clear();
-        _blocker.Hide();
+        _blocker.TweenAlpha(0, CoverSeconds);
         Changed?.Raise(App.Log);
     }
 

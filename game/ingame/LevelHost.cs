@@ -3,7 +3,7 @@ using Gildbrook.Game.Framework;
 namespace Gildbrook.Game.Ingame;
 
 /// <summary>Rosalind beside the board: she breathes, is glad about what goes well and worries when few moves are left.</summary>
-internal sealed class LevelHost : Box
+public sealed class LevelHost : Box
 {
     private const string Body = "body";
     private const float Width = 300;

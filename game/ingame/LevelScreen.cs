@@ -17,11 +17,7 @@ public sealed class LevelScreen : Box
     private readonly Button _settings;
     private readonly ToolBar _tools;
     private readonly LevelHost _host = new();
-    private readonly Box _aimHint = new("Aim", at: (RightColumn, -112), size: (290, 90), isShown: false)
-    {
-        new Image("panel_tooltip") { TakesPointer = false },
-        new Box("Text", size: (-50, -30), anchor: Anchor.Fill) { new Label(LocalizationText.Show("Ingame_Tool_Aim"), Theme.BodySize) { SmallestSize = Theme.SmallestSize } },
-    };
+    private readonly AimHint _aimHint = new(at: (RightColumn, -112));
     private bool _hasWarned;
 
     public LevelScreen(Action openSettings, Action<int> openShop)
