@@ -99,7 +99,6 @@ internal static class EffectTable
         ("FX_MovesUp_Stars", "", 0.8f, ScreenLooks.MovesUp),
         ("FX_5moveLeft", "", 2, ScreenLooks.FewMoves),
         ("FX_ShuffleText", "", 1.5f, ScreenLooks.Shuffle),
-        ("FX_GoalCollect", "", 0.7f, ScreenLooks.GoalCollect),
         ("TicketBadge", "TicketCreate", 0.5f, PopupLooks.Ticket),
         ("LeagueSlide", "LeagueSlide{5-1}", 2.5f, PopupLooks.League),
         ("PiggyBank", "PiggyBankIngameA", 2, PopupLooks.EmptyPig),
@@ -146,7 +145,7 @@ internal static class EffectTable
             "FX_Splashmode" => (int)BoardLayer.Tile + 2,
             "FX_Pipe" => (int)BoardLayer.Tile + 4,
             "FX_PipeB" => (int)BoardLayer.Tile + 5,
-            "FX_GoalCollect" or "FX_MovesUp_Stars" or "FX_IngameItem3Move" or "FX_IngameItem5Move" => (int)BoardLayer.Effect4,
+            "FX_MovesUp_Stars" or "FX_IngameItem3Move" or "FX_IngameItem5Move" => (int)BoardLayer.Effect4,
             _ => (int)BoardLayer.Effect2,
         },
     };

@@ -36,10 +36,11 @@ public sealed class GoalView : Box
     /// <summary>A piece has landed, or the goal has grown.</summary>
     public void Change(int count)
     {
+        bool isNowComplete = count == 0 && !_tick.IsShown;
         Show(count);
         Icon.Bump(BumpScale, 0.25f);
         Icon.Burst(_sparks);
-        App.Current.Sound.Play(count == 0 ? SoundNames.SFX_UI_GET_GOAL_COMPLETE : SoundNames.SFX_UI_GET_GOAL);
+        App.Current.Sound.Play(isNowComplete ? SoundNames.SFX_UI_GET_GOAL_COMPLETE : SoundNames.SFX_UI_GET_GOAL);
     }
 
     private void Show(int count)

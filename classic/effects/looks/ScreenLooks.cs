@@ -84,8 +84,6 @@ internal static class ScreenLooks
 
     public static EffectDesign MovesUp(EffectWords words) => Make(0.8f, [Ring(Gold, 0.5f, 2, 0.3f)], Stars(14, 620), Sparks(10, 620));
 
-    public static EffectDesign GoalCollect(EffectWords words) => Make(0.7f, [Shine(Gold, 2, 0.35f), Ring(Gold, 0.5f, 1.6f, 0.3f)], Sparks(10, 420), Stars(4, 320));
-
     /// <summary>The rim of the screen beats red, twice.</summary>
     public static EffectDesign FewMoves(EffectWords words)
     {
