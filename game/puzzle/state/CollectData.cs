@@ -11,8 +11,8 @@ public sealed class CollectData(LevelGoal goal)
     /// <summary>A value of the category's enumeration.</summary>
     public int Kind { get; } = goal.Kind;
 
-    /// <summary>−1 for any colour.</summary>
-    public int targetcolor { get; } = goal.Color;
+    /// <summary>−1 for any colour. Every can counts, whatever colour the level names.</summary>
+    public int targetcolor { get; } = goal is { Category: 'B', Kind: (int)E_Blocktype.BRINGDOWN } ? -1 : goal.Color;
 
     public int targetcount { get; } = goal.Count;
 
@@ -62,7 +62,6 @@ public sealed class CollectData(LevelGoal goal)
             'M' => "HIDDEN_OBJECT",
             _ => "",
         };
-        bool hasColor = targetcolor != -1 && !(Category == 'B' && Kind == (int)E_Blocktype.BRINGDOWN);
-        return hasColor ? $"{name}_{targetcolor}" : name;
+        return targetcolor == -1 ? name : $"{name}_{targetcolor}";
     }
 }
