@@ -11,6 +11,9 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
     private const float RaisedDepth = 15;
     private const float RaisedScale = 1.08f;
 
+    /// <summary>How far before its cell a block has no size yet. It comes out from behind the frame or out of a pipe.</summary>
+    private const float EntranceDepth = 60;
+
     /// <summary>Where rows flow against each other, blocks could pass a gap round for ever: in one turn none slides more often.</summary>
     private const int MostSlides = GameEngineConfig.MAX_BOARD_COLUMN + GameEngineConfig.MAX_BOARD_ROW;
 
@@ -283,16 +286,17 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
 
     private void UpdateGrowing()
     {
-        float size = ShareNear(boardcell!.DisplayPosition);
-        Scale = _growOrigin is { } origin ? Math.Max(size, ShareNear(origin)) : size;
+        float depth = _growOrigin is null ? EntranceDepth : GameEngineConfig.BOARDCELL_HEIGHT;
+        float size = ShareNear(boardcell!.DisplayPosition, depth);
+        Scale = _growOrigin is { } origin ? Math.Max(size, ShareNear(origin, depth)) : size;
         if (size >= 1)
             StopGrowing();
     }
 
-    /// <summary>1 at the place, 0 one cell away from it.</summary>
-    private float ShareNear(Vector2 place)
+    /// <summary>1 at the place, 0 so far away from it.</summary>
+    private float ShareNear(Vector2 place, float distance)
     {
         float away = Math.Max(Math.Abs(place.X - x), Math.Abs(place.Y - y));
-        return 1 - Math.Min(away / GameEngineConfig.BOARDCELL_HEIGHT, 1);
+        return 1 - Math.Min(away / distance, 1);
     }
 }
