@@ -42,11 +42,11 @@ internal static class ObstacleFigures
 
     public static readonly FigureDesign Truck = new("TRUCK")
     {
-        Parts = [new FigurePart(Extra), new FigurePart(Body), new FigurePart("lid")],
+        Parts = [new FigurePart(Body), new FigurePart("lid")],
         Clips =
         [
             .. _ways.SelectMany(static way => TruckClips(way.Word, way.Picture)),
-            new Clip("TRUCKGOAL", 0.6f) { new ClipTrack(Body) { Pictures = [(0, "part_jack")], Scale = [(0, 0.6f), (0.1f, 0.85f), (0.2f, 0.75f)], Rotation = [(0, -14), (0.2f, 14, Ease.InOutSine), (0.4f, -8, Ease.InOutSine), (0.6f, 0, Ease.InOutSine)] } },
+            new Clip("TRUCKGOAL", 0.6f) { new ClipTrack(Body) { Pictures = [(0, "part_jack")], Scale = [(0, 0.6f), (0.2f, 0.5f)], Rotation = [(0, -14), (0.2f, 14, Ease.InOutSine), (0.4f, -8, Ease.InOutSine), (0.6f, 0, Ease.InOutSine)] } },
         ],
     };
 
@@ -144,14 +144,9 @@ internal static class ObstacleFigures
             new Clip($"TRUCK{word}POP2", 0.4f) { new ClipTrack(Body) { Pictures = [(0, truck), (0.08f, truck + "_open")], ScaleY = [(0, 1), (0.08f, 0.85f), (0.2f, 1.08f), (0.4f, 1)] }, lidOff },
             new Clip($"TRUCK{word}POP1", 0.4f)
             {
-                Show(truck + "_open"),
-                new ClipTrack(Extra) { Pictures = [(0, "part_jack")], Scale = [(0, 0.6f)], Y = [(0, 0), (0.15f, 62, Ease.OutBack), (0.4f, 56)], Rotation = [(0, 0), (0.2f, 8), (0.3f, -8), (0.4f, 0)] },
+                new ClipTrack(Body) { Pictures = [(0, truck + "_open")], Y = [(0, 0), (0.1f, 7), (0.2f, 0, Ease.InQuad), (0.26f, 3), (0.32f, 0)], Rotation = [(0, 0), (0.1f, 3), (0.2f, 0), (0.26f, -2), (0.32f, 0)] },
             },
-            new Clip($"TRUCK{word}OUT", 0.2f)
-            {
-                new ClipTrack(Body) { Pictures = [(0, truck + "_open")], Y = [(0, 0), (0.1f, 3), (0.2f, 0)] },
-                new ClipTrack(Extra) { Pictures = [(0, "part_jack")], Scale = [(0, 0.6f)], Y = [(0, 56), (0.1f, 60), (0.2f, 56)] },
-            },
+            new Clip($"TRUCK{word}OUT", 0.2f) { new ClipTrack(Body) { Pictures = [(0, truck + "_open")], Y = [(0, 0), (0.1f, 3), (0.2f, 0)] } },
         ];
     }
 

@@ -18,6 +18,13 @@ public sealed class NormalBlock() : BlockBase(E_Blocktype.NORMAL, Properties.NOR
 
     public override void RefreshSkin() => Figure?.Skin = BlockColors.SkinOf(color);
 
+    /// <summary>It bursts too when a truck runs it over.</summary>
+    public override void SetSoftTerminate()
+    {
+        health = 0;
+        base.SetSoftTerminate();
+    }
+
     public override void PlayExternalPopAnimation()
     {
         if (health == 0)
