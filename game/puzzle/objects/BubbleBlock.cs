@@ -23,6 +23,8 @@ public sealed class BubbleBlock() : BlockBase(E_Blocktype.BUBBLE, Properties.BUB
     private void CreateBubble(BoardCell target)
     {
         var bubble = (BubbleBlock)GameBoardManager.Instance.AllocBlock(E_Blocktype.BUBBLE, null)!;
+        // It vanishes while the bubble closes over it.
+        target.block?.PlayPopAnimation();
         target.Replace(bubble);
         bubble.PlayOnce("SANDMAKE_" + WayFrom(boardcell!, target));
         bubble.SetInvincible(GrowthTime);
