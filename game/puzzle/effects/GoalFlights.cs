@@ -23,7 +23,7 @@ public static class GoalFlights
     private const float Delay = 0.6f;
     private const float RaisedScale = 1.2f;
 
-    /// <summary>Where each cake stands on its plate, by the health that the plate has left.</summary>
+    /// <summary>Where each cake stands on its plate, in board units, by the health that the plate has left.</summary>
     private static readonly Vector2[] _cakes = [new(60, 25), new(20, 25), new(-20, 25), new(-60, 25), new(48, -35), new(0, -35), new(-48, -35)];
 
     public static void Start(CollectData goal, AbstractGameBoardObject piece) =>
@@ -49,7 +49,7 @@ public static class GoalFlights
         },
         BlockBase { type: E_Blocktype.JACKINTHEBOX } => Lift("TRUCK", "TRUCKGOAL"),
         BlockBase { type: E_Blocktype.BOX } => Lift("JELLY", "JELLYGOAL") with { RaisedScale = 1.1f },
-        BlockBase { type: E_Blocktype.BIGPLATE } => Lift("BIGPLATE", "GOAL") with { Offset = _cakes.ElementAtOrDefault(piece.health) },
+        BlockBase { type: E_Blocktype.BIGPLATE } => Lift("BIGPLATE", "GOAL") with { Offset = _cakes.ElementAtOrDefault(piece.health) * GameEngineConfig.TEST_SCALE },
         NormalBlock => new GoalFlight($"{GoalIcons.TemplatePrefix}NORMAL_{piece.color}", GoalIcons.FlyClip),
         _ => new GoalFlight(GoalIcons.TemplateOf(goal), GoalIcons.FlyClip),
     };
