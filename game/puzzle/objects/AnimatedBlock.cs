@@ -13,7 +13,7 @@ public abstract class AnimatedBlock(E_Blocktype type, BlockPropertyBase property
         protected set
         {
             field = value;
-            IsAwake = true;
+            Wake();
         }
     }
 
@@ -23,7 +23,7 @@ public abstract class AnimatedBlock(E_Blocktype type, BlockPropertyBase property
         protected set
         {
             field = value;
-            IsAwake = true;
+            Wake();
         }
     }
 
@@ -105,6 +105,8 @@ public abstract class AnimatedBlock(E_Blocktype type, BlockPropertyBase property
     public virtual void PlayPopSound() => GameSoundManager.PlaySFX(Property.SFX_POP);
 
     public virtual void PlayBounceSound() => GameSoundManager.PlaySFX(Property.SFX_BOUNCE);
+
+    protected abstract void Wake();
 
     protected override void OnAnimationComplete()
     {

@@ -8,6 +8,15 @@ public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : 
 {
     private float _stateTimer;
 
+    /// <summary>Null once the block has left its board.</summary>
+    internal AwakeBlocks? Steps { get; set; }
+
+    /// <summary>The block has a place among <see cref="Steps"/>.</summary>
+    internal bool IsStepped { get; set; }
+
+    /// <summary>Counts the blocks of a board in the order of their making.</summary>
+    internal int Number { get; set; }
+
     /// <summary>Projectiles and skills on their way to the block; nothing else may touch it meanwhile.</summary>
     public int countTargeted { get; set; }
 
@@ -76,6 +85,7 @@ public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : 
 
     public override void Destroy()
     {
+        Steps = null;
         layered?.Destroy();
         layered = null;
         ReleaseSkin();
@@ -84,7 +94,7 @@ public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : 
     public void AssignBoardCell(BoardCell cell)
     {
         boardcell ??= cell;
-        IsAwake = true;
+        Wake();
     }
 
     public void DetachFromBoardCell() => boardcell = null;
@@ -277,6 +287,12 @@ public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : 
     {
         GeneralState = E_BlockState.READYTODISPOSE;
         StopGrowing();
+    }
+
+    protected sealed override void Wake()
+    {
+        IsAwake = true;
+        Steps?.Wake(this);
     }
 
     protected virtual void UpdateGeneralState(float delta)

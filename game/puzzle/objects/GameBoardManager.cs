@@ -8,6 +8,7 @@ public sealed class GameBoardManager : SingletonForSceneObject<GameBoardManager>
     private readonly List<TileBase> _tiles = [];
     private readonly List<TileLayeredBase> _tileCovers = [];
     private readonly List<BlockBase> _blocks = [];
+    private readonly AwakeBlocks _awake = new();
     private readonly List<BlockLayeredBase> _blockCovers = [];
     private readonly GameState _state = GameState.Instance;
     private bool _isStable = true;
@@ -19,6 +20,7 @@ public sealed class GameBoardManager : SingletonForSceneObject<GameBoardManager>
         DestroyAll(_tiles);
         DestroyAll(_tileCovers);
         DestroyAll(_blocks);
+        _awake.Clear();
         DestroyAll(_blockCovers);
         _isStable = true;
     }
@@ -45,6 +47,7 @@ public sealed class GameBoardManager : SingletonForSceneObject<GameBoardManager>
         if (made is null)
             return null;
 
+        _awake.Add(made);
         if (kind == E_Blocktype.BRINGDOWN)
         {
             _state.bringdownCountOnBoard++;
@@ -70,19 +73,7 @@ public sealed class GameBoardManager : SingletonForSceneObject<GameBoardManager>
             isStable &= _tileCovers[i].IsStableState;
         }
 
-        // A block made meanwhile has its first step in the next one.
-        int count = _blocks.Count;
-        for (int i = 0; i < count; i++)
-        {
-            BlockBase block = _blocks[i];
-            if (!block.IsAwake)
-                continue;
-
-            block.UpdateMe(delta);
-            isStable &= block.IsStableState;
-        }
-
-        isStable &= _blocks.Count == count;
+        isStable &= _awake.Step(delta);
         for (int i = 0; i < _blockCovers.Count; i++)
         {
             _blockCovers[i].UpdateMe(delta);
@@ -96,7 +87,7 @@ public sealed class GameBoardManager : SingletonForSceneObject<GameBoardManager>
 
     public bool IsStable() => _isStable
         && _tileCovers.TrueForAll(static item => item.IsStableState)
-        && _blocks.TrueForAll(static item => !item.IsAwake || item.IsStableState)
+        && _awake.IsStable()
         && _blockCovers.TrueForAll(static item => item.IsStableState);
 
     private static BlockBase? MakeBlock(E_Blocktype kind) => kind switch
@@ -159,13 +150,10 @@ public sealed class GameBoardManager : SingletonForSceneObject<GameBoardManager>
     {
         if (_tileCovers.Exists(static item => item.IsReadyToDisposeState))
             Dispose(_tileCovers, static item => item.IsReadyToDisposeState);
-        for (int i = 0; i < _blocks.Count; i++)
+        if (_awake.HasGone())
         {
-            if (!_blocks[i].IsAwake || !_blocks[i].IsReadyToDisposeState)
-                continue;
-
             Dispose(_blocks, static item => item.IsReadyToDisposeState);
-            break;
+            _awake.RemoveGone();
         }
 
         if (_blockCovers.Exists(static item => item.IsReadyToDisposeState))
