@@ -51,7 +51,7 @@ public sealed class App : IDisposable
         Timers = new Timers(this);
         Routines = new RoutineRunner(this);
         Tweens = new TweenRunner(this);
-        Figures = new FigureRunner();
+        Figures = new FigureRunner(Clock);
         Sound = new SoundDesk(this, Options.Speaker);
         Pointer = new PointerQueue();
         Keys = new KeyQueue();

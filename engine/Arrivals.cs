@@ -8,18 +8,28 @@ internal sealed class Arrivals
     private readonly Lock _lock = new();
     private List<Action> _waiting = [];
     private List<Action> _running = [];
+    private volatile bool _hasWaiting;
 
     public void Add(Action arrival)
     {
         lock (_lock)
+        {
             _waiting.Add(arrival);
+            _hasWaiting = true;
+        }
     }
 
     /// <summary>Runs what has arrived before this call; what arrives meanwhile waits for the next tick.</summary>
     public void Run(Log log)
     {
+        if (!_hasWaiting)
+            return;
+
         lock (_lock)
+        {
             (_waiting, _running) = (_running, _waiting);
+            _hasWaiting = false;
+        }
 
         for (int i = 0; i < _running.Count; i++)
         {

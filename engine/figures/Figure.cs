@@ -61,6 +61,9 @@ public sealed class Figure(FigureDesign design) : Drawable
 
     internal bool IsWatched { get; set; }
 
+    /// <summary>When the clip played last has come to its length, in game time.</summary>
+    internal double EndTime => _startTime + (_clip?.Length ?? 0);
+
     private double SecondsPlayed => _frozenAt ?? App.Clock.Now - _startTime;
 
     /// <summary>True from creation on, before the enable hook has run.</summary>
@@ -140,7 +143,7 @@ public sealed class Figure(FigureDesign design) : Drawable
     internal void CheckEnd()
     {
         // One that was destroyed in this tick tells so when it goes.
-        if (!IsPlayingOnce || this.IsMissing() || !App.Clock.IsReached(_startTime + _clip!.Length))
+        if (!IsPlayingOnce || this.IsMissing() || !App.Clock.IsReached(EndTime))
             return;
 
         EndPlay(ClipEnd.Finished);

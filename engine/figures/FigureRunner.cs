@@ -1,12 +1,18 @@
+using Gildbrook.Engine.Time;
+
 namespace Gildbrook.Engine.Figures;
 
 /// <summary>Ends one-shot clips in the tick that reaches their length.</summary>
-internal sealed class FigureRunner
+internal sealed class FigureRunner(Clock clock)
 {
     private readonly List<Figure> _watched = [];
 
+    /// <summary>PERF: in most ticks no clip ends, and nobody needs to be asked.</summary>
+    private double _nextEnd = double.PositiveInfinity;
+
     public void Watch(Figure figure)
     {
+        _nextEnd = Math.Min(_nextEnd, figure.EndTime);
         if (figure.IsWatched)
             return;
 
@@ -16,10 +22,16 @@ internal sealed class FigureRunner
 
     public void Run()
     {
+        if (!clock.IsReached(_nextEnd))
+            return;
+
         int count = _watched.Count;
         for (int i = 0; i < count; i++)
             _watched[i].CheckEnd();
 
         _watched.RemoveAll(static figure => !(figure.IsWatched = figure.IsPlayingOnce));
+        _nextEnd = double.PositiveInfinity;
+        foreach (Figure figure in _watched)
+            _nextEnd = Math.Min(_nextEnd, figure.EndTime);
     }
 }
