@@ -160,17 +160,26 @@ internal sealed class NetworkCore(App app)
             OnRefused(request, reply, answer);
     }
 
-    /// <summary>Null for what is no answer of the game server, such as the page of a network that wants a login.</summary>
+    /// <summary>
+    /// Null for what is no answer of the game server, such as the page of a network that wants a login. A machine on the way may
+    /// speak JSON too, but does not say whether a call was carried out.
+    /// </summary>
     private static NetErrorMessage? Read(WebReply reply)
     {
         try
         {
-            return RecordJson.Read<NetErrorMessage>(reply.Text);
+            return RecordJson.Read<NetErrorMessage>(reply.Text) is { } answer && (answer.result || SaysResult(reply)) ? answer : null;
         }
         catch (JsonException)
         {
             return null;
         }
+    }
+
+    private static bool SaysResult(WebReply reply)
+    {
+        using var answer = JsonDocument.Parse(reply.Body);
+        return answer.RootElement.TryGetProperty(nameof(NetErrorMessage.result), out _);
     }
 
     /// <summary>The request leaves the queue last: what ends the game before that makes it repeat a request, which the server notices.</summary>

@@ -214,6 +214,7 @@ public sealed class NetworkTests : IDisposable
     [InlineData(302, "")]
     [InlineData(502, "<html>Bad gateway</html>")]
     [InlineData(503, "{\"result\":true}")]
+    [InlineData(404, "{\"message\":\"no Route matched with those values\"}")]
     public void What_is_no_answer_frees_the_caller_once_and_what_must_arrive_waits(int status, string body)
     {
         using var web = new FixedAnswer(status, body);
