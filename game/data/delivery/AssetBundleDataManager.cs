@@ -102,7 +102,7 @@ public sealed class AssetBundleDataManager : Singleton<AssetBundleDataManager>
     private static Dictionary<string, string> ListHashes(BundleManifest? manifest) =>
         manifest?.bundles.DistinctBy(static bundle => bundle.name).ToDictionary(static bundle => bundle.name, static bundle => bundle.hash) ?? [];
 
-    /// <summary>A player whose room can't be had goes on in the first.</summary>
+    /// <summary>A player whose room, or the hosts in it, can't be had goes on in the first.</summary>
     private static void ReturnToFirstEpisodeForNoHasAssets()
     {
         if (GlobalFunctions.NeedIntergratedAssetEpisode(DataManager.EpisodeProgress.currentEpisodeCode))
@@ -120,9 +120,17 @@ public sealed class AssetBundleDataManager : Singleton<AssetBundleDataManager>
         foreach ((string name, bool isIntegrated) in common)
         {
             if (HashesOf(isIntegrated).TryGetValue(name, out string? hash))
-                AssetBundleLoader.GetAssetBundle(name, hash, null, bundle => { Keep(bundle); CountDown(start, () => IsReady = true); }, isIntegrated);
+                AssetBundleLoader.GetAssetBundle(name, hash, null, End, isIntegrated);
             else
                 CountDown(start, () => IsReady = true);
+
+            void End(AssetBundle? bundle)
+            {
+                Keep(bundle);
+                CountDown(start, () => IsReady = true);
+                if (bundle is null && isIntegrated)
+                    ReturnToFirstEpisodeForNoHasAssets();
+            }
         }
     }
 
