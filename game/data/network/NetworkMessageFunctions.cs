@@ -14,7 +14,11 @@ public static partial class NetworkMessageFunctions
         Ask<Net_CheckVersion_Result>(
             new Net_CheckVersion { locale = "en" },
             reply => onComplete?.Invoke(reply.data),
-            () => onComplete?.Invoke(new Net_CheckVersion_Result.Data { bundle_ver = GlobalFunctions.AssetBundleVersion }));
+            () => onComplete?.Invoke(new Net_CheckVersion_Result.Data
+            {
+                bundle_ver = GlobalFunctions.AssetBundleVersion,
+                bundle_ver_intergrated = GlobalFunctions.AssetBundleVersionIntergrated,
+            }));
 
     /// <summary>Asks who plays on this device, before anything else that waits. Without an answer nobody is called.</summary>
     internal static void Net_AuthDevice(Action<Net_AuthDevice_Result.Data> onComplete)
