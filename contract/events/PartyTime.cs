@@ -1,8 +1,11 @@
 namespace Gildbrook.Contract.Events;
 
+/// <summary>The party time, in which wins in a row earn boosters, as it stands at the login.</summary>
 public sealed class NetPartyTimeDataOnLogin
 {
     public int code;
+
+    /// <summary>Wins in a row.</summary>
     public int oneClearStep;
 
     /// <summary>Seconds.</summary>

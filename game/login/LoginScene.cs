@@ -186,6 +186,7 @@ public sealed class LoginScene : Component
         AppEventManager.AppEvent_INITIAL_LAUNCH_FUNNEL("02-4. Game Start Button Clicked");
         GameOptionInfo.InitGameOption(DataManager.GameInfo.optionList);
         DownloadLanguageText.CheckAndUpdateEpisodeText(ContentPaths.GeneralTexts, callBack: null);
+        NetworkMessageFunctions.Net_PartyTime_Init();
         DataManager.LifeData.UpdateLifeInfo();
         ShowTRUID();
         AddSPOTimeLimit();

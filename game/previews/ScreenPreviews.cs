@@ -54,7 +54,8 @@ internal static class ScreenPreviews
         new("popup-party-guide", static () => Show(static library => library.PopUpPartyTime)),
         new("party-streak", static () =>
         {
-            AddBackground().Add(new UIPartyTimeGage(step: 2));
+            DataManager.ContentsDataInfo.InitPartyTime(new NetPartyTimeDataOnLogin { oneClearStep = 2 });
+            AddBackground().Add(new UIPartyTimeGage());
             App.Current.Scenes.Add(ScenePopups.Make());
         }),
         new("popup-party-moves", static () => Show(new PopupTemplate("PopUpPartyTimeBuyMove", static () => PopUpPartyTimeBuyMove.Build(isHard: false)))),

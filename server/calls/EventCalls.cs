@@ -11,6 +11,7 @@ internal sealed class EventCalls(GameContent content)
 {
     private const int MaxNameLength = 30;
     private const int LastPicture = 9;
+    private const int NoPartyTime = 103;
 
     /// <summary>Whole words. A filter without words would match everywhere.</summary>
     private readonly Regex? _rude = content.Tables.wordFilter.Count == 0
@@ -21,7 +22,7 @@ internal sealed class EventCalls(GameContent content)
 
     public void AddTo(CallTable calls)
     {
-        calls.Add<Net_PartyTime>(static (_, _) => new NetPartyTimeResultDataOnLogin());
+        calls.Add<Net_PartyTime>(static (_, _) => new NetPartyTimeResultDataOnLogin { data = { code = NoPartyTime } });
         calls.Add<Net_UserProfile>(SetProfile);
     }
 

@@ -8,6 +8,9 @@ namespace Gildbrook.Game.Data.Network;
 /// <content>What runs in the lobby for a time. Without an answer, or after a refusal, there is nothing.</content>
 public static partial class NetworkMessageFunctions
 {
+    public static void Net_PartyTime_Init() =>
+        Ask<NetPartyTimeResultDataOnLogin>(new Net_PartyTime(), static reply => DataManager.ContentsDataInfo.InitPartyTime(reply.data), static () => { });
+
     public static void Net_League_Info(Action<LeagueInfoData?> onComplete) =>
         Ask<Net_LeagueInfo>(new Net_League_Info(), reply => onComplete(reply.data), () => onComplete(null));
 

@@ -1,4 +1,5 @@
 using Gildbrook.Contract.Player;
+using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 
@@ -9,8 +10,7 @@ public sealed class UIPartyTimeGage : Box
 {
     private readonly Box[] _iconComplete;
 
-    /// <param name="step">Wins in a row.</param>
-    public UIPartyTimeGage(int step)
+    public UIPartyTimeGage()
         : base("PartyTimeGage", size: (560, 190))
     {
         Add(new Image("panel_row"));
@@ -18,11 +18,12 @@ public sealed class UIPartyTimeGage : Box
         _iconComplete = [.. Enum.GetValues<BOOSTER_IID>().Select(iid => AddStep(row, iid))];
         Add(row);
         Add(new Button(ShowPopUp));
-        SetStep(step);
+        SetStep();
     }
 
-    public void SetStep(int step)
+    public void SetStep()
     {
+        int step = DataManager.ContentsDataInfo.PartyTimeDataOnLogin.oneClearStep;
         for (int i = 0; i < _iconComplete.Length; i++)
             _iconComplete[i].IsShown = i < step;
     }
