@@ -8,7 +8,6 @@ internal sealed class FigurePose
 {
     private readonly Figure _figure;
     private readonly Picture?[] _pictures;
-    private readonly Dictionary<string, Picture> _clipPictures = [];
 
     public FigurePose(Figure figure)
     {
@@ -84,18 +83,13 @@ internal sealed class FigurePose
 
     private Picture? PictureAt(PictureKey[] keys, float time, Picture? before)
     {
-        Picture? picture = before;
-        for (int i = 0; i < keys.Length && keys[i].Time <= time; i++)
-            picture = PictureNamed(keys[i].Picture);
-        return picture;
-    }
+        int reached = 0;
+        while (reached < keys.Length && keys[reached].Time <= time)
+            reached++;
+        if (reached == 0)
+            return before;
 
-    private Picture? PictureNamed(string name)
-    {
-        if (name.Length == 0)
-            return null;
-        if (!_clipPictures.TryGetValue(name, out Picture? picture))
-            _clipPictures[name] = picture = _figure.App.Pictures.Get(name);
-        return picture;
+        string name = keys[reached - 1].Picture;
+        return name.Length > 0 ? _figure.App.Pictures.Get(name) : null;
     }
 }

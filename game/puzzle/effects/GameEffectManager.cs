@@ -3,14 +3,14 @@ using Gildbrook.Game.Framework;
 namespace Gildbrook.Game.Puzzle.Effects;
 
 /// <summary>Short effects on the board that nothing waits for, and its shake.</summary>
-public sealed class GameEffectManager : SingletonForSceneObject<GameEffectManager>
+public sealed class GameEffectManager : SingletonForSceneObject<GameEffectManager>, ILateStep
 {
     private const string PlayClip = "PLAY";
     private const float UsualShake = 5;
     private const float StrongestShake = 30;
     private const int ShakeVibrato = 30;
 
-    private readonly List<PoolItemContainer> _shown = [];
+    private readonly List<(PoolItemContainer Effect, double EndTime)> _shown = [];
     private Tween _shake;
     private int _shakeCount;
 
@@ -117,10 +117,9 @@ public sealed class GameEffectManager : SingletonForSceneObject<GameEffectManage
     public PoolItemContainer Show(string template, float x, float y, BoardLayer layer = BoardLayer.OuterEffects)
     {
         PoolItemContainer effect = Take(template, x, y, layer);
-        _shown.Add(effect);
+        _shown.Add((effect, App.Clock.Now + BoardTemplates.LengthOf(template)));
         if (effect.Figure?.Has(PlayClip) == true)
             effect.Figure.Play(PlayClip);
-        effect.Skin.TweenNothing(BoardTemplates.LengthOf(template)).OnEnd(() => End(effect));
         return effect;
     }
 
@@ -137,9 +136,23 @@ public sealed class GameEffectManager : SingletonForSceneObject<GameEffectManage
             .OnEnd(StopShake);
     }
 
+    public void LateStep(float seconds)
+    {
+        int kept = 0;
+        for (int i = 0; i < _shown.Count; i++)
+        {
+            if (App.Clock.IsReached(_shown[i].EndTime))
+                _shown[i].Effect.Release();
+            else
+                _shown[kept++] = _shown[i];
+        }
+
+        _shown.RemoveRange(kept, _shown.Count - kept);
+    }
+
     public void Clear()
     {
-        foreach (PoolItemContainer effect in _shown)
+        foreach ((PoolItemContainer effect, _) in _shown)
             effect.Release();
         _shown.Clear();
         _shake.Stop();
@@ -151,12 +164,6 @@ public sealed class GameEffectManager : SingletonForSceneObject<GameEffectManage
         Show(template, x, y);
         GameSoundManager.PlaySFX(E_SoundType.BLOCK_BOMB_POP);
         GameSoundManager.PlaySFX(E_SoundType.BLOCK_MATCH_THREE);
-    }
-
-    private void End(PoolItemContainer effect)
-    {
-        _shown.Remove(effect);
-        effect.Release();
     }
 
     private void StopShake()

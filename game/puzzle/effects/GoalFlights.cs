@@ -1,7 +1,7 @@
 namespace Gildbrook.Game.Puzzle.Effects;
 
 /// <summary>How a collected piece flies to its goal: what is shown, and how far it rises first.</summary>
-public sealed record GoalFlight(string Template, string Clip = "")
+public readonly record struct GoalFlight(string Template, string Clip = "")
 {
     /// <summary>From the piece's middle, in world units.</summary>
     public Vector2 Offset { get; init; }

@@ -198,7 +198,7 @@ public sealed class BoardCell
             made = manager.AllocBlock(preset.blocktype, preset.blockparam);
         else
             made = generator?.GenerateBlock();
-        made ??= manager.AllocBlock(E_Blocktype.NORMAL, new GameBoardObjectParameter())!;
+        made ??= manager.AllocBlock(E_Blocktype.NORMAL, null)!;
 
         (int column, int row) = dropDirection.Step();
         AttachBlock(made);

@@ -5,7 +5,7 @@ namespace Gildbrook.Game.Puzzle.Items;
 /// <summary>A tool that the player aims at one cell. It costs no move.</summary>
 public abstract class GameItemBase(string template)
 {
-    private PoolItemContainer? _effect;
+    private PoolItemContainer _effect;
 
     /// <summary>The tool has struck; the level goes on when the board rests.</summary>
     public bool IsDone { get; private set; }
@@ -25,13 +25,8 @@ public abstract class GameItemBase(string template)
         return true;
     }
 
-    public void Destroy()
-    {
-        // Its clip ends with the release, which must not strike any more.
-        PoolItemContainer? effect = _effect;
-        _effect = null;
-        effect?.Release();
-    }
+    /// <summary>The effect's clip ends with the release, and must not strike any more.</summary>
+    public void Destroy() => _effect.Release();
 
     protected abstract bool ValidateTarget(BoardCell target);
 
@@ -40,15 +35,15 @@ public abstract class GameItemBase(string template)
     protected void Finish() => IsDone = true;
 
     /// <summary>Goes on also when there is nothing to see.</summary>
-    protected void Play(string clip, Action next) => _effect!.Figure!.Play(clip, onEnd: reason =>
+    protected void Play(string clip, Action next) => _effect.Figure!.Play(clip, onEnd: reason =>
     {
-        if (reason is not (ClipEnd.Destroyed or ClipEnd.Replaced) && _effect is not null)
+        if (reason is not (ClipEnd.Destroyed or ClipEnd.Replaced) && _effect.IsTaken)
             next();
     });
 
-    protected void After(float seconds, Action next) => _effect!.Skin.TweenNothing(seconds).OnEnd(() =>
+    protected void After(float seconds, Action next) => _effect.Skin.TweenNothing(seconds).OnEnd(() =>
     {
-        if (_effect is not null)
+        if (_effect.IsTaken)
             next();
     });
 }

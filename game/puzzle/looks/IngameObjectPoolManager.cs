@@ -25,7 +25,7 @@ public sealed class IngameObjectPoolManager : SingletonForSceneObject<IngameObje
     {
         TemplateCopy copy = FreeOf(name).TryPop(out TemplateCopy? free) ? free : MakeCopy(name);
         copy.Reset();
-        return new PoolItemContainer(copy, this);
+        return new PoolItemContainer(copy);
     }
 
     internal void PutBack(TemplateCopy copy)
@@ -38,7 +38,7 @@ public sealed class IngameObjectPoolManager : SingletonForSceneObject<IngameObje
 
     private TemplateCopy MakeCopy(string name)
     {
-        var copy = new TemplateCopy(name);
+        var copy = new TemplateCopy(name, this);
         Object.Add(copy.Skin);
         return copy;
     }

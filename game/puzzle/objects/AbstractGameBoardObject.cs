@@ -7,7 +7,7 @@ namespace Gildbrook.Game.Puzzle.Objects;
 public abstract class AbstractGameBoardObject
 {
     private readonly Action<ClipEnd> _onClipEnd;
-    private PoolItemContainer? _poolItem;
+    private PoolItemContainer _poolItem;
     private float _x;
     private float _y;
     private float _z;
@@ -93,14 +93,10 @@ public abstract class AbstractGameBoardObject
     public Tween TweenPlace(Vector2 target, float seconds)
     {
         var start = new Vector2(_x, _y);
-        PoolItemContainer? item = _poolItem;
         return Skin!.TweenValue(static () => 0, Move, 1, seconds);
 
         void Move(float share)
         {
-            if (item != _poolItem)
-                return;
-
             Vector2 place = Vector2.Lerp(start, target, share);
             SetPlace(place.X, place.Y);
         }
@@ -160,11 +156,9 @@ public abstract class AbstractGameBoardObject
     protected void ReleaseSkin()
     {
         IsStateAnimationPlaying = false;
-        PoolItemContainer? item = _poolItem;
-        _poolItem = null;
         Skin = null;
         Figure = null;
-        item?.Release();
+        _poolItem.Release();
     }
 
     protected void PlayOnce(string clip)

@@ -11,7 +11,7 @@ public sealed class JackInTheBoxBlock() : BlockBase(E_Blocktype.JACKINTHEBOX, Pr
 
     private static readonly (int Column, int Row, string Word)[] _headings = [(0, -1, "DOWN"), (1, 0, "LEFT"), (0, 1, "UP"), (-1, 0, "RIGHT")];
 
-    private PoolItemContainer? _readySign;
+    private PoolItemContainer _readySign;
     private int _charges;
     private bool _isAtDeadEnd;
     private bool _isCollected;
@@ -72,7 +72,7 @@ public sealed class JackInTheBoxBlock() : BlockBase(E_Blocktype.JACKINTHEBOX, Pr
 
     public override void Destroy()
     {
-        _readySign?.Release();
+        _readySign.Release();
         base.Destroy();
     }
 
@@ -104,7 +104,8 @@ public sealed class JackInTheBoxBlock() : BlockBase(E_Blocktype.JACKINTHEBOX, Pr
 
     private void SetReady(bool isReady)
     {
-        _readySign ??= GameEffectManager.Take("TRUCKREADY", x, y, BoardLayer.InnerEffects);
+        if (!_readySign.IsTaken)
+            _readySign = GameEffectManager.Take("TRUCKREADY", x, y, BoardLayer.InnerEffects);
         _readySign.Skin.LocalPosition = new Vector3(x, y, 0);
         _readySign.Skin.IsShown = isReady;
         GameSoundManager.PlaySFX(E_SoundType.OBSTACLE_TRUCK_ON);
@@ -113,7 +114,7 @@ public sealed class JackInTheBoxBlock() : BlockBase(E_Blocktype.JACKINTHEBOX, Pr
     /// <summary>True when it drives or waits; false ends the drive.</summary>
     private bool CheckAndMove()
     {
-        if (_readySign?.Skin.IsShown == true)
+        if (_readySign.IsTaken && _readySign.Skin.IsShown)
             SetReady(false);
         if (_charges == 0)
             return false;

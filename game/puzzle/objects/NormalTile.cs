@@ -3,8 +3,9 @@ namespace Gildbrook.Game.Puzzle.Objects;
 /// <summary>Where blocks stand: one square of the chequered board.</summary>
 public sealed class NormalTile() : TileBase(E_Tiletype.NORMAL, Properties.NORMAL_TILE)
 {
-    private PoolItemContainer? _glow;
-    private PoolItemContainer? _exit;
+    private PoolItemContainer _glow;
+    private PoolItemContainer _exit;
+    private Action<ClipEnd>? _endGlow;
 
     public override void SetSkin() => TakeSkin(Property.skinnamebase, BoardLayer.Tiles);
 
@@ -24,26 +25,19 @@ public sealed class NormalTile() : TileBase(E_Tiletype.NORMAL, Properties.NORMAL
     /// <summary>A glow that is under way goes on.</summary>
     public override void PlayGlow()
     {
-        if (_glow is not null)
+        if (_glow.IsTaken)
             return;
 
         _glow = IngameObjectPoolManager.Instance.GetItem(Property.skinnamebase);
         _glow.Skin.LocalPosition = new Vector3(x, y, z - 200);
         GameBoardDisplayManager.Instance.Add(_glow.Skin, BoardLayer.Tiles);
-        _glow.Figure!.Play("HIGHLIGHTTILE", onEnd: _ => StopGlow());
+        _glow.Figure!.Play("HIGHLIGHTTILE", onEnd: _endGlow ??= _ => _glow.Release());
     }
 
     public override void Destroy()
     {
-        StopGlow();
-        _exit?.Release();
+        _glow.Release();
+        _exit.Release();
         base.Destroy();
-    }
-
-    private void StopGlow()
-    {
-        PoolItemContainer? glow = _glow;
-        _glow = null;
-        glow?.Release();
     }
 }

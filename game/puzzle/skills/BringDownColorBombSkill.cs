@@ -49,15 +49,14 @@ public sealed class ColorBombProjectile(Board board, Vector2 start, BlockBase ta
 {
     private const float FlightTime = 1;
 
-    private PoolItemContainer? _splash;
+    private PoolItemContainer _splash;
 
     /// <summary>The new block, once there is one.</summary>
     public BlockBase? Painted { get; private set; }
 
     public override void Destroy()
     {
-        _splash?.Release();
-        _splash = null;
+        _splash.Release();
     }
 
     protected override IEnumerable<float> Run()

@@ -24,10 +24,10 @@ public abstract class PlaneFlight(Board board, BoardCell origin, bool iscarpet) 
     private const float ShadowDepth = -30;
     private const float DiveScale = 1.35f;
 
-    private PoolItemContainer? _plane;
-    private PoolItemContainer? _shadow;
-    private PoolItemContainer? _smoke;
-    private PoolItemContainer? _mark;
+    private PoolItemContainer _plane;
+    private PoolItemContainer _shadow;
+    private PoolItemContainer _smoke;
+    private PoolItemContainer _mark;
     private BoardCell _target = null!;
     private Step _step;
     private float _startDelay;
@@ -51,7 +51,7 @@ public abstract class PlaneFlight(Board board, BoardCell origin, bool iscarpet) 
     protected bool IsCarpet { get; } = iscarpet;
 
     /// <summary>What flies, once there is a target.</summary>
-    protected SceneObject? Plane => _plane?.Skin;
+    protected SceneObject? Plane => _plane.IsTaken ? _plane.Skin : null;
 
     public override void Ignite()
     {
@@ -102,10 +102,10 @@ public abstract class PlaneFlight(Board board, BoardCell origin, bool iscarpet) 
 
     public override void Destroy()
     {
-        _smoke?.Release();
-        _shadow?.Release();
-        _plane?.Release();
-        _mark?.Release();
+        _smoke.Release();
+        _shadow.Release();
+        _plane.Release();
+        _mark.Release();
     }
 
     protected abstract void Strike(BoardCell target);
@@ -122,8 +122,8 @@ public abstract class PlaneFlight(Board board, BoardCell origin, bool iscarpet) 
         if (reason != ClipEnd.Finished)
             return;
 
-        _plane!.Figure!.Play("PLANEMOVE", loops: true);
-        _smoke!.Skin.Show();
+        _plane.Figure!.Play("PLANEMOVE", loops: true);
+        _smoke.Skin.Show();
     }
 
     /// <summary>The picture's nose points left at rotation 0.</summary>
@@ -141,7 +141,7 @@ public abstract class PlaneFlight(Board board, BoardCell origin, bool iscarpet) 
     {
         float rotation = _startRotation + (_turned * _clockwise);
         _heading = Rotate(rotation);
-        _plane!.Skin.LocalRotation = rotation;
+        _plane.Skin.LocalRotation = rotation;
     }
 
     private void Turn(float delta)
@@ -157,7 +157,7 @@ public abstract class PlaneFlight(Board board, BoardCell origin, bool iscarpet) 
         }
 
         _step = Step.Diving;
-        _plane!.Skin.TweenScale(DiveScale, 0.15f).Ease(Ease.OutBack);
+        _plane.Skin.TweenScale(DiveScale, 0.15f).Ease(Ease.OutBack);
         _heading = new Vector2(MathF.Abs(wanted.X) > FlatHeading ? wanted.X : 0, MathF.Abs(wanted.Y) > FlatHeading ? wanted.Y : 0);
         _place = new Vector2(_heading.X == 0 ? _target.displayX : _place.X, _heading.Y == 0 ? _target.displayY : _place.Y);
     }
@@ -185,8 +185,8 @@ public abstract class PlaneFlight(Board board, BoardCell origin, bool iscarpet) 
         float way = Math.Min(Vector2.Distance(_place, origin.DisplayPosition), Vector2.Distance(_place, _target.DisplayPosition));
         Vector2 side = new Vector2(-_heading.Y, _heading.X) * Wing * WingGap * Math.Min(way / WingWay, 1);
         Vector2 place = _place + side;
-        _plane!.Skin.LocalPosition = new Vector3(place, PlaneDepth);
-        _shadow!.Skin.LocalPosition = new Vector3(place + (_fullShadow * Math.Min(way / HeightWay, 1)), ShadowDepth);
+        _plane.Skin.LocalPosition = new Vector3(place, PlaneDepth);
+        _shadow.Skin.LocalPosition = new Vector3(place + (_fullShadow * Math.Min(way / HeightWay, 1)), ShadowDepth);
         _shadow.Skin.LocalRotation = _plane.Skin.LocalRotation;
     }
 

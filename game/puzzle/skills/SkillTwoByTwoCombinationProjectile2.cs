@@ -6,7 +6,7 @@ public sealed class SkillTwoByTwoCombinationProjectile2(Board board, BoardCell o
 {
     private const float CargoScale = 0.6f;
 
-    private PoolItemContainer? _cargo;
+    private PoolItemContainer _cargo;
 
     public override void Ignite()
     {
@@ -25,12 +25,13 @@ public sealed class SkillTwoByTwoCombinationProjectile2(Board board, BoardCell o
     public override void UpdateMe(float delta)
     {
         base.UpdateMe(delta);
-        _cargo?.Skin.LocalRotation = -Plane!.LocalRotation;
+        if (_cargo.IsTaken)
+            _cargo.Skin.LocalRotation = -Plane!.LocalRotation;
     }
 
     public override void Destroy()
     {
-        _cargo?.Release();
+        _cargo.Release();
         base.Destroy();
     }
 

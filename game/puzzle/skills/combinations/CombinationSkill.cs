@@ -5,7 +5,7 @@ public abstract class CombinationSkill : SteppedSkill
 {
     private const float MergeTime = 0.1f;
 
-    private PoolItemContainer? _effect;
+    private PoolItemContainer _effect;
 
     protected CombinationSkill(Board board, BlockBase master, BlockBase slave)
         : base(board)
@@ -36,9 +36,9 @@ public abstract class CombinationSkill : SteppedSkill
     protected static float Merged => After(MergeTime);
 
     /// <summary>The flash of the two blocks has been seen to its end.</summary>
-    protected bool IsEffectDone => _effect is null;
+    protected bool IsEffectDone => !_effect.IsTaken;
 
-    public override void Destroy() => EndEffect();
+    public override void Destroy() => _effect.Release();
 
     protected void HoldBoth()
     {
@@ -66,7 +66,7 @@ public abstract class CombinationSkill : SteppedSkill
     {
         _effect = GameEffectManager.Take("SPECIALBLOCKCOMBINE", Origin.displayX, Origin.displayY);
         _effect.Figure!.Skin = CombineEffect.SkinOf(Master.type, Slave.type);
-        _effect.Figure.Play("PLAY", onEnd: _ => EndEffect());
+        _effect.Figure.Play("PLAY", onEnd: _ => _effect.Release());
     }
 
     /// <summary>The cell so far from the middle, or null outside the grid.</summary>
@@ -76,11 +76,5 @@ public abstract class CombinationSkill : SteppedSkill
     {
         if (Origin.block is null && GameBoardManager.Instance.AllocBlock(E_Blocktype.BONUSBOMB, null) is { } bomb)
             Origin.Place(bomb);
-    }
-
-    private void EndEffect()
-    {
-        _effect?.Release();
-        _effect = null;
     }
 }

@@ -9,13 +9,12 @@ public sealed class SkillDoubleWildCombination(Board board, BlockBase master, Bl
     private const float PopShake = 5;
 
     private readonly Vector2 _middle = new((master.x + slave.x) / 2, (master.y + slave.y) / 2);
-    private PoolItemContainer? _figure;
+    private PoolItemContainer _figure;
 
     public override void Destroy()
     {
         base.Destroy();
-        _figure?.Release();
-        _figure = null;
+        _figure.Release();
     }
 
     protected override IEnumerable<float> Run()

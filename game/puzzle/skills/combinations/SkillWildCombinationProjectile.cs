@@ -7,12 +7,11 @@ public sealed class SkillWildCombinationProjectile(Board board, Vector2 start, B
     private const float FlightTime = 0.7f;
     private const float ArrivalDelay = 0.1f;
 
-    private PoolItemContainer? _beam;
+    private PoolItemContainer _beam;
 
     public override void Destroy()
     {
-        _beam?.Release();
-        _beam = null;
+        _beam.Release();
     }
 
     protected override IEnumerable<float> Run()
