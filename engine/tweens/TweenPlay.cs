@@ -7,7 +7,7 @@ namespace Gildbrook.Engine.Tweens;
 /// <summary>Plays one tween after the other. Only <see cref="Tween"/> is handed out, which knows the number of its own.</summary>
 internal sealed class TweenPlay(App app)
 {
-    private TweenedValue _value;
+    private TweenWay _way;
     private Vector3 _from;
     private float _duration;
     private double _madeAt;
@@ -29,10 +29,10 @@ internal sealed class TweenPlay(App app)
 
     public float Length => _rounds == int.MaxValue ? float.PositiveInfinity : (float)(_startAt - _madeAt) + (_duration * _rounds);
 
-    public void Begin(SceneObject target, in TweenedValue value, float duration)
+    public void Begin(SceneObject target, in TweenWay way, float duration)
     {
         Target = target;
-        _value = value;
+        _way = way;
         _duration = Math.Max(duration, 0);
         _madeAt = _startAt = app.Clock.Now;
         Ease = default;
@@ -45,7 +45,7 @@ internal sealed class TweenPlay(App app)
     {
         Number++;
         Target = null;
-        _value = default;
+        _way = default;
         Ended = null;
     }
 
@@ -93,10 +93,10 @@ internal sealed class TweenPlay(App app)
             if (!_hasBegun)
             {
                 _hasBegun = true;
-                _from = _value.Get(_value.Owner);
+                _from = _way.Begin(_way.Owner);
             }
 
-            _value.Set(_value.Owner, Vector3.Lerp(_from, _value.To, share));
+            _way.Move(_way.Owner, _from, _way.To, share);
         }
         catch (Exception exception)
         {
@@ -106,5 +106,9 @@ internal sealed class TweenPlay(App app)
     }
 }
 
-/// <summary>What a tween moves, and where to. The functions get the owner, so that they can be static and make no closures.</summary>
-internal readonly record struct TweenedValue(object Owner, Func<object, Vector3> Get, Action<object, Vector3> Set, Vector3 To);
+/// <summary>What a tween moves. The functions get all they need, so that they can be static and starting a tween makes no objects.</summary>
+/// <param name="Begin">Reads the start value.</param>
+internal readonly record struct TweenWay(object Owner, Func<object, Vector3> Begin, TweenMove Move, Vector3 To);
+
+/// <param name="share">Of the way, eased.</param>
+internal delegate void TweenMove(object owner, Vector3 from, Vector3 to, float share);

@@ -8,10 +8,10 @@ internal sealed class TweenRunner(App app)
     private readonly List<TweenPlay> _plays = [];
     private readonly Stack<TweenPlay> _free = [];
 
-    public Tween Start(SceneObject target, in TweenedValue value, float seconds)
+    public Tween Start(SceneObject target, in TweenWay way, float seconds)
     {
         TweenPlay play = _free.TryPop(out TweenPlay? free) ? free : new TweenPlay(app);
-        play.Begin(target, value, seconds);
+        play.Begin(target, way, seconds);
         _plays.Add(play);
         return new Tween(play);
     }
