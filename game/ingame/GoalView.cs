@@ -1,6 +1,5 @@
 using Gildbrook.Engine.Particles;
 using Gildbrook.Game.Framework;
-using Gildbrook.Game.Framework.Effects;
 using Gildbrook.Game.Puzzle.Looks;
 
 namespace Gildbrook.Game.Ingame;
@@ -13,16 +12,22 @@ public sealed class GoalView : Box
 
     private const float BumpScale = 0.2f;
 
-    private static readonly ParticleDesign _sparks = EffectParts.Sparks(4, 420);
+    private static readonly ParticleDesign _sparkDesign = EffectParts.Sparks(4, 420);
 
     private readonly Label _count = Theme.Counter("");
     private readonly Box _tick;
+
+    /// <summary>They take turns, for pieces land close behind each other.</summary>
+    private readonly Particles[] _sparks = [MakeSparks(), MakeSparks(), MakeSparks(), MakeSparks()];
+    private int _landedCount;
 
     public GoalView(GoalCount goal)
         : base("Goal", size: (Width, Height))
     {
         _tick = new Box("Tick", at: (30, -30), size: (48, 48)) { new Image("icon_tick") { TakesPointer = false } };
         Icon = new Box("Icon", at: (0, 14), size: (84, 84)) { new Image(goal.Picture) { TakesPointer = false, KeepsShape = true } };
+        foreach (Particles sparks in _sparks)
+            Icon.Add(new Box("Sparks") { sparks });
         Add(new Image("panel_well") { TakesPointer = false });
         Add(Icon);
         Add(new Box("Count", at: (0, -36), size: (110, 46)) { _count });
@@ -39,9 +44,11 @@ public sealed class GoalView : Box
         bool isNowComplete = count == 0 && !_tick.IsShown;
         Show(count);
         Icon.Bump(BumpScale, 0.25f);
-        Icon.Burst(_sparks);
+        _sparks[_landedCount++ % _sparks.Length].Play();
         App.Current.Sound.Play(isNowComplete ? SoundNames.SFX_UI_GET_GOAL_COMPLETE : SoundNames.SFX_UI_GET_GOAL);
     }
+
+    private static Particles MakeSparks() => new(_sparkDesign) { PlaysWhenShown = false };
 
     private void Show(int count)
     {
