@@ -31,7 +31,7 @@ public static class BoardTemplates
     {
         var made = new SceneObject(name);
         if (name.StartsWith(GoalIcons.TemplatePrefix, StringComparison.Ordinal))
-            made.Add(new Figure(GoalIcons.Design(name)));
+            made.Add(new Figure(GoalIcons.DesignOf(name)));
         else if (_figures.TryGetValue(name, out FigureDesign? figure))
             made.Add(new Figure(figure));
         else if (_effects.TryGetValue(name, out EffectDesign? effect))

@@ -5,19 +5,22 @@ public static class GoalIcons
 {
     public const string TemplatePrefix = "ICON_";
 
-    private static readonly string[] _colors = ["red", "yellow", "green", "magenta", "navy", "blue"];
-
     /// <summary>On its way a piece is small, so that the board can be seen through the crowd.</summary>
     public const string FlyClip = "FLY";
+
+    private static readonly string[] _colors = ["red", "yellow", "green", "magenta", "navy", "blue"];
+
+    private static readonly AppState<Dictionary<string, FigureDesign>> _designs = new(() => []);
 
     /// <summary>The template that shows the goal's picture on its way.</summary>
     public static string TemplateOf(CollectData goal) => TemplatePrefix + goal.GetIconTemplateString();
 
-    internal static FigureDesign Design(string template) => new(template)
+    internal static FigureDesign DesignOf(string template)
     {
-        Parts = [new FigurePart("body", PictureOf(template[TemplatePrefix.Length..]))],
-        Clips = [new Clip(FlyClip, 1) { new ClipTrack("body") { Scale = [(0, 1), (0.07f, 1.2f), (0.25f, 0.6f, Ease.InOutSine), (0.65f, 0.6f), (0.95f, 1, Ease.InQuad)] } }],
-    };
+        if (!_designs.Value.TryGetValue(template, out FigureDesign? design))
+            _designs.Value[template] = design = MakeDesign(template);
+        return design;
+    }
 
     public static string PictureOf(CollectData goal) => PictureOf(goal.GetIconTemplateString());
 
@@ -49,4 +52,10 @@ public static class GoalIcons
             _ => "block_any",
         };
     }
+
+    private static FigureDesign MakeDesign(string template) => new(template)
+    {
+        Parts = [new FigurePart("body", PictureOf(template[TemplatePrefix.Length..]))],
+        Clips = [new Clip(FlyClip, 1) { new ClipTrack("body") { Scale = [(0, 1), (0.07f, 1.2f), (0.25f, 0.6f, Ease.InOutSine), (0.65f, 0.6f), (0.95f, 1, Ease.InQuad)] } }],
+    };
 }

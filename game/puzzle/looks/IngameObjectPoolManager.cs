@@ -5,8 +5,15 @@ namespace Gildbrook.Game.Puzzle.Looks;
 /// <summary>Keeps copies of the board's templates for the next piece or effect that needs one.</summary>
 public sealed class IngameObjectPoolManager : SingletonForSceneObject<IngameObjectPoolManager>
 {
-    /// <summary>Made in advance, so that the first cascades make none.</summary>
-    private static readonly (string Name, int Count)[] _prepared = [("NORMAL_SKEL", 120), ("BOMB_SKEL", 5), ("WILD_SKEL", 5)];
+    /// <summary>Made in advance, so that the first cascades make none. Tiles also glow, with a second copy.</summary>
+    private static readonly (string Name, int Count)[] _prepared =
+    [
+        ("NORMAL_SKEL", 120),
+        ("TILE", 130),
+        ("BOMB_SKEL", 5),
+        ("WILD_SKEL", 5),
+        .. Enumerable.Range(1, 6).Select(static color => (BlockColors.PopEffectOf(color), 8)),
+    ];
 
     /// <summary>PERF: the copy put back last is the last child of the pool, and so the quickest to take out.</summary>
     private readonly Dictionary<string, Stack<TemplateCopy>> _free = [];
