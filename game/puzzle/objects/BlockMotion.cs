@@ -1,7 +1,7 @@
 namespace Gildbrook.Game.Puzzle.Objects;
 
 /// <summary>A straight way of a block, at a speed that grows or turns back. Board units and seconds.</summary>
-internal sealed class BlockMotion
+internal struct BlockMotion
 {
     /// <summary>A way so flat on an axis that the axis counts as arrived; its last crumb is snapped.</summary>
     private const float FlatWay = 0.001f;

@@ -17,7 +17,7 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
     /// <summary>Where rows flow against each other, blocks could pass a gap round for ever: in one turn none slides more often.</summary>
     private const int MostSlides = GameEngineConfig.MAX_BOARD_COLUMN + GameEngineConfig.MAX_BOARD_ROW;
 
-    private readonly BlockMotion _motion = new();
+    private BlockMotion _motion;
     private Vector2 _customTarget;
     private float _customAcceleration;
     private float _customDelay;
