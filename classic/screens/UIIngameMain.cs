@@ -1,6 +1,7 @@
 using Gildbrook.Contract.Calls;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
+using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Events;
 using Gildbrook.Game.Ingame;
 using Gildbrook.Game.Lobby;

@@ -1,7 +1,6 @@
 using Gildbrook.Game.Content;
-using Gildbrook.Game.Framework;
 
-namespace Gildbrook.Game.Ingame;
+namespace Gildbrook.Game.Framework;
 
 /// <summary>One word on a red ribbon, pinned to something that is free or hard.</summary>
 public sealed class Ribbon : Box
