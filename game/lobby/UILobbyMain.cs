@@ -2,6 +2,7 @@ using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Effects;
+using R3;
 
 namespace Gildbrook.Game.Lobby;
 
@@ -23,6 +24,7 @@ public sealed class UILobbyMain : Component
     private readonly Box _bottomObjects = new("Bottom", anchor: Anchor.Fill);
     private readonly Box _btnMaxLevel;
     private readonly Label _playLevelNo = new("", Theme.ButtonSize, outline: Theme.OnGreen) { SmallestSize = Theme.SmallestSize };
+    private readonly Ribbon _hard = new("Hard", "Level_Hard", at: (76, 0), size: (160, 72), Anchor.TopLeft) { IsShown = false };
     private readonly Box _playArrow = new("Arrow", at: (0, 96), isShown: false);
     private UITopUIGroupInfo? _topUIGroupInfo;
 
@@ -37,6 +39,7 @@ public sealed class UILobbyMain : Component
             new Button(play) { ClickSound = SoundNames.SFX_Click },
             new Box("Word", at: (0, 36), size: (340, 44)) { new Label(LocalizationText.Show("Lobby_Button_Play"), 32, outline: Theme.OnGreen) },
             new Box("Level", at: (0, -16), size: (360, 70)) { _playLevelNo },
+            _hard,
             _playArrow,
         };
         _bottomObjects.Add(PlayButton);
@@ -134,7 +137,7 @@ public sealed class UILobbyMain : Component
         _topUIGroupInfo.ShowObjects();
         Slide(0, SideX);
         EnableButtons(true);
-        _playLevelNo.Text = LocalizationText.Show("Level_Title", DataManager.UserInfo.GetCurrentGameLevel());
+        ShowLevel();
         _btnMaxLevel.IsShown = DataManager.UserInfo.IsMaxLevelCleared();
         if (!isFirstInLobby)
             return;
@@ -145,7 +148,11 @@ public sealed class UILobbyMain : Component
         ShowEarnedTickets();
     }
 
-    protected override void OnCreated() => _instance.Value = this;
+    protected override void OnCreated()
+    {
+        _instance.Value = this;
+        DataManager.LevelData.levelDataFromServerSubject.Subscribe(_ => ShowLevel()).AddTo(this);
+    }
 
     protected override void OnDestroyed()
     {
@@ -177,6 +184,13 @@ public sealed class UILobbyMain : Component
         DataManager.ContentsDataInfo.totalClearPeriod = 0;
         if (tickets > 0)
             _topUIGroupInfo!.PlayTicketObtainEffect(tickets);
+    }
+
+    /// <summary>A newer form of the level may be harder or easier than the one at hand.</summary>
+    private void ShowLevel()
+    {
+        _playLevelNo.Text = LocalizationText.Show("Level_Title", DataManager.UserInfo.GetCurrentGameLevel());
+        _hard.IsShown = !DataManager.UserInfo.IsMaxLevelCleared() && DataManager.LevelData.GetNowLevelData() is { IsHard: true };
     }
 
     private void Slide(float bottomY, float sideX)
