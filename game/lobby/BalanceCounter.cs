@@ -10,6 +10,8 @@ public sealed class BalanceCounter : Box
     public const float Width = 246;
 
     private readonly NumberAutoCountEffect _number;
+    private readonly Box? _more;
+    private DrawGroup? _group;
     private int _balance;
     private int _coming;
 
@@ -23,12 +25,34 @@ public sealed class BalanceCounter : Box
         Add(new Box("Count", at: (10, 2), size: (128, 60)) { number });
         Icon = new Box("Icon", at: (6, 2), size: (92, 92), Anchor.Left) { new Image(icon) };
         Add(Icon);
-        if (getMore is not null)
-            Add(new Box($"More{name}", at: (-10, 0), size: (68, 68), Anchor.Right) { new Image("button_plus"), new Button(getMore) { ClickSound = SoundNames.SFX_Click } });
+        if (getMore is null)
+            return;
+
+        _more = new Box($"More{name}", at: (-10, 0), size: (68, 68), Anchor.Right) { new Image("button_plus"), new Button(getMore) { ClickSound = SoundNames.SFX_Click } };
+        Add(_more);
     }
 
     /// <summary>Where things fly that raise the number.</summary>
     public Box Icon { get; }
+
+    /// <summary>How often something is on its way here at the moment.</summary>
+    public int Collections { get; set; }
+
+    /// <summary>Takes it out of the group that it stands in.</summary>
+    public int Order
+    {
+        set
+        {
+            if (_group is null)
+                Add(_group = new DrawGroup());
+            _group.Order = value;
+        }
+    }
+
+    public bool OffersMore
+    {
+        set => _more?.IsShown = value;
+    }
 
     public void Show(int balance)
     {

@@ -26,6 +26,7 @@ public sealed class UITopUIGroupInfo : Component
     private const float SecondsBetweenFlights = 0.05f;
     private const float SecondsToLand = 2;
     private const int MostFlights = 10;
+    private const int MostCoinFlights = 30;
     private const int CoinsPerFlight = 100;
 
     private readonly DrawGroup _group = new() { Order = Order };
@@ -35,14 +36,18 @@ public sealed class UITopUIGroupInfo : Component
     private readonly BalanceCounter _tickets = new("Tickets", 1310, "icon_ticket");
     private readonly Box _options;
     private readonly Box _topObjects;
-    private readonly Box _flights = new("Flights", anchor: Anchor.Fill);
+    private readonly Box _flights = new("Flights", anchor: Anchor.Fill) { new DrawGroup { Order = FrontOrder } };
+    private readonly BalanceCounter[] _counters;
     private UITopPeriod _periodeUIObject = null!;
-    private bool _isInFront;
+    private readonly Box _saleTag = UISaleIcon.BuildTag(at: (1050, -134));
     private bool _isAway = true;
+
+    private bool _isInFront;
 
     private UITopUIGroupInfo()
     {
         _jewels = new BalanceCounter("Jewels", 985, "icon_jewel", OnOpenJewelShop);
+        _counters = [_coins, _jewels, _tickets];
         _options = new Box("Settings", at: (-78, -78), size: (112, 112), Anchor.TopRight) { new Image("button_settings"), new Button(OnOptionButton) { ClickSound = SoundNames.SFX_Click } };
         _topObjects = new Box("Bar", anchor: Anchor.Fill)
         {
@@ -50,7 +55,7 @@ public sealed class UITopUIGroupInfo : Component
             _lives.Build(335),
             _coins,
             _jewels,
-            UISaleIcon.BuildTag(at: (1050, -134)),
+            _saleTag,
             _tickets,
             _options,
         };
@@ -121,29 +126,16 @@ public sealed class UITopUIGroupInfo : Component
     public void UpdateCashInfo() => _jewels.Show(DataManager.MyInfo.GetCash());
 
     /// <summary>Above the popups, so that the balances are seen while something is bought.</summary>
-    public void TopUISortingOrder_UpFront()
-    {
-        _isInFront = true;
-        _group.Order = FrontOrder;
-        ShowOnlyMainInfo(true);
-    }
+    public void TopUISortingOrder_UpFront() => ShowOnlyMainInfo(true);
 
-    public void TopUISortingOrder_Restore()
-    {
-        if (!_isInFront)
-            return;
-
-        _isInFront = false;
-        _group.Order = Order;
-        ShowOnlyMainInfo(false);
-    }
+    public void TopUISortingOrder_Restore() => ShowOnlyMainInfo(false);
 
     /// <summary>The coins are the player's already; this shows them coming.</summary>
     public void PlayCoinObtainEffect(int earned)
     {
         _coins.Show(DataManager.MyInfo.GetCoin());
         _coins.Expect(earned);
-        StartRoutine(Collect("icon_coin", Math.Clamp(earned / CoinsPerFlight, 1, MostFlights), _coins));
+        StartRoutine(Collect("icon_coin", Math.Clamp(earned / CoinsPerFlight, 1, MostCoinFlights), _coins));
     }
 
     public void PlayJewelObtainEffect(int obtainAmount)
@@ -183,22 +175,34 @@ public sealed class UITopUIGroupInfo : Component
 
     private void ShowOnlyMainInfo(bool isOnly)
     {
+        _isInFront = isOnly;
+        _group.Order = isOnly ? FrontOrder : Order;
+        ShowCounters();
         _options.IsShown = !isOnly;
-        foreach (Button button in _topObjects.GetAll<Button>())
-            button.IsInteractable = !isOnly;
+        _saleTag.IsShown = !isOnly;
+        _lives.OffersMore = !isOnly;
+        _jewels.OffersMore = !isOnly;
     }
 
-    /// <summary>Nothing flies to a counter that can't be seen.</summary>
-    private void ComeForFlights(float seconds)
+    /// <summary>Nothing flies to a counter that can't be seen, whatever opens on the way.</summary>
+    private void StayInSight(BalanceCounter counter, float seconds)
     {
-        _group.Order = FrontOrder;
+        counter.Collections++;
+        ShowCounters();
         Slide(0);
         Object.TweenNothing(seconds).OnEnd(() =>
         {
-            _group.Order = _isInFront ? FrontOrder : Order;
-            if (_isAway)
+            counter.Collections--;
+            ShowCounters();
+            if (_isAway && _counters.All(static other => other.Collections == 0))
                 Slide(AwayY);
         });
+    }
+
+    private void ShowCounters()
+    {
+        foreach (BalanceCounter counter in _counters)
+            counter.Order = _isInFront || counter.Collections > 0 ? FrontOrder : Order;
     }
 
     private void Slide(float y)
@@ -209,9 +213,7 @@ public sealed class UITopUIGroupInfo : Component
 
     private IEnumerator<Wait> Collect(string icon, int count, BalanceCounter counter)
     {
-        if (_isAway)
-            ComeForFlights(FlightPause + (count * SecondsBetweenFlights) + SecondsToLand);
-
+        StayInSight(counter, FlightPause + (count * SecondsBetweenFlights) + SecondsToLand);
         yield return Wait.Seconds(FlightPause);
         var flights = new List<RewardFlight>(count);
         Vector2 target = _flights.ToLocal(counter.Icon.ToWorld(Vector2.Zero));

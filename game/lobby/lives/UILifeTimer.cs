@@ -15,6 +15,7 @@ public sealed class UILifeTimer : Component, ILateStep
     private readonly Label _textTime = Theme.Row("");
     private readonly Image _icon = new("icon_heart");
     private readonly Box _addLifeButton;
+    private readonly Box _more;
     private int _shownCount = NotShown;
     private int _shownSeconds = NotShown;
     private bool _isUnlimited;
@@ -31,17 +32,24 @@ public sealed class UILifeTimer : Component, ILateStep
             new Box("Count", at: (0, 3), size: (80, 60)) { _textLifeCount },
         };
         _addLifeButton = new Box("MoreLives", at: (-10, 0), size: (68, 68), Anchor.Right, isShown: false) { new Image("button_plus"), new Button(getLives) { ClickSound = SoundNames.SFX_Click } };
+        _more = new Box("More", anchor: Anchor.Fill) { _addLifeButton };
     }
 
     /// <summary>Where won lives fly.</summary>
     public Box Icon { get; }
+
+    /// <summary>The way to more lives stands beside them when there are none.</summary>
+    public bool OffersMore
+    {
+        set => _more.IsShown = value;
+    }
 
     public Box Build(float x) => new("Lives", at: (x, -67), size: (246, 76), Anchor.TopLeft)
     {
         new Image("panel_counter"),
         new Box("Time", at: (14, 2), size: (136, 60)) { _textTime },
         Icon,
-        _addLifeButton,
+        _more,
         this,
     };
 
