@@ -187,6 +187,12 @@ public sealed class LeagueSystem : Singleton<LeagueSystem>
             Button?.Refresh();
         });
         if (PopupLibrary.Instance?.PopUpLeagueReward is not null)
-            new LeagueResult(result, () => CheckLeague(mayInvite: true)).Show();
+            new LeagueResult(result, InviteAgain).Show();
+    }
+
+    private void InviteAgain()
+    {
+        _shownToday = false;
+        CheckLeague(mayInvite: true);
     }
 }
