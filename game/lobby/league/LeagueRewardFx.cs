@@ -88,7 +88,7 @@ public sealed class LeagueRewardFx : DefaultPopup
     {
         if (!_isOpen)
             Open();
-        else
+        else if (_button.Button.IsInteractable)
             Collect();
     }
 

@@ -1,4 +1,5 @@
 using Gildbrook.Contract.League;
+using Gildbrook.Engine.Interface;
 using Gildbrook.Engine.Storage;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework.Popups;
@@ -58,6 +59,23 @@ public sealed class LeaguePopupTests : IDisposable
 
         Assert.Equal((0, 0), (league.LastMove, league.GetLeagueIconClickCount()));
         Assert.Contains("\"PLAYER_LEAGUE_RANK\":0", _game.Files.ReadText("events.jsonl")!, StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void A_prize_is_seen_before_another_click_takes_it()
+    {
+        var box = PopupManager.Instance.ShowPopup<LeagueRewardFx>(Library.PopUpLeagueRewardFX!);
+        box.Set(new LeagueRewardInfo { reward_type = 1, reward_1 = 2, reward_1_num = 3 });
+        _game.Run(1);
+        var prize = (Box)box.Object.Find("Box")!;
+        _game.App.Click(prize);
+        _game.Run(0.1);
+        _game.App.Click(prize);
+        Assert.Equal(box, PopupManager.Instance.GetActivePopup());
+
+        _game.Run(1);
+        _game.App.Click(prize);
+        Assert.Null(PopupManager.Instance.GetActivePopup());
     }
 
     /// <summary>Where the player's mark stands in the column of tiers, at first and in the end.</summary>
