@@ -123,7 +123,6 @@ public sealed class LobbyScene : Component
 
     private void OnLevelStart()
     {
-        AppEventManager.AppEvent_BUTTON_CLICKED(Enum_AppEvent_ButtonType.LevelStart);
         if (DataManager.UserInfo.IsMaxLevelCleared())
         {
             var alert = PopupManager.Instance.ShowPopup<PopUpMaxLevelAlert>(PopupLibrary.Instance!.PopUpMaxLevelAlert!, showAfterActiveIsClosed: true);
@@ -135,6 +134,7 @@ public sealed class LobbyScene : Component
             return;
         }
 
+        AppEventManager.AppEvent_BUTTON_CLICKED(Enum_AppEvent_ButtonType.LevelStart);
         if (DataManager.LevelData.GetNowLevelData() is { } level)
             StartLevel(level, PopupLibrary.Instance!.LevelStartPopup!, OnLevelStart);
         else
