@@ -35,9 +35,9 @@ internal sealed class SaleCard : Box
     {
         var card = new SaleCard(gift, take, "TakeGift", LocalizationText.Show("Common_Free"));
         card.Add(new Box("Name", at: (0, 180), size: (370, 46)) { Theme.Heading(LocalizationText.Show("Sale_Gift")) });
-        card.Add(new Box("Picture", at: (-95, 48), size: (200, 200)) { new Image("icon_gift") });
-        card.Add(new Box("Coin", at: (70, 48), size: (96, 96)) { new Image("icon_coin") });
-        card.Add(new Box("Coins", at: (152, 48), size: (110, 70)) { new Label($"{gift.bundle_1_cnt}", 54, outline: Theme.OnWood) { SmallestSize = Theme.SmallestSize } });
+        card.Add(new Box("Picture", at: (-104, 48), size: (200, 200)) { new Image("icon_gift") });
+        card.Add(new Box("Coin", at: (48, 48), size: (96, 96)) { new Image("icon_coin") });
+        card.Add(new Box("Coins", at: (136, 48), size: (110, 70)) { new Label($"{gift.bundle_1_cnt}", 54, outline: Theme.OnWood) { SmallestSize = Theme.SmallestSize } });
         card.Add(card._taken);
         return card;
     }

@@ -27,8 +27,8 @@ internal sealed class PackageItem : Box
         Add(new Image(tag.Length > 0 ? "panel_row_own" : "panel_row"));
         Add(new Box("Name", at: (0, 264), size: (380, 48)) { new Label(LocalizationText.Show(package.name), Theme.HeadingSize, Theme.Ink) { SmallestSize = Theme.SmallestSize } });
         Add(new Box("Picture", at: (-90, 148), size: (180, 180)) { new Image($"pack_{package.pid - FirstPackage + 1}") });
-        Add(new Box("Jewel", at: (44, 148), size: (80, 80)) { new Image("icon_jewel") });
-        Add(new Box("Jewels", at: (132, 148), size: (116, 60)) { new Label($"{package.cash}", 46, outline: Theme.OnTeal) { SmallestSize = Theme.SmallestSize } });
+        Add(new Box("Jewel", at: (36, 148), size: (76, 76)) { new Image("icon_jewel") });
+        Add(new Box("Jewels", at: (134, 148), size: (116, 60)) { new Label($"{package.cash}", 42, outline: Theme.OnTeal) { SmallestSize = Theme.SmallestSize } });
         Add(pieces);
         Add(new PlateButton($"Buy{package.pid}", Plate.Primary, purchase.PriceText, () => buy(purchase), at: (0, -218), width: 340));
         if (tag.Length > 0)
