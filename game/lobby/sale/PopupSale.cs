@@ -71,7 +71,11 @@ public sealed class PopupSale : DefaultPopup
     private void OnClickFreeItem(ExposeList gift) => NetworkMessageFunctions.Net_SaleFree_Get(isGiven =>
     {
         if (!isGiven)
+        {
+            if (GlobalFunctions.IsOffline)
+                NoticePopup.ShowConnectionLost();
             return;
+        }
 
         UILobbyMain.EarnCoin(gift.bundle_1_cnt);
         Take(gift);
@@ -123,7 +127,7 @@ public sealed class PopupSale : DefaultPopup
 
             _bonus.Button.IsInteractable = true;
             if (reward is not null)
-                Close();
+                CloseIfOpen();
         });
     }
 }

@@ -9,6 +9,7 @@ public static class SaleSystem
 {
     private const string Timer = "sale_timer";
     private const int Offers = 3;
+    private const int GraceSeconds = 2;
 
     public static SaleSpec Info => DataManager.UserInfo.ev_saleInfo;
 
@@ -22,7 +23,8 @@ public static class SaleSystem
         && DataManager.MyInfo.GetCurrentGameLevel() >= Info.unlock_level;
 
     /// <summary>After a login without an answer there is none: only the server knows whether it still runs.</summary>
-    public static void InitSaleSystem(bool isFromServer) => TimeManager.Add(Timer, isFromServer ? Info.remain_time : 0, 1);
+    public static void InitSaleSystem(bool isFromServer) =>
+        TimeManager.Add(Timer, isFromServer && Info.remain_time > 0 ? Info.remain_time + GraceSeconds : 0, 1);
 
     public static bool IsTaken(ExposeList offer) => Info.purchase_list.Exists(taken => taken.pay_id == offer.pid);
 
