@@ -98,10 +98,10 @@ public sealed class PopupLeagueRanking : DefaultPopup
         {
             bool isOwn = tier == league.myLeagueType;
             var row = new Box("Tier", at: (0, TierY(tier)), size: (LadderWidth - 20, TierHeight), Anchor.Bottom);
-            Box picture = TierPictures.Make(tier, isOwn ? 94 : 78, league.GetLeagueMaxGrade());
-            picture.At = new Vector2(-82, 4);
+            Box picture = TierPictures.Make(tier, isOwn ? 82 : 74, league.GetLeagueMaxGrade());
+            picture.At = new Vector2(-88, 4);
             row.Add(picture);
-            row.Add(new Box("Name", at: (44, 4), size: (148, 40)) { new Label(TierPictures.Name(tier), isOwn ? 34 : 28, isOwn ? Theme.Ink : Theme.PaleInk) { Align = Engine.Fonts.TextAlign.Left, SmallestSize = 20 } });
+            row.Add(new Box("Name", at: (44, 4), size: (166, 40)) { new Label(TierPictures.Name(tier), 25, isOwn ? Theme.Ink : Theme.PaleInk) { Align = Engine.Fonts.TextAlign.Left, SmallestSize = 20 } });
             _ladder.Add(row);
         }
 
