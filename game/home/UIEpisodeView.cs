@@ -102,8 +102,17 @@ public sealed class UIEpisodeView : Component
         {
             < -Screen.Height / 4 => hidden / 2,
             > Screen.Height / 4 => -hidden / 2,
-            _ => 0,
+            _ => Math.Min(FindCovered(slot), hidden / 2),
         });
+    }
+
+    /// <summary>How much of the items at their feet the window would hide.</summary>
+    private float FindCovered(DecorationItemSlot slot)
+    {
+        Rect window = UISlotItemSelectWindow.Place;
+        Vector2 half = App.Pictures.Get(slot.GetSlotDecorationImage(0)!).Size / 2;
+        bool isBeside = Math.Abs(slot.iconPos[0]) - half.X > window.Max.X;
+        return isBeside ? 0 : Math.Max(window.Max.Y - (slot.iconPos[1] - half.Y), 0);
     }
 
     private void MoveBack(bool isConfirmed) => Slide(0);

@@ -17,11 +17,15 @@ public sealed class UISlotItemSelectWindow : UIObjectWithEffectBase
     /// <summary>Likewise: everything stays as it was.</summary>
     public const int Cancelled = -1;
 
-    private const float RestY = 172;
-    private const float AwayY = -290;
+    /// <summary>Small enough that the room stays in sight.</summary>
+    private const float Scale = 0.8f;
+    private const float Width = 1240;
+    private const float Height = 316;
+    private const float RestY = 134;
+    private const float AwayY = -200;
     private const float SlideSeconds = 0.3f;
 
-    private readonly Box _window = new("Items", at: (0, AwayY), size: (1240, 316), Anchor.Bottom, isShown: false);
+    private readonly Box _window = new("Items", at: (0, AwayY), size: (Width, Height), Anchor.Bottom, isShown: false) { LocalScale = new Vector3(Scale, Scale, 1) };
     private readonly Box _items = new("Thumbnails", at: (0, -10), size: (800, 240)) { new Row { Gap = 24 } };
     private readonly Label _name = new("", 40, outline: Theme.OnTeal) { SmallestSize = Theme.SmallestSize };
     private readonly PriceLabel _price = new(0) { At = new Vector2(510, -86) };
@@ -38,8 +42,13 @@ public sealed class UISlotItemSelectWindow : UIObjectWithEffectBase
         ConfirmButton = new Box("TakeItem", at: (510, 14)) { new Image("button_confirm"), new Button(OnConfirmButton) { ClickSound = SoundNames.SFX_Click } };
         _window.Add(ConfirmButton);
         _window.Add(_price);
-        _window.Add(new Box("Name", at: (0, 30), size: (420, 100), Anchor.Top) { new Image("dialogue_name"), new Box("Text", at: (0, 2), size: (330, 60)) { _name } });
+        _window.Add(new Box("Name", at: (-390, 30), size: (420, 100), Anchor.Top) { new Image("dialogue_name"), new Box("Text", at: (0, 2), size: (330, 60)) { _name } });
     }
+
+    /// <summary>What the open window covers, from the middle of the screen.</summary>
+    public static Rect Place { get; } = new(
+        new Vector2(-Width * Scale / 2, -Screen.Height / 2),
+        new Vector2(Width * Scale / 2, (-Screen.Height / 2) + RestY + (Height * Scale / 2)));
 
     public Box ConfirmButton { get; }
 
