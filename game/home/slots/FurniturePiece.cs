@@ -6,8 +6,8 @@ using Gildbrook.Game.Framework.Effects;
 namespace Gildbrook.Game.Home.Slots;
 
 /// <summary>
-/// What is to be seen in a slot. Things fall onto their feet, with weight and dust; floors and walls are laid from one
-/// side to the other, over what was there.
+/// What is to be seen in a slot. Things fall onto their feet, with weight and dust; what hangs only rocks. Floors and walls
+/// are laid from one side to the other, over what was there.
 /// </summary>
 public sealed class FurniturePiece : Box
 {
@@ -23,6 +23,9 @@ public sealed class FurniturePiece : Box
     private const float ShakeSeconds = 0.35f;
     private const float CollapseSeconds = 0.22f;
     private const float SeenAlpha = 0.02f;
+
+    /// <summary>From the middle of a room. What ends higher hangs on a wall or from the ceiling.</summary>
+    private const float HighestFloor = -100;
 
     private static readonly ParticleDesign _sparkle = new("fx_star", "fx_spark")
     {
@@ -52,10 +55,15 @@ public sealed class FurniturePiece : Box
         Add(_body);
     }
 
+    /// <summary>Where the middle of its picture is, above that of the room.</summary>
+    public float Height { get; init; }
+
     /// <summary>Between the feet, from the middle of the picture.</summary>
     private Vector2 Feet => new(0, (_body.Pivot.Y - 0.5f) * _body.Size.Y);
 
     private bool IsSurface => _body.Size.X > SurfaceWidth;
+
+    private bool IsHanging => Height + Feet.Y > HighestFloor;
 
     /// <summary>Null shows nothing. A piece that is there already stays as it stands.</summary>
     /// <param name="motion">What moves over the picture.</param>
@@ -99,8 +107,9 @@ public sealed class FurniturePiece : Box
         _body.At = Feet + new Vector2(0, height);
         _body.TweenAt(Feet, FallSeconds).Ease(Ease.InQuad).OnEnd(() =>
         {
-            AddPuffs();
-            _body.LocalScale = new Vector3(1.07f, 0.88f, 1);
+            if (!IsHanging)
+                AddPuffs();
+            _body.LocalScale = IsHanging ? new Vector3(1.04f, 1.04f, 1) : new Vector3(1.07f, 0.88f, 1);
             _body.TweenScale(1, 0.5f).Ease(Ease.OutElastic);
         });
     }

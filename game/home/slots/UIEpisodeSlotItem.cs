@@ -2,6 +2,7 @@ using Gildbrook.Contract.Home;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Effects;
+using Gildbrook.Game.Framework.Pooling;
 using Gildbrook.Game.Framework.States;
 using Gildbrook.Game.Home.Tutorials;
 using Gildbrook.Game.Lobby;
@@ -17,7 +18,7 @@ public sealed class UIEpisodeSlotItem : Component
     {
         (MySlotInfo, Room) = (slotInfo, room);
         int number = slotInfo.slotID % 100;
-        Piece = new FurniturePiece($"Piece{number}", OnClickIcon);
+        Piece = new FurniturePiece($"Piece{number}", OnClickIcon) { Height = Place.Y };
         Icon = new SlotIcon(slotInfo, $"Slot{number}", OnClickIcon);
         Marks = new Box(slotInfo.itemName) { Icon };
         _fsm.AddState(new UISlot_NotActivated(this));
@@ -80,12 +81,12 @@ public sealed class UIEpisodeSlotItem : Component
     public bool ShowItem(int idx) => Piece.ShowPicture(MySlotInfo.GetSlotDecorationImage(idx), MySlotInfo.TryGetAnimationObj(idx));
 
     /// <summary>The player has tried an item, or gone back to what was there.</summary>
-    public void ShowSelected() => PlayEffect(ParticlePoolManager.Instance.Particle_Selected);
+    public void ShowSelected() => PlayOverPiece(ParticlePoolManager.Instance.Particle_Selected);
 
     public void ShowInstalled()
     {
         App.Sound.Play(SoundNames.SFX_Slot_Drop);
-        PlayEffect(ParticlePoolManager.Instance.Particle_Install_Completed);
+        PlayOverPiece(ParticlePoolManager.Instance.Particle_Install_Completed);
     }
 
     /// <summary>Coins or tickets fall out, and the way to more is shown.</summary>
@@ -93,7 +94,7 @@ public sealed class UIEpisodeSlotItem : Component
     {
         App.Sound.Play(SoundNames.SFX_Slot_NotEnoughCoin);
         ParticlePoolManager effects = ParticlePoolManager.Instance;
-        PlayEffect(DataManager.CurrentEnteredEpisodeType == EPISODE_TYPE.CAREER ? effects.Particle_NotEnoughCoin : effects.Particle_NotEnoughTicket);
+        PlayOverMarks(DataManager.CurrentEnteredEpisodeType == EPISODE_TYPE.CAREER ? effects.Particle_NotEnoughCoin : effects.Particle_NotEnoughTicket);
         Marks.TweenShake(16, 0.4f, randomness: 0);
         UILobbyMain.Instance?.ShowStartButtonArrow(true);
     }
@@ -116,7 +117,10 @@ public sealed class UIEpisodeSlotItem : Component
             Piece.ShowPicture(MySlotInfo.GetDefaultDecorationImage());
     }
 
-    private void PlayEffect(Framework.Pooling.Template effect) => ParticlePoolManager.Instance.PlayParticle(effect, Marks, playAuto: true);
+    private SceneObject PlayOverMarks(Template effect) => ParticlePoolManager.Instance.PlayParticle(effect, Marks, playAuto: true).Object;
+
+    /// <summary>The marks may stand beside it.</summary>
+    private void PlayOverPiece(Template effect) => PlayOverMarks(effect).LocalPosition = new Vector3(Place - Marks.At, 0);
 
     private void ChangeStateOnce(EnumEpisodeSlotState state)
     {
