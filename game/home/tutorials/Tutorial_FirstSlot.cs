@@ -31,7 +31,8 @@ internal sealed class Tutorial_FirstSlot : Box
 
     private void ShowIcon()
     {
-        _spotlight.ShowAt(_firstSlot.Marks.ToWorld(Vector2.Zero), 0.8f);
+        // The circle holds the icon with its price and the arrow above it.
+        _spotlight.ShowAt(_firstSlot.Marks.ToWorld(new Vector2(0, 30)), 1.15f);
         PointAt(_firstSlot.Marks, height: 66);
     }
 
