@@ -21,6 +21,7 @@ public sealed class UISlotItemSelectWindow : UIObjectWithEffectBase
     private const float Scale = 0.8f;
     private const float Width = 1240;
     private const float Height = 316;
+    private const float NameTop = 54;
     private const float RestY = 134;
     private const float AwayY = -200;
     private const float SlideSeconds = 0.3f;
@@ -45,10 +46,10 @@ public sealed class UISlotItemSelectWindow : UIObjectWithEffectBase
         _window.Add(new Box("Name", at: (-390, 30), size: (420, 100), Anchor.Top) { new Image("dialogue_name"), new Box("Text", at: (0, 2), size: (330, 60)) { _name } });
     }
 
-    /// <summary>What the open window covers, from the middle of the screen.</summary>
+    /// <summary>What the open window covers with the name on its edge, from the middle of the screen.</summary>
     public static Rect Place { get; } = new(
         new Vector2(-Width * Scale / 2, -Screen.Height / 2),
-        new Vector2(Width * Scale / 2, (-Screen.Height / 2) + RestY + (Height * Scale / 2)));
+        new Vector2(Width * Scale / 2, (-Screen.Height / 2) + RestY + (Height * Scale / 2) + NameTop));
 
     public Box ConfirmButton { get; }
 
