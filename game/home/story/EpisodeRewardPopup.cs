@@ -22,7 +22,7 @@ public sealed class EpisodeRewardPopup : FullScreenPopup
         frame.Content.Add(new Box("Text", at: (0, 220), size: (760, 90)) { Theme.Body(LocalizationText.Show("Room_Reward_Text")) });
         frame.Content.Add(new Box("Rewards", at: (0, 40), size: (800, 240))
         {
-            new Row { Gap = 60 },
+            new Row { Gap = 30 },
             Reward("icon_coin", LocalizationText.Show("Common_Coins", popup._reward.coin)),
             Reward("icon_life_unlimited", LocalizationText.Show("Room_Reward_Lives")),
         });
@@ -49,11 +49,11 @@ public sealed class EpisodeRewardPopup : FullScreenPopup
         base.PlayPopupInAnimation();
     }
 
-    private static Box Reward(string icon, string text) => new("Reward", size: (330, 240))
+    private static Box Reward(string icon, string text) => new("Reward", size: (385, 240))
     {
         new Image("panel_well"),
         new Box("Icon", at: (0, 30), size: (140, 140)) { new Image(icon) },
-        new Box("Text", at: (0, 36), size: (300, 44), Anchor.Bottom) { new Label(text, 30, Theme.Ink) { SmallestSize = 20 } },
+        new Box("Text", at: (0, 36), size: (365, 44), Anchor.Bottom) { new Label(text, 30, Theme.Ink) { SmallestSize = 20 } },
     };
 
     private void OnClaimButton()
