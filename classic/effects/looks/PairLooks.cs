@@ -7,6 +7,8 @@ namespace Gildbrook.Classic.Effects.Looks;
 /// <summary>Two specials become one thing. The merging stands on the piece that stays, the other comes from its side.</summary>
 internal static class PairLooks
 {
+    private const float GiantComes = 0.3f;
+
     private static readonly Color _hot = Color.Hex("#FF6A4A");
 
     public static EffectDesign Merge(EffectWords words)
@@ -76,19 +78,18 @@ internal static class PairLooks
         ],
         Stars(10, 400) with { Delay = 0.5f });
 
-    /// <summary>The TNT swallows the rocket, and swells until it has to go off.</summary>
+    /// <summary>They rush together where the moved one stands, and a giant takes their place.</summary>
     public static EffectDesign RocketAndTNT(EffectWords words)
     {
         Vector2 way = words.Way * 100;
         return Make(
             1.36f,
             [
-                Shine(_hot, 3.4f, 0.7f).At(0.6f),
-                new(words.FirstOr("R0_b6")) { X = [(0, way.X), (0.3f, 0, Ease.InQuad)], Y = [(0, way.Y), (0.3f, 0, Ease.InQuad)], Scale = [(0, 1), (0.3f, 0.3f, Ease.InQuad)], Alpha = [(0, 1), (0.29f, 1), (0.3f, 0)] },
-                new(words.SecondOr("T_b1")) { Scale = [(0, 1), (0.3f, 0.9f), (0.38f, 1.25f), (0.5f, 1.1f), (1.36f, 2, Ease.InQuad)], X = Tremble(1.36f, 5) },
-            ],
-            Sparks(8, 420, delay: 0.3f),
-            Puffs(10, 420, 60) with { Delay = 1.2f });
+                new(words.SecondOr("T_b1")) { X = [(0, 0), (GiantComes, way.X, Ease.InQuad)], Y = [(0, 0), (GiantComes, way.Y, Ease.InQuad)], Scale = [(0, 1), (GiantComes, 0.6f)], Alpha = [(0, 1), (GiantComes, 1), (GiantComes + 0.02f, 0)] },
+                new(words.FirstOr("R0_b6")) { Position = way, Scale = [(0, 1), (GiantComes, 1.3f)], Alpha = [(0, 1), (GiantComes, 1), (GiantComes + 0.02f, 0)] },
+                Flash(1.7f, 0.2f).At(GiantComes - 0.04f) with { Position = way },
+                Ring(_hot, 0.8f, 3.2f, 0.3f).At(GiantComes) with { Position = way },
+            ]);
     }
 
     /// <summary>A giant rocket grows and sends three lines sideways, then three up and down.</summary>
@@ -98,8 +99,8 @@ internal static class PairLooks
         const float Upright = 2.19f;
         MovingPicture Giant(string picture, float from, float until) => new MovingPicture(picture)
         {
-            Scale = [(0, from), (0.2f, 2.6f), (0.32f, 2.3f)],
-            X = Tremble(until, 4),
+            Scale = [(0, from), (0.2f, 2.6f), (0.32f, 2.3f), (until, 2.7f, Ease.InQuad)],
+            X = Tremble(until, 8),
         }.Until(until);
         MovingPicture Line(int row, bool isUpright) => (Beam(isUpright ? 90 : 0, 9, 0.3f, 1.3f) with
         {
@@ -108,7 +109,7 @@ internal static class PairLooks
         return Make(
             2.5f,
             [
-                Giant($"R1_{words.Color}", 1, Sideways),
+                Giant($"R1_{words.Color}", 0.8f, Sideways - GiantComes).At(GiantComes),
                 Giant($"R0_{words.Color}", 2, Upright - Sideways).At(Sideways),
                 Line(-1, false),
                 Line(0, false),
