@@ -105,9 +105,9 @@ internal static class SpecialLooks
         Trail("fx_rainbow_beam", 70, (0.35f, 0.5f), 0.35f),
         Trail("fx_star", 30, (0.5f, 1), 0.5f));
 
-    public static EffectDesign UFOHolds(EffectWords words) => Hold(ToneOf(words.Color));
+    public static EffectDesign UFOHolds(EffectWords words) => Hold(ToneOf(words.Color), 0.7f);
 
-    public static EffectDesign UFOHoldsSpecial(EffectWords words) => Hold(Gold);
+    public static EffectDesign UFOHoldsSpecial(EffectWords words) => Hold(Gold, 0.3f);
 
     public static EffectDesign BoomerangFlies(EffectWords words) => Make(
         0.74f,
@@ -143,10 +143,10 @@ internal static class SpecialLooks
         }
     }
 
-    private static EffectDesign Hold(Color color) => Make(
+    private static EffectDesign Hold(Color color, float alpha) => Make(
         0.6f,
         [
-            new("fx_glow") { Tint = color, Scale = [(0, 1.3f), (0.3f, 1.6f), (0.6f, 1.3f)], Alpha = [(0, 0.7f)] },
+            new("fx_glow") { Tint = color, Scale = [(0, 1.3f), (0.3f, 1.6f), (0.6f, 1.3f)], Alpha = [(0, alpha)] },
             new("fx_rainbow_ring") { Scale = [(0, 0.82f), (0.3f, 0.9f), (0.6f, 0.82f)], Rotation = [(0, 0), (0.6f, -180, Ease.Linear)] },
         ],
         Sparks(2, 200) with { Loops = true, Length = 0.3f });

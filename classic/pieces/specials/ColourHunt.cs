@@ -10,6 +10,9 @@ internal sealed class ColourHunt(TileSlot from)
     private const float FlightSeconds = GameDefine.WILD_LINE_EFFECT_DURATION - 0.05f;
     private const float WaitSeconds = 0.5f;
 
+    /// <summary>Until the last of a beam's sparks have faded.</summary>
+    private const float TrailSeconds = 0.25f;
+
     private readonly List<Effector> _effects = [];
     private readonly Effector _glow = EffectFactory.Instance.GetEffectByName("FX_Block_W", BlockBoard.Instance.Object);
 
@@ -62,7 +65,7 @@ internal sealed class ColourHunt(TileSlot from)
         beam.Object.LocalPosition = new Vector3(from.Place, 0);
         beam.Play();
         beam.Object.TweenLocalPosition(target.Object.LocalPosition, FlightSeconds).Ease(Ease.Linear);
-        _effects.Add(beam);
+        board.After(FlightSeconds + TrailSeconds, () => EffectFactory.Instance.ReturnEffect(beam));
         board.After(FlightSeconds, () =>
         {
             if (target.Life != life || onReached(target) is not { } reached)
