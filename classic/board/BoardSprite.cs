@@ -23,6 +23,9 @@ public sealed class BoardSprite(string picture = "") : Drawable
     /// <summary>The row by which the piece came in: above it only what has passed the frame is seen.</summary>
     public int EntryRow { get; set; } = int.MaxValue;
 
+    /// <summary>Null stands still.</summary>
+    public IdleMotion? Idle { get; set; }
+
     protected override void Draw(DrawList list, in Matrix3x2 toScreen)
     {
         if (PictureName.Length == 0)
@@ -35,6 +38,9 @@ public sealed class BoardSprite(string picture = "") : Drawable
         }
 
         _picture ??= App.Pictures.Get(PictureName);
-        list.Add(_picture, Matrix3x2.CreateScale(_picture.Size / PictureUnitsPerCell) * toScreen, Tint);
+        Matrix3x2 place = Matrix3x2.CreateScale(_picture.Size / PictureUnitsPerCell);
+        if (Idle is { } idle)
+            place *= idle.At(App.Clock.Now);
+        list.Add(_picture, place * toScreen, Tint);
     }
 }

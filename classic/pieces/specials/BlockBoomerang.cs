@@ -13,6 +13,8 @@ public sealed class BlockBoomerang : LandingSpecial
 
     protected override float LandSeconds => 0.516f;
 
+    protected override IdleMotion Idle => new(2.4f, Degrees: 7);
+
     /// <summary>A level may want thrown boomerangs of a colour.</summary>
     private string GoalCode => $"{specData.code}_{Matching_Code}";
 

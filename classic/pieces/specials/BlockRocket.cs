@@ -13,6 +13,9 @@ public sealed class BlockRocket : LandingSpecial
 
     protected override float LandSeconds => 0.5f;
 
+    /// <summary>Along its way.</summary>
+    protected override IdleMotion Idle => new(1.7f, Direction == BLOCK_ROCKET_DIRECTION.COL ? new Vector2(-0.03f, 0.07f) : new Vector2(0.07f, -0.03f));
+
     protected override string LandingTrigger => $"Block_R{(int)Direction}_{Matching_Code}b";
 
     public override void SetMatchingCode(string colour)
@@ -25,6 +28,7 @@ public sealed class BlockRocket : LandingSpecial
     {
         Direction = direction;
         ShowDirection();
+        PlayIdleAnimation();
     }
 
     public override void ReadCode(string levelCode)

@@ -14,6 +14,8 @@ public sealed class BlockTNT : LandingSpecial, IDiggingBlock
 
     protected override float LandSeconds => 0.36f;
 
+    protected override IdleMotion Idle => new(1.5f, new Vector2(0.04f, 0.04f));
+
     public override void SetMatchingCode(string colour)
     {
         base.SetMatchingCode(colour);

@@ -12,6 +12,8 @@ public sealed class BlockUFO : LandingSpecial
 
     protected override float LandSeconds => 0.2f;
 
+    protected override IdleMotion Idle => new(2.2f, Rise: 0.04f);
+
     public override void SetIcon(string spriteName) => base.SetIcon(GameDefine.UFO);
 
     public override void OnMatching(bool useEffect)

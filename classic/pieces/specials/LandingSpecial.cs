@@ -16,7 +16,34 @@ public abstract class LandingSpecial : SpecialBlock
 
     protected virtual string LandingTrigger => $"Block_{EffectLetter}_{Matching_Code}b";
 
+    /// <summary>So that it catches the eye among ordinary blocks.</summary>
+    protected abstract IdleMotion Idle { get; }
+
     public override bool IsMatchingBlock => currentState != BLOCK_STATE.SUPER && base.IsMatchingBlock;
+
+    public override void ShowFromPool()
+    {
+        base.ShowFromPool();
+        PlayIdleAnimation();
+    }
+
+    public override void AddBlockCover(BlockCover cover)
+    {
+        base.AddBlockCover(cover);
+        Icon.Idle = null;
+    }
+
+    public override void DisconnectBlockCover()
+    {
+        base.DisconnectBlockCover();
+        PlayIdleAnimation();
+    }
+
+    public override void DestroyBlockCover()
+    {
+        base.DestroyBlockCover();
+        PlayIdleAnimation();
+    }
 
     public override void OnMatching(bool useEffect)
     {
@@ -72,6 +99,8 @@ public abstract class LandingSpecial : SpecialBlock
         DropPlaceEffect();
         base.OnReturnToPool();
     }
+
+    protected void PlayIdleAnimation() => Icon.Idle = Idle;
 
     /// <summary>The slot that it waits above or stands in.</summary>
     protected TileSlot? Cell => MapDataManager.Instance.getTileSlot(col, row);
