@@ -72,6 +72,7 @@ public sealed class TestIntro : Component
         _inputLevel.Ended += OnTyped;
         CustomSceneManager.IS_FROM_TEST_LOBBY = true;
         _txtLoading.Text = "waiting";
+        App.Sound.PlayMusic(SoundNames.BGM_Title);
         BackButtonHandler.Instance.OpenOptions = static () => PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.OptionPopup!);
         BackButtonHandler.Instance.StartBackButtonEvent();
         if (DataManager.GetTRUID().Length > 0)
