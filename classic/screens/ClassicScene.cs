@@ -112,9 +112,8 @@ public sealed class ClassicScene : IBoardScreens
         _app.Scenes.Add(new SceneObject("Tutorial") { tutorial });
         tutorial.Check(IngameDataStorage.Instance.loadedLevelData.gid, () =>
         {
-            _display.ShowHost(true);
             onClosed();
-            _tools.OfferFreeTry();
+            _tools.OfferFreeTry(() => _display.ShowHost(true));
         });
     }
 

@@ -42,8 +42,8 @@ public sealed class HardItemBar : Box
 
     public SceneObject FirstTool => _slots[0];
 
-    /// <summary>Lets the player try the tool whose turn it is.</summary>
-    public void OfferFreeTry() => UIHardItemTutorialView.Check(_tools, _slots);
+    /// <summary>Lets the player try the tool whose turn it is, if any.</summary>
+    public void OfferFreeTry(Action onEnd) => UIHardItemTutorialView.Check(_tools, _slots, onEnd);
 
     private void Press(ToolSlot slot)
     {

@@ -17,13 +17,13 @@ public sealed class UIIngameMain : Box
     private const int FewMoves = 5;
 
     /// <summary>From the upper edge.</summary>
-    private const float TicketsY = -694;
+    private const float TicketsY = -854;
 
     private readonly IngameDataStorage _store;
     private readonly MovesPanel _moves;
     private readonly Dictionary<string, (GoalView View, int Left)> _goals = [];
     private readonly LevelHost _host = new();
-    private readonly BalanceCounter _tickets = new("Tickets", x: 174, "icon_ticket");
+    private readonly BalanceCounter _tickets = new("Tickets", x: 1767, "icon_ticket");
 
     public UIIngameMain(IngameDataStorage store, Action openOptions)
         : base("UIIngameMain", anchor: Anchor.Fill)

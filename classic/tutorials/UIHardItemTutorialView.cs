@@ -16,18 +16,23 @@ internal sealed class UIHardItemTutorialView : Component
     private readonly HardItemManager _tools;
     private readonly DrawGroup _lift = new() { Order = (int)BoardLayer.TutorialGuide };
 
-    private UIHardItemTutorialView(HardItemManager tools, ToolSlot target)
+    private readonly Action _onEnd;
+
+    private UIHardItemTutorialView(HardItemManager tools, ToolSlot target, Action onEnd)
     {
-        _tools = tools;
+        (_tools, _onEnd) = (tools, onEnd);
         target.Add(_lift);
     }
 
-    /// <summary>Shows the tool whose turn it is, if any.</summary>
-    public static void Check(HardItemManager tools, IEnumerable<ToolSlot> slots)
+    /// <summary>Shows the tool whose turn it is, if any. The action runs once the player has taken it, or at once.</summary>
+    public static void Check(HardItemManager tools, IEnumerable<ToolSlot> slots, Action onEnd)
     {
         int level = DataManager.UserInfo.GetCurrentGameLevel();
         if (slots.FirstOrDefault(slot => slot.IsAllowed && IsDue(CodeOf(slot), level)) is not { } target)
+        {
+            onEnd();
             return;
+        }
 
         Enum_Ingame_TutorialCode code = CodeOf(target);
         tools.FreeItem = target.Item;
@@ -36,7 +41,7 @@ internal sealed class UIHardItemTutorialView : Component
         {
             new Box("Veil", anchor: Anchor.Fill) { new Image(Picture.White) { Tint = Color.Black.Fade(0.6f) } },
             host,
-            new UIHardItemTutorialView(tools, target),
+            new UIHardItemTutorialView(tools, target, onEnd),
         });
         host.Say($"Tutorial_Tool_{code}", BalloonHeight);
         App.Current.Preferences.SetInt(LastIngameItemTutorialShowLevelKey, level);
@@ -70,5 +75,6 @@ internal sealed class UIHardItemTutorialView : Component
 
         _lift.Destroy();
         Object.Destroy();
+        _onEnd();
     }
 }
