@@ -52,7 +52,7 @@ public sealed class ClassicScene : IBoardScreens
         _display = new UIIngameMain(IngameDataStorage.Instance, manager.BtnPause);
         _display.ShowHost(false);
         _tools = new HardItemBar(manager.getController<HardItemManager>(), level.gid, at: (807, 149));
-        _app.Scenes.Add(new Canvas("Display", (int)BoardLayer.Display) { _display, _tools });
+        _app.Scenes.Add(new Canvas("Display", (int)BoardLayer.Display) { _display, _tools, new ReadyBooster(manager.getController<StartItemController>(), at: (670, -406)) });
         if (CustomSceneManager.IS_FROM_TEST_LOBBY)
             _app.Scenes.Add(new Canvas("Cheats", (int)BoardLayer.Display) { new IngameCheat() });
         AppEventManager.LevelBeingPlayed = new LevelBeingPlayed(level.gid, IngameDataStorage.Instance.GetCurrentGoalRemainCount);

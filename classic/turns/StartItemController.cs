@@ -1,4 +1,5 @@
 using Gildbrook.Contract.Player;
+using Gildbrook.Engine.Logging;
 using Gildbrook.Game.Data;
 
 namespace Gildbrook.Classic.Turns;
@@ -10,12 +11,26 @@ namespace Gildbrook.Classic.Turns;
 public sealed class StartItemController : Component, IController
 {
     private const float FlightSeconds = 1;
-    private const float TailSeconds = 1.8f;
 
     /// <summary>Until the last of a round stands: it flies, then lands.</summary>
     private const float RoundSeconds = 1.6f;
 
+    /// <summary>Until the box of party time has opened.</summary>
+    private const float GiftSeconds = 0.6f;
+
     private readonly List<BOOSTER_IID> _waiting = [];
+
+    /// <summary>Some were won at party time.</summary>
+    private bool _isGift;
+
+    /// <summary>The first round is over: those still waiting do so at <see cref="ReadyIcon"/>.</summary>
+    private bool _areReady;
+
+    /// <summary>The first one without room has come to <see cref="ReadyIcon"/>, or some have left it.</summary>
+    public event Action? Changed;
+
+    /// <summary>Where boosters wait for room. The display puts it in; without one they wait in the middle.</summary>
+    public SceneObject? ReadyIcon { get; set; }
 
     /// <summary>In the order in which they are placed.</summary>
     public IReadOnlyList<BOOSTER_IID> Waiting => _waiting;
@@ -35,6 +50,7 @@ public sealed class StartItemController : Component, IController
                 _waiting.Add(booster);
         }
 
+        _isGift = store.HasPartyTimeBooster;
         store.AllClearBooster();
     }
 
@@ -45,25 +61,64 @@ public sealed class StartItemController : Component, IController
     /// <summary>Places what waits, and lets the board settle again. False when there is nothing, or no room.</summary>
     public bool Run()
     {
-        List<TileSlot> free = [.. MapDataManager.Instance.GetAllOnlyGeneralBlockTiles()];
-        BOOSTER_IID[] placed = [.. _waiting.Take(free.Count)];
-        if (placed.Length == 0)
+        if (_waiting.Count == 0)
             return false;
 
-        GameManager.Instance.getController<TurnCompleteController>().IS_TURN_COMPLETE = false;
-        _waiting.RemoveRange(0, placed.Length);
-        foreach (BOOSTER_IID booster in placed)
+        List<TileSlot> free = [.. MapDataManager.Instance.GetAllOnlyGeneralBlockTiles()];
+        int count = Math.Min(_waiting.Count, free.Count);
+        if (count > 0)
+            GameManager.Instance.getController<TurnCompleteController>().IS_TURN_COMPLETE = false;
+        if (_isGift)
+            OpenGift(() => Place(count, free));
+        else
+            Place(count, free);
+        _isGift = false;
+        return count > 0;
+    }
+
+    private static void OpenGift(Action onOpen)
+    {
+        EffectFactory.Instance.Show("FXPartyTimeBoosterBoxTemplate", BlockBoard.Instance.Object, BlockBoard.Middle);
+        BlockBoard.Instance.After(GiftSeconds, () =>
+        {
+            App.Current.Sound.Play(SoundNames.sfx_party_time_box_open);
+            onOpen();
+        });
+    }
+
+    private static void FlyTail(Vector2 from, Vector2 to)
+    {
+        Effector tail = EffectFactory.Instance.Show("FXPartyTimeBoosterTailTemplate", BlockBoard.Instance.Object, from);
+        tail.Object.TweenLocalPosition(new Vector3(to, 0), FlightSeconds);
+    }
+
+    private void Place(int count, List<TileSlot> free)
+    {
+        Vector2 ready = ReadyIcon is { } icon ? BlockBoard.Instance.PlaceOf(icon) : BlockBoard.Middle;
+        for (int i = 0; i < count; i++)
         {
             int index = App.RulesRandom.Next(free.Count);
-            Send(booster, free[index]);
+            Send(_waiting[i], free[index], _areReady ? ready : BlockBoard.Middle);
             free.RemoveAt(index);
         }
 
-        BlockBoard.Instance.After(RoundSeconds, static () => GameManager.Instance.executeLogic(LOGIC_SEQUENCE.DROP, default, needDelay: false));
-        return true;
+        _waiting.RemoveRange(0, count);
+        if (count > 0)
+            BlockBoard.Instance.After(RoundSeconds, static () => GameManager.Instance.executeLogic(LOGIC_SEQUENCE.DROP, default, needDelay: false));
+        if (_areReady)
+        {
+            Changed.Raise(App.Log);
+        }
+        else if (_waiting.Count > 0)
+        {
+            FlyTail(BlockBoard.Middle, ready);
+            BlockBoard.Instance.After(FlightSeconds, () => Changed.Raise(App.Log));
+        }
+
+        _areReady = true;
     }
 
-    private void Send(BOOSTER_IID booster, TileSlot slot)
+    private void Send(BOOSTER_IID booster, TileSlot slot, Vector2 from)
     {
         (string code, BIGQUERY_ACTION record) = booster switch
         {
@@ -77,14 +132,9 @@ public sealed class StartItemController : Component, IController
         special.WaitAbove(slot);
         special.Object.Hide();
 
-        BlockBoard board = BlockBoard.Instance;
-        Effector tail = EffectFactory.Instance.GetEffectByName("FXPartyTimeBoosterTailTemplate", board.Object);
-        tail.Object.LocalPosition = new Vector3(BlockBoard.Middle, 0);
-        tail.Play();
-        tail.Object.TweenLocalPosition(new Vector3(slot.Place, 0), FlightSeconds);
-        board.After(TailSeconds, () => EffectFactory.Instance.ReturnEffect(tail));
+        FlyTail(from, slot.Place);
         Hold hold = DropController.Instance.AddDropLockObject(special);
-        board.After(FlightSeconds, () =>
+        BlockBoard.Instance.After(FlightSeconds, () =>
         {
             special.PlaceOnBoardByStartItem();
             hold.Release();
