@@ -33,7 +33,7 @@ public sealed class ClassicScene : IBoardScreens
         AddRoom();
         _app.Scenes.Add(PopupCanvas.Make(shade => new PopupLibrary(shade)
         {
-            LevelStartSlidePopUp = new PopupTemplate("LevelStartSlidePopUp", () => PopUpLevelStartSlidePopUp.Build(Goals, level.isHardLevel)),
+            LevelStartSlidePopUp = new PopupTemplate("LevelStartSlidePopUp", () => BuildStartSlide(level)),
             PopupIngameOutOfMoves = new PopupTemplate("PopupIngameOutOfMoves", () => BuildOutOfMoves(level)),
             PopUpBoosterRecommend = new PopupTemplate("PopUpBoosterRecommend", PopUpBoosterRecommend.Build),
             PopUpLevelRestart = new PopupTemplate("PopUpLevelRestart", () => PopUpLevelRestart.Build(level, Goals)),
@@ -162,12 +162,20 @@ public sealed class ClassicScene : IBoardScreens
             ShowRestart(onClosed);
     }
 
-    public void ShowBrokenLevel() => Leave();
+    public void ShowBrokenLevel() => NoticePopup.ShowLevelRefused().SetPopupClosedAction(static () => PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.IngameQuitPopUp!));
 
     public void Leave()
     {
         AppEventManager.LevelBeingPlayed = null;
         SceneController.SwitchScene(_backTo);
+    }
+
+    private static SceneObject BuildStartSlide(LevelData level)
+    {
+        SceneObject slide = PopUpLevelStartSlidePopUp.Build(Goals, level.isHardLevel);
+        if (DataManager.ContentsDataInfo is { LeagueInfo: { TryCount: > 0 and <= UIIngameLeagueSlide.Tries } league } contents && contents.IsLeagueOnGoing())
+            slide.Add(new UIIngameLeagueSlide(league, at: (0, -350)));
+        return slide;
     }
 
     private static SceneObject BuildOutOfMoves(LevelData level)
