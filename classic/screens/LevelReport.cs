@@ -4,6 +4,7 @@ using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Lobby.Events;
 using Gildbrook.Game.Lobby.Promotion;
+using Gildbrook.Game.Services.Ads;
 using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Classic.Screens;
@@ -28,6 +29,7 @@ internal static class LevelReport
                 DataManager.UserInfo.MoveToNextGameLevel();
             if (!CustomSceneManager.IS_FROM_TEST_LOBBY)
                 DataManager.StatisticInfo.LevelClear();
+            InterstitialCount.AddWonLevel();
             DataManager.StatisticInfo.level_fail_continue_count = 0;
             DataManager.Instance.SaveProgress();
             onPaid(coins, tickets);
@@ -42,10 +44,13 @@ internal static class LevelReport
             LevelData level = IngameDataStorage.Instance.loadedLevelData;
             AppEventManager.AppEvent_LEVEL_FAILED(level.gid, level.game_mode, SecondsPlayed(level));
             AppEventManager.AppEvent_INITIAL_LAUNCH_FUNNEL($"9998.Level Failed{level.gid}");
+            if (DataManager.LifeData.life_count == 0)
+                AppEventManager.AppEvent_INITIAL_LAUNCH_FUNNEL("9999. No More Lives");
             OM_CrossPromotionBase.Instance.NoteLostLevel();
             DataManager.StatisticInfo.LevelFail();
         }
 
+        InterstitialCount.AddLostLevel();
         NetworkMessageFunctions.Net_LevelEnd(Make(isWon: false, []), onComplete: null);
     }
 
@@ -57,7 +62,8 @@ internal static class LevelReport
         AppEventManager.AppEvent_COIN_EARNED(level.gid, coins, isNormal: true);
     }
 
-    private static int SecondsPlayed(LevelData level) => (int)(App.Current.Clock.RealTime - level.startTimeStamp);
+    /// <summary>Up to the next ten.</summary>
+    private static int SecondsPlayed(LevelData level) => ((int)Math.Round(App.Current.Clock.RealTime - level.startTimeStamp) + 9) / 10 * 10;
 
     /// <summary>Boomerangs, rockets, TNTs and UFOs that were not needed.</summary>
     private static int[] CountSpecials()

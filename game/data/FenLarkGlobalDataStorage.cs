@@ -24,6 +24,10 @@ public sealed class FenLarkGlobalDataStorage : Singleton<FenLarkGlobalDataStorag
     public bool HasLostLife { get; set; }
 
     public int levelSuccessTotalCount { get; set; }
+
+    /// <summary>On the classic board, since its last ad.</summary>
+    public int levelFailTotalCount { get; set; }
+
     public int interstitialShowCount { get; set; }
     public bool canShowInterstitialAD { get; set; }
 
