@@ -84,8 +84,6 @@ internal static class EffectTable
         ("FX_Sofa_tidemoor", "SofaA_Y{3-1}", 1.47f, TileLooks.Armchair),
         ("FX_Sofa_tidemoor", "SofaB_G{2-1}", 1.47f, TileLooks.Sofa),
         ("FX_Splashmode", "", 0.5f, TileLooks.Paint),
-        ("FX_Pipe", "", Stays, TileLooks.Pipe),
-        ("FX_PipeB", "", Stays, TileLooks.PipeMouth),
         ("FX_Generator", "", Stays, TileLooks.Entry),
         ("FX_BringdownWater", "", Stays, TileLooks.Water),
         ("FX_ItemHammer", "", 0.7f, ScreenLooks.Hammer),
@@ -94,21 +92,9 @@ internal static class EffectTable
         ("FX_ItemBomb", "", 2.2f, ScreenLooks.Bomb),
         ("FXPartyTimeBoosterBoxTemplate", "", 1.4f, ScreenLooks.Gift),
         ("FXPartyTimeBoosterTailTemplate", "", 1.8f, ScreenLooks.Comet),
-        ("FX_IngameItem3Move", "", 0.8f, ScreenLooks.ThreeMoves),
-        ("FX_IngameItem5Move", "", 0.8f, ScreenLooks.FiveMoves),
-        ("FX_MovesUp_Stars", "", 0.8f, ScreenLooks.MovesUp),
         ("FX_5moveLeft", "", 2, ScreenLooks.FewMoves),
         ("FX_ShuffleText", "", 1.5f, ScreenLooks.Shuffle),
-        ("TicketBadge", "TicketCreate", 0.5f, PopupLooks.Ticket),
-        ("LeagueSlide", "LeagueSlide{5-1}", 2.5f, PopupLooks.League),
-        ("PiggyBank", "PiggyBankIngameA", 2, PopupLooks.EmptyPig),
-        ("PiggyBank", "PiggyBankIngameB", 2, PopupLooks.FillingPig),
-        ("PiggyBank", "PiggyBankIngameC", 2, PopupLooks.NearlyFullPig),
-        ("PiggyBank", "PiggyBankIngameD", 2, PopupLooks.FullPig),
-        ("LevelSuccess", "LevelSuccessA_Down", 0.9f, PopupLooks.RosalindLeaves),
-        ("LevelSuccess", "LevelSuccessB_Down", 0.9f, PopupLooks.BarnabyLeaves),
-        ("LevelSuccess", "LevelSuccessC_Down", 0.6f, PopupLooks.TitleShrinks),
-        ("LevelSuccess", "LevelSuccessD2_Down", 0.6f, PopupLooks.LightFades),
+        ("TicketBadge", "TicketCreate", 0.5f, BlockLooks.Ticket),
     ];
 
     /// <summary>Those that say something, with the ribbon that it stands on.</summary>
@@ -143,9 +129,6 @@ internal static class EffectTable
         {
             "FX_BlockSwap" or "FX_BlockTouch" => (int)BoardLayer.Block - 1,
             "FX_Splashmode" => (int)BoardLayer.Tile + 2,
-            "FX_Pipe" => (int)BoardLayer.Tile + 4,
-            "FX_PipeB" => (int)BoardLayer.Tile + 5,
-            "FX_MovesUp_Stars" or "FX_IngameItem3Move" or "FX_IngameItem5Move" => (int)BoardLayer.Effect4,
             _ => (int)BoardLayer.Effect2,
         },
     };

@@ -40,6 +40,15 @@ internal static class BlockLooks
         Swells,
         [Rim, new("Valentain_b") { Scale = [(0, 1), (0.12f, 1.16f), (0.24f, 1.02f), (0.36f, 1.2f), (0.6f, 1), (0.9f, 1), (1.02f, 1.16f), (1.14f, 1.02f), (1.26f, 1.2f), (1.5f, 1)] }]);
 
+    /// <summary>Stamped onto its block.</summary>
+    public static EffectDesign Ticket(EffectWords words) => Make(
+        0.5f,
+        [
+            new("Valentain_b") { Scale = [(0, 2.2f), (0.16f, 0.85f, Ease.InQuad), (0.28f, 1)], Rotation = [(0, -25), (0.16f, 0, Ease.InQuad)], Alpha = [(0, 0.3f), (0.16f, 1)] },
+            Ring(Gold, 0.7f, 1.7f, 0.25f).At(0.16f),
+        ],
+        Sparks(8, 420, delay: 0.16f));
+
     private static Key[] Rock => [(0, 0), (0.2f, 16), (0.4f, -16, Ease.InOutQuad), (0.6f, 12, Ease.InOutQuad), (0.8f, 0), (1, 16), (1.2f, -16, Ease.InOutQuad), (1.4f, 0)];
 
     private static MovingPicture Rim => new("fx_glow")

@@ -78,12 +78,6 @@ internal static class ScreenLooks
         [new("fx_glow") { Tint = Gold, Scale = [(0, 1.2f)], Alpha = [(0, 1), (1, 1), (1.1f, 0)] }],
         Trail("fx_star", 60, (0.7f, 1.3f), 0.8f) with { Loops = false, Length = 1 });
 
-    public static EffectDesign ThreeMoves(EffectWords words) => Badge("badge_moves_3");
-
-    public static EffectDesign FiveMoves(EffectWords words) => Badge("badge_moves_5");
-
-    public static EffectDesign MovesUp(EffectWords words) => Make(0.8f, [Ring(Gold, 0.5f, 2, 0.3f)], Stars(14, 620), Sparks(10, 620));
-
     /// <summary>The rim of the screen beats red, twice.</summary>
     public static EffectDesign FewMoves(EffectWords words)
     {
@@ -101,9 +95,4 @@ internal static class ScreenLooks
     }
 
     public static EffectDesign Shuffle(EffectWords words) => Make(1.5f, [], Stars(10, 900));
-
-    private static EffectDesign Badge(string picture) => Make(
-        0.8f,
-        [new(picture) { Scale = [(0, 0.5f), (0.15f, 1.5f), (0.5f, 1.3f), (0.8f, 0.9f, Ease.InQuad)] }],
-        Trail("fx_star", 40, (0.5f, 1), 0.5f));
 }

@@ -19,10 +19,6 @@ internal static class TileLooks
 
     public static EffectDesign Paint(EffectWords words) => Make(0.5f, [new("tsp_splat") { Scale = [(0, 0.3f), (0.16f, 1.1f), (0.26f, 0.98f), (0.4f, 1)], Rotation = [(0, -40), (0.16f, 0)] }]);
 
-    public static EffectDesign Pipe(EffectWords words) => Make(1, [new("tpi")]);
-
-    public static EffectDesign PipeMouth(EffectWords words) => Make(1, [new(words.FirstOr("tpi_top"))]);
-
     public static EffectDesign Entry(EffectWords words) => Make(
         1.6f,
         [new("mark_exit") { Y = [(0, -18), (0.8f, -28, Ease.InOutQuad), (1.6f, -18, Ease.InOutQuad)], Scale = [(0, 0.34f)] }]);
