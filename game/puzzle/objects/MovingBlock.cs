@@ -14,6 +14,9 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
     /// <summary>How far before its cell a block has no size yet. It comes out from behind the frame or out of a pipe.</summary>
     private const float EntranceDepth = 60;
 
+    /// <summary>Blocks that are dealt anew pass each other at this size.</summary>
+    private const float TravelScale = 0.6f;
+
     /// <summary>Where rows flow against each other, blocks could pass a gap round for ever: in one turn none slides more often.</summary>
     private const int MostSlides = GameEngineConfig.MAX_BOARD_COLUMN + GameEngineConfig.MAX_BOARD_ROW;
 
@@ -112,7 +115,7 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
         GeneralState = E_BlockState.FAKESWAP;
     }
 
-    /// <summary>Grows from nothing over the last cell before the block's own, or shrinks and grows between two places.</summary>
+    /// <summary>Grows from nothing on the way into the block's cell, or shrinks a little between two places.</summary>
     public void Grow(bool recordsOrigin = false)
     {
         _growOrigin = recordsOrigin ? Place : null;
@@ -288,7 +291,7 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
     {
         float depth = _growOrigin is null ? EntranceDepth : GameEngineConfig.BOARDCELL_HEIGHT;
         float size = ShareNear(boardcell!.DisplayPosition, depth);
-        Scale = _growOrigin is { } origin ? Math.Max(size, ShareNear(origin, depth)) : size;
+        Scale = _growOrigin is { } origin ? float.Lerp(TravelScale, 1, Math.Max(size, ShareNear(origin, depth))) : size;
         if (size >= 1)
             StopGrowing();
     }
