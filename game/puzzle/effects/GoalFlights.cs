@@ -26,8 +26,11 @@ public static class GoalFlights
     /// <summary>Where each cake stands on its plate, in board units, by the health that the plate has left.</summary>
     private static readonly Vector2[] _cakes = [new(60, 25), new(20, 25), new(-20, 25), new(-60, 25), new(48, -35), new(0, -35), new(-48, -35)];
 
-    public static void Start(CollectData goal, AbstractGameBoardObject piece) =>
+    public static void Start(CollectData goal, AbstractGameBoardObject piece)
+    {
         GameSceneEffectManager.Instance.AddCollectThrow(goal, piece.GetWorldPosition(), FlightOf(goal, piece));
+        (piece as NormalBlock)?.PlayCollectAnimation();
+    }
 
     /// <param name="columns">The gold bar's size in cells.</param>
     public static void StartHiddenObject(CollectData goal, Vector2 start, int columns, int rows)

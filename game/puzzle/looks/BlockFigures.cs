@@ -22,6 +22,8 @@ internal static class BlockFigures
             {
                 new ClipTrack(Body) { Scale = [(0, 1), (0.06f, 1.18f), (0.14f, 1.08f, Ease.InOutSine), (0.3f, 0.25f, Ease.InQuad)], Alpha = [(0, 1), (0.2f, 1), (0.3f, 0)] },
             },
+            // As long as its pop, for the piece that flies to the goal is to be seen instead.
+            new Clip("COLLECT", 0.3f) { new ClipTrack(Body) { Alpha = [(0, 0)] } },
             new Clip("MAKE", 0.3f) { Motions.Appear(Body) },
             new Clip("BOUNCE", 0.2f) { Motions.Land(Body) },
             new Clip("HINT", 2.2f)

@@ -25,6 +25,9 @@ public sealed class NormalBlock() : BlockBase(E_Blocktype.NORMAL, Properties.NOR
         base.SetSoftTerminate();
     }
 
+    /// <summary>It flies off to a goal: nothing of it stays behind.</summary>
+    public void PlayCollectAnimation() => PlayOnce("COLLECT");
+
     public override void PlayExternalPopAnimation()
     {
         if (health == 0)
