@@ -180,11 +180,9 @@ public sealed class ClassicScene : IBoardScreens
 
     private static SceneObject BuildOutOfMoves(LevelData level)
     {
-        SceneObject popup = PopupIngameOutOfMoves.Build(Goals, level.isHardLevel);
-        var league = new UILeaguePopupCharacter(at: (60, -254));
-        popup.Add(league);
+        var league = new UILeaguePopupCharacter();
         league.InitLeague();
-        return popup;
+        return PopupIngameOutOfMoves.Build(Goals, level.isHardLevel, league);
     }
 
     private void ShowRestart(Action onClosed) => PopupManager.Instance.ShowPopup<PopUpLevelRestart>(PopupLibrary.Instance!.PopUpLevelRestart!).Set(

@@ -17,8 +17,8 @@ public sealed class PopupIngameOutOfMoves : PopUpForIngame
     /// <summary>Most of the board stays in sight, so that players see how near they are.</summary>
     private const float LowY = -220;
     private const float WindowX = 60;
-    private const float GoalScale = 1.15f;
-    private const float GoalsWidth = 520;
+    private const float GoalScale = 1.4f;
+    private const float HeadingY = 154;
 
     private const float SmallScale = 0.6f;
     private const float MoveSeconds = 0.4f;
@@ -49,12 +49,18 @@ public sealed class PopupIngameOutOfMoves : PopUpForIngame
     private static int Price => ShippedTables.GetJewelPrice(Enum_JewelUseType.Move5);
 
     /// <param name="goals">What is left of them.</param>
-    public static SceneObject Build(IEnumerable<GoalCount> goals, bool isHard = false)
+    /// <param name="note">One more reason to go on: unless it is hidden it stands above the goals.</param>
+    public static SceneObject Build(IEnumerable<GoalCount> goals, bool isHard = false, Box? note = null)
     {
         var popup = new PopupIngameOutOfMoves();
         var frame = new WindowFrame("Window", LocalizationText.Show("Out_Of_Moves_Title"), (1100, 560), popup.Close);
-        frame.Content.Add(new Box("Text", at: (-210, 110), size: (380, 110)) { Theme.Body(LocalizationText.Show("Out_Of_Moves_Text")) });
-        frame.Content.Add(new Box("Goals", at: (190, 110), size: (480, 140)) { new GoalRow(goals, GoalScale, GoalsWidth) });
+        var heading = new Box("Heading", at: (0, HeadingY), size: (860, 60));
+        if (note is { IsShown: true })
+            heading.Add(note);
+        else
+            heading.Add(Theme.Body(LocalizationText.Show("Out_Of_Moves_Text")));
+        frame.Content.Add(heading);
+        frame.Content.Add(new Box("Goals", at: (0, 10)) { new GoalRow(goals, GoalScale) });
         if (isHard)
             frame.Add(new Ribbon("Hard", "Level_Hard", at: (60, -70), size: (210, 90), Anchor.TopLeft));
         frame.Content.Add(new ButtonRow(gap: 30, y: -30) { popup._showAd, popup._buy });

@@ -9,8 +9,8 @@ public sealed class UILeaguePopupCharacter : Box
 {
     private readonly Label _leaguePointText = new("", Theme.CounterSize, outline: Theme.OnWood);
 
-    public UILeaguePopupCharacter((float X, float Y) at = default)
-        : base("League", at, size: (560, 120), isShown: false)
+    public UILeaguePopupCharacter()
+        : base("League", size: (560, 120), isShown: false)
     {
         Add(new Image("panel_row"));
         Add(new Box("Text", at: (-60, 4), size: (340, 60)) { Theme.Body(LocalizationText.Show("League_Ingame_Fail_Info")) });
