@@ -26,13 +26,14 @@ public sealed class PlateButton : Box
     /// <summary>What a sign takes from the word.</summary>
     private const float SignWidth = 84;
 
-    /// <summary>Likewise a price.</summary>
-    private const float PriceWidth = 120;
+    private const float JewelWidth = 70;
+    private const float DigitWidth = 26;
 
     private readonly Plate _plate;
     private readonly Image _face;
     private readonly Box _text;
-    private Label? _price;
+    private readonly Label _digits = Theme.Counter("");
+    private readonly Box _price = new("Price", at: (-30, FaceHeight), size: (0, 64), Anchor.Right, pivot: (1, 0.5f), isShown: false);
 
     public PlateButton(
         string name,
@@ -49,6 +50,9 @@ public sealed class PlateButton : Box
         Add(Button = new Button(click) { ClickSound = SoundNames.SFX_Click });
         Label = new Label(text, Theme.ButtonSize) { SmallestSize = Theme.SmallestSize };
         Add(_text = new Box("Text", at: (0, FaceHeight), size: (-70, -44), Anchor.Fill) { Label });
+        _price.Add(new Box("Jewel", at: (32, 0), size: (64, 64), Anchor.Left) { new Image("icon_jewel") { TakesPointer = false } });
+        _price.Add(new Box("Digits", at: (29, 0), size: (-58, 0), Anchor.Fill) { _digits });
+        Add(_price);
         Button.InteractableChanged += ShowState;
         ShowState(isInteractable: true);
     }
@@ -73,18 +77,13 @@ public sealed class PlateButton : Box
     {
         set
         {
-            if (_price is not null)
-            {
-                _price.Text = $"{value}";
-                return;
-            }
-
-            _price = Theme.Counter($"{value}");
-            _price.SmallestSize = Theme.SmallestSize;
-            Add(new Box("Jewel", at: (-120, FaceHeight), size: (64, 64), Anchor.Right) { new Image("icon_jewel") { TakesPointer = false } });
-            Add(new Box("Price", at: (-62, FaceHeight), size: (64, 60), Anchor.Right) { _price });
-            _text.At -= new Vector2(PriceWidth / 2, 0);
-            _text.ExtraSize -= new Vector2(PriceWidth, 0);
+            _digits.Text = $"{value}";
+            float width = JewelWidth + (_digits.Text.Length * DigitWidth);
+            float more = width - _price.Size.X;
+            _price.Size += new Vector2(more, 0);
+            _price.Show();
+            _text.At -= new Vector2(more / 2, 0);
+            _text.ExtraSize -= new Vector2(more, 0);
         }
     }
 
