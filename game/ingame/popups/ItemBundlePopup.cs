@@ -12,7 +12,7 @@ public sealed class ItemBundlePopup : PopUpForIngame
     private const int Bundle = 1;
 
     private readonly Image _icon = new("icon_hammer") { KeepsShape = true };
-    private readonly Label _count = Theme.Counter("");
+    private readonly Label _count = new("", Theme.ButtonSize, Theme.Ink);
     private readonly Label _description = Theme.Body("");
     private readonly PlateButton _buy;
     private WindowFrame _frame = null!;

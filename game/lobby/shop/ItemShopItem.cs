@@ -11,7 +11,7 @@ public sealed class ItemShopItem : EventDispatcher
     public const string ITEM_BUY_COMPLETE = "item_buy_complete";
 
     private readonly Image _icon = new() { KeepsShape = true };
-    private readonly Label _txtCount = Theme.Counter("");
+    private readonly Label _txtCount = new("", Theme.ButtonSize, Theme.Ink);
     private readonly PlateButton _buy;
     private ShopItemInfo _itemInfo = new();
     private int _bundleID;
