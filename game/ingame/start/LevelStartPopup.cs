@@ -87,14 +87,10 @@ public class LevelStartPopup : StartPopup
         panel.Add(row);
     }
 
+    /// <summary>The doors close while the window still leaves.</summary>
     protected virtual void OnStartLevel()
     {
-        SetPopupClosedAction(StartLevel);
         Close();
-    }
-
-    private void StartLevel()
-    {
         TutorialManager.MoveNextStep(Enum_TutorialCode.FirstSlot);
         LevelEntry.Enter(FenLarkGlobalDataStorage.Instance.loadLevelDataFNW!);
     }
