@@ -29,6 +29,9 @@ public sealed class UITopUIGroupInfo : Component
     private const int MostCoinFlights = 30;
     private const int CoinsPerFlight = 100;
 
+    /// <summary>A won level pays less than a hundred, and still deserves a handful.</summary>
+    private const int FewestCoinFlights = 6;
+
     private readonly DrawGroup _group = new() { Order = Order };
     private readonly UILifeTimer _lives = new(OnAddLifeButton);
     private readonly BalanceCounter _coins = new("Coins", 660, "icon_coin");
@@ -135,7 +138,7 @@ public sealed class UITopUIGroupInfo : Component
     {
         _coins.Show(DataManager.MyInfo.GetCoin());
         _coins.Expect(earned);
-        StartRoutine(Collect("icon_coin", Math.Clamp(earned / CoinsPerFlight, 1, MostCoinFlights), _coins));
+        StartRoutine(Collect("icon_coin", Math.Clamp(earned / CoinsPerFlight, Math.Min(earned, FewestCoinFlights), MostCoinFlights), _coins));
     }
 
     public void PlayJewelObtainEffect(int obtainAmount)
