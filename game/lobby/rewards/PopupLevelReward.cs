@@ -18,7 +18,8 @@ public sealed class PopupLevelReward : Component
     private const float CountSeconds = 1;
 
     /// <summary>Makes room for the buttons.</summary>
-    private const float RaisedStage = 150;
+    private const float RaisedStage = 172;
+    private const float RaiseSeconds = 0.3f;
     private const float RaysTurnSeconds = 24;
 
     private static readonly ParticleDesign _confetti = new("part_chip_red", "part_chip_yellow", "part_chip_green", "part_chip_blue", "part_chip_magenta")
@@ -51,13 +52,13 @@ public sealed class PopupLevelReward : Component
         _btnShowAd = new PlateButton("AdCoins", Plate.Secondary, LocalizationText.Show("Reward_Button_Ad"), OnBtnShowAd, width: 380) { Sign = "icon_ad" };
         _btnCoin2X = new PlateButton("DoubleCoins", Plate.Secondary, LocalizationText.Show("Reward_Button_Double"), OnBuyCoinByJewel, width: 380);
 
-        var frame = new WindowFrame("Window", LocalizationText.Show("Reward_Title"), (1040, 760));
+        var frame = new WindowFrame("Window", LocalizationText.Show("Reward_Title"), (1040, 800));
         frame.Content.Add(_stage);
         frame.Content.Add(_buttonGroup);
         _buttonGroup.Add(_buttonFade);
         _buttonGroup.Add(new ButtonRow(gap: 24, y: 112) { _btnShowAd, _btnCoin2X });
         _buttonGroup.Add(new PlateButton("Continue", Plate.Primary, LocalizationText.Show("Common_Button_Continue"), OnBtnContinue, at: (0, 40), width: 420, anchor: Anchor.Bottom));
-        _btnCoin2X.Add(new PriceTag((90, 70)) { Price = DefineValues.ADD_COIN_LEVEL_SUCCESS_JEWEL_PRICE });
+        _btnCoin2X.Add(new PriceTag((105, 68)) { Price = DefineValues.ADD_COIN_LEVEL_SUCCESS_JEWEL_PRICE });
 
         var rosalind = new Box("Rosalind", at: (-690, -120), size: (560, 840)) { new Image("character_rosalind_proud") { KeepsShape = true } };
         var barnaby = new Box("Barnaby", at: (690, -120), size: (560, 840)) { new Image("character_barnaby_proud") { KeepsShape = true } };
@@ -153,11 +154,11 @@ public sealed class PopupLevelReward : Component
     private void ShowButtons()
     {
         _skipHint.Hide();
-        _stage.TweenLocalY(RaisedStage, 0.3f);
+        _stage.TweenLocalY(RaisedStage, RaiseSeconds);
         _btnShowAd.IsShown = _reward.CanGrow && ClearCoinBoost.HasAd;
         _btnCoin2X.IsShown = _reward.CanGrow && ClearCoinBoost.HasJewels;
         _buttonGroup.Show();
-        _buttonFade.TweenAlpha(1, 0.4f);
+        _buttonFade.TweenAlpha(1, 0.4f).Delay(RaiseSeconds / 2);
     }
 
     private void OnBtnShowAd()
