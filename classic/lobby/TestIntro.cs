@@ -105,6 +105,11 @@ public sealed class TestIntro : Component
         if (!isSuccess)
             return;
 
+        NetworkMessageFunctions.Net_League_Info(static data =>
+        {
+            if (data is not null)
+                DataManager.ContentsDataInfo.InitLeagueInfo(data);
+        });
         PeriodEpisodeSystem.InitPeriodeEpisodeSystem(DataManager.UserInfo.periodEpisodeInfo.remainEnd);
         NetworkMessageFunctions.Net_SpecialEpisodeProgressInfo(_ =>
         {
@@ -151,7 +156,7 @@ public sealed class TestIntro : Component
 
         if (answer.Level is { } level)
         {
-            ClassicScene.Open(level, EnumSceneNames._2_Lobby_AutoTest);
+            ClassicScene.Start(level, EnumSceneNames._2_Lobby_AutoTest);
             return;
         }
 

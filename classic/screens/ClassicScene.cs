@@ -2,6 +2,7 @@ using Gildbrook.Classic.Lobby;
 using Gildbrook.Classic.Screens.Offers;
 using Gildbrook.Classic.Tutorials;
 using Gildbrook.Game.Data;
+using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Ingame;
 using Gildbrook.Game.Ingame.Popups;
@@ -64,7 +65,14 @@ public sealed class ClassicScene : IBoardScreens
 
     private static IEnumerable<GoalCount> Goals => IngameDataStorage.Instance.collectGoals.Select(static goal => new GoalCount(GoalPictures.Of(goal.Key), goal.Value));
 
-    /// <param name="backTo">The scene that the player came from.</param>
+    /// <summary>Reports the start, with the boosters chosen for it, and opens the level.</summary>
+    /// <param name="backTo">The scene that the player came from; likewise below.</param>
+    public static void Start(LevelData level, EnumSceneNames backTo)
+    {
+        NetworkMessageFunctions.Net_LevelStart(level.gid, onComplete: null);
+        Open(level, backTo);
+    }
+
     public static void Open(LevelData level, EnumSceneNames backTo) => Replace(() =>
     {
         _ = new ClassicScene(level, backTo);
@@ -190,7 +198,7 @@ public sealed class ClassicScene : IBoardScreens
         {
             LevelData level = IngameDataStorage.Instance.loadedLevelData;
             GameManager.Instance.LevelFinish(GAME_FINISH_TYPE.RESTART);
-            Open(level, _backTo);
+            Start(level, _backTo);
         },
         () => BlockBoard.Instance.Entrance.LevelFinish(onClosed));
 
