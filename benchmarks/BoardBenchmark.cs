@@ -10,19 +10,23 @@ using Gildbrook.Game.Puzzle.State;
 namespace Gildbrook.Benchmarks;
 
 /// <summary>
-/// Levels played without pictures, as tests and the bot play them: a plain board of 8 by 8 cells in five colours, and
-/// the heaviest level of the campaign, which holds many specials and only four colours.
+/// Levels played without pictures, as tests and the bot play them: a plain board of 8 by 8 cells in five colours, the
+/// heaviest level of the campaign, which holds many specials and only four colours, and its first hundred one after the other.
 /// </summary>
 internal static class BoardBenchmark
 {
     private const double Seconds = 3;
     private const int HeaviestLevel = 90;
+    private const int CampaignLevels = 100;
 
     public static void Run()
     {
         Play(PlainBoard(), seed: 1); // Warms up.
         PlayOnCores("a plain board", PlainBoard());
         PlayOnCores($"level {HeaviestLevel}", LevelCatalogue.Find(new DiskFiles(ContentFolder.Path), HeaviestLevel)!);
+
+        PlayCampaign(); // Warms up.
+        Print($"levels 1 to {CampaignLevels}, one core", PlayCampaign());
 
         using var app = new App();
         var quiet = new LevelPlay(app, Read(PlainBoard()));
@@ -39,6 +43,25 @@ internal static class BoardBenchmark
 
     private static void Print(string what, (int Moves, double Played) result) =>
         Console.WriteLine($"  {what,-40} {result.Moves / Seconds,9:0} settled moves/s {result.Played / Seconds,8:0} × real time");
+
+    /// <summary>Each level from its start to its end, its making included, as often as the time allows.</summary>
+    private static (int Moves, double Played) PlayCampaign()
+    {
+        var files = new DiskFiles(ContentFolder.Path);
+        LevelDataByFNW[] levels = [.. Enumerable.Range(1, CampaignLevels).Select(number => LevelCatalogue.Find(files, number)!)];
+        (int moves, double played) = (0, 0);
+        long start = Stopwatch.GetTimestamp();
+        for (int i = 0; Stopwatch.GetElapsedTime(start).TotalSeconds < Seconds; i++)
+        {
+            using var app = new App(new AppOptions { Seed = (ulong)i });
+            var play = new LevelPlay(app, Read(levels[i % levels.Length]));
+            for (play.Settle(); !play.HasEnded && MoveChooser.Play(play.Engine, app.LooksRandom); play.Settle())
+                moves++;
+            played += app.Clock.Now;
+        }
+
+        return (moves, played);
+    }
 
     /// <summary>The moves made in the time of the benchmark, and the seconds of play that they stand for.</summary>
     private static (int Moves, double Played) Play(LevelDataByFNW record, ulong seed)
