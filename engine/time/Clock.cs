@@ -9,7 +9,8 @@ public sealed class Clock(DateTimeOffset start, TimeProvider? calendar = null)
 
     public const double DefaultTickLength = 0.02;
 
-    private DateTimeOffset _calendarNow = calendar?.GetLocalNow() ?? start;
+    /// <summary>The same for the whole tick, once somebody has asked.</summary>
+    private DateTimeOffset? _calendarNow;
     private TimeSpan _moved;
 
     /// <summary>Seconds of game time since the start.</summary>
@@ -20,7 +21,7 @@ public sealed class Clock(DateTimeOffset start, TimeProvider? calendar = null)
 
     public DateTimeOffset UtcNow => LocalNow.ToUniversalTime();
 
-    public DateTimeOffset LocalNow => _calendarNow + _moved;
+    public DateTimeOffset LocalNow => (_calendarNow ??= ReadCalendar()) + _moved;
 
     public long TickNumber { get; private set; }
 
@@ -43,10 +44,13 @@ public sealed class Clock(DateTimeOffset start, TimeProvider? calendar = null)
         TickNumber++;
         // Rounded, or it would tell in how many pieces the time came.
         RealTime = Math.Round(realTime, 6);
-        _calendarNow = calendar?.GetLocalNow() ?? start + new TimeSpan((long)Math.Round(RealTime * TimeSpan.TicksPerSecond));
+        _calendarNow = null;
         bool isPaused = TimeScale <= 0;
         TickTime = isPaused ? 0 : (float)TickLength;
         if (!isPaused)
             Now += TickLength;
     }
+
+    private DateTimeOffset ReadCalendar() =>
+        calendar?.GetLocalNow() ?? start + new TimeSpan((long)Math.Round(RealTime * TimeSpan.TicksPerSecond));
 }

@@ -101,7 +101,7 @@ public static class TweenExtensions
         }
 
         /// <summary>Does nothing for a while; useful for its end.</summary>
-        public Tween TweenNothing(float seconds) => item.StartTween(item, static _ => default, static (_, _, _, _) => { }, default, seconds);
+        public Tween TweenNothing(float seconds) => item.StartTween(item, static _ => default, static (_, _, _, _) => { }, default, 0).Delay(seconds);
 
         /// <summary>Stops all tweens of this object without finishing them.</summary>
         public void StopTweens() => item.App.Tweens.Stop(item);
