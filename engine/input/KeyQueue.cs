@@ -32,6 +32,14 @@ public sealed class KeyQueue
 
     public void Type(char letter) => _letters.Enqueue(letter);
 
+    /// <summary>Answers the command of this tick and keeps it from all who ask later.</summary>
+    public KeyCommand? TakeCommand()
+    {
+        KeyCommand? command = Command;
+        Command = null;
+        return command;
+    }
+
     internal void BeginTick()
     {
         Command = _commands.TryDequeue(out KeyCommand command) ? command : null;

@@ -92,7 +92,7 @@ public sealed class InputField : Component, IPointerSurface, IPressable, IFrameS
         }
 
         Type(App.Keys.Typed);
-        if (App.Keys.Command is { } command)
+        if (App.Keys.TakeCommand() is { } command)
             Obey(command);
         _caret.IsVisible = IsEdited && (int)((App.Clock.RealTime - _blinkStart) / BlinkTime) % 2 == 0;
     }

@@ -118,6 +118,24 @@ public sealed class PopupManagerTests : IDisposable
     }
 
     [Fact]
+    public void The_back_key_first_ends_the_typing_and_then_closes_the_popup()
+    {
+        var popup = PopupManager.Instance.ShowPopup<TestPopup>(_first);
+        var field = new InputField();
+        var box = new Box("Name", size: (300, 80)) { field };
+        popup.Object.Add(box);
+        _app.Run(1);
+        _app.Click(box);
+        Assert.True(field.IsEdited);
+
+        PressBack();
+        Assert.False(field.IsEdited);
+        Assert.Same(popup, PopupManager.Instance.GetActivePopup());
+        PressBack();
+        Assert.Null(PopupManager.Instance.GetActivePopup());
+    }
+
+    [Fact]
     public void A_popup_that_cannot_be_built_leaves_no_shade_behind()
     {
         var broken = new PopupTemplate("Broken", static () => throw new InvalidOperationException());
