@@ -105,13 +105,7 @@ public sealed class LoginScene : Component
 
     private void OnStartButtonClick() => Ready(LoginReadyFlag.StartButtonClicked);
 
-    private void OnLoginFacebook()
-    {
-        if (!GlobalFunctions.IsOffline)
-            FacebookLogin.Instance.FBLogin(isLoggedIn => _title.LoginButton.IsShown = !isLoggedIn);
-        else
-            NoticePopup.ShowConnectionLost();
-    }
+    private void OnLoginFacebook() => FacebookLogin.Instance.FBLogin(isLoggedIn => _title.LoginButton.IsShown = !isLoggedIn);
 
     private void ShowTRUID()
     {

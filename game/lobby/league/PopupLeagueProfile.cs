@@ -52,7 +52,7 @@ public sealed class PopupLeagueProfile : DefaultPopup
         frame.Content.Add(pictures);
         frame.Content.Add(new ButtonRow(gap: 26)
         {
-            new PlateButton("Log in", Plate.Secondary, LocalizationText.Show("Titlescreen_button_fbconnect_3"), popup.ClickFBLogin, width: 340) { IsShown = !FacebookLogin.Instance.IsLoggedIn },
+            new PlateButton("LogIn", Plate.Secondary, LocalizationText.Show("Titlescreen_button_fbconnect_3"), FacebookLogin.Instance.ChangePlayer, width: 340) { IsShown = !FacebookLogin.Instance.IsLoggedIn },
             new PlateButton("Save", Plate.Primary, LocalizationText.Show("Common_Button_Continue"), popup.SaveProfile, width: 400),
         });
         frame.Content.Add(popup._tutorial);
@@ -99,17 +99,6 @@ public sealed class PopupLeagueProfile : DefaultPopup
         string shown = ProfilePictures.Find(_pic, DataManager.GetTRUID());
         for (int i = 0; i < PictureCount; i++)
             _ticks[i].IsShown = shown == $"profile_{i + 1}";
-    }
-
-    private void ClickFBLogin()
-    {
-        UILoadingBlocker.Instance.ShowLoadingBlocker(bHideLoadingAnimation: false);
-        FacebookLogin.Instance.FBLogin(static isLoggedIn =>
-        {
-            UILoadingBlocker.Instance.CloseLoadingBlocker();
-            if (isLoggedIn)
-                SceneController.ResetAndRestartGame();
-        });
     }
 
     private void SaveProfile()

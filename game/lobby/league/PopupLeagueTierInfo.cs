@@ -85,7 +85,7 @@ public sealed class PopupLeagueTierInfo : DefaultPopup
             _frame.Content.Add(new Box("Name", at: (X(tier), -62), size: (Pitch - 12, 40)) { new Label(TierPictures.Name(tier), 30, Theme.Ink) { SmallestSize = 20 } });
         }
 
-        _marker.Add(new Image(ProfilePictures.Find(DataManager.MyInfo.user_pic, DataManager.GetTRUID())) { TakesPointer = false });
+        _marker.Add(new Image(ProfilePictures.FindOwn()) { TakesPointer = false });
         _marker.At = new Vector2(X(_from), MarkerY);
         _frame.Content.Add(_marker);
     }

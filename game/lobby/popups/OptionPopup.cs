@@ -36,8 +36,8 @@ public sealed class OptionPopup : DefaultPopup
     {
         _window = new WindowFrame("OptionPopup", LocalizationText.Show("Option_Title"), (960, 800), Close);
         _helpButton = new PlateButton("Help", Plate.Teal, LocalizationText.Show("Option_Button_Help"), SendMailToCS.SendMail, width: ButtonWidth);
-        _connectButton = new PlateButton("Log in", Plate.Secondary, LocalizationText.Show("Titlescreen_button_fbconnect_3"), OnConnectFB, width: ButtonWidth);
-        _disconnectButton = new PlateButton("Log out", Plate.Secondary, LocalizationText.Show("Option_Button_Log_Out"), OnDisconnectFB, width: ButtonWidth);
+        _connectButton = new PlateButton("LogIn", Plate.Secondary, LocalizationText.Show("Titlescreen_button_fbconnect_3"), FacebookLogin.Instance.ChangePlayer, width: ButtonWidth);
+        _disconnectButton = new PlateButton("LogOut", Plate.Secondary, LocalizationText.Show("Option_Button_Log_Out"), OnDisconnectFB, width: ButtonWidth);
         _nameBox = new Box("Name", at: (NameX, NameY), size: (-220, 48), new Anchor(new Vector2(0, 0.5f), new Vector2(1, 0.5f))) { _name };
         _editButton = new Box("EditProfile", at: (-74, 4), size: (96, 96), Anchor.Right) { new Image("button_edit"), new Button(OnClickProfile) { ClickSound = SoundNames.SFX_Click } };
         _playerRow = MakePlayerRow();
@@ -104,11 +104,11 @@ public sealed class OptionPopup : DefaultPopup
         _playerRow.IsShown = id.Length > 0 || name.Length > 0;
         // Only the league shows players to each other. Who is logged in has his name from there.
         _editButton.IsShown = DataManager.ContentsDataInfo.IsLeagueOnGoing() && !FacebookLogin.Instance.IsLoggedIn;
-        _profileImage.PictureName = ProfilePictures.Find(DataManager.MyInfo.user_pic, id);
+        _profileImage.PictureName = ProfilePictures.FindOwn();
         string number = id.Length > 0 ? LocalizationText.Show("Option_Player", id) : "";
         _name.Text = name.Length > 0 ? name : number;
         _truidText.Text = name.Length > 0 ? number : "";
-        _nameBox.At = new Vector2(NameX, name.Length > 0 ? NameY : 0);
+        _nameBox.At = new Vector2(NameX, _truidText.Text.Length > 0 ? NameY : 0);
     }
 
     private void OnClickProfile()
@@ -118,17 +118,6 @@ public sealed class OptionPopup : DefaultPopup
     }
 
     private void OnGameExit() => App.Quit();
-
-    private void OnConnectFB()
-    {
-        UILoadingBlocker.Instance.ShowLoadingBlocker(bHideLoadingAnimation: false);
-        FacebookLogin.Instance.FBLogin(static isLoggedIn =>
-        {
-            UILoadingBlocker.Instance.CloseLoadingBlocker();
-            if (isLoggedIn)
-                SceneController.ResetAndRestartGame();
-        });
-    }
 
     private void OnDisconnectFB()
     {

@@ -1,5 +1,6 @@
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Popups;
 
 namespace Gildbrook.Game.Services.Social;
 
@@ -15,24 +16,42 @@ public sealed class FacebookLogin : Singleton<FacebookLogin>
     /// <summary>The first name; empty without an account.</summary>
     public string UserName => App.Preferences.GetText(AccountKey);
 
-    public void FBLogin(Action<bool>? onLoginCallback) => SocialLoginWindow.Open(name =>
+    /// <param name="onLoginCallback">Hears whether somebody has logged in.</param>
+    public void FBLogin(Action<bool>? onLoginCallback)
     {
-        if (name is null)
+        if (GlobalFunctions.IsOffline)
         {
-            _log.Log("User cancelled login");
-        }
-        else
-        {
-            App.Preferences.SetText(AccountKey, name);
-            DataManager.MyInfo.fb_user_name = name;
+            NoticePopup.ShowConnectionLost();
+            onLoginCallback?.Invoke(false);
+            return;
         }
 
-        onLoginCallback?.Invoke(name is not null);
+        SocialLoginWindow.Open(name =>
+        {
+            if (name is null)
+                _log.Log("User cancelled login");
+            else
+                Remember(name);
+            onLoginCallback?.Invoke(name is not null);
+        });
+    }
+
+    /// <summary>The game starts anew for whoever logs in.</summary>
+    public void ChangePlayer() => FBLogin(static isLoggedIn =>
+    {
+        if (isLoggedIn)
+            SceneController.ResetAndRestartGame();
     });
 
     public void FBLogout()
     {
         App.Preferences.Delete(AccountKey);
         DataManager.MyInfo.fb_user_name = "";
+    }
+
+    private void Remember(string name)
+    {
+        App.Preferences.SetText(AccountKey, name);
+        DataManager.MyInfo.fb_user_name = name;
     }
 }

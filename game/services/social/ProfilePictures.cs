@@ -1,10 +1,16 @@
 using Gildbrook.Game.Content;
+using Gildbrook.Game.Data;
 
 namespace Gildbrook.Game.Services.Social;
 
 public static class ProfilePictures
 {
     public const int SocialAccounts = 3;
+
+    /// <summary>The player's, as others see it.</summary>
+    public static string FindOwn() => FacebookLogin.Instance is { IsLoggedIn: true, UserName: var name }
+        ? FindSocial(name)
+        : Find(DataManager.MyInfo.user_pic, DataManager.GetTRUID());
 
     /// <summary>The one that somebody has in the social network.</summary>
     public static string FindSocial(string name)
