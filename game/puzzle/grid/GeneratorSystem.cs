@@ -20,6 +20,9 @@ internal sealed class Generator : IBlockSource
     private const float IconHeight = 75;
     private const float IconScale = 0.4f;
 
+    /// <summary>Hits that ice and ropes take when the table doesn't say how many.</summary>
+    private const int ThickCover = 3;
+
     private readonly BoardCell _cell;
     private readonly IReadOnlyList<GeneratorChoice> _choices;
     private readonly int[] _left;
@@ -39,7 +42,11 @@ internal sealed class Generator : IBlockSource
         _spout.Skin.LocalRotation = cell.dropDirection.Turn();
         _spout.Figure!.Play("PRODUCEIDLE", loops: true);
         for (int i = 0; i < choices.Count; i++)
+        {
+            if (choices[i] is { Category: 'L', Parameter.L: -1 } cover && CoverOf(cover) != E_BlockLayeredType.SLIME)
+                cover.Parameter.L = ThickCover;
             AddIcon(choices[i], i);
+        }
     }
 
     public void Destroy()
