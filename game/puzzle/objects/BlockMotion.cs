@@ -6,6 +6,7 @@ internal struct BlockMotion
     /// <summary>A way so flat on an axis that the axis counts as arrived; its last crumb is snapped.</summary>
     private const float FlatWay = 0.001f;
 
+    /// <summary>Of length 1; shorter for a push that has less room, though no less time.</summary>
     private Vector2 _way;
 
     public float Speed { get; set; }
@@ -13,12 +14,15 @@ internal struct BlockMotion
     public void Aim(Vector2 place, Vector2 target) =>
         _way = target == place ? Vector2.Zero : Vector2.Normalize(target - place);
 
-    /// <summary>Against the vector at first, then back along it.</summary>
-    public void PushBack(Vector2 vector, float power)
+    /// <summary>Along the vector at first, no farther than there is room, then back.</summary>
+    public void PushBack(Vector2 vector, float power, float room)
     {
-        _way = -Vector2.Normalize(vector);
+        _way = -Vector2.Normalize(vector) * Math.Min(room / ReachOf(power), 1);
         Speed = -power;
     }
+
+    /// <summary>Where a push turns back.</summary>
+    public static float ReachOf(float power) => power * power / (2 * IngameSettings.DROP_ACCELERATION);
 
     public void Stop()
     {

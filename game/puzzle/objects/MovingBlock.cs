@@ -11,6 +11,10 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
     private const float RaisedDepth = 15;
     private const float RaisedScale = 1.08f;
 
+    /// <summary>How far a block at the edge can give way, and what of it must be over a cell anywhere else.</summary>
+    private const float FrameRoom = 20;
+    private const float PushedEdge = 30;
+
     /// <summary>How far before its cell a block has no size yet. It comes out from behind the frame or out of a pipe.</summary>
     private const float EntranceDepth = 60;
 
@@ -83,13 +87,13 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
     public void SetMoveToMyBoardCellPosition(float initialSpeed, float acceleration) =>
         SetCustomTargetMove(boardcell!.DisplayPosition, initialSpeed, acceleration);
 
-    /// <summary>Pushes the block along the vector; it comes back to its cell.</summary>
+    /// <summary>Pushes the block along the vector, up to the frame; it comes back to its cell.</summary>
     public void SetKnockBack(Vector2 vector, float power)
     {
         if (!IsKnockBackableState || vector == Vector2.Zero)
             return;
 
-        _motion.PushBack(vector, power);
+        _motion.PushBack(vector, power, FindRoom(Vector2.Normalize(vector), BlockMotion.ReachOf(power)));
         MovingState = E_BlockMovingState.BOUNCING;
     }
 
@@ -243,6 +247,23 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
     }
 
     protected abstract void MoveToCell(BoardCell target);
+
+    /// <summary>How far the block can be pushed that way before its edge shows behind the frame.</summary>
+    private float FindRoom(Vector2 way, float reach)
+    {
+        Vector2 edge = new Vector2(MathF.Sign(way.X), MathF.Sign(way.Y)) * PushedEdge;
+        float room = FrameRoom;
+        while (room < reach)
+        {
+            Vector2 next = Place + edge + (way * (room - FrameRoom + GameEngineConfig.BOARDCELL_HEIGHT));
+            if (boardcell!.Board.getBoardCellByPixel(next.X, next.Y)?.isUsing != true)
+                break;
+
+            room += GameEngineConfig.BOARDCELL_HEIGHT;
+        }
+
+        return room;
+    }
 
     private bool IsSlide(BoardCell next) => boardcell!.dropToRouteVertices.secondaryPriorityRouteVertices.Contains(next);
 

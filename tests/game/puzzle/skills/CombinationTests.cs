@@ -18,6 +18,8 @@ public sealed class CombinationTests
         {
             seen.UnionWith(GameSkillManager.Instance.Skills.OfType<SkillBomb>());
             board.Tick();
+            Assert.DoesNotContain(GameBoardManager.Instance.Blocks, block => block.MovingState == E_BlockMovingState.BOUNCING
+                && board.Play.Board.getBoardCellByPixel(block.x, block.y) is not { isUsing: true });
         }
 
         Assert.Equal(blasts, seen.Count);
