@@ -84,8 +84,8 @@ public sealed class DataManager : Singleton<DataManager>
     /// <summary>Half of all installations see the intro; one always gets the same answer.</summary>
     public static bool IsIntroOn => DefineValues.DeviceUniqueID.Count(static letter => letter % 2 == 1) % 2 == 0;
 
-    /// <summary>Empty until the server has given the player a number.</summary>
-    public static string GetTRUID() => MyInfo.tr_uid;
+    /// <summary>Empty until it is known who plays. Whoever plays on without a login does so for the player whose record is here.</summary>
+    public static string GetTRUID() => Instance._isPlaying ? UserInfo.Owner : MyInfo.tr_uid;
 
     /// <summary>The player enters the game. From now on all that changes is saved.</summary>
     public void BeginPlay()
@@ -124,7 +124,7 @@ public sealed class DataManager : Singleton<DataManager>
     /// </summary>
     public void ResetUserInfo()
     {
-        _userInfo.myInfo.tr_uid = "";
+        (_userInfo.former_tr_uid, _userInfo.myInfo.tr_uid) = (_userInfo.Owner, "");
         _contentsData = new ContentsData();
         CurrentEnteredEpisodeType = EPISODE_TYPE.CAREER;
         SaveAllDataToFile();

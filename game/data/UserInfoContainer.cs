@@ -5,6 +5,12 @@ namespace Gildbrook.Game.Data;
 /// <summary>The player's account, lives and open tutorials.</summary>
 public sealed class UserInfoContainer : UserInfoToSave
 {
+    /// <summary>The player's number until he was sent back to the title, where the next login says who plays.</summary>
+    public string former_tr_uid = "";
+
+    /// <summary>The number of the player whose record this is. Empty until the server has given him one.</summary>
+    public string Owner => myInfo.tr_uid.Length > 0 ? myInfo.tr_uid : former_tr_uid;
+
     /// <summary>Never beyond the last level there is.</summary>
     public int GetCurrentGameLevel() => Math.Min(myInfo.current_game_level, GameOptionInfo.MaxLevel);
 

@@ -129,6 +129,30 @@ public sealed class NetworkTests : IDisposable
         Assert.StartsWith("level 2, 190 coins", ServedGame.Describe(DataManager.UserInfo), StringComparison.Ordinal);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_is_done_offline_after_a_fault_of_the_server_arrives(bool isClosedAtTitle)
+    {
+        _game.LogIn();
+        for (int i = 0; i < 2; i++)
+        {
+            _game.Switches.FailNext(ServerFault.Fatal);
+            NetworkMessageFunctions.Net_PiggyBankInfo(static _ => { });
+            _game.Run(1);
+        }
+
+        _game.Switches.IsOffline = true;
+        if (isClosedAtTitle)
+            _game.Restart();
+        Assert.False(_game.LogIn());
+        Do(Deed.WinLevel);
+        _game.Run(1);
+        _game.Switches.IsOffline = false;
+        _game.Run(11);
+        Assert.StartsWith("level 2, 190 coins", _game.Balance, StringComparison.Ordinal);
+    }
+
     [Fact]
     public void A_server_that_answers_too_late_holds_nobody_up()
     {
