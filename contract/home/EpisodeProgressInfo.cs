@@ -11,8 +11,6 @@ public sealed class EpisodeProgressInfo
     /// <summary>For each slot the chosen item's place from 1, or -1.</summary>
     public List<int> selectedSlotItems = [];
 
-    public List<int> GetSlotItemList() => selectedSlotItems;
-
     public void UpdateSlotItem(int nSlotNo, int idx) => selectedSlotItems[nSlotNo] = idx + 1;
 
     public int GetPlacedSlotCount() => selectedSlotItems.Count(item => item >= 0);
