@@ -9,7 +9,8 @@ public sealed class UIDropArea : Box
     private const float Tolerance = 200;
     private const float TurnSeconds = 12;
 
-    private readonly Image _ring = new("drop_target") { TakesPointer = false };
+    /// <summary>Takes the second half of a double click, which would call the player back.</summary>
+    private readonly Image _ring = new("drop_target");
     private readonly Box _turning;
     private UIEffectPlayer? _effect;
 

@@ -58,12 +58,13 @@ internal sealed class UISlot_ItemSelectable(UIEpisodeSlotItem slotItem) : UISlot
             AppEventManager.AppEvent_OBJECT_CHANGE(slot.slotID, DataManager.MyInfo.IsPaymentUser, DataManager.EpisodeProgress.currentEpisodeCode);
         else
             AppEventManager.AppEvent_OBJ_INSTALLED(CountInOrder(DataManager.CurrentRooms), DataManager.CurrentEpisodeCode);
+        // Before the answer, which may put the slot back on offer.
+        SlotItem.ChangeState(isDemolition ? EnumEpisodeSlotState.NotActivated : EnumEpisodeSlotState.ItemSelected);
         if (isNew)
             DataManager.CurrentRooms.SetCurrentEpisodeSlotItem(slot.SlotIndex, _lastSelectedIdx, price, slot.SlotVersion, isTaken => SlotItem.Room.ConfirmSlotItem(SlotItem, isTaken));
         else
             SlotItem.Room.ConfirmSlotItem(SlotItem, isTaken: true);
-        SlotItem.ChangeState(isDemolition ? EnumEpisodeSlotState.NotActivated : EnumEpisodeSlotState.ItemSelected);
-        if (!isDemolition && isNew)
+        if (!isDemolition && isNew && slot.IsPurchaced)
         {
             SlotItem.Piece.Install();
             SlotItem.ShowInstalled();

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text.Json;
 using Gildbrook.Contract.Home;
 using Gildbrook.Engine.Input;
@@ -125,6 +126,37 @@ public sealed class HomeStoryTests : IDisposable
         Drop(slot: 2);
         Assert.Equal((1, -1, 900), (Room.selectedSlotItems[0], Room.selectedSlotItems[1], DataManager.MyInfo.GetCoin()));
         Assert.NotNull(_game.App.FindButton("Slot2"));
+    }
+
+    [Fact]
+    public void Coins_that_went_while_the_player_chose_leave_the_slot_on_offer()
+    {
+        ReadAll();
+        _game.App.Click("Slot1");
+        Drop(slot: 1);
+        DataManager.MyInfo.coin = 0;
+        _game.App.Click("TakeItem");
+        _game.Run(1);
+        Assert.Equal((-1, 0), (Room.selectedSlotItems[0], DataManager.MyInfo.GetCoin()));
+        Assert.NotNull(_game.App.FindButton("Slot1"));
+    }
+
+    [Fact]
+    public void The_second_half_of_a_double_click_does_not_put_the_icon_back()
+    {
+        ReadAll();
+        Buy(slot: 1, choice: 1);
+        Restart();
+        Vector2 place = _game.App.FindButton("Slot2")!.Object.ToWorld(default);
+        for (int i = 0; i < 2; i++)
+        {
+            _game.App.Press(place);
+            _game.App.Release(place);
+            _game.Run(0.1);
+        }
+
+        _game.Run(1);
+        Assert.Null(_game.App.FindButton("Slot2"));
     }
 
     [Fact]
