@@ -5,10 +5,6 @@ public sealed class BlockPlaceController : Component, IController
 {
     private LevelLayout _layout = null!;
 
-    public void Init()
-    {
-    }
-
     public void LevelStart()
     {
         _layout = new LevelLayout(IngameDataStorage.Instance.loadedLevelData);

@@ -32,10 +32,6 @@ public sealed class DropController : SingletonForSceneObject<DropController>, IC
         .. _map.GetAllSlots().Where(static slot => slot.getBlock() is { CurrentDropState: not BLOCK_DROP_STATE.IDLE })
             .Select(static slot => $"{slot.getBlock()!.code} {slot.col}_{slot.row} {slot.getBlock()!.CurrentDropState}")];
 
-    public void Init()
-    {
-    }
-
     public void LevelStart()
     {
         _map = MapDataManager.Instance;

@@ -37,10 +37,6 @@ public sealed class HardItemManager : Component, IController
         && _input.CurrentState is INPUT_STATE.DEFAULT or INPUT_STATE.ITEM
         && GameManager.Instance.currentState == IN_GAME_STATE.PLAYING;
 
-    public void Init()
-    {
-    }
-
     public void LevelStart()
     {
         _input = GameManager.Instance.getController<InputController>();
@@ -50,10 +46,6 @@ public sealed class HardItemManager : Component, IController
         cover.LocalScale = new Vector3(Screen.Width, Screen.Height, 1);
         cover.LocalPosition = new Vector3(Screen.Width / 2, Screen.Height / 2, 0);
         App.Scenes.Add(cover);
-    }
-
-    public void LevelFinish()
-    {
     }
 
     /// <summary>Takes the tool into the hand, or puts it back. Another one has to wait for that.</summary>

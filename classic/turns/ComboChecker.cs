@@ -8,10 +8,6 @@ public sealed class ComboChecker : Component, IController
     /// <summary>Set with each match found; a deal reads whether it made one.</summary>
     public bool IsComboForShuffleCheck { get; set; }
 
-    public void Init()
-    {
-    }
-
     public void LevelStart()
     {
         _search = new CascadeSearch();

@@ -3,11 +3,13 @@ namespace Gildbrook.Classic.Turns;
 /// <summary>A part of the level that the <see cref="GameManager"/> starts and ends.</summary>
 public interface IController
 {
-    void Init();
+    void LevelStart()
+    {
+    }
 
-    void LevelStart();
-
-    void LevelFinish();
+    void LevelFinish()
+    {
+    }
 }
 
 /// <summary>It runs one step of a turn and hands on to the next.</summary>

@@ -98,9 +98,6 @@ public sealed class GameManager : SingletonForSceneObject<GameManager>
             if (controller is IFlowController flow)
                 _flowControllers.Add(flow.logicSequence, flow);
         }
-
-        foreach (IController controller in _allControllersByType.Values)
-            controller.Init();
     }
 
     protected override void OnFocusChanged(bool hasFocus) => BtnPause();

@@ -9,10 +9,6 @@ public sealed class HintController : Component, IController, IFrameStep
     private MoveFinder _finder = null!;
     private double _due = double.PositiveInfinity;
 
-    public void Init()
-    {
-    }
-
     public void LevelStart()
     {
         _finder = new MoveFinder();

@@ -38,10 +38,6 @@ public sealed class InputController : Component, IController, IFrameStep
     /// <summary>What the tutorial lets the player touch.</summary>
     public Func<TileSlot, bool> CheckTouchEnableTile { get; set; } = static _ => true;
 
-    public void Init()
-    {
-    }
-
     public void LevelStart()
     {
         _turns = GameManager.Instance.getController<TurnCompleteController>();

@@ -28,14 +28,6 @@ public sealed class LevelResultChecker : Component, IController, IFlowController
     /// <summary>Won, or left.</summary>
     public bool level_finish { get; private set; }
 
-    public void Init()
-    {
-    }
-
-    public void LevelStart()
-    {
-    }
-
     public void LevelFinish() => level_finish = true;
 
     /// <summary>The result waits until the hold is released.</summary>

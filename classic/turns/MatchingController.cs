@@ -9,15 +9,7 @@ public sealed class MatchingController : Component, IController, IFlowController
 
     public LOGIC_SEQUENCE logicSequence => LOGIC_SEQUENCE.MATCHING;
 
-    public void Init()
-    {
-    }
-
     public void LevelStart() => _search = new SwapSearch();
-
-    public void LevelFinish()
-    {
-    }
 
     public void execute(ObserverData data)
     {

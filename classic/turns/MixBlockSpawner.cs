@@ -22,18 +22,6 @@ public sealed class MixBlockSpawner : Component, IController, IFlowController
 
     public LOGIC_SEQUENCE logicSequence => LOGIC_SEQUENCE.MIX_BLOCK_MAKE;
 
-    public void Init()
-    {
-    }
-
-    public void LevelStart()
-    {
-    }
-
-    public void LevelFinish()
-    {
-    }
-
     public void execute(ObserverData data)
     {
         Block selected = data.getParams<Block>(0);

@@ -18,15 +18,7 @@ public sealed class ShuffleChecker : EventDispatcher, IController, IFlowControll
 
     public LOGIC_SEQUENCE logicSequence => LOGIC_SEQUENCE.SHUFFLE;
 
-    public void Init()
-    {
-    }
-
     public void LevelStart() => _finder = new MoveFinder();
-
-    public void LevelFinish()
-    {
-    }
 
     public void execute(ObserverData data)
     {

@@ -11,18 +11,6 @@ public sealed class SpecialBlockSpawner : Component, IController, IFlowControlle
 
     public LOGIC_SEQUENCE logicSequence => LOGIC_SEQUENCE.SPECIAL_BLOCK_MAKE;
 
-    public void Init()
-    {
-    }
-
-    public void LevelStart()
-    {
-    }
-
-    public void LevelFinish()
-    {
-    }
-
     public void execute(ObserverData data)
     {
         SpecialBlockMakeData match = data.getParams<SpecialBlockMakeData>(0);

@@ -35,10 +35,6 @@ public sealed class StartItemController : Component, IController
     /// <summary>In the order in which they are placed.</summary>
     public IReadOnlyList<BOOSTER_IID> Waiting => _waiting;
 
-    public void Init()
-    {
-    }
-
     public void LevelStart()
     {
         FenLarkGlobalDataStorage store = FenLarkGlobalDataStorage.Instance;
@@ -52,10 +48,6 @@ public sealed class StartItemController : Component, IController
 
         _isGift = store.HasPartyTimeBooster;
         store.AllClearBooster();
-    }
-
-    public void LevelFinish()
-    {
     }
 
     /// <summary>Places what waits, and lets the board settle again. False when there is nothing, or no room.</summary>

@@ -23,10 +23,6 @@ public sealed class TurnCompleteController : EventDispatcher, IController, IFlow
     /// <summary>The turn began with a swap.</summary>
     public bool IsUserInputForMatching { get; set; }
 
-    public void Init()
-    {
-    }
-
     public void LevelStart()
     {
         IS_TURN_COMPLETE = true;
