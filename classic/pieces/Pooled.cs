@@ -15,16 +15,19 @@ public abstract class Pooled : Component
 
     public bool IsReturnedPool => Life % 2 == 0;
 
-    /// <summary>Runs in this life or never. What must happen in any case (a hold given back, a goal counted) belongs to <see cref="BlockBoard.After"/>.</summary>
-    public void After(float seconds, Action action)
+    /// <summary>The action for later, which does nothing once this life is over.</summary>
+    public Action InThisLife(Action action)
     {
         int life = Life;
-        BlockBoard.Instance.After(seconds, () =>
+        return () =>
         {
             if (Life == life)
                 action();
-        });
+        };
     }
+
+    /// <summary>Runs in this life or never. What must happen in any case (a hold given back, a goal counted) belongs to <see cref="BlockBoard.After"/>.</summary>
+    public void After(float seconds, Action action) => BlockBoard.Instance.After(seconds, InThisLife(action));
 
     /// <summary>Children without a layer of their own lie on the same.</summary>
     public void ChangeLayer(BoardLayer layer, int order) => _layer.Order = (int)layer + order;

@@ -7,7 +7,6 @@ public sealed class TileSplash : Tile
     {
         App.Sound.Play(SoundNames.SFX_SPASH_TILE);
         Icon.IsVisible = false;
-        int life = Life;
-        EffectFactory.Instance.Show("FX_Splashmode", slot.Object, onEnd: () => Icon.IsVisible |= Life == life);
+        EffectFactory.Instance.Show("FX_Splashmode", slot.Object, onEnd: InThisLife(() => Icon.IsVisible = true));
     }
 }

@@ -20,12 +20,11 @@ public sealed class BlockBubble : BlockCover, IMatchingDirectObs
         below.DropPause(DropPauseSeconds);
         below.DestroyBlockCover();
         below.HideIcon();
-        int life = below.Life;
+        Action showAgain = below.InThisLife(below.ShowIcon);
         Action free = FreeSlot(slot);
         EffectFactory.Instance.Show("FX_Bubble", slot.Object, trigger: "BubblePop_A", first: below.Icon.PictureName, onEnd: () =>
         {
-            if (below.Life == life)
-                below.ShowIcon();
+            showAgain();
             free();
         });
     }
@@ -39,12 +38,7 @@ public sealed class BlockBubble : BlockCover, IMatchingDirectObs
     /// <summary>The bubble takes the bounce.</summary>
     public override bool DoDropEndPerform()
     {
-        int life = Life;
-        ShowFalling("BubbleDropEnd", () =>
-        {
-            if (Life == life)
-                Rest();
-        });
+        ShowFalling("BubbleDropEnd", InThisLife(Rest));
         return true;
     }
 

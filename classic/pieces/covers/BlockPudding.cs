@@ -59,11 +59,6 @@ public sealed class BlockPudding : BlockCover, IHPBlock, IMatchingAroundObs
     private void ShowBite(TileSlot slot, string trigger)
     {
         HideIcon();
-        int life = Life;
-        EffectFactory.Instance.Show("FX_Plumeria", slot.Object, trigger: trigger, onEnd: () =>
-        {
-            if (Life == life)
-                ShowIcon();
-        });
+        EffectFactory.Instance.Show("FX_Plumeria", slot.Object, trigger: trigger, onEnd: InThisLife(ShowIcon));
     }
 }

@@ -37,12 +37,11 @@ public sealed class BlockRope : BlockCover, IHPBlock, IMatchingDirectObs
         CollectGoal(isDisplayUpdateRightNow: true);
         below.DestroyBlockCover();
         below.HideIcon();
-        int life = below.Life;
+        Action showAgain = below.InThisLife(below.ShowIcon);
         Action free = FreeSlot(slot);
         EffectFactory.Instance.Show("FX_Tick", slot.Object, trigger: trigger, first: picture, onEnd: () =>
         {
-            if (below.Life == life)
-                below.ShowIcon();
+            showAgain();
             free();
         });
     }

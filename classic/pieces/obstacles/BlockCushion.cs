@@ -33,12 +33,7 @@ public sealed class BlockCushion : WearingObstacle
     {
         App.Sound.Play(SoundNames.SFX_CUSHION);
         HideIcon();
-        int life = Life;
-        EffectFactory.Instance.Show("FX_Stainless", slot.Object, trigger: $"Stainless{Math.Min(hp, 2)}", onEnd: () =>
-        {
-            if (Life == life)
-                ShowIcon();
-        });
+        EffectFactory.Instance.Show("FX_Stainless", slot.Object, trigger: $"Stainless{Math.Min(hp, 2)}", onEnd: InThisLife(ShowIcon));
     }
 
     protected override void Break(TileSlot slot)

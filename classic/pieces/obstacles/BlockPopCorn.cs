@@ -46,12 +46,11 @@ public sealed class BlockPopCorn : WearingObstacle
         App.Sound.Play(hp > 1 ? SoundNames.SFX_POPCORN : SoundNames.SFX_POPCORN_ENDING);
         HideIcon();
         slot.Lock();
-        int life = Life;
+        Action showAgain = InThisLife(ShowIcon);
         EffectFactory.Instance.Show("FX_Popcorn", slot.Object, trigger: $"popcorn_lv{hp}", onEnd: () =>
         {
             slot.UnLock();
-            if (Life == life)
-                ShowIcon();
+            showAgain();
         });
     }
 

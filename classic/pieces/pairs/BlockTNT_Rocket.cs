@@ -61,13 +61,8 @@ public sealed class BlockTNT_Rocket : BlockMix
 
     private void Pull(Block block, TileSlot slot, TileSlot centre, bool paints)
     {
-        int life = block.Life;
         block.Object.TweenLocalPosition(new Vector3(centre.Place, 0), PullSeconds);
-        Later(PullSeconds, () =>
-        {
-            if (block.Life == life)
-                Hit(slot, paints);
-        });
+        Later(PullSeconds, block.InThisLife(() => Hit(slot, paints)));
     }
 
     private void Hit(TileSlot slot, bool paints)

@@ -27,12 +27,7 @@ internal sealed class ColourHunt(TileSlot from)
         for (int i = 0; i < targets.Count; i++)
         {
             Block target = targets[i];
-            int life = target.Life;
-            board.After(i * BetweenBeams, () =>
-            {
-                if (target.Life == life)
-                    Send(target, onReached);
-            });
+            target.After(i * BetweenBeams, () => Send(target, onReached));
         }
 
         float seconds = ((targets.Count - 1) * BetweenBeams) + GameDefine.WILD_LINE_EFFECT_DURATION + WaitSeconds;
@@ -60,15 +55,14 @@ internal sealed class ColourHunt(TileSlot from)
     private void Send(Block target, Func<Block, Block?> onReached)
     {
         BlockBoard board = BlockBoard.Instance;
-        int life = target.Life;
         Effector beam = EffectFactory.Instance.GetEffectByName("FX_Block_WActionTail", board.Object);
         beam.Object.LocalPosition = new Vector3(from.Place, 0);
         beam.Play();
         beam.Object.TweenLocalPosition(target.Object.LocalPosition, FlightSeconds).Ease(Ease.Linear);
         board.After(FlightSeconds + TrailSeconds, () => EffectFactory.Instance.ReturnEffect(beam));
-        board.After(FlightSeconds, () =>
+        target.After(FlightSeconds, () =>
         {
-            if (target.Life != life || onReached(target) is not { } reached)
+            if (onReached(target) is not { } reached)
                 return;
 
             Effector arrived = EffectFactory.Instance.GetEffectByName("FX_Block_WActionBIlde_tidemoor", reached.Object);
