@@ -5,6 +5,7 @@ public sealed class GoalFlight : Pooled
 {
     private const float SecondsPerCell = 0.1f;
     private const float GrowShare = 0.7f;
+    private const float Bow = 2;
 
     /// <param name="secondsPerCell">Of the way, as the crow flies.</param>
     public static void Start(TileSlot from, string picture, string goalCode, float secondsPerCell = SecondsPerCell)
@@ -27,6 +28,25 @@ public sealed class GoalFlight : Pooled
         board.After(seconds, () =>
         {
             pool.Return(flight);
+            Land(goalCode, hold);
+        });
+    }
+
+    /// <summary>The same for what an effect shows: it takes a bow to the icon.</summary>
+    /// <param name="hold">Of the result, taken when the piece was counted.</param>
+    public static void Start(TileSlot from, string effectName, string trigger, string goalCode, Hold hold)
+    {
+        BlockBoard board = BlockBoard.Instance;
+        Vector2 goal = GoalTargets.Find(goalCode);
+        Effector effect = EffectFactory.Instance.GetEffectByName(effectName, board.Object);
+        effect.Object.LocalPosition = new Vector3(from.Place, 0);
+        effect.Play(trigger);
+        effect.ChangeLayer(BoardLayer.Effect4, 0);
+        float seconds = Math.Max(SecondsPerCell * Vector2.Distance(from.Place, goal), SecondsPerCell);
+        effect.Object.PlayBezier(goal, Bow, seconds);
+        board.After(seconds, () =>
+        {
+            EffectFactory.Instance.ReturnEffect(effect);
             Land(goalCode, hold);
         });
     }

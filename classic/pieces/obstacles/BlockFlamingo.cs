@@ -4,8 +4,6 @@ namespace Gildbrook.Classic.Pieces.Obstacles;
 public sealed class BlockFlamingo : Block
 {
     private const float SinkLock = 1;
-    private const float SecondsPerCell = 0.1f;
-    private const float Bow = 2;
 
     public override bool CanBoomerangTarget => BlockCover is not null || base.CanBoomerangTarget;
 
@@ -37,25 +35,8 @@ public sealed class BlockFlamingo : Block
         App.Sound.Play(SoundNames.SFX_COLLECT_FLAMINGO);
         string goal = specData.goal_code;
         Hold hold = GameManager.Instance.getController<LevelResultChecker>().AddCollectingEffect(goal);
-        EffectFactory.Instance.Show("FX_Bringdown", BlockBoard.Instance.Object, Object.LocalPlace, "Bringdown01", () => Fly(slot.Place, goal, hold));
+        EffectFactory.Instance.Show("FX_Bringdown", BlockBoard.Instance.Object, Object.LocalPlace, "Bringdown01", () => GoalFlight.Start(slot, "FX_Bringdown", "Bringdown02", goal, hold));
         slot.LockByTime(SinkLock);
         slot.DestroyBlock();
-    }
-
-    private static void Fly(Vector2 from, string goal, Hold hold)
-    {
-        BlockBoard board = BlockBoard.Instance;
-        Vector2 target = GoalTargets.Find(goal);
-        Effector effect = EffectFactory.Instance.GetEffectByName("FX_Bringdown", board.Object);
-        effect.Object.LocalPosition = new Vector3(from, 0);
-        effect.Play("Bringdown02");
-        effect.ChangeLayer(BoardLayer.Effect4, 0);
-        float seconds = Math.Max(SecondsPerCell * Vector2.Distance(from, target), SecondsPerCell);
-        effect.Object.PlayBezier(target, Bow, seconds);
-        board.After(seconds, () =>
-        {
-            EffectFactory.Instance.ReturnEffect(effect);
-            GoalFlight.Land(goal, hold);
-        });
     }
 }

@@ -5,8 +5,6 @@ public sealed class BlockToaster : BlockObstacle, IMatchingAroundObs
 {
     private const float HitSeconds = 1.117f;
     private const float PopSeconds = 0.17f;
-    private const float SecondsPerCell = 0.1f;
-    private const float Bow = 2;
 
     private int _hits;
 
@@ -43,23 +41,6 @@ public sealed class BlockToaster : BlockObstacle, IMatchingAroundObs
         IngameDataStorage.Instance.CollectGoal(goal, isDisplayUpdateRightNow: false);
         Hold hold = GameManager.Instance.getController<LevelResultChecker>().AddCollectingEffect(goal);
         BlockBoard board = BlockBoard.Instance;
-        board.After(PopSeconds, () => EffectFactory.Instance.Show("FX_CushionB", slot.Object, onEnd: () => Fly(slot, goal, hold)));
-    }
-
-    private static void Fly(TileSlot slot, string goal, Hold hold)
-    {
-        BlockBoard board = BlockBoard.Instance;
-        Vector2 target = GoalTargets.Find(goal);
-        Effector toast = EffectFactory.Instance.GetEffectByName("FX_CushionC", board.Object);
-        toast.Object.LocalPosition = new Vector3(slot.Place, 0);
-        toast.Play();
-        toast.ChangeLayer(BoardLayer.Effect4, 0);
-        float seconds = Math.Max(SecondsPerCell * Vector2.Distance(slot.Place, target), SecondsPerCell);
-        toast.Object.PlayBezier(target, Bow, seconds);
-        board.After(seconds, () =>
-        {
-            EffectFactory.Instance.ReturnEffect(toast);
-            GoalFlight.Land(goal, hold);
-        });
+        board.After(PopSeconds, () => EffectFactory.Instance.Show("FX_CushionB", slot.Object, onEnd: () => GoalFlight.Start(slot, "FX_CushionC", "", goal, hold)));
     }
 }
