@@ -3,6 +3,8 @@ namespace Gildbrook.Classic.Pieces.Obstacles;
 /// <summary>Stands in a block's place and wears down hit by hit, unless its cover takes the hit.</summary>
 public abstract class WearingObstacle : BlockObstacle, IHPBlock, IMatchingAroundObs
 {
+    private const float GoalDelay = 0.5f;
+
     private int _hp = 1;
 
     public void SetHP(int hp)
@@ -75,6 +77,4 @@ public abstract class WearingObstacle : BlockObstacle, IHPBlock, IMatchingAround
             hold.Release();
         });
     }
-
-    private const float GoalDelay = 0.5f;
 }

@@ -3,7 +3,6 @@ namespace Gildbrook.Classic.Pieces.Pairs;
 /// <summary>Throws three boomerangs, each to a target of its own.</summary>
 public sealed class BlockBoomerangX2 : BlockMix
 {
-    private const int Boomerangs = 3;
     private const float BetweenThrows = 0.05f;
 
     public override void Run()

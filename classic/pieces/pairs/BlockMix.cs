@@ -3,6 +3,9 @@ namespace Gildbrook.Classic.Pieces.Pairs;
 /// <summary>Two specials that were swapped, as one piece in the slot of the moved one. Hits don't set it off.</summary>
 public abstract class BlockMix : SpecialBlock
 {
+    /// <summary>That a pair with a boomerang throws.</summary>
+    protected const int Boomerangs = 3;
+
     private (string Code, string Colour)[] _swapped = [];
 
     /// <summary>Of the piece that the player moved; the combination stands there.</summary>

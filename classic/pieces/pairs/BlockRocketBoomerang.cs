@@ -3,8 +3,6 @@ namespace Gildbrook.Classic.Pieces.Pairs;
 /// <summary>Throws three boomerangs and launches the rocket.</summary>
 public sealed class BlockRocketBoomerang : BlockMix
 {
-    private const int Boomerangs = 3;
-
     public override void Run()
     {
         for (int i = 0; i < Boomerangs; i++)

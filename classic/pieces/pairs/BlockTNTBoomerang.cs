@@ -3,8 +3,6 @@ namespace Gildbrook.Classic.Pieces.Pairs;
 /// <summary>Throws three boomerangs, and the TNT goes off in its place.</summary>
 public sealed class BlockTNTBoomerang : BlockMix
 {
-    private const int Boomerangs = 3;
-
     public override void Run()
     {
         App.Sound.Play(SoundNames.SFX_TNT_BOOMERANG);
