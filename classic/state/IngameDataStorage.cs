@@ -42,7 +42,6 @@ public sealed class IngameDataStorage : SingletonForSceneObject<IngameDataStorag
 
     public List<IngamePlayDataBigQuery> BigQueriesDatas { get; } = [];
 
-    public bool IsCollectMode => currentGameModeID == GameDefine.COLLECT_MODE;
     public bool IsBringDownMode => currentGameModeID == GameDefine.BRING_DOWN_MODE;
     public bool IsTileMode => currentGameModeID == GameDefine.TILE_MODE;
     public bool IsSpashMode => currentGameModeID == GameDefine.SPLASH_MODE;

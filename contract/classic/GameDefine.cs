@@ -6,10 +6,7 @@ public static class GameDefine
     public const int MAX_COL = 9;
     public const int MAX_ROW = 9;
     public const int CURRENT_MAX_COL = 8;
-    public const int CURRENT_MIN_COL = 0;
     public const int CURRENT_MAX_ROW = 8;
-    public const int CURRENT_MIN_ROW = 0;
-    public const float TILE_COL_INTERVAL = 1;
     public const float TILE_ROW_INTERVAL = 1;
     public const float BLOCK_DROP_DISTANCE = .95f;
 
@@ -27,7 +24,6 @@ public static class GameDefine
     public const string UFO_TNT = "17";
     public const string UFOX2 = "18";
     public const string UFO_Boomerang = "19";
-    public const string UFO_General = "20";
 
     /// <summary>An open cell that holds no piece and stays locked until the first drop.</summary>
     public const string BLOCK_LOCKED = "bla";
@@ -35,20 +31,11 @@ public static class GameDefine
     /// <summary>No cell of the board.</summary>
     public const string BLOCK_NONE = "0";
     public const string BLOCK_RANDOM = "br";
-    public const string BLOCK_ROCKET_0_RANDOM = "R0_r";
-    public const string BLOCK_ROCKET_1_RANDOM = "R1_r";
     public const string BLOCK_ROCKET_ALL_RANDOM = "Rr_r";
-    public const string BLOCK_TNT_RANDOM = "T_r";
-    public const string BLOCK_BOOMERANG_RANDOM = "B_r";
-
-    public const string BLOCK_POOL_NAME = "Block";
-    public const string EFFECT_POOL_NAME = "Effect";
 
     public const string BLOCK_WOOD_DEFAULT_CODE = "ot";
     public const string BLOCK_TOASTER_DEFAULT_CODE = "oto";
     public const string BLOCK_CUSHION = "ocu";
-    public const string BLOCK_BRICK_RED_DEFAULT_CODE = "obr";
-    public const string BLOCK_BRICK_GRAY_DEFAULT_CODE = "obg";
     public const string BLOCK_ACRYLIC_DEFAULT_CODE = "oac";
     public const string BLOCK_PUDDING_DEFAULT_CODE = "opu";
     public const string BLOCK_ROPE_DEFAULT_CODE = "oro";
@@ -71,16 +58,12 @@ public static class GameDefine
     public const float SWAP_DURATION = .2f;
     public const float WILD_LINE_EFFECT_DURATION = .2f;
 
-    public const string BLOCK_COLLECT_MOVE_LAYER = "Effect4";
     public const float COLLECTING_MAX_SCALE = 1.5f;
 
     public const int COLLECT_MODE = 0;
     public const int BRING_DOWN_MODE = 1;
     public const int TILE_MODE = 2;
     public const int SPLASH_MODE = 3;
-
-    /// <summary>The UFO of each colour.</summary>
-    public static readonly IReadOnlyList<string> UFO_CODES = ["u1", "u2", "u3", "u4", "u5", "u6", "u7"];
 
     /// <summary>As statistics name it; empty for an unknown mode.</summary>
     public static string GetGameModeString(int mode) => mode switch
