@@ -65,6 +65,7 @@ public sealed class MoveFinder
             AddSlot(key.Step(column, 0));
             AddSlot(key.Step(0, row));
             AddSlot(key.Step(column, row));
+            AddBesideSquare(key);
         }
         else
         {
@@ -134,6 +135,14 @@ public sealed class MoveFinder
         (_colours[IndexOf(first)], _colours[IndexOf(second)]) = (_colours[IndexOf(second)], _colours[IndexOf(first)]);
 
     private void AddSlot(SlotPlace place) => _slots.Add(_map.getTileSlot(place.Column, place.Row)!);
+
+    /// <summary>One more block of the colour goes with a square, if any touches it.</summary>
+    private void AddBesideSquare(SlotPlace key)
+    {
+        TileSlot? beside = _slots.SelectMany(_map.getTileSlot4Dir).FirstOrDefault(slot => IsSame(key, PlaceOf(slot)) && !_slots.Contains(slot));
+        if (beside is not null)
+            _slots.Add(beside);
+    }
 
     /// <summary>False for a line that is too short.</summary>
     private bool AddLine(SlotPlace key, int column, int row, int least)
