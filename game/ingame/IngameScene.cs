@@ -82,8 +82,7 @@ public sealed class IngameScene : Component, ILevelScreens
         Show<PopUpLevelStartSlidePopUp>(static library => library.LevelStartSlidePopUp).SetPopupClosedAction(() =>
         {
             App.Sound.PlayMusic(SoundNames.BGM_Ingame);
-            _screen.ShowHost(true);
-            onClosed();
+            ReturnTo(onClosed);
         });
     }
 
@@ -149,7 +148,11 @@ public sealed class IngameScene : Component, ILevelScreens
 
     protected override void OnStarted()
     {
-        BackButtonHandler.Instance.OpenOptions = OpenOptions;
+        BackButtonHandler.Instance.OpenOptions = () =>
+        {
+            if (!_screen.PutToolBack())
+                OpenOptions();
+        };
         BackButtonHandler.Instance.StartBackButtonEvent();
         EnableUI(isActive: false);
         AppEventManager.LevelBeingPlayed = new LevelBeingPlayed(FenLarkGlobalDataStorage.Instance.loadLevelDataFNW!.gid, static () => GameState.Instance.collectTargets.Sum(static goal => goal.currentcount));
@@ -201,6 +204,7 @@ public sealed class IngameScene : Component, ILevelScreens
     /// <summary>Only in the player's turn and with no popup open: nothing may move below it.</summary>
     private void OpenOptions()
     {
+        _screen.PutToolBack();
         if (_engine.State != E_EngineState.USERTURN || PopupManager.Instance.AreThereActivePopups)
             return;
 

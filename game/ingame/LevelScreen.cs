@@ -44,6 +44,9 @@ public sealed class LevelScreen : Box
         _tools.EnableButtons(areUsable);
     }
 
+    /// <inheritdoc cref="ToolBar.PutBack"/>
+    public bool PutToolBack() => _tools.PutBack();
+
     /// <summary>While a tool waits for its cell.</summary>
     public void ShowAimHint(bool isShown) => _aimHint.IsShown = isShown;
 

@@ -37,6 +37,17 @@ public sealed class ToolBar : Box
         }
     }
 
+    /// <summary>Frees the board and the other buttons. False when no tool waits for its cell.</summary>
+    public bool PutBack()
+    {
+        if (_state.CurrentItem == E_ItemsType.NONE || _state.IsItemTurn)
+            return false;
+
+        _state.CurrentItem = E_ItemsType.NONE;
+        ShowChosen();
+        return true;
+    }
+
     private static E_ItemsType TypeOf(ToolSlot slot) => slot.Item == Enum_ItemIID.Hammer ? E_ItemsType.SINGLEHAMMER : E_ItemsType.CROSSHAMMER;
 
     private ToolSlot MakeSlot(Enum_ItemIID item, bool isAllowed) => new($"Tool{item}", item, ItemPictures.Of((int)item), isAllowed, Press);
@@ -49,18 +60,17 @@ public sealed class ToolBar : Box
             return;
         }
 
+        bool wasChosen = slot.IsChosen;
+        PutBack();
         if (slot.Count <= 0 && !LevelTrial.IsRunning)
         {
             _openShop((int)slot.Item);
-            return;
         }
-
-        bool isPutBack = _state.CurrentItem == TypeOf(slot);
-        if (_state.CurrentItem != E_ItemsType.NONE)
-            _state.CurrentItem = E_ItemsType.NONE;
-        if (!isPutBack)
+        else if (!wasChosen)
+        {
             _state.CurrentItem = TypeOf(slot);
-        ShowChosen();
+            ShowChosen();
+        }
     }
 
     private void ShowChosen()

@@ -20,16 +20,10 @@ public sealed class PopUpLevelStartSlidePopUp : PopUpForIngame
         {
             MakeHost("happy"),
             frame,
-            new Box("Anywhere", size: (Screen.Width * 2, Screen.Height * 2)) { new Button(popup.CloseOnce) { GivesWay = false } },
+            new Box("Anywhere", size: (Screen.Width * 2, Screen.Height * 2)) { new Button(popup.CloseIfOpen) { GivesWay = false } },
             popup,
         };
     }
 
-    protected override void PlayedIn() => Object.TweenNothing(ShownTime).OnEnd(CloseOnce);
-
-    private void CloseOnce()
-    {
-        if (Framework.Popups.PopupManager.Instance.GetActivePopup() == this)
-            Close();
-    }
+    protected override void PlayedIn() => Object.TweenNothing(ShownTime).OnEnd(CloseIfOpen);
 }

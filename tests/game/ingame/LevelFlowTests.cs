@@ -8,6 +8,7 @@ using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Ingame;
+using Gildbrook.Game.Ingame.Popups;
 using Gildbrook.Game.Puzzle.Grid;
 using Gildbrook.Game.Puzzle.Objects;
 using Gildbrook.Game.Puzzle.Play;
@@ -31,11 +32,24 @@ public sealed class LevelFlowTests : IDisposable
     {
         Start(17);
         int moves = GameState.Instance.CurrentMove;
-        App.Click("ToolHammer");
+        BoardCell cell = Engine.Board!.Cells.First(static cell => cell.block is NormalBlock { layered: null });
+        Assert.True(Engine.Strike(E_ItemsType.SINGLEHAMMER, cell));
+        _shipped.Run(10);
 
-        Assert.Equal(E_EngineState.ITEM, Engine.State);
-        Assert.Equal(moves, GameState.Instance.CurrentMove);
+        Assert.Equal((E_EngineState.USERTURN, moves), (Engine.State, GameState.Instance.CurrentMove));
         Assert.Empty(_shipped.Errors);
+    }
+
+    [Fact]
+    public void A_tool_that_waits_for_its_cell_makes_way_for_the_break()
+    {
+        Start(17);
+        App.Click("ToolHammer");
+        Assert.Equal(E_EngineState.ITEM, Engine.State);
+
+        App.Click("Settings");
+        Assert.Equal((E_EngineState.USERTURN, E_ItemsType.NONE), (Engine.State, GameState.Instance.CurrentItem));
+        Assert.IsType<PopUpOptionIngame>(PopupManager.Instance.GetActivePopup());
     }
 
     [Fact]
