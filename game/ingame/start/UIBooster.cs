@@ -12,20 +12,22 @@ internal sealed class UIBooster : Box
 {
     private const float LockedAlpha = 0.45f;
 
-    private readonly BOOSTER_IID _iid;
     private readonly Image _frame = new("panel_slot");
     private readonly Image _icon;
     private readonly StockBadge _stock = new((60, -62));
     private readonly SlotLock _lock;
     private readonly Box _tick;
     private readonly Box _free;
-    private bool _isLock;
-    private Action? _endTutorial;
+    private bool _isLocked;
+
+    /// <summary>Taken or not: the level gets it without the stock.</summary>
+    private bool _isGift;
+    private Action? _onTaken;
 
     public UIBooster(BOOSTER_IID iid)
         : base($"Booster{iid}", size: (180, 190))
     {
-        _iid = iid;
+        Iid = iid;
         _icon = new Image(ItemPictures.Of((int)iid)) { TakesPointer = false, KeepsShape = true };
         Add(_frame);
         Add(new Box("Icon", size: (124, 124)) { _icon });
@@ -37,20 +39,21 @@ internal sealed class UIBooster : Box
         Init();
     }
 
-    public bool IsOn => FenLarkGlobalDataStorage.Instance.NormalBoosters.ContainsKey(_iid);
+    public bool IsOn => FenLarkGlobalDataStorage.Instance.NormalBoosters.ContainsKey(Iid);
 
-    public BOOSTER_IID Iid => _iid;
+    public BOOSTER_IID Iid { get; }
 
-    public Enum_Ingame_TutorialCode TutorialCode => Enum_Ingame_TutorialCode.Rocket + (_iid - BOOSTER_IID.ROCKET);
+    public Enum_Ingame_TutorialCode TutorialCode => Enum_Ingame_TutorialCode.Rocket + (Iid - BOOSTER_IID.ROCKET);
 
-    public int Stock => DataManager.MyInfo.GetMyItemInfo((int)_iid)?.item_cnt ?? 0;
+    public int Stock => DataManager.MyInfo.GetMyItemInfo((int)Iid)?.item_cnt ?? 0;
 
     /// <summary>Free to take once, and lifted over everything else.</summary>
     /// <param name="onTaken">Runs when the player takes it.</param>
     public void SetTutorialMode(Action onTaken)
     {
-        _endTutorial = onTaken;
-        _isLock = false;
+        _isGift = true;
+        _onTaken = onTaken;
+        _isLocked = false;
         Add(new DrawGroup { Order = PopupCanvas.Order + 1 });
         Refresh();
     }
@@ -59,11 +62,11 @@ internal sealed class UIBooster : Box
 
     private void Init()
     {
-        _isLock = DataManager.MyInfo.GetCurrentGameLevel() < (DataManager.GameInfo.GetItemInfoDesc((int)_iid)?.unlock_level ?? 0);
+        _isLocked = DataManager.MyInfo.GetCurrentGameLevel() < (DataManager.GameInfo.GetItemInfoDesc((int)Iid)?.unlock_level ?? 0);
         FenLarkGlobalDataStorage storage = FenLarkGlobalDataStorage.Instance;
-        storage.RemoveBooster(_iid);
+        storage.RemoveBooster(Iid);
         Refresh();
-        if (storage.recommendBoosetIID != (int)_iid)
+        if (storage.recommendBoosetIID != (int)Iid)
             return;
 
         storage.recommendBoosetIID = 0;
@@ -72,38 +75,39 @@ internal sealed class UIBooster : Box
 
     private void OnSelectBooster()
     {
-        if (_isLock)
+        if (_isLocked)
         {
             _lock.Rattle();
             return;
         }
 
-        bool isGift = _endTutorial is not null;
-        if (!IsOn && Stock <= 0 && !isGift)
+        if (!IsOn && Stock <= 0 && !_isGift)
         {
             var shop = PopupManager.Instance.ShowPopup<ItemBundlePopup>(PopupLibrary.Instance!.PopUpBoosterShop!);
-            shop.SetData((int)_iid, Init);
+            shop.SetData((int)Iid, Init);
             return;
         }
 
         if (IsOn)
-            FenLarkGlobalDataStorage.Instance.RemoveBooster(_iid);
+            FenLarkGlobalDataStorage.Instance.RemoveBooster(Iid);
         else
-            FenLarkGlobalDataStorage.Instance.AddBooster(new START_BOOSTER_DATA(_iid, IsTutorial: isGift));
+            FenLarkGlobalDataStorage.Instance.AddBooster(new START_BOOSTER_DATA(Iid, IsTutorial: _isGift));
         Refresh();
-        if (IsOn)
-            _endTutorial?.Invoke();
+        if (!IsOn)
+            return;
+
+        _onTaken?.Invoke();
+        _onTaken = null;
     }
 
     private void Refresh()
     {
-        bool isGift = _endTutorial is not null;
-        _free.IsShown = isGift && !IsOn;
+        _free.IsShown = _isGift && !IsOn;
         _frame.PictureName = IsOn ? "panel_slot_on" : "panel_slot";
-        _icon.Tint = Color.White.Fade(_isLock ? LockedAlpha : 1);
-        _stock.IsShown = !_isLock && !isGift;
+        _icon.Tint = Color.White.Fade(_isLocked ? LockedAlpha : 1);
+        _stock.IsShown = !_isLocked && !_isGift;
         _stock.Set(Stock - (IsOn ? 1 : 0), isInStock: Stock > 0);
-        _lock.IsShown = _isLock;
+        _lock.IsShown = _isLocked;
         _tick.IsShown = IsOn;
     }
 }
