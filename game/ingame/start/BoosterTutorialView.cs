@@ -3,6 +3,7 @@ using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework;
+using Gildbrook.Game.Ingame.Popups;
 
 namespace Gildbrook.Game.Ingame.Start;
 
@@ -10,13 +11,17 @@ namespace Gildbrook.Game.Ingame.Start;
 internal sealed class BoosterTutorialView : Box
 {
     private const int LevelsBetween = 4;
+    private const float FadeSeconds = 0.25f;
+
+    private readonly Fade _fade = new() { Alpha = 0 };
 
     /// <param name="textTerm">Chosen by the server.</param>
     private BoosterTutorialView(string textTerm)
         : base("BoosterTutorial", size: (Screen.Width * 2, Screen.Height * 2))
     {
+        Add(_fade);
         Add(new Image(Picture.White) { Tint = Color.Black.Fade(0.7f) });
-        Add(new Box("Host", at: (-680, -120), size: (560, 840)) { new Image("character_rosalind_happy") { KeepsShape = true } });
+        Add(PopUpForIngame.MakeHost("happy"));
         Add(new Box("Balloon", at: (60, 250), size: (900, 230))
         {
             new Image("panel_balloon"),
@@ -34,7 +39,8 @@ internal sealed class BoosterTutorialView : Box
 
         var view = new BoosterTutorialView(DataManager.GameInfo.GetIngameTutorialDataByTid((int)target.TutorialCode)!.text_key);
         window.Add(view);
-        target.SetTutorialMode(view.Destroy);
+        view._fade.TweenAlpha(1, FadeSeconds);
+        target.SetTutorialMode(view.Leave);
         App.Current.Preferences.SetInt(DefineValues.LastBoosterTutorialShowLevelKey, level);
         DataManager.UserInfo.tutorialIngameProgressList.Remove(target.TutorialCode);
         NetworkMessageFunctions.Net_IngameTutorialFinish(target.TutorialCode);
@@ -44,4 +50,10 @@ internal sealed class BoosterTutorialView : Box
         DataManager.UserInfo.tutorialIngameProgressList.Contains(code)
         && DataManager.GameInfo.GetIngameTutorialDataByTid((int)code) is { } tutorial
         && (level == tutorial.gid || (level > tutorial.gid && level >= last + LevelsBetween));
+
+    private void Leave()
+    {
+        _fade.TakesPointer = false;
+        _fade.TweenAlpha(0, FadeSeconds).OnEnd(Destroy);
+    }
 }
