@@ -33,10 +33,8 @@ internal sealed class StepHooks(App app)
             Component component = _unstarted[i];
             if (component.IsRunning)
                 component.Start();
-            else if (component.IsMissing())
-                continue;
-            else if (kept++ < i)
-                _unstarted[kept - 1] = component;
+            else if (!component.IsMissing())
+                _unstarted[kept++] = component;
         }
 
         _unstarted.RemoveRange(kept, count - kept);
