@@ -12,7 +12,9 @@ public sealed class IngameObjectPoolManager : SingletonForSceneObject<IngameObje
         ("TILE", 130),
         ("BOMB_SKEL", 5),
         ("WILD_SKEL", 5),
+        ("LINEEFFECT", 4),
         .. Enumerable.Range(1, 6).Select(static color => (BlockColors.PopEffectOf(color), 8)),
+        .. ((string[])["WILDTARGETLASER", "WILDTARGETBACK", "WILDTARGETPOINT", "WILDTARGETPOP"]).Select(static name => (name, 12)),
     ];
 
     /// <summary>PERF: the copy put back last is the last child of the pool, and so the quickest to take out.</summary>
@@ -28,6 +30,7 @@ public sealed class IngameObjectPoolManager : SingletonForSceneObject<IngameObje
         }
     }
 
+    /// <summary>Seen from when its user puts it somewhere.</summary>
     public PoolItemContainer GetItem(string name)
     {
         TemplateCopy copy = FreeOf(name).TryPop(out TemplateCopy? free) ? free : MakeCopy(name);
@@ -42,6 +45,9 @@ public sealed class IngameObjectPoolManager : SingletonForSceneObject<IngameObje
         Object.Add(copy.Skin);
         FreeOf(copy.Name).Push(copy);
     }
+
+    /// <summary>PERF: drawing then passes by all that wait here.</summary>
+    protected override void TavrelAwake() => Object.Hide();
 
     private TemplateCopy MakeCopy(string name)
     {

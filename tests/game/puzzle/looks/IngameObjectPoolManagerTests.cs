@@ -1,4 +1,5 @@
 using Gildbrook.Engine;
+using Gildbrook.Engine.Scenes;
 using Gildbrook.Engine.Tweens;
 using Gildbrook.Game.Puzzle.Looks;
 
@@ -18,6 +19,7 @@ public sealed class IngameObjectPoolManagerTests
 
         PoolItemContainer second = pool.GetItem("WILD_SKEL");
         Assert.Same(first.Skin, second.Skin);
+        SceneObject.Spawn("Board").Add(second.Skin);
         first.Release();
         app.Advance(0.5);
 
