@@ -26,12 +26,16 @@ public static class HommingTargets
     {
         BoardCell[] candidates = [.. board.Cells.Where(IsCandidate)];
         App.Current.RulesRandom.Shuffle(candidates);
-        return candidates
-            .Select(cell => (Cell: cell, Priority: PriorityOf(cell, iscarpet)))
-            .Where(static item => item.Priority != E_HommingPriority.NONE)
-            .OrderBy(static item => item.Priority)
-            .Select(static item => item.Priority == E_HommingPriority.BRINGDOWNOBJECT ? FindBelow(item.Cell) : item.Cell)
-            .FirstOrDefault(static cell => cell is not null);
+        BoardCell? best = null;
+        E_HommingPriority bestPriority = E_HommingPriority.NONE;
+        foreach (BoardCell cell in candidates)
+        {
+            E_HommingPriority priority = PriorityOf(cell, iscarpet);
+            if (priority < bestPriority && (priority == E_HommingPriority.BRINGDOWNOBJECT ? FindBelow(cell) : cell) is { } target)
+                (best, bestPriority) = (target, priority);
+        }
+
+        return best;
     }
 
     private static bool IsCandidate(BoardCell cell) =>

@@ -17,6 +17,7 @@ public sealed class SkillBomb2(Board board, BoardCell origin, bool iscarpet) : S
     {
         var blast = new Blast(Board, origin);
         var behind = new List<(BoardCell Cell, bool IsCarpet)>();
+        Action<BlockBase> pop = block => block.SetPopByBomb2(_isCarpet);
         origin.tile?.PlayGlow();
         if (_isCarpet)
             origin.LayCarpet();
@@ -25,26 +26,22 @@ public sealed class SkillBomb2(Board board, BoardCell origin, bool iscarpet) : S
             if (blast.At(way) is not { } cell)
                 continue;
 
-            Hit(blast, cell, _isCarpet);
-            if (cell.block?.type != E_Blocktype.SHIELD)
-                behind.AddRange(CellsBehind(blast, way).Select(next => (next, _isCarpet && cell.block?.type != E_Blocktype.WOODBLOCK)));
+            blast.Hit(cell, pop, _isCarpet);
+            if (cell.block?.type == E_Blocktype.SHIELD)
+                continue;
+
+            // One cell behind a side, two behind a corner.
+            bool isCarpet = _isCarpet && cell.block?.type != E_Blocktype.WOODBLOCK;
+            if (way.Column != 0 && blast.At((way.Column * 2, way.Row)) is { } beside)
+                behind.Add((beside, isCarpet));
+            if (way.Row != 0 && blast.At((way.Column, way.Row * 2)) is { } above)
+                behind.Add((above, isCarpet));
         }
 
         yield return FirstDuration;
         foreach ((BoardCell cell, bool isCarpet) in behind)
-            Hit(blast, cell, isCarpet);
+            blast.Hit(cell, pop, isCarpet);
         yield return SecondDuration;
         blast.Release();
-    }
-
-    private void Hit(Blast blast, BoardCell cell, bool isCarpet) => blast.Hit(cell, block => block.SetPopByBomb2(_isCarpet), isCarpet);
-
-    /// <summary>One cell behind a side, two behind a corner.</summary>
-    private static IEnumerable<BoardCell> CellsBehind(Blast blast, (int Column, int Row) way)
-    {
-        if (way.Column != 0 && blast.At((way.Column * 2, way.Row)) is { } beside)
-            yield return beside;
-        if (way.Row != 0 && blast.At((way.Column, way.Row * 2)) is { } above)
-            yield return above;
     }
 }
