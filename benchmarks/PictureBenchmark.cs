@@ -189,7 +189,7 @@ internal static class PictureBenchmark
 
             Array.Sort(best);
             Console.WriteLine($"  {name,-30} median {best[count / 2] / copy,5:0.0} copies, 99 % below {best[count * 99 / 100] / copy,5:0.0}, worst {best[^1] / copy,5:0.0}; "
-                + $"{redrawn * 100 / count,3} % redrawn, {_painter!.CallCount / Math.Max(redrawn, 1),3} calls, {bytes / count,6} bytes; a copy {copy * 1000:0.00} ms");
+                + $"{redrawn * 100 / count,3} % redrawn, {_painter!.CallCount / Math.Max(redrawn, 1),3} calls, {bytes / count,6} bytes a frame; a copy {copy * 1000:0.00} ms");
         }
 
         private static double Time(Action action)
