@@ -168,9 +168,16 @@ internal static class ObstacleFigures
         ];
     }
 
-    private static IEnumerable<Clip> BarClips(string size) =>
-    [
-        new Clip($"HIDDENIDLE_{size}", 1) { Show($"goldbar_{size.ToLowerInvariant()}") },
-        new Clip($"HIDDENPOP_{size}", 0.6f) { new ClipTrack(Body) { Pictures = [(0, $"goldbar_{size.ToLowerInvariant()}")], Scale = [(0, 0.6f), (0.18f, 0.85f), (0.6f, 0.45f, Ease.InOutSine)], Rotation = [(0, 0), (0.18f, 6), (0.6f, -3, Ease.InOutSine)] } },
-    ];
+    private static IEnumerable<Clip> BarClips(string size)
+    {
+        string picture = $"goldbar_{size.ToLowerInvariant()}";
+        // From its place in the floor; the flight enlarges it.
+        var bar = new ClipTrack(Body)
+        {
+            Pictures = [(0, picture)],
+            Scale = [(0, 1), (0.18f, 0.72f), (0.6f, 0.45f, Ease.InOutSine)],
+            Rotation = [(0, 0), (0.18f, 6), (0.6f, -3, Ease.InOutSine)],
+        };
+        return [new Clip($"HIDDENIDLE_{size}", 1) { Show(picture) }, new Clip($"HIDDENPOP_{size}", 0.6f) { bar, Motions.Flash(Extra, picture, bar) }];
+    }
 }
