@@ -185,6 +185,7 @@ public sealed class MoveInput
         _selected = cell;
         _cursor.Skin.LocalPosition = new Vector3(cell.DisplayPosition, 0);
         _cursor.Skin.Show();
+        _cursor.Figure!.Play("IDLE", loops: true);
     }
 
     public void Deselect()
