@@ -30,7 +30,7 @@ public sealed class HardItemBar : Box
             (Enum_ItemIID.Rocket_V, "item_drill"),
             (Enum_ItemIID.Rocket_H, "item_cleaner"),
             (Enum_ItemIID.Bomb, "icon_bomb"),
-        }.Select(tool => new ToolSlot($"Tool{tool.Item}", tool.Item, tool.Picture, level >= FirstLevel, Press))];
+        }.Select(tool => new ToolSlot($"Tool{tool.Item}", tool.Item, tool.Picture, level >= FirstLevel, Press, FirstLevel))];
         var column = new Box("Column", at: (0, -16), size: (184, 800)) { new Column { Gap = 14 } };
         foreach (ToolSlot slot in _slots)
             column.Add(slot);

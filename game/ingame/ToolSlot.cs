@@ -14,7 +14,8 @@ public sealed class ToolSlot : Box
     private readonly StockBadge _stock = new((62, -58));
     private readonly Ribbon _free = new("Free", "Common_Free", at: (0, -84), size: (170, 76));
 
-    public ToolSlot(string name, Enum_ItemIID item, string picture, bool isAllowed, Action<ToolSlot> press)
+    /// <param name="openingLevel">Where a board has its own, and not the item's.</param>
+    public ToolSlot(string name, Enum_ItemIID item, string picture, bool isAllowed, Action<ToolSlot> press, int? openingLevel = null)
         : base(name, size: (184, 184))
     {
         (Item, IsAllowed) = (item, isAllowed);
@@ -24,7 +25,7 @@ public sealed class ToolSlot : Box
         Add(_stock);
         Add(_free);
         if (!isAllowed)
-            Add(_lock = new SlotLock((int)item));
+            Add(_lock = openingLevel is null ? SlotLock.For((int)item) : new SlotLock(openingLevel));
         Add(Button);
         Refresh();
     }

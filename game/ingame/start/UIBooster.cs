@@ -32,7 +32,7 @@ internal sealed class UIBooster : Box
         Add(_frame);
         Add(new Box("Icon", size: (124, 124)) { _icon });
         Add(_stock);
-        Add(_lock = new SlotLock((int)iid));
+        Add(_lock = SlotLock.For((int)iid));
         Add(_tick = new Box("Tick", at: (58, 62), size: (72, 72)) { new Image("icon_tick") { TakesPointer = false } });
         Add(_free = new Ribbon("Free", "Common_Free", at: (0, -84), size: (170, 76)));
         Add(new Button(OnSelectBooster) { ClickSound = SoundNames.SFX_ITEM_SELECT });
