@@ -137,7 +137,7 @@ public sealed class ClassicScene : IBoardScreens
                 store.loadedLevelData.gid,
                 coins,
                 store.moveCount.Value,
-                new Vector2(Screen.Width, Screen.Height) / 2,
+                _display.GoalsPlace,
                 CanGrow: store.loadedLevelData.gid > GameOptionInfo.game_clear_one_button,
                 tickets),
             onClosed));

@@ -14,6 +14,7 @@ namespace Gildbrook.Classic.Screens;
 public sealed class UIIngameMain : Box
 {
     private const float LeftColumn = -806;
+    private const float GoalsRow = 74;
     private const int FewMoves = 5;
 
     /// <summary>From the upper edge.</summary>
@@ -33,7 +34,7 @@ public sealed class UIIngameMain : Box
         Add(_moves);
         if (store.loadedLevelData.isHardLevel)
             _moves.Add(new Ribbon("Hard", "Level_Hard", at: (138, 22), size: (126, 54)));
-        Add(GoalsPanel.Build([.. store.collectGoals.Select(goal => Watch(goal.Key, goal.Value))], at: (LeftColumn, 74)));
+        Add(GoalsPanel.Build([.. store.collectGoals.Select(goal => Watch(goal.Key, goal.Value))], at: (LeftColumn, GoalsRow)));
         Add(_host);
         _tickets.At = new Vector2(_tickets.At.X, TicketsY);
         _tickets.IsShown = PeriodEpisodeSystem.IsOnPeriodeEpisode();
@@ -41,6 +42,9 @@ public sealed class UIIngameMain : Box
         Add(new Box("Settings", at: (-LeftColumn, -406), size: (108, 108)) { new Image("button_settings"), new Button(openOptions) { ClickSound = SoundNames.SFX_Click } });
         Add(new Watcher(this));
     }
+
+    /// <summary>In the world.</summary>
+    public Vector2 GoalsPlace => ToWorld(new Vector2(LeftColumn, GoalsRow));
 
     /// <summary>Won moves fly from the middle to their counter.</summary>
     public void FlyMoves(int count, Action onLanded) => WonMoves.Fly(this, count, _moves.Count, onLanded);
