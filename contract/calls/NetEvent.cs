@@ -18,7 +18,4 @@ public abstract class NetEvent(bool isMustSend, Enum_NetMessageType messageType,
 
     [JsonIgnore]
     public int retryCount;
-
-    [JsonIgnore]
-    public NetErrorMessage? errorMessage;
 }

@@ -1,5 +1,3 @@
-using R3;
-
 namespace Gildbrook.Contract.Player;
 
 public sealed class MyItemInfo
@@ -10,22 +8,8 @@ public sealed class MyItemInfo
     /// <summary>Seconds.</summary>
     public int expire_remain_time;
 
-    private ReactiveProperty<int>? _itemCountObserver;
+    public void UpdateCount(int delta) => SetItemCount(item_cnt + delta);
 
-    public int IID => iid;
-    public int ItemCount => item_cnt;
-    public int ExpireRemainTime => expire_remain_time;
-
-    public ReactiveProperty<int> itemCountObserver => _itemCountObserver ??= new ReactiveProperty<int>(item_cnt);
-
-    public void UpdateCount(int delta)
-    {
-        item_cnt = Math.Max(item_cnt + delta, 0);
-        _itemCountObserver?.Value = item_cnt;
-    }
-
-    /// <summary>Screens are not told: they show a spent item when its use is over.</summary>
+    /// <summary>Never below 0.</summary>
     public void SetItemCount(int totalCount) => item_cnt = Math.Max(totalCount, 0);
-
-    public void SetItemRemainTime(int seconds) => expire_remain_time += seconds;
 }

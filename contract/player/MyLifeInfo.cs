@@ -7,8 +7,4 @@ public sealed class MyLifeInfo
 
     /// <summary>Seconds of unlimited lives.</summary>
     public int expire_remain_time;
-
-    public int IID => iid;
-    public int ItemCount => item_cnt;
-    public int ExpireRemainTime => expire_remain_time;
 }

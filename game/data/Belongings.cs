@@ -12,17 +12,9 @@ public static class Belongings
     {
         public bool IsPaymentUser => info.pay_count > 0;
 
-        public string GetMyName() => info.user_name;
-
         public void SetUserName(string name) => info.user_name = name;
 
-        public int GetMyPic() => info.user_pic;
-
         public void SetUserPic(int pic) => info.user_pic = pic;
-
-        public string GetUserFBName() => info.fb_user_name;
-
-        public void SetFBUserName(string name) => info.fb_user_name = name;
 
         public int GetPayCount() => info.pay_count;
 

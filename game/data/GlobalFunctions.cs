@@ -14,8 +14,6 @@ public static class GlobalFunctions
     private const string AssetBundleVersionKey = "AssetBundleVersion";
     private const string AssetBundleVersionIntergratedKey = "AssetBundleVersionIntergrated";
 
-    private static readonly DateTime _minTime = new(1970, 1, 1, 0, 0, 0, DateTimeKind.Utc);
-
     /// <summary>The game server does not answer, so nothing can be done that needs it.</summary>
     public static bool IsOffline => NetworkClient.IsOffline;
 
@@ -68,8 +66,6 @@ public static class GlobalFunctions
 
     public static string GetSlotTypeImageName(byte slotType) => $"SlotIcon_{slotType}";
 
-    public static string GetSlotImageIconName(int id) => $"{id}_icon";
-
     public static string GetSlotImageName(int id) => $"{id}_img";
 
     /// <summary>"04:59", from an hour on "01:04:59", from a day on "01D 01:04:59".</summary>
@@ -83,8 +79,4 @@ public static class GlobalFunctions
             ? $"{seconds / Hour:00}:{minutes:00}:{rest:00}"
             : $"{seconds / Day:00}{LocalizationText.Show("Common_Day")} {seconds / Hour % 24:00}:{minutes:00}:{rest:00}";
     }
-
-    /// <summary>To the nearest second; the date is taken as it stands, without a change of time zone.</summary>
-    public static long ToUnixTime(DateTime date) =>
-        (long)Math.Round((date - _minTime).TotalSeconds, MidpointRounding.ToEven);
 }

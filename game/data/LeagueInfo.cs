@@ -27,8 +27,6 @@ public sealed class LeagueInfo
 
     public LeagueRankData? leagueRankData { get; set; }
 
-    public LeagueRewardData? leagueRewardData { get; set; }
-
     /// <summary>The place last shown, from 1; 0 before.</summary>
     public int myLank { get; set; }
 

@@ -23,7 +23,6 @@ public sealed class RecordTests
             isPurchase = true,
             slot_version = 1,
             onSuccess = _ => { },
-            errorMessage = new NetErrorMessage(),
         };
 
         Assert.Equal(

@@ -21,7 +21,7 @@ public sealed class DataManagerTests
         Assert.Equal(1, DataManager.UserInfo.GetCurrentGameLevel());
         Assert.Equal(150, DataManager.MyInfo.GetCoin());
         Assert.Equal(5, DataManager.LifeData.life_count);
-        Assert.Equal(Enumerable.Range(2, 7), DataManager.MyInfo.myItemList.Select(static item => item.IID));
+        Assert.Equal(Enumerable.Range(2, 7), DataManager.MyInfo.myItemList.Select(static item => item.iid));
         Assert.Equal(1, DataManager.LevelData.GetNowLevelData()!.gid);
         Assert.Equal(10011, DataManager.CurrentEpisodeCode);
         Assert.Equal(0, app.Log.ErrorCount);
