@@ -45,6 +45,9 @@ public sealed class DownloadStore
             .Where(parts => parts.Length == 3 && parts[2] == what.Name && parts[1] != what.Version)
             .Select(parts => what with { Version = parts[1] });
 
+    /// <summary>The content of such another version; null without any.</summary>
+    public byte[]? ReadOther(Download what) => FindOthers(what).Select(Read).FirstOrDefault(static content => content is not null);
+
     /// <summary>Fetches the file even if it is here.</summary>
     /// <param name="onProgress">A share from 0 to 1, at most once a tick.</param>
     /// <param name="onEnd">Runs in a later tick.</param>

@@ -27,7 +27,7 @@ public static class DownloadLanguageText
             downloads.Fetch(what, onProgress: null, _ =>
             {
                 byte[]? arrived = downloads.Read(what);
-                if ((arrived ?? downloads.FindOthers(what).Select(downloads.Read).FirstOrDefault(static table => table is not null)) is { } table)
+                if ((arrived ?? downloads.ReadOther(what)) is { } table)
                     Import(episodeCode, table);
                 callBack?.Invoke(arrived is not null);
             });

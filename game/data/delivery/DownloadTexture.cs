@@ -26,7 +26,7 @@ public class DownloadTexture(string folder, int version) : Component
             downloads.Fetch(what, onProgress: null, _ =>
             {
                 // Another may be wanted by now.
-                if (!this.IsMissing() && _wanted == uri && (downloads.Read(what) ?? FindOlder(what)) is { } arrived)
+                if (!this.IsMissing() && _wanted == uri && (downloads.Read(what) ?? downloads.ReadOther(what)) is { } arrived)
                     Show(what.Name, arrived);
             });
     }
@@ -46,9 +46,6 @@ public class DownloadTexture(string folder, int version) : Component
     }
 
     protected virtual byte[]? FindShipped(string name) => null;
-
-    private byte[]? FindOlder(Download what) =>
-        App.Downloads.FindOthers(what).Select(App.Downloads.Read).FirstOrDefault(static file => file is not null);
 
     private void Show(string name, byte[] file)
     {
