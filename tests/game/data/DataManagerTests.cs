@@ -3,6 +3,7 @@ using Gildbrook.Contract.Content;
 using Gildbrook.Engine;
 using Gildbrook.Engine.Storage;
 using Gildbrook.Game.Data;
+using Gildbrook.Game.Data.Network;
 
 namespace Gildbrook.Game.Tests.Data;
 
@@ -88,6 +89,15 @@ public sealed class DataManagerTests
 
         using (Start())
             Assert.Equal(157, DataManager.MyInfo.GetCoin());
+    }
+
+    [Fact]
+    public void Damaged_files_that_can_not_be_moved_bar_no_way()
+    {
+        foreach (string name in (string[])[UserFile, NetworkDefines.NET_MUST_SEND_MESSAGES_FILE, Preferences.FileName])
+            _files.WriteText(name, "{");
+        using var app = new App(new AppOptions { DataFiles = new HeldFiles(_files) { IsHeld = false, IsPinned = true }, PackageFiles = new DiskFiles(ContentFolder.Path) });
+        Assert.Equal((150, false), (DataManager.MyInfo.GetCoin(), NetworkClient.IsOffline));
     }
 
     [Fact]

@@ -7,9 +7,16 @@ internal sealed class HeldFiles(IFileStore files) : IFileStore
 {
     public bool IsHeld { get; set; } = true;
 
+    /// <summary>They can be read, but neither moved nor replaced.</summary>
+    public bool IsPinned { get; init; }
+
     public byte[]? Read(string name) => IsHeld && files.Exists(name) ? throw new IOException($"Somebody holds {name}.") : files.Read(name);
 
-    public void Write(string name, ReadOnlySpan<byte> content) => files.Write(name, content);
+    public void Write(string name, ReadOnlySpan<byte> content)
+    {
+        CheckMove(name);
+        files.Write(name, content);
+    }
 
     public void Append(string name, ReadOnlySpan<byte> content) => files.Append(name, content);
 
@@ -17,9 +24,19 @@ internal sealed class HeldFiles(IFileStore files) : IFileStore
 
     public bool Exists(string name) => files.Exists(name);
 
-    public void Move(string name, string newName) => files.Move(name, newName);
+    public void Move(string name, string newName)
+    {
+        CheckMove(name);
+        files.Move(name, newName);
+    }
 
     public void Delete(string name) => files.Delete(name);
 
     public IReadOnlyList<string> List(string folder) => files.List(folder);
+
+    private void CheckMove(string name)
+    {
+        if (IsPinned && files.Exists(name))
+            throw new IOException($"Somebody reads {name}.");
+    }
 }
