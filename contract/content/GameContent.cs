@@ -18,7 +18,6 @@ public sealed class GameContent
     /// <summary>Of the server's folder. A new one says that all else is complete.</summary>
     public const string VersionsFile = "tables/versions.json";
 
-
     private readonly string _tables;
 
     /// <param name="tables">JSON texts by name, such as "shopInfo".</param>
