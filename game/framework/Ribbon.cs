@@ -11,4 +11,7 @@ public sealed class Ribbon : Box
         Add(new Image("panel_ribbon") { TakesPointer = false });
         Add(new Box("Word", at: (0, 2), size: (-40, -32), Anchor.Fill) { new Label(LocalizationText.Show(term), 32, outline: Theme.OnRed) { SmallestSize = Theme.SmallestSize } });
     }
+
+    /// <summary>For the corner of a window about a hard level.</summary>
+    public static Ribbon MakeHard((float X, float Y) at, Anchor? anchor = null) => new("Hard", "Level_Hard", at, size: (210, 90), anchor);
 }

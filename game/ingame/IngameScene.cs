@@ -45,10 +45,9 @@ public sealed class IngameScene : Component, ILevelScreens
         app.Scenes.Add(_canvas);
         app.Scenes.Add(PopupCanvas.Make(shade => new PopupLibrary(shade)
         {
-            LevelStartSlidePopUp = new PopupTemplate("LevelStartSlidePopUp", static () => PopUpLevelStartSlidePopUp.Build(GameState.Instance.collectTargets.Select(GoalCount.Of))),
+            LevelStartSlidePopUp = new PopupTemplate("LevelStartSlidePopUp", () => PopUpLevelStartSlidePopUp.Build(Goals, record.IsHard)),
             PopupTutorial = new PopupTemplate("PopupTutorial", PopupTutorial.Build),
-            PopupIngameOutOfMoves = new PopupTemplate(
-                "PopupIngameOutOfMoves", static () => PopupIngameOutOfMoves.Build(GameState.Instance.collectTargets.Select(GoalCount.Of))),
+            PopupIngameOutOfMoves = new PopupTemplate("PopupIngameOutOfMoves", () => PopupIngameOutOfMoves.Build(Goals, record.IsHard)),
             PopUpItemStore = new PopupTemplate("PopUpItemStore", static () => ItemBundlePopup.Build("PopUpItemStore")),
             PopUpJewelStore = new PopupTemplate("PopUpJewelStore", PopUpProductStore.Build),
             ErrorPopup = new PopupTemplate("ErrorPopup", ErrorPopup.Build),
@@ -59,6 +58,8 @@ public sealed class IngameScene : Component, ILevelScreens
             IngameQuitPopUp = new PopupTemplate("IngameQuitPopUp", () => PopUpExitIngame.Build(GiveUp)),
         }));
     }
+
+    private static IEnumerable<GoalCount> Goals => GameState.Instance.collectTargets.Select(GoalCount.Of);
 
     /// <summary>Fills the current scene with the level of the store.</summary>
     public static void Build()

@@ -32,7 +32,7 @@ public sealed class PopUpLevelRestart : StartPopup
             new Box("Goals", at: (0, 30), size: (860, 200)) { new GoalRow(goals) },
         };
         if (level.isHardLevel)
-            frame.Add(new Ribbon("Hard", "Level_Hard", at: (60, -70), size: (210, 90), Anchor.TopLeft));
+            frame.Add(Ribbon.MakeHard((60, -70), Anchor.TopLeft));
         return popup.Assemble("PopUpLevelRestart", frame, panel, new ButtonRow(gap: 30)
         {
             AdButton.Make("Ad", RewardAd.MovesAtStart, LocalizationText.Show("Level_Extra_Moves"), popup.OnAd, ButtonWidth),

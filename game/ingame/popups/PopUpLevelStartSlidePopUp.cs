@@ -9,13 +9,13 @@ public sealed class PopUpLevelStartSlidePopUp : PopUpForIngame
     private const float ShownTime = 2.5f;
     private const float GoalScale = 2.5f;
 
-    public static SceneObject Build(IEnumerable<GoalCount> goals, bool isHard = false)
+    public static SceneObject Build(IEnumerable<GoalCount> goals, bool isHard)
     {
         var popup = new PopUpLevelStartSlidePopUp();
         var frame = new WindowFrame("Window", LocalizationText.Show("Level_Slide_Title"), (1000, 520));
         frame.Content.Add(new GoalRow(goals, GoalScale));
         if (isHard)
-            frame.Add(new Ribbon("Hard", "Level_Hard", at: (-60, -70), size: (210, 90), Anchor.TopRight));
+            frame.Add(Ribbon.MakeHard((-60, -70), Anchor.TopRight));
         return new Box("LevelStartSlidePopUp")
         {
             MakeHost("happy"),

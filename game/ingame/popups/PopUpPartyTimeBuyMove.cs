@@ -29,7 +29,7 @@ public sealed class PopUpPartyTimeBuyMove : PopUpForIngame
             popup.Close,
             new PlateButton("Buy", Plate.Primary, LocalizationText.Show("Out_Of_Moves_Buy"), () => popup.BuyMove(price), width: 460) { Price = price });
         if (isHard)
-            window.Add(new Ribbon("Hard", "Level_Hard", at: (-440, 270), size: (210, 90)));
+            window.Add(Ribbon.MakeHard((-440, 270)));
         window.Add(popup);
         return window;
     }

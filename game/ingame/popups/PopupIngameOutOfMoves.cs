@@ -50,7 +50,7 @@ public sealed class PopupIngameOutOfMoves : PopUpForIngame
 
     /// <param name="goals">What is left of them.</param>
     /// <param name="note">One more reason to go on: unless it is hidden it stands above the goals.</param>
-    public static SceneObject Build(IEnumerable<GoalCount> goals, bool isHard = false, Box? note = null)
+    public static SceneObject Build(IEnumerable<GoalCount> goals, bool isHard, Box? note = null)
     {
         var popup = new PopupIngameOutOfMoves();
         var frame = new WindowFrame("Window", LocalizationText.Show("Out_Of_Moves_Title"), (1100, 560), popup.Close);
@@ -62,7 +62,7 @@ public sealed class PopupIngameOutOfMoves : PopUpForIngame
         frame.Content.Add(heading);
         frame.Content.Add(new Box("Goals", at: (0, 10)) { new GoalRow(goals, GoalScale) });
         if (isHard)
-            frame.Add(new Ribbon("Hard", "Level_Hard", at: (60, -70), size: (210, 90), Anchor.TopLeft));
+            frame.Add(Ribbon.MakeHard((60, -70), Anchor.TopLeft));
         frame.Content.Add(new ButtonRow(gap: 30, y: -30) { popup._showAd, popup._buy });
         popup._window.Add(frame);
         popup._window.Add(new Box("Balance", at: (380, 365), size: (BalanceCounter.Width, 134)) { popup._balance });

@@ -45,7 +45,7 @@ public class LevelStartPopup : StartPopup
         storage.AllClearBooster();
         var frame = new WindowFrame("Window", LocalizationText.Show("Level_Title", level.gid), (1060, hasBoosters ? Height : Height - BoostersHeight), Close);
         if (level.IsHard)
-            frame.Add(new Ribbon("Hard", "Level_Hard", at: (60, -70), size: (210, 90), Anchor.TopLeft));
+            frame.Add(Ribbon.MakeHard((60, -70), Anchor.TopLeft));
         float middle = hasBoosters ? 0 : -BoostersHeight / 2;
         var panel = new Box("Level", anchor: Anchor.Fill)
         {
