@@ -17,8 +17,9 @@ public sealed class PopupLevelReward : Component
     private const float CoinFlightSeconds = 0.6f;
     private const float CountSeconds = 1;
 
-    /// <summary>Makes room for the buttons.</summary>
-    private const float RaisedStage = 172;
+    /// <summary>Makes room for the buttons, and more of it where the coins may grow.</summary>
+    private const float RaisedStage = 107;
+    private const float HighStage = 172;
     private const float RaiseSeconds = 0.3f;
     private const float RaysTurnSeconds = 24;
 
@@ -154,9 +155,9 @@ public sealed class PopupLevelReward : Component
     private void ShowButtons()
     {
         _skipHint.Hide();
-        _stage.TweenLocalY(RaisedStage, RaiseSeconds);
         _btnShowAd.IsShown = _reward.CanGrow && ClearCoinBoost.HasAd;
         _btnCoin2X.IsShown = _reward.CanGrow && ClearCoinBoost.HasJewels;
+        _stage.TweenLocalY(_btnShowAd.IsShown || _btnCoin2X.IsShown ? HighStage : RaisedStage, RaiseSeconds);
         _buttonGroup.Show();
         _buttonFade.TweenAlpha(1, 0.4f).Delay(RaiseSeconds / 2);
     }
