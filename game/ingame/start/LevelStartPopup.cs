@@ -38,6 +38,14 @@ public class LevelStartPopup : StartPopup
         _hasPlayedIn = true;
     }
 
+    /// <summary>The doors close while the window still leaves.</summary>
+    protected virtual void OnStartLevel()
+    {
+        Close();
+        TutorialManager.MoveNextStep(Enum_TutorialCode.FirstSlot);
+        LevelEntry.Enter(FenLarkGlobalDataStorage.Instance.loadLevelDataFNW!);
+    }
+
     protected Box Assemble(string name, bool hasBoosters)
     {
         FenLarkGlobalDataStorage storage = FenLarkGlobalDataStorage.Instance;
@@ -85,14 +93,6 @@ public class LevelStartPopup : StartPopup
         }
 
         panel.Add(row);
-    }
-
-    /// <summary>The doors close while the window still leaves.</summary>
-    protected virtual void OnStartLevel()
-    {
-        Close();
-        TutorialManager.MoveNextStep(Enum_TutorialCode.FirstSlot);
-        LevelEntry.Enter(FenLarkGlobalDataStorage.Instance.loadLevelDataFNW!);
     }
 
     private void RewardADResult(bool isEarned)
