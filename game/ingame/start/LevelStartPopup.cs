@@ -41,6 +41,10 @@ public class LevelStartPopup : StartPopup
     /// <summary>The doors close while the window still leaves.</summary>
     protected virtual void OnStartLevel()
     {
+        // An ad that came to nothing may have left a notice above the window.
+        if (PopupManager.Instance.GetActivePopup() != this)
+            return;
+
         Close();
         TutorialManager.MoveNextStep(Enum_TutorialCode.FirstSlot);
         LevelEntry.Enter(FenLarkGlobalDataStorage.Instance.loadLevelDataFNW!);
