@@ -158,8 +158,12 @@ public sealed class PopupLevelReward : Component
         _btnShowAd.IsShown = _reward.CanGrow && ClearCoinBoost.HasAd;
         _btnCoin2X.IsShown = _reward.CanGrow && ClearCoinBoost.HasJewels;
         _stage.TweenLocalY(_btnShowAd.IsShown || _btnCoin2X.IsShown ? HighStage : RaisedStage, RaiseSeconds);
-        _buttonGroup.Show();
-        _buttonFade.TweenAlpha(1, 0.4f).Delay(RaiseSeconds / 2);
+        // Not at once: a second click to skip ahead would go on.
+        Object.TweenNothing(RaiseSeconds / 2).OnEnd(() =>
+        {
+            _buttonGroup.Show();
+            _buttonFade.TweenAlpha(1, 0.4f);
+        });
     }
 
     private void OnBtnShowAd()
