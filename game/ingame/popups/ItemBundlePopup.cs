@@ -25,7 +25,7 @@ public sealed class ItemBundlePopup : PopUpForIngame
     {
         var popup = new ItemBundlePopup();
         popup._frame = new WindowFrame("Window", "", (960, 800), popup.Close);
-        popup._frame.Content.Add(new Box("Icon", at: (0, 150), size: (250, 250)) { popup._icon, new Box("Count", at: (120, -90), size: (130, 70)) { popup._count } });
+        popup._frame.Content.Add(new Box("Icon", at: (0, 150), size: (250, 250)) { popup._icon, new Box("Count", at: (165, -80), size: (130, 70)) { popup._count } });
         popup._frame.Content.Add(new Box("Text", at: (0, -35), size: (740, 100)) { popup._description });
         popup._frame.Content.Add(popup._buy);
         return new Box(name) { popup._frame, popup };
