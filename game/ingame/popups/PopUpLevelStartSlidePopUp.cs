@@ -9,6 +9,10 @@ public sealed class PopUpLevelStartSlidePopUp : PopUpForIngame
     private const float ShownTime = 2.5f;
     private const float GoalScale = 2.5f;
 
+    private readonly Button _anywhere;
+
+    private PopUpLevelStartSlidePopUp() => _anywhere = new Button(CloseIfOpen) { GivesWay = false };
+
     public static SceneObject Build(IEnumerable<GoalCount> goals, bool isHard)
     {
         var popup = new PopUpLevelStartSlidePopUp();
@@ -20,9 +24,16 @@ public sealed class PopUpLevelStartSlidePopUp : PopUpForIngame
         {
             MakeHost("happy"),
             frame,
-            new Box("Anywhere", size: (Screen.Width * 2, Screen.Height * 2)) { new Button(popup.CloseIfOpen) { GivesWay = false } },
+            new Box("Anywhere", size: (Screen.Width * 2, Screen.Height * 2)) { popup._anywhere },
             popup,
         };
+    }
+
+    /// <summary>Players who know the goals need not wait until it has come to rest.</summary>
+    public override void PopupCreated()
+    {
+        base.PopupCreated();
+        _anywhere.Enabled = true;
     }
 
     protected override void PlayedIn() => Object.TweenNothing(ShownTime).OnEnd(CloseIfOpen);
