@@ -4,6 +4,7 @@ using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Framework.Timing;
 using Gildbrook.Game.Lobby.Shop;
 
 namespace Gildbrook.Game.Lobby.Sale;
@@ -22,6 +23,7 @@ public sealed class PopupSale : DefaultPopup
     private readonly Image _box = new("box_3_closed");
     private readonly Box _boxPlace;
     private readonly PlateButton _bonus;
+    private bool _isRunning;
 
     private PopupSale()
     {
@@ -59,7 +61,15 @@ public sealed class PopupSale : DefaultPopup
         frame.Content.Add(new Box("Progress", at: (-40, 52), size: (BarWidth, 52), Anchor.Bottom) { new Image("bar_track"), popup._fill, new Box("Count", at: (0, 2), size: (200, 50)) { popup._processText }, popup._boxPlace });
         frame.Content.Add(popup._bonus);
         popup.ShowProgress(seconds: 0);
-        return new Box("PopupSale") { frame, popup };
+        return new Box("PopupSale") { frame, popup, new Countdown(static () => SaleSystem.RemainSeconds, popup.CloseAtEnd) };
+    }
+
+    /// <summary>What is taken later would not count for the box. Whoever has earned that may still open it.</summary>
+    private void CloseAtEnd(int secondsLeft)
+    {
+        if (_isRunning && secondsLeft == 0 && SaleSystem.Info.purchase_list.Count < Offers)
+            CloseIfOpen();
+        _isRunning = secondsLeft > 0;
     }
 
     private SaleCard MakePackage(ExposeList offer)
