@@ -50,7 +50,7 @@ internal sealed class LeagueRankingItem : Box
     public void Show(LeagueMember member, int place, int move, LeagueRewardInfo? reward)
     {
         string id = $"{member.tr_uid}";
-        bool isOwn = id == DataManager.GetTRUID();
+        bool isOwn = member.IsPlayer;
         _plate.PictureName = isOwn ? "panel_row_own" : "panel_row";
         _picture.PictureName = member.fb_uid.Length > 0 ? ProfilePictures.FindSocial(member.fb_name) : ProfilePictures.Find(member.user_pic, id);
         _name.Text = FindName(member, id, isOwn);

@@ -44,8 +44,7 @@ internal sealed class LeagueResult(LeagueRewardData result, Action onEnd)
 
     private void ShowTier()
     {
-        string id = DataManager.GetTRUID();
-        int tier = result.rankInfo.Find(member => $"{member.tr_uid}" == id)?.league_type ?? 0;
+        int tier = result.rankInfo.Find(static member => member.IsPlayer)?.league_type ?? 0;
         var street = PopupManager.Instance.ShowPopup<PopupLeagueTierInfo>(Library.PopUpLeagueTier!);
         street.SetResult(tier, result.result_raise, DataManager.ContentsDataInfo.LeagueInfo?.GetLeagueMaxGrade() ?? TierPictures.Count);
         street.SetPopupClosedAction(onEnd);

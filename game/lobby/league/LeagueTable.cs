@@ -55,9 +55,8 @@ internal sealed class LeagueTable : Box
     /// <param name="place">Where the player stands at first, from 0; his true place if none is given.</param>
     public void Show(LeagueRankData ranking, int? place = null)
     {
-        string id = DataManager.GetTRUID();
         _rewards = ranking.rewardInfo;
-        _player = ranking.rankInfo.Find(member => $"{member.tr_uid}" == id);
+        _player = ranking.rankInfo.Find(static member => member.IsPlayer);
         _others = [.. ranking.rankInfo.Where(member => member != _player)];
         _own.IsShown = _player is not null;
         _list.Count = ranking.rankInfo.Count;

@@ -46,8 +46,7 @@ public sealed class PopupLeagueRanking : DefaultPopup
         if (league.leagueRankData is not { rankInfo.Count: > 0 } ranking)
             return;
 
-        string id = DataManager.GetTRUID();
-        int place = ranking.rankInfo.FindIndex(member => $"{member.tr_uid}" == id);
+        int place = ranking.rankInfo.FindIndex(static member => member.IsPlayer);
         int before = league.myLank - 1;
         league.myLank = place + 1;
         league.myLeagueType = ranking.rankInfo[0].league_type;

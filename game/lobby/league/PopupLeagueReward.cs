@@ -31,13 +31,12 @@ public sealed class PopupLeagueReward : DefaultPopup
 
     public void Set(LeagueRewardData result)
     {
-        string id = DataManager.GetTRUID();
-        TellResult(result, result.rankInfo.FindIndex(member => $"{member.tr_uid}" == id) + 1);
+        TellResult(result, result.rankInfo.FindIndex(static member => member.IsPlayer) + 1);
         for (int place = 0; place < result.rankInfo.Count; place++)
         {
             if (place < Winners)
                 AddRow(result, place, FirstRowY - (place * RowPitch));
-            if ($"{result.rankInfo[place].tr_uid}" == id)
+            if (result.rankInfo[place].IsPlayer)
                 AddRow(result, place, OwnRowY);
         }
 
