@@ -4,6 +4,13 @@ namespace Gildbrook.Game.Framework.Effects;
 
 internal static class Bursts
 {
+    /// <summary>For something as large as a house of the league or a box.</summary>
+    public static readonly ParticleDesign Sparks = new("fx_spark", "fx_star")
+    {
+        Burst = 36, Length = 1, Life = (0.5f, 1), Speed = (160, 480), Drag = 3, Rotation = (0, 360), Spin = (-200, 200),
+        Size = (0.4f, 1.1f), SizeOverLife = [(0.5f, 1), (1, 0)], IsGlow = true,
+    };
+
     /// <summary>Plays particles once over the box, and clears them away.</summary>
     public static void Burst(this Box box, ParticleDesign design, Vector2 at = default)
     {

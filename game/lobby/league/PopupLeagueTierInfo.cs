@@ -1,4 +1,3 @@
-using Gildbrook.Engine.Particles;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
@@ -17,12 +16,6 @@ public sealed class PopupLeagueTierInfo : DefaultPopup
     private const float MarkerY = 186;
     private const float JumpHeight = 120;
     private const float MoveSeconds = 0.8f;
-
-    private static readonly ParticleDesign _sparks = new("fx_spark", "fx_star")
-    {
-        Burst = 36, Length = 1, Life = (0.5f, 1), Speed = (160, 480), Drag = 3, Rotation = (0, 360), Spin = (-200, 200),
-        Size = (0.4f, 1.1f), SizeOverLife = [(0.5f, 1), (1, 0)], IsGlow = true,
-    };
 
     private readonly WindowFrame _frame;
     private readonly Label _descText = Theme.Body("");
@@ -67,7 +60,7 @@ public sealed class PopupLeagueTierInfo : DefaultPopup
     {
         App.Sound.Play(SoundNames.SFX_MEDAL_ABSORB);
         _houses[_to].TweenPunchScale(0.25f, 0.5f, swings: 1);
-        _houses[_to].Burst(_sparks);
+        _houses[_to].Burst(Bursts.Sparks);
     }
 
     private void Show(string term, int from, int to, int openTiers)

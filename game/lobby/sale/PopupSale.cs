@@ -3,6 +3,7 @@ using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Effects;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Framework.Timing;
 using Gildbrook.Game.Lobby.Shop;
@@ -121,6 +122,7 @@ public sealed class PopupSale : DefaultPopup
         App.Sound.Play(SoundNames.SFX_REWARD_BOX_OPEN);
         _box.PictureName = "box_3_open";
         _boxPlace.TweenPunchScale(0.35f, 0.5f, swings: 2);
+        _boxPlace.Burst(Bursts.Sparks);
         _bonus.Show();
         _bonus.Pop(0.35f);
     }
