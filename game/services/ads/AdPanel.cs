@@ -11,12 +11,17 @@ internal sealed class AdPanel : TopWindow, IFrameStep
     private const int SpotCount = 3;
 
     private readonly Label _countdown = Theme.Body("");
+    private readonly PlateButton _continue;
     private readonly Action<bool> _onClosed;
     private double _endTime;
     private double _gameSpeed;
     private int _shown;
 
-    private AdPanel(Action<bool> onClosed) => _onClosed = onClosed;
+    private AdPanel(Action<bool> onClosed)
+    {
+        _onClosed = onClosed;
+        _continue = new PlateButton("EndAd", Plate.Primary, LocalizationText.Show("Common_Button_Continue"), Cancel, at: (190, -200), width: 380) { IsShown = false };
+    }
 
     /// <param name="onClosed">Hears whether it was seen to its end.</param>
     public static void Show(Action<bool> onClosed)
@@ -27,6 +32,7 @@ internal sealed class AdPanel : TopWindow, IFrameStep
         frame.Content.Add(new Box("Host", at: (-290, -40), size: (360, 540)) { new Image("character_barnaby_happy") { KeepsShape = true } });
         frame.Content.Add(new Box("Text", at: (190, 40), size: (540, 260)) { Theme.Body(LocalizationText.Show($"Ad_Spot_{spot}")) });
         frame.Content.Add(new Box("Countdown", at: (190, -200), size: (420, 60)) { panel._countdown });
+        frame.Content.Add(panel._continue);
         panel.Open("Ads", frame, shade: 0.9f);
     }
 
@@ -38,6 +44,7 @@ internal sealed class AdPanel : TopWindow, IFrameStep
 
         _shown = left;
         _countdown.Text = left > 0 ? LocalizationText.Show("Ad_Countdown", left) : "";
+        _continue.IsShown = left == 0;
     }
 
     protected override void OnCreated()
