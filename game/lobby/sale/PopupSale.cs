@@ -16,7 +16,6 @@ public sealed class PopupSale : DefaultPopup
     private const float BarWidth = 760;
     private const float BarInset = 11;
     private const float FillSeconds = 0.667f;
-    private const int Offers = 3;
 
     private readonly List<SaleCard> _cards = [];
     private readonly Label _processText = new("", 38, outline: Theme.OnWood);
@@ -68,7 +67,7 @@ public sealed class PopupSale : DefaultPopup
     /// <summary>What is taken later would not count for the box. Whoever has earned that may still open it.</summary>
     private void CloseAtEnd(int secondsLeft)
     {
-        if (_isRunning && secondsLeft == 0 && SaleSystem.Info.purchase_list.Count < Offers)
+        if (_isRunning && secondsLeft == 0 && SaleSystem.TakenCount < SaleSystem.OfferCount)
             CloseIfOpen();
         _isRunning = secondsLeft > 0;
     }
@@ -105,9 +104,8 @@ public sealed class PopupSale : DefaultPopup
 
     private void ShowProgress(float seconds)
     {
-        int taken = Math.Min(SaleSystem.Info.purchase_list.Count, Offers);
-        float width = (BarWidth - (2 * BarInset)) * taken / Offers;
-        _processText.Text = $"{taken}/{Offers}";
+        float width = (BarWidth - (2 * BarInset)) * SaleSystem.TakenCount / SaleSystem.OfferCount;
+        _processText.Text = $"{SaleSystem.TakenCount}/{SaleSystem.OfferCount}";
         if (seconds <= 0)
             _fill.Size = _fill.Size with { X = width };
         else
@@ -116,7 +114,7 @@ public sealed class PopupSale : DefaultPopup
 
     private void OpenBox()
     {
-        if (SaleSystem.Info.purchase_list.Count < Offers)
+        if (SaleSystem.TakenCount < SaleSystem.OfferCount)
             return;
 
         App.Sound.Play(SoundNames.SFX_REWARD_BOX_OPEN);

@@ -7,8 +7,10 @@ namespace Gildbrook.Game.Lobby.Sale;
 /// <summary>The sale that runs for the player, as the last login told.</summary>
 public static class SaleSystem
 {
+    /// <summary>The gift and two packages.</summary>
+    public const int OfferCount = 3;
+
     private const string Timer = "sale_timer";
-    private const int Offers = 3;
     private const int GraceSeconds = 2;
 
     public static SaleSpec Info => DataManager.UserInfo.ev_saleInfo;
@@ -16,10 +18,12 @@ public static class SaleSystem
     /// <summary>Seconds.</summary>
     public static int RemainSeconds => Math.Max((int)TimeManager.getRemainTime(Timer), 0);
 
+    public static int TakenCount => Math.Min(Info.purchase_list.Count, OfferCount);
+
     public static bool IsAbleToShowSale =>
         RemainSeconds > 0
-        && Info.expose_list.Count == Offers
-        && Info.purchase_list.Count < Offers
+        && Info.expose_list.Count == OfferCount
+        && TakenCount < OfferCount
         && DataManager.MyInfo.GetCurrentGameLevel() >= Info.unlock_level;
 
     /// <summary>After a login without an answer there is none: only the server knows whether it still runs.</summary>
