@@ -37,15 +37,14 @@ public sealed class UITopUIGroupInfo : Component
     private readonly BalanceCounter _coins = new("Coins", 660, "icon_coin");
     private readonly BalanceCounter _jewels;
     private readonly BalanceCounter _tickets = new("Tickets", 1310, "icon_ticket");
+    private readonly BalanceCounter[] _counters;
+    private readonly Box _saleTag = UISaleIcon.BuildTag(at: (1050, -134));
     private readonly Box _options;
     private readonly Box _topObjects;
     private readonly Box _flights = new("Flights", anchor: Anchor.Fill) { new DrawGroup { Order = FrontOrder } };
-    private readonly BalanceCounter[] _counters;
     private UITopPeriod _periodeUIObject = null!;
-    private readonly Box _saleTag = UISaleIcon.BuildTag(at: (1050, -134));
-    private bool _isAway = true;
-
     private bool _isInFront;
+    private bool _isAway = true;
 
     private UITopUIGroupInfo()
     {
