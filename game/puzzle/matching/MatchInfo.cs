@@ -56,7 +56,7 @@ public sealed class MatchInfo(BoardCell origin)
     };
 
     public void PreCheckCarpet() =>
-        IsCarpet = matchOrigin.IsCarpetSourceable || getMatchingBoardCells().Exists(static cell => cell.IsCarpetSourceable);
+        IsCarpet = matchOrigin.IsCarpetSourceable || HasCarpet(colBucket) || HasCarpet(rowBucket) || HasCarpet(squareBucket);
 
     /// <summary>A special can't appear under a cover: the first uncovered cell takes over. False when there is none.</summary>
     public bool TrySwitchOrigin()
@@ -79,4 +79,6 @@ public sealed class MatchInfo(BoardCell origin)
 
         return false;
     }
+
+    private static bool HasCarpet(List<BoardCell> bucket) => bucket.Exists(static cell => cell.IsCarpetSourceable);
 }

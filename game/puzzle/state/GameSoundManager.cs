@@ -3,7 +3,7 @@ namespace Gildbrook.Game.Puzzle.State;
 /// <summary>Which sound each event of the puzzle makes. Events without one are silent.</summary>
 public static class GameSoundManager
 {
-    private const int CascadeSounds = 8;
+    private static readonly string[] _cascade = [.. Enumerable.Range(1, 8).Select(static number => $"sfx_block_match_combo_{number}")];
 
     public static void PlaySFX(E_SoundType type, bool loops = false)
     {
@@ -17,7 +17,7 @@ public static class GameSoundManager
 
     /// <summary>Rises with each match of a cascade, from 1.</summary>
     public static void PlayCascade(int number) =>
-        App.Current.Sound.Play($"sfx_block_match_combo_{Math.Clamp(number, 1, CascadeSounds)}");
+        App.Current.Sound.Play(_cascade[Math.Clamp(number, 1, _cascade.Length) - 1]);
 
     private static string NameOf(E_SoundType type) => type switch
     {
