@@ -11,16 +11,11 @@ public static class DefineValues
     public const string AppCodeString = "qtz";
     public const string DeviceType = "android";
 
-    public const int SlotItemShowingNum = 3;
-    public const int TutorialSortingOrderPlus = 50;
     public const int MAX_LIFE = 5;
 
     /// <summary>Seconds.</summary>
     public const int LIFE_GENERATION_TIME = 1800;
-    public const int BOOSTER_UNLOCK_LEVEL = 30;
-    public const int DefaultDownloadFileCode = 10000;
-    public const string CutSceneCharacterLegacyAtlasName = "cutscenecharacteratlas";
-    public const string CutSceneCharacterIntergratedAtlasName = "cutscenecharacteratlas_intergrated";
+
     /// <summary>Where a new version can be fetched and the game rated.</summary>
     public const string StorePage = "https://store.gildbrook.example/store/apps/details?id=" + AppCodeString;
     public const string PrivacyPage = "https://www.gildbrook.example/pp.html";
@@ -32,7 +27,6 @@ public static class DefineValues
 
     private const string InstallationKey = "installation_id";
 
-    private static readonly AppState<float> _canvasScaleFactor = new(() => 1);
     private static readonly AppState<string> _deviceID = new(() => "");
 
     /// <summary>In jewels; likewise below.</summary>
@@ -44,13 +38,7 @@ public static class DefineValues
     public static int Version =>
         int.TryParse(string.Concat(App.Current.Options.Device.Version.Where(char.IsAsciiDigit)), out int version) ? version : 0;
 
-    public static float CanvasScaleFactor
-    {
-        get => _canvasScaleFactor.Value;
-        set => _canvasScaleFactor.Value = value;
-    }
-
-    /// <summary>A random number of this installation. It is all that identifies a new player, so it never enters a log whole.</summary>
+    /// <summary>A random number of this installation. It is all that identifies a new player, so no log and no service for events ever gets it whole.</summary>
     public static string DeviceUniqueID
     {
         get
@@ -65,8 +53,6 @@ public static class DefineValues
     public static string DeviceLabel => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(DeviceUniqueID)))[..8];
 
     public static string GetEpisodeMoveURI(int episodeType) => episodeType == 0 ? "/episode/move" : "/episode_special/move";
-
-    public static string GetEpisodePrologueURI(int episodeType) => "/logs/set_prologue";
 
     public static string GetEpisodeSaveURI(int episodeType) => episodeType == 0 ? "/episode/save" : "/episode_period/save";
 

@@ -64,7 +64,7 @@ public static partial class AppEventManager
 
         SendEvent(
             AppEventName.FIRST_SESSION_TIME,
-            new() { ["SESSION_TIME_SO_FAR"] = seconds, ["PLAYER_UID"] = DefineValues.DeviceUniqueID },
+            new() { ["SESSION_TIME_SO_FAR"] = seconds, ["PLAYER_UID"] = DefineValues.DeviceLabel },
             seconds);
     }
 
