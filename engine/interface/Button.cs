@@ -1,4 +1,5 @@
 using System.Numerics;
+using Gildbrook.Engine.Logging;
 using Gildbrook.Engine.Scenes;
 using Gildbrook.Engine.Tweens;
 
@@ -32,7 +33,7 @@ public class Button : Component, IPointerSurface, IPressable
                 return;
 
             field = value;
-            this.Tell(InteractableChanged, value);
+            InteractableChanged.Raise(value, App.Current.Log);
         }
     } = true;
 
@@ -65,7 +66,7 @@ public class Button : Component, IPointerSurface, IPressable
         if (ClickSound.Length > 0)
             App.Sound.Play(ClickSound);
         OnClicked();
-        this.Tell(Clicked);
+        Clicked.Raise(App.Current.Log);
     }
 
     public void RemoveAllListeners() => Clicked = null;

@@ -2,6 +2,7 @@ using System.Numerics;
 using Gildbrook.Engine.Drawing;
 using Gildbrook.Engine.Fonts;
 using Gildbrook.Engine.Input;
+using Gildbrook.Engine.Logging;
 using Gildbrook.Engine.Scenes;
 
 namespace Gildbrook.Engine.Interface;
@@ -104,7 +105,7 @@ public sealed class InputField : Component, IPointerSurface, IPressable, IFrameS
 
         App.Keys.Owner = null;
         ShowText();
-        this.Tell(Ended, _text);
+        Ended.Raise(_text, App.Current.Log);
     }
 
     protected override void OnDisabled() => EndEditing();
@@ -172,7 +173,7 @@ public sealed class InputField : Component, IPointerSurface, IPressable, IFrameS
             return;
 
         ShowText();
-        this.Tell(Changed, _text);
+        Changed.Raise(_text, App.Current.Log);
     }
 
     private int FindPlace(float x)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Gildbrook.Engine.Logging;
 using Gildbrook.Engine.Scenes;
 
 namespace Gildbrook.Engine.Interface;
@@ -53,7 +54,7 @@ public sealed class Slider(Image? fill = null, Box? knob = null) : Component, IP
                 return;
 
             ShowValue();
-            this.Tell(Changed, Value);
+            Changed.Raise(Value, App.Current.Log);
         }
     }
 

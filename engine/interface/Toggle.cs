@@ -1,3 +1,4 @@
+using Gildbrook.Engine.Logging;
 using Gildbrook.Engine.Scenes;
 
 namespace Gildbrook.Engine.Interface;
@@ -28,7 +29,7 @@ public sealed class Toggle : Button
             SetQuietly(value);
             if (value && IsAdded)
                 Object.GetAbove<ToggleGroup>()?.TurnOffOthers(this);
-            this.Tell(Changed, value);
+            Changed.Raise(value, App.Current.Log);
         }
     }
 

@@ -8,16 +8,26 @@ namespace Gildbrook.Engine.Logging;
 /// </summary>
 public static class Listeners
 {
-    public static void Raise(this Action? listeners, Log log)
+    public static void Raise(this Action? listeners, Log log) =>
+        Tell(listeners, 0, static (listener, _) => listener(), log);
+
+    public static void Raise<T>(this Action<T>? listeners, T value, Log log) =>
+        Tell(listeners, value, static (listener, value) => listener(value), log);
+
+    public static void Raise<TFirst, TSecond>(this Action<TFirst, TSecond>? listeners, TFirst first, TSecond second, Log log) =>
+        Tell(listeners, (first, second), static (listener, values) => listener(values.first, values.second), log);
+
+    private static void Tell<TListener, TNews>(TListener? listeners, TNews news, Action<TListener, TNews> tell, Log log)
+        where TListener : Delegate
     {
-        foreach (Action listener in Delegate.EnumerateInvocationList(listeners))
+        foreach (TListener listener in Delegate.EnumerateInvocationList(listeners))
         {
-            if (IsMissing(listener))
+            if (listener.Target is Component component && component.IsMissing())
                 continue;
 
             try
             {
-                listener();
+                tell(listener, news);
             }
             catch (Exception exception)
             {
@@ -25,42 +35,4 @@ public static class Listeners
             }
         }
     }
-
-    public static void Raise<T>(this Action<T>? listeners, T value, Log log)
-    {
-        foreach (Action<T> listener in Delegate.EnumerateInvocationList(listeners))
-        {
-            if (IsMissing(listener))
-                continue;
-
-            try
-            {
-                listener(value);
-            }
-            catch (Exception exception)
-            {
-                log.Exception(exception);
-            }
-        }
-    }
-
-    public static void Raise<TFirst, TSecond>(this Action<TFirst, TSecond>? listeners, TFirst first, TSecond second, Log log)
-    {
-        foreach (Action<TFirst, TSecond> listener in Delegate.EnumerateInvocationList(listeners))
-        {
-            if (IsMissing(listener))
-                continue;
-
-            try
-            {
-                listener(first, second);
-            }
-            catch (Exception exception)
-            {
-                log.Exception(exception);
-            }
-        }
-    }
-
-    private static bool IsMissing(Delegate listener) => listener.Target is Component component && component.IsMissing();
 }
