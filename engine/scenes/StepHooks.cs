@@ -40,68 +40,11 @@ internal sealed class StepHooks(App app)
         _unstarted.RemoveRange(kept, count - kept);
     }
 
-    public void RunFixedSteps()
-    {
-        float seconds = app.Clock.TickTime;
-        int count = _fixed.Count;
-        for (int i = 0; i < count; i++)
-        {
-            Component component = _fixed[i];
-            if (!component.IsRunning || !component.IsStarted)
-                continue;
+    public void RunFixedSteps() => Run(_fixed, static (component, seconds) => ((IFixedStep)component).FixedStep(seconds));
 
-            try
-            {
-                ((IFixedStep)component).FixedStep(seconds);
-            }
-            catch (Exception exception)
-            {
-                app.Log.Exception(exception, component.GetType().Name);
-            }
-        }
-    }
+    public void RunFrameSteps() => Run(_frame, static (component, seconds) => ((IFrameStep)component).FrameStep(seconds));
 
-    public void RunFrameSteps()
-    {
-        float seconds = app.Clock.TickTime;
-        int count = _frame.Count;
-        for (int i = 0; i < count; i++)
-        {
-            Component component = _frame[i];
-            if (!component.IsRunning || !component.IsStarted)
-                continue;
-
-            try
-            {
-                ((IFrameStep)component).FrameStep(seconds);
-            }
-            catch (Exception exception)
-            {
-                app.Log.Exception(exception, component.GetType().Name);
-            }
-        }
-    }
-
-    public void RunLateSteps()
-    {
-        float seconds = app.Clock.TickTime;
-        int count = _late.Count;
-        for (int i = 0; i < count; i++)
-        {
-            Component component = _late[i];
-            if (!component.IsRunning || !component.IsStarted)
-                continue;
-
-            try
-            {
-                ((ILateStep)component).LateStep(seconds);
-            }
-            catch (Exception exception)
-            {
-                app.Log.Exception(exception, component.GetType().Name);
-            }
-        }
-    }
+    public void RunLateSteps() => Run(_late, static (component, seconds) => ((ILateStep)component).LateStep(seconds));
 
     public void TellFocus(bool hasFocus)
     {
@@ -142,6 +85,27 @@ internal sealed class StepHooks(App app)
         {
             if (_all[i] is T wanted && !_all[i].IsMissing())
                 yield return wanted;
+        }
+    }
+
+    private void Run(List<Component> components, Action<Component, float> step)
+    {
+        float seconds = app.Clock.TickTime;
+        int count = components.Count;
+        for (int i = 0; i < count; i++)
+        {
+            Component component = components[i];
+            if (!component.IsRunning || !component.IsStarted)
+                continue;
+
+            try
+            {
+                step(component, seconds);
+            }
+            catch (Exception exception)
+            {
+                app.Log.Exception(exception, component.GetType().Name);
+            }
         }
     }
 }
