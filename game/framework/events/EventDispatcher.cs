@@ -2,32 +2,20 @@ using Gildbrook.Engine.Logging;
 
 namespace Gildbrook.Game.Framework.Events;
 
-/// <summary>A component that others listen to, by the type of event. Listeners hear in the order of their adding.</summary>
+/// <summary>A component that others listen to, by the type of event.</summary>
 public abstract class EventDispatcher : Component
 {
     public const string CLOSE = "close";
     public const string COMPLETE = "complete";
     public const string SELECT = "select";
 
-    private readonly Dictionary<string, Action<string>> _listeners = [];
+    private readonly ListenerTable<Action<string>> _listeners = new();
 
-    public void DispatchEvent(string type) => _listeners.GetValueOrDefault(type).Raise(type, App.Log);
+    public void DispatchEvent(string type) => _listeners.Find(type).Raise(type, App.Log);
 
-    /// <summary>A listener that is added again keeps its place and is heard once.</summary>
-    public void AddEventListener(string type, Action<string> listener)
-    {
-        Action<string>? known = _listeners.GetValueOrDefault(type);
-        if (known?.GetInvocationList().Contains(listener) != true)
-            _listeners[type] = known + listener;
-    }
+    public void AddEventListener(string type, Action<string> listener) => _listeners.Add(type, listener);
 
-    public void RemoveEventListener(string type, Action<string> listener)
-    {
-        if (_listeners.GetValueOrDefault(type) - listener is { } rest)
-            _listeners[type] = rest;
-        else
-            _listeners.Remove(type);
-    }
+    public void RemoveEventListener(string type, Action<string> listener) => _listeners.Remove(type, listener);
 
-    public bool HasEventListener(string type) => _listeners.ContainsKey(type);
+    public bool HasEventListener(string type) => _listeners.Find(type) is not null;
 }

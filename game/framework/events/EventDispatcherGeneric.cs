@@ -5,25 +5,13 @@ namespace Gildbrook.Game.Framework.Events;
 /// <summary>An <see cref="EventDispatcher"/> whose events carry something.</summary>
 public abstract class EventDispatcherGeneric<T> : Component
 {
-    private readonly Dictionary<string, Action<string, T>> _listeners = [];
+    private readonly ListenerTable<Action<string, T>> _listeners = new();
 
-    public void DispatchEvent(string type, T payload) => _listeners.GetValueOrDefault(type).Raise(type, payload, App.Log);
+    public void DispatchEvent(string type, T payload) => _listeners.Find(type).Raise(type, payload, App.Log);
 
-    /// <summary>A listener that is added again keeps its place and is heard once.</summary>
-    public void AddEventListener(string type, Action<string, T> listener)
-    {
-        Action<string, T>? known = _listeners.GetValueOrDefault(type);
-        if (known?.GetInvocationList().Contains(listener) != true)
-            _listeners[type] = known + listener;
-    }
+    public void AddEventListener(string type, Action<string, T> listener) => _listeners.Add(type, listener);
 
-    public void RemoveEventListener(string type, Action<string, T> listener)
-    {
-        if (_listeners.GetValueOrDefault(type) - listener is { } rest)
-            _listeners[type] = rest;
-        else
-            _listeners.Remove(type);
-    }
+    public void RemoveEventListener(string type, Action<string, T> listener) => _listeners.Remove(type, listener);
 
-    public bool HasEventListener(string type) => _listeners.ContainsKey(type);
+    public bool HasEventListener(string type) => _listeners.Find(type) is not null;
 }
