@@ -68,14 +68,7 @@ public sealed class InputField : Component, IPointerSurface, IPressable, IFrameS
 
     public bool Covers(Vector2 worldPoint) => ((Box)Object).Contains(worldPoint);
 
-    public void OnPressed()
-    {
-        if (App.Keys.Owner is InputField other && other != this)
-            other.EndEditing();
-        App.Keys.Owner = this;
-        _caretPlace = FindPlace(_line.ToLocal(App.Screen.PointerInWorld).X);
-        ShowText();
-    }
+    public void OnPressed() => BeginEditing(FindPlace(_line.ToLocal(App.Screen.PointerInWorld).X));
 
     public void OnReleased(bool isClick)
     {
@@ -98,6 +91,9 @@ public sealed class InputField : Component, IPointerSurface, IPressable, IFrameS
         _caret.IsVisible = IsEdited && (int)((App.Clock.RealTime - _blinkStart) / BlinkTime) % 2 == 0;
     }
 
+    /// <summary>Takes the keys without a click, behind the last letter.</summary>
+    public void BeginEditing() => BeginEditing(_text.Length);
+
     public void EndEditing()
     {
         if (!IsEdited)
@@ -113,6 +109,15 @@ public sealed class InputField : Component, IPointerSurface, IPressable, IFrameS
     private protected override void OnAdded()
     {
         Object.Add(_window);
+        ShowText();
+    }
+
+    private void BeginEditing(int caretPlace)
+    {
+        if (App.Keys.Owner is InputField other && other != this)
+            other.EndEditing();
+        App.Keys.Owner = this;
+        _caretPlace = caretPlace;
         ShowText();
     }
 

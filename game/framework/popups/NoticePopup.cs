@@ -6,7 +6,7 @@ namespace Gildbrook.Game.Framework.Popups;
 public sealed class NoticePopup : DefaultPopup
 {
     private static readonly PopupTemplate _failed = new("Failed", static () => Build("Failed", "Error_Title", "Error_Retry"));
-    private static readonly PopupTemplate _levelRefused = new("LevelRefused", static () => Build("LevelRefused", "Error_Title", "Error_Level"));
+    private static readonly PopupTemplate _levelRefused = new("LevelRefused", static () => Build("LevelRefused", "Error_Title", "Error_Level", "icon_lock"));
 
     public static SceneObject BuildConnectionLost() => Build("PopUpConnectionLost", "Connection_Title", "Connection_Text");
 
@@ -18,7 +18,7 @@ public sealed class NoticePopup : DefaultPopup
     /// <summary>For a level that can't be entered. It has cost nothing.</summary>
     public static NoticePopup ShowLevelRefused() => PopupManager.Instance.ShowPopup<NoticePopup>(_levelRefused, showAfterActiveIsClosed: true);
 
-    public static SceneObject BuildLinkCopied() => Build("LinkCopied", "Link_Title", "Link_Text");
+    public static SceneObject BuildLinkCopied() => Build("LinkCopied", "Link_Title", "Link_Text", "icon_mail");
 
     /// <summary>For what needs the server. Nothing happens where the scene has no popups.</summary>
     public static void ShowConnectionLost(bool showAfterActiveIsClosed = false)
@@ -27,14 +27,14 @@ public sealed class NoticePopup : DefaultPopup
             PopupManager.Instance.ShowPopup(template, showAfterActiveIsClosed);
     }
 
-    private static MessageWindow Build(string name, string titleTerm, string textTerm)
+    private static MessageWindow Build(string name, string titleTerm, string textTerm, string picture = "icon_offline")
     {
         var popup = new NoticePopup();
         return new MessageWindow(
             name,
             titleTerm,
             textTerm,
-            "icon_offline",
+            picture,
             popup.Close,
             new PlateButton("Okay", Plate.Primary, LocalizationText.Show("Common_Button_Close"), popup.Close)) { popup };
     }

@@ -47,6 +47,8 @@ public sealed class GoogleFamilyPolicyPopup : DefaultPopup
 
     public void SetCloseCallBack(Action<int> onClose) => _onClose = onClose;
 
+    protected override void PlayedIn() => _ageInput.BeginEditing();
+
     private static void Tell(string launchStep, string gateStep)
     {
         AppEventManager.AppEvent_INITIAL_LAUNCH_FUNNEL(launchStep);
