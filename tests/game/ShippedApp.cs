@@ -35,7 +35,7 @@ internal sealed class ShippedApp : IDisposable
             OpenLink = link =>
             {
                 OpenedLinks.Add(link);
-                return true;
+                return HasBrowser;
             },
         });
         App.Log.Written += entry =>
@@ -48,6 +48,8 @@ internal sealed class ShippedApp : IDisposable
     public App App { get; }
 
     public List<string> Errors { get; init; } = [];
+
+    public bool HasBrowser { get; init; } = true;
 
     public List<Uri> OpenedLinks { get; } = [];
 

@@ -5,15 +5,15 @@ public static class Links
 {
     private static readonly PopupTemplate _copiedPopup = new("LinkCopied", NoticePopup.BuildLinkCopied);
 
-    /// <summary>False when no program here opens it. The player has it on the clipboard then, and is told so.</summary>
-    public static bool Open(string address)
+    /// <summary>Where no program opens it the player has it on the clipboard, and a popup tells him so. Close one that has done its work before.</summary>
+    /// <param name="readable">What goes there instead of an address that nobody could read.</param>
+    public static void Open(string address, string? readable = null)
     {
         App app = App.Current;
         if (app.OpenLink(address))
-            return true;
+            return;
 
-        app.Options.CopyText(address);
+        app.Options.CopyText(readable ?? address);
         PopupManager.Instance.ShowPopup(_copiedPopup);
-        return false;
     }
 }

@@ -23,8 +23,8 @@ public sealed class ReviewPopup : DefaultPopup
 
     private void OnRateButton()
     {
-        Links.Open(DefineValues.StorePage);
         DataManager.StatisticInfo.clickedReviewButton = true;
         Close();
+        Links.Open(DefineValues.StorePage);
     }
 }

@@ -27,7 +27,7 @@ public sealed class OM_CrossPromotionPopup : DefaultPopup
 
     private void OnOpen()
     {
-        Links.Open(OM_CrossPromotionBase.Instance.StoreURL);
         Close();
+        Links.Open(OM_CrossPromotionBase.Instance.StoreURL);
     }
 }

@@ -32,6 +32,8 @@ public static class SendMailToCS
             PC:{DataManager.MyInfo.GetPayCount()}
 
             """;
-        Links.Open($"mailto:{DefineValues.SupportAddress}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}");
+        Links.Open(
+            $"mailto:{DefineValues.SupportAddress}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}",
+            readable: $"{DefineValues.SupportAddress}\n{subject}\n\n{body}");
     }
 }

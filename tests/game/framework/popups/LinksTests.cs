@@ -1,0 +1,24 @@
+using Gildbrook.Engine.Interface;
+using Gildbrook.Engine.Scenes;
+using Gildbrook.Game.Framework.Popups;
+
+namespace Gildbrook.Game.Tests.Framework.Popups;
+
+public sealed class LinksTests
+{
+    [Fact]
+    public void Without_a_browser_the_notice_takes_the_place_of_the_popup_that_had_the_link()
+    {
+        using var shipped = new ShippedApp { HasBrowser = false };
+        shipped.App.Scenes.Add(ScenePopups.Make());
+        PopupBase review = PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.ReviewPopup!);
+        shipped.Run(1);
+
+        review.Object.Find("Rate")!.Get<Button>()!.Click();
+        shipped.Run(2);
+
+        Assert.True(review.IsMissing());
+        Assert.Equal("LinkCopied", PopupManager.Instance.GetActivePopup()?.Object.Name);
+        Assert.Empty(shipped.Errors);
+    }
+}
