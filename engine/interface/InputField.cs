@@ -45,7 +45,7 @@ public sealed class InputField : Component, IPointerSurface, IPressable, IFrameS
 
     public int MaxLength { get; init; } = int.MaxValue;
 
-    /// <summary>Which characters may be typed; all that can be shown when it is not set.</summary>
+    /// <summary>Which of the characters that can be shown may be typed; all when it is not set.</summary>
     public Func<char, bool>? Accepts { get; init; }
 
     public bool IsInteractable { get; set; } = true;
@@ -126,14 +126,15 @@ public sealed class InputField : Component, IPointerSurface, IPressable, IFrameS
         string before = _text;
         foreach (char letter in letters)
         {
-            if (_text.Length >= MaxLength || char.IsControl(letter) || Accepts?.Invoke(letter) == false)
-                continue;
-
-            _text = _text.Insert(_caretPlace++, letter.ToString());
+            if (_text.Length < MaxLength && CanShow(letter) && Accepts?.Invoke(letter) != false)
+                _text = _text.Insert(_caretPlace++, letter.ToString());
         }
 
         TellChange(before);
     }
+
+    /// <summary>Others would stand there as question marks, and half of an emoji could be erased.</summary>
+    private bool CanShow(char letter) => !char.IsControl(letter) && App.Options.Fonts.Get(_label.Weight).Has(letter);
 
     private void Obey(KeyCommand command)
     {
