@@ -153,16 +153,9 @@ public sealed class LoginScene : Component
         yield return Wait.Until(() => IsReadyToLogin);
         UILoadingBlocker.Instance.CloseLoadingBlocker();
         if (GameOptionInfo.HasAgeGate)
-        {
-            bool hasAnswered = false;
-            GoogleFamilyPolicyManager.CheckGoogleFamilyPolicy(_ => hasAnswered = true);
-            yield return Wait.Until(() => hasAnswered);
-        }
-
-        _title.StartButton.IsShown = true;
-        AppEventManager.AppEvent_INITIAL_LAUNCH_FUNNEL("01. Title Screen is Disaplyed");
-        AppEventManager.APPEVENT_SESSION_SOUND_SETTING("1. Game Start Scene");
-        _title.LoginButton.IsShown = !FacebookLogin.Instance.IsLoggedIn;
+            GoogleFamilyPolicyManager.CheckGoogleFamilyPolicy(_ => ShowWayIn());
+        else
+            ShowWayIn();
 
         yield return Wait.Until(() => IsReadyToStartLogin);
         StartRoutine(BlockInput());
@@ -173,6 +166,14 @@ public sealed class LoginScene : Component
         yield return Wait.Until(() => IsReadyToGoLobby && !SceneController.IsSwitching);
         DataManager.Instance.BeginPlay();
         SceneController.SwitchScene(EnumSceneNames._2_Lobby);
+    }
+
+    private void ShowWayIn()
+    {
+        _title.StartButton.IsShown = true;
+        _title.LoginButton.IsShown = !FacebookLogin.Instance.IsLoggedIn;
+        AppEventManager.AppEvent_INITIAL_LAUNCH_FUNNEL("01. Title Screen is Disaplyed");
+        AppEventManager.APPEVENT_SESSION_SOUND_SETTING("1. Game Start Scene");
     }
 
     private void OnLoggedIn(bool isSuccess)
