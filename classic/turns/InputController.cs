@@ -165,6 +165,15 @@ public sealed class InputController : Component, IController, IFrameStep
         block.Object.TweenScale(1, GameDefine.SWAP_DURATION / 2).Delay(GameDefine.SWAP_DURATION / 2);
     }
 
+    private static void ShakeHead(Block block)
+    {
+        const float Degrees = 9;
+        const float Quarter = GameDefine.SWAP_DURATION / 4;
+        block.Object.TweenRotation(-Degrees, Quarter);
+        block.Object.TweenRotation(Degrees, 2 * Quarter).Delay(Quarter);
+        block.Object.TweenRotation(0, Quarter).Delay(3 * Quarter);
+    }
+
     private static void Land(Block block, TileSlot slot)
     {
         block.Object.LocalPosition = new Vector3(slot.Place, 0);
@@ -199,7 +208,7 @@ public sealed class InputController : Component, IController, IFrameStep
         _isDragging = false;
         if (CurrentState == INPUT_STATE.ITEM)
             OnItemTouch?.Invoke(slot);
-        else if (_downSelectedTiles.Count == 2 && slot is not null)
+        else if (_downSelectedTiles.Count == 2 && slot is not null && MayTouch(slot))
             Swap(_downSelectedTiles[0], slot);
         else if (_downSelectedTiles.Count == 1)
             // The whole way may have passed since the last step.
@@ -218,15 +227,6 @@ public sealed class InputController : Component, IController, IFrameStep
     }
 
     private bool MayTouch(TileSlot slot) => CurrentState != INPUT_STATE.TUTORIAL || CheckTouchEnableTile(slot);
-
-    private static void ShakeHead(Block block)
-    {
-        const float Degrees = 9;
-        const float Quarter = GameDefine.SWAP_DURATION / 4;
-        block.Object.TweenRotation(-Degrees, Quarter);
-        block.Object.TweenRotation(Degrees, 2 * Quarter).Delay(Quarter);
-        block.Object.TweenRotation(0, Quarter).Delay(3 * Quarter);
-    }
 
     private void ShowTouchEffect(TileSlot slot, Block block)
     {
