@@ -16,7 +16,7 @@ public static partial class NetworkMessageFunctions
 
     /// <summary>The ranking is kept with the league. Without an answer the player is told.</summary>
     public static void Net_League_Rank(Action<bool>? onComplete) =>
-        Ask<Net_LeagueRank>(
+        Send<Net_LeagueRank>(
             new Net_League_Rank(),
             reply =>
             {
@@ -25,11 +25,12 @@ public static partial class NetworkMessageFunctions
                     DataManager.ContentsDataInfo.LeagueInfo!.leagueRankData = reply.data;
                 onComplete?.Invoke(isValid);
             },
-            () =>
+            onNoAnswer: () =>
             {
                 onComplete?.Invoke(false);
                 NoticePopup.ShowConnectionLost();
-            });
+            },
+            onRefused: () => onComplete?.Invoke(false));
 
     public static void Net_League_Reward(Action<LeagueRewardData?> onComplete) =>
         Ask<Net_LeagueReward>(
