@@ -1,13 +1,16 @@
 using System.Numerics;
 using System.Text.Json;
 using Gildbrook.Contract.Home;
+using Gildbrook.Engine.Drawing;
 using Gildbrook.Engine.Input;
 using Gildbrook.Engine.Interface;
 using Gildbrook.Engine.Storage;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Events;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Home;
+using Gildbrook.Game.Home.Slots;
 using Gildbrook.Game.Home.Tutorials;
 using Gildbrook.Game.Tests.Data.Network;
 
@@ -126,6 +129,22 @@ public sealed class HomeStoryTests : IDisposable
         Drop(slot: 2);
         Assert.Equal((1, -1, 900), (Room.selectedSlotItems[0], Room.selectedSlotItems[1], DataManager.MyInfo.GetCoin()));
         Assert.NotNull(_game.App.FindButton("Slot2"));
+    }
+
+    [Theory]
+    [InlineData(10011)]
+    [InlineData(10012)]
+    [InlineData(10021)]
+    [InlineData(20011)]
+    public void The_window_of_items_leaves_sight_of_what_is_being_chosen(int episodeCode)
+    {
+        Box room = _game.App.Scenes.Find<UIEpisodeView>()!.Root;
+        foreach (DecorationItemSlot slot in _game.GetRoom(episodeCode).listDecorationSlots.Where(static slot => !slot.IsDemolitionSlot()))
+        {
+            SignalManager<DecorationItemSlot>.Notify(SignalTypes.OPEN_SLOT_WINDOW, slot);
+            _game.Run(0.6);
+            Assert.InRange(room.At.Y + slot.iconPos[1], UISlotItemSelectWindow.Place.Max.Y, Screen.Height / 2);
+        }
     }
 
     [Fact]
