@@ -76,7 +76,8 @@ public sealed class UIDragDrop : Component, IDraggable
         _turning.LocalRotation = angle;
         _handle.At = _restPosition;
         Vector2 fromMiddle = new(target.X - (Screen.Width / 2), target.Y - (Screen.Height / 2));
-        _infoObject.At = UISlotOutOfBoundaryChecker.KeepBetweenButtons(fromMiddle + _restPosition + new Vector2(0, side.Y * InfoDistance), _infoObject.Size) - fromMiddle;
+        Vector2 info = fromMiddle + _restPosition + new Vector2(0, side.Y * InfoDistance);
+        _infoObject.At = UISlotOutOfBoundaryChecker.KeepBetweenButtons(info, _infoObject.Size) - fromMiddle;
         _price.CompareWithCoins();
         _targetDropArea.Turn();
         _dropAreaPointer.StopTweens();

@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Home.Slots;
 
-/// <summary>Keeps icons where the lobby's bars don't cover them.</summary>
+/// <summary>Keeps a slot's icon and name where the lobby's bars and buttons don't cover them.</summary>
 public static class UISlotOutOfBoundaryChecker
 {
     private static readonly Rect _boundary = new(new Vector2(-740, -420), new Vector2(740, 330));
@@ -9,7 +9,9 @@ public static class UISlotOutOfBoundaryChecker
     private const float FreeFoot = 420;
     private const float ButtonsTop = -330;
     private const float IconWidth = 180;
-    private const float AboveButtons = -205;
+
+    /// <summary>For the middle of an icon with its price below it.</summary>
+    private const float AboveButtons = ButtonsTop + 125;
 
     /// <param name="position">From the middle of the screen.</param>
     public static Vector2 CheckOutOfBoundary(Vector2 position)
