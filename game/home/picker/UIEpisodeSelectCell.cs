@@ -16,6 +16,9 @@ public sealed class UIEpisodeSelectCell : Box
     private readonly Label _title = new("", 44, Theme.Ink) { SmallestSize = Theme.SmallestSize };
     private readonly Label _text = Theme.Body("");
     private readonly PlateButton _enter;
+
+    /// <summary>At the sides the way in is a part of the card, which comes to the middle when clicked.</summary>
+    private readonly Fade _enterReach = new();
     private readonly bool _isAbleToEnter;
     private readonly Slider _download;
     private readonly Label _share = new("", 32, outline: Theme.OnWood);
@@ -46,6 +49,7 @@ public sealed class UIEpisodeSelectCell : Box
             new Box("Share", anchor: Anchor.Fill) { _share },
         });
         _enter = new PlateButton("Enter", Plate.Primary, LocalizationText.Show(_isAbleToEnter ? "Picker_Button_Enter" : "Picker_Locked"), enter, at: (0, -295));
+        _enter.Add(_enterReach);
         Add(_enter);
         IsFocused = false;
         RoomBook.ReadTexts(progress.episodeCode);
@@ -56,7 +60,11 @@ public sealed class UIEpisodeSelectCell : Box
     /// <summary>Only the card in the middle can be entered.</summary>
     public bool IsFocused
     {
-        set => _enter.Button.IsInteractable = value && _isAbleToEnter;
+        set
+        {
+            _enter.Button.IsInteractable = value && _isAbleToEnter;
+            _enterReach.TakesPointer = value;
+        }
     }
 
     /// <summary>Fetches the room, with its progress on the card.</summary>
