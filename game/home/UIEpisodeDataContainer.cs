@@ -91,7 +91,9 @@ public sealed class UIEpisodeDataContainer : Component
     {
         if (_mySlotList.Exists(static slot => slot.IsNowSelected))
         {
-            OnCancelSlotItemSelect();
+            // The second half of a double click is not meant to take back the first.
+            if (!SelectWindow.IsOpening)
+                OnCancelSlotItemSelect();
             return;
         }
 

@@ -33,6 +33,7 @@ public sealed class UISlotItemSelectWindow : UIObjectWithEffectBase
     private readonly Box _cancel;
     private readonly List<ItemThumbnail> _thumbnails = [];
     private Action<int>? _currentSelectAction;
+    private double _openingEnd;
 
     private UISlotItemSelectWindow()
     {
@@ -54,6 +55,9 @@ public sealed class UISlotItemSelectWindow : UIObjectWithEffectBase
     public Box ConfirmButton { get; }
 
     public bool IsSlotOpen => _currentSelectAction is not null;
+
+    /// <summary>It still slides in.</summary>
+    public bool IsOpening => IsSlotOpen && App.Clock.Now < _openingEnd;
 
     public static UISlotItemSelectWindow AddTo(SceneObject canvas)
     {
@@ -102,6 +106,7 @@ public sealed class UISlotItemSelectWindow : UIObjectWithEffectBase
 
     protected override void PlayOpenAnimation()
     {
+        _openingEnd = App.Clock.Now + SlideSeconds;
         _window.Show();
         _window.StopTweens();
         _window.TweenAt(new Vector2(0, RestY), SlideSeconds).Ease(Ease.OutBack);

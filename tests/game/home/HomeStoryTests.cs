@@ -160,13 +160,15 @@ public sealed class HomeStoryTests : IDisposable
         Assert.NotNull(_game.App.FindButton("Slot1"));
     }
 
-    [Fact]
-    public void The_second_half_of_a_double_click_does_not_put_the_icon_back()
+    [Theory]
+    [InlineData("Slot2", "Slot2")]
+    [InlineData("Piece1", "Play")]
+    public void A_double_click_does_as_one_click_does(string button, string gone)
     {
         ReadAll();
         Buy(slot: 1, choice: 1);
         Restart();
-        Vector2 place = _game.App.FindButton("Slot2")!.Object.ToWorld(default);
+        Vector2 place = button == "Piece1" ? new Vector2(400, 200) : _game.App.FindButton(button)!.Object.ToWorld(default);
         for (int i = 0; i < 2; i++)
         {
             _game.App.Press(place);
@@ -175,7 +177,7 @@ public sealed class HomeStoryTests : IDisposable
         }
 
         _game.Run(1);
-        Assert.Null(_game.App.FindButton("Slot2"));
+        Assert.Null(_game.App.FindButton(gone));
     }
 
     [Fact]
