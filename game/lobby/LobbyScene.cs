@@ -85,8 +85,11 @@ public sealed class LobbyScene : Component
         NetworkMessageFunctions.Net_LoadLevel(
             (isFromServer, data) =>
             {
-                if (data is null && !isFromServer)
-                    NoticePopup.ShowConnectionLost();
+                if (data is not null || isFromServer)
+                    return;
+
+                App.Current.Log.Error($"PrepareLevelData -> level data load failed : {level}");
+                NoticePopup.ShowConnectionLost();
             },
             level);
     }

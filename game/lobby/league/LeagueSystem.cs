@@ -150,7 +150,7 @@ public sealed class LeagueSystem : Singleton<LeagueSystem>
 
     private static void Net_LeagueRanking(Action onComplete)
     {
-        UILoadingBlocker.Instance.ShowLoadingBlocker(bHideLoadingAnimation: true);
+        UILoadingBlocker.Instance.WaitForAnswer();
         NetworkMessageFunctions.Net_League_Rank(isValid =>
         {
             UILoadingBlocker.Instance.CloseLoadingBlocker();
@@ -165,7 +165,7 @@ public sealed class LeagueSystem : Singleton<LeagueSystem>
 
     private void Net_RequestReward()
     {
-        UILoadingBlocker.Instance.ShowLoadingBlocker(bHideLoadingAnimation: true);
+        UILoadingBlocker.Instance.WaitForAnswer();
         NetworkMessageFunctions.Net_League_Reward(OnReward);
     }
 

@@ -103,7 +103,7 @@ public sealed class PopupLeagueProfile : DefaultPopup
 
     private void SaveProfile()
     {
-        UILoadingBlocker.Instance.ShowLoadingBlocker(bHideLoadingAnimation: true);
+        UILoadingBlocker.Instance.WaitForAnswer();
         NetworkMessageFunctions.Net_UserProfile(OnSaved, _nameInputField.Text, _pic);
     }
 

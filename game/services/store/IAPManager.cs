@@ -5,6 +5,7 @@ using Gildbrook.Engine.Storage;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Services.Store;
@@ -47,13 +48,17 @@ public sealed class IAPManager : Singleton<IAPManager>
         });
     }
 
-    private static void Book(string productId, string transactionId, Action<PurchaseResult> onEnd) =>
+    private static void Book(string productId, string transactionId, Action<PurchaseResult> onEnd)
+    {
+        UILoadingBlocker.Instance.WaitForAnswer();
         NetworkMessageFunctions.Net_StorePurchase(productId, transactionId, stands =>
         {
+            UILoadingBlocker.Instance.CloseLoadingBlocker();
             if (stands && FindProduct(productId) is { } product)
                 AppEventForAppsFlyer.SendPurchaseEvent(product.price, Catalogue.currency, transactionId);
             onEnd(stands ? PurchaseResult.Bought : PurchaseResult.Failed);
         });
+    }
 
     private static StoreProduct? FindProduct(string productId) => Catalogue.products.Find(product => product.id == productId);
 
