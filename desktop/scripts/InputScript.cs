@@ -160,7 +160,9 @@ public sealed class InputScript
     }
 
     private IEnumerable<Button> FindButtons() =>
-        _app.Scenes.FindAll<Button>().Where(static button => button is { Enabled: true, IsInteractable: true, Object.IsActive: true });
+        _app.Scenes.FindAll<Button>().Where(static button =>
+            button is { Enabled: true, IsInteractable: true, Object.IsActive: true }
+            && button.Object.GetAbove<Fade>() is null or { Alpha: > 0, TakesPointer: true });
 
     private void Click(Vector2 place)
     {
