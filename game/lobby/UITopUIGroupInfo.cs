@@ -80,7 +80,7 @@ public sealed class UITopUIGroupInfo : Component
     public void HideObjects(bool isConfirmItem)
     {
         _isAway = true;
-        Slide(AwayY);
+        SlideAway();
         if (isConfirmItem && IsInEvent)
             _periodeUIObject.ShowAlone();
         else
@@ -196,9 +196,16 @@ public sealed class UITopUIGroupInfo : Component
         {
             counter.Collections--;
             ShowCounters();
-            if (_isAway && _counters.All(static other => other.Collections == 0))
-                Slide(AwayY);
+            if (_isAway)
+                SlideAway();
         });
+    }
+
+    /// <summary>Not before all has landed that is on its way.</summary>
+    private void SlideAway()
+    {
+        if (_counters.All(static counter => counter.Collections == 0))
+            Slide(AwayY);
     }
 
     private void ShowCounters()
