@@ -157,6 +157,7 @@ public sealed class IngameScene : Component, ILevelScreens
         BackButtonHandler.Instance.StartBackButtonEvent();
         EnableUI(isActive: false);
         AppEventManager.LevelBeingPlayed = new LevelBeingPlayed(FenLarkGlobalDataStorage.Instance.loadLevelDataFNW!.gid, static () => GameState.Instance.collectTargets.Sum(static goal => goal.currentcount));
+        IngameObjectPoolManager.Instance.Init();
         _engine.Init();
         if (UILoadingBlocker.Instance.IsEntering)
             UILoadingBlocker.Instance.LetsLevelStart(_engine.StartLevel);

@@ -62,7 +62,6 @@ public sealed class LevelPlay
     /// <summary>What is wrong with a board at rest; null when all is well.</summary>
     public string? FindFault()
     {
-        var placed = new HashSet<BlockBase>();
         foreach (BoardCell cell in Board.Cells)
         {
             if (cell.isTemporaryOwned)
@@ -75,10 +74,9 @@ public sealed class LevelPlay
                 return $"the {block.type} in {cell} stands beside it";
             if (!block.visible || block.Skin is not { IsActive: true, LocalScale: { X: 1, Y: 1 } } || block.countTargeted != 0)
                 return $"the {block.type} in {cell} is hidden, small or still a target";
-            placed.Add(block);
         }
 
-        if (GameBoardManager.Instance.Blocks.FirstOrDefault(block => !placed.Contains(block)) is { } lost)
+        if (GameBoardManager.Instance.Blocks.FirstOrDefault(static block => block.boardcell?.block != block) is { } lost)
             return $"a {lost.type} belongs to no cell";
         return GameState.Instance.IsBoardFreeze ? "the board is still frozen" : null;
     }

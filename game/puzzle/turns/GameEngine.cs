@@ -34,7 +34,6 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
     public void Init()
     {
         Clear();
-        IngameObjectPoolManager.Instance.Init();
         GameEffectManager.Instance.BoardContainer = BoardContainer;
         LevelState.Reset();
         Board = new Board(LevelState.leveldata);
