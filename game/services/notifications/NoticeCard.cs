@@ -1,3 +1,4 @@
+using Gildbrook.Engine.Fonts;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
 
@@ -12,7 +13,7 @@ public sealed class NoticeCard : Component
     private const float AwayY = 260;
     private const float SlideSeconds = 0.4f;
 
-    private readonly Label _text = Theme.Body("");
+    private readonly Label _text = MakeText();
     private readonly Box _card;
 
     public NoticeCard() => _card = new Box("Notice", at: (-24, AwayY), size: (760, 190), Anchor.TopRight, pivot: (1, 1), isShown: false)
@@ -38,6 +39,13 @@ public sealed class NoticeCard : Component
         PalisandePushMessages.ClearAllNotifications();
         if (_card.IsShown)
             Slide(AwayY).OnEnd(_card.Hide);
+    }
+
+    private static Label MakeText()
+    {
+        Label text = Theme.Body("");
+        text.Align = TextAlign.Left;
+        return text;
     }
 
     private IEnumerator<Wait> Watch()
