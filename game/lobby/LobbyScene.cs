@@ -1,5 +1,4 @@
 using Gildbrook.Contract.Calls;
-using Gildbrook.Contract.Levels.Checks;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework.Events;
@@ -8,7 +7,6 @@ using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Lobby.League;
 using Gildbrook.Game.Lobby.Lives;
 using Gildbrook.Game.Lobby.PiggyBank;
-using Gildbrook.Game.Lobby.Popups;
 using Gildbrook.Game.Lobby.Promotion;
 using Gildbrook.Game.Lobby.Sale;
 using Gildbrook.Game.Lobby.Shop;
@@ -17,12 +15,13 @@ using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Lobby;
 
-/// <summary>What happens when the player comes home, and the ways into levels.</summary>
+/// <summary>What happens when the player comes home.</summary>
 public sealed class LobbyScene : Component
 {
     private const int InterstitialsPerStarterPack = 3;
 
     private readonly InitialPopUpSequenceController _initialPopUpSequence = new();
+    private readonly LevelButtons _levels = new(LifePopups.Show);
 
     private LobbyScene()
     {
@@ -33,7 +32,7 @@ public sealed class LobbyScene : Component
     {
         var scene = new LobbyScene();
         var canvas = new Canvas("Lobby");
-        AddOffers(UILobbyMain.AddTo(canvas, scene.OnLevelStart, scene.OnRandomLevelStart));
+        AddOffers(UILobbyMain.AddTo(canvas, scene._levels.OnLevelStart, scene._levels.OnRandomLevelStart));
         canvas.Add(scene);
         App.Current.Scenes.Add(canvas);
     }
@@ -46,7 +45,7 @@ public sealed class LobbyScene : Component
         BackButtonHandler.Instance.OpenOptions = static () => PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.OptionPopup!);
         BackButtonHandler.Instance.StartBackButtonEvent();
         LifeSystem.Instance.UpdateLifeInfo();
-        PrepareLevelData();
+        LevelButtons.Prepare();
         ShowInterstitialAD(isShown =>
         {
             if (isShown)
@@ -79,21 +78,6 @@ public sealed class LobbyScene : Component
             _initialPopUpSequence.CheckStart(AllInitialPopUpClosed);
     }
 
-    private static void PrepareLevelData()
-    {
-        int level = DataManager.UserInfo.GetCurrentGameLevel();
-        NetworkMessageFunctions.Net_LoadLevel(
-            (isFromServer, data) =>
-            {
-                if (data is not null || isFromServer)
-                    return;
-
-                App.Current.Log.Error($"PrepareLevelData -> level data load failed : {level}");
-                NoticePopup.ShowConnectionLost();
-            },
-            level);
-    }
-
     /// <summary>At most one for each time that a won level has earned it.</summary>
     private static void ShowInterstitialAD(Action<bool> onComplete)
     {
@@ -117,96 +101,10 @@ public sealed class LobbyScene : Component
         bool isFirstLobby = DataManager.IsFirstLobbyOnThisSession;
         DataManager.IsFirstLobbyOnThisSession = false;
         SignalManager<bool>.Notify(SignalTypes.INITIAL_POPUPS_CLOSED, isFirstLobby);
-        LeagueSystem.Instance.EnterLobby(IsAbleToShowLeagueReward, OnLevelStart);
+        LeagueSystem.Instance.EnterLobby(IsAbleToShowLeagueReward, _levels.OnLevelStart);
     }
 
     /// <summary>The player is at home, and nothing else is open or going on.</summary>
     private bool IsAbleToShowLeagueReward() =>
         !this.IsMissing() && !UILobbyMain.Instance!.IsAway && !PopupManager.Instance.AreThereActivePopups && !UILoadingBlocker.Instance.IsEntering;
-
-    private void OnLevelStart()
-    {
-        if (DataManager.UserInfo.IsMaxLevelCleared())
-        {
-            var alert = PopupManager.Instance.ShowPopup<PopUpMaxLevelAlert>(PopupLibrary.Instance!.PopUpMaxLevelAlert!, showAfterActiveIsClosed: true);
-            alert.SetPopupClosedAction(() =>
-            {
-                if (alert.IsPlay)
-                    OnRandomLevelStart();
-            });
-            return;
-        }
-
-        AppEventManager.AppEvent_BUTTON_CLICKED(Enum_AppEvent_ButtonType.LevelStart);
-        if (DataManager.LevelData.GetNowLevelData() is { } level)
-            StartLevel(level, PopupLibrary.Instance!.LevelStartPopup!, OnLevelStart);
-        else
-            FetchLevels();
-    }
-
-    private void OnRandomLevelStart()
-    {
-        AppEventManager.AppEvent_BUTTON_CLICKED(Enum_AppEvent_ButtonType.LevelStart);
-        List<LevelDataByFNW> levels = DataManager.LevelData.levelDataList;
-        if (levels.Count > 0)
-            StartLevel(levels[App.LooksRandom.Next(levels.Count)], PopupLibrary.Instance!.PopUpRandomLevelStart!, OnRandomLevelStart);
-        else
-            FetchLevels(OnRandomLevelStart);
-    }
-
-    /// <param name="startAgain">Runs once the player has got lives.</param>
-    private static void StartLevel(LevelDataByFNW level, PopupTemplate popup, Action startAgain)
-    {
-        BackButtonHandler.Instance.ExecuteAll();
-        if (LevelChecker.FindRefusal(level) is { } reason)
-        {
-            App.Current.Log.Warning($"Level {level.gid} can't be played: {reason}", nameof(LobbyScene));
-            ReplaceLevels();
-            return;
-        }
-
-        if (!LifeSystem.Instance.IsAbleToStartGame())
-        {
-            LifePopups.Show(() =>
-            {
-                if (LifeSystem.Instance.IsAbleToStartGame())
-                    startAgain();
-            });
-            return;
-        }
-
-        FenLarkGlobalDataStorage.Instance.loadLevelDataFNW = level;
-        UILobbyMain.Instance!.ShowStartButtonArrow(false);
-        PopupManager.Instance.ShowPopup(popup, showAfterActiveIsClosed: true);
-    }
-
-    /// <summary>Tells that the level is damaged, and fetches all anew: the damage may have come with the stored ones.</summary>
-    private static void ReplaceLevels()
-    {
-        DataManager.LevelData.Distrust();
-        NoticePopup.ShowLevelRefused().SetPopupClosedAction(static () =>
-        {
-            if (!GlobalFunctions.IsOffline)
-                FetchLevels();
-        });
-    }
-
-    /// <param name="onAny">Runs when some have come; without it the player presses again.</param>
-    private static void FetchLevels(Action? onAny = null)
-    {
-        if (GlobalFunctions.IsOffline)
-        {
-            NoticePopup.ShowConnectionLost(showAfterActiveIsClosed: true);
-            return;
-        }
-
-        UILoadingBlocker.Instance.ShowLoadingBlocker(bHideLoadingAnimation: false);
-        DataManager.LevelData.CheckAndUpdateLevelData(
-            GameOptionInfo.GameLevelVersion, DataManager.UserInfo.GetCurrentGameLevel(), GameOptionInfo.MaxLevel, () =>
-            {
-                UILoadingBlocker.Instance.CloseLoadingBlocker();
-                if (DataManager.LevelData.levelDataList.Count > 0)
-                    onAny?.Invoke();
-            });
-    }
 }

@@ -9,10 +9,14 @@ public static class LifePopups
     /// <param name="onLives">Runs once the popup has gone and the player has lives from it.</param>
     public static void Show(Action? onLives)
     {
-        PopupLibrary library = PopupLibrary.Instance!;
         if (App.Current.Preferences.GetInt(DefineValues.BonusLifeKey) == 1)
-            PopupManager.Instance.ShowPopup<BuyLifePopup>(library.BuyLifePopup!, showAfterActiveIsClosed: true).SetPopupClosedActionWhenPurchase(onLives);
+            PopupManager.Instance.ShowPopup<BuyLifePopup>(PopupLibrary.Instance!.BuyLifePopup!, showAfterActiveIsClosed: true).SetPopupClosedActionWhenPurchase(onLives);
         else
-            PopupManager.Instance.ShowPopup<BonusLifePopup>(library.BonusLifePopup!, showAfterActiveIsClosed: true).SetPopupClosedAction(onLives);
+            ShowBonus(onLives);
     }
+
+    /// <summary>The free ones, even to a player who has had them.</summary>
+    /// <param name="onClosed">Runs in any case.</param>
+    public static void ShowBonus(Action? onClosed) =>
+        PopupManager.Instance.ShowPopup<BonusLifePopup>(PopupLibrary.Instance!.BonusLifePopup!, showAfterActiveIsClosed: true).SetPopupClosedAction(onClosed);
 }

@@ -1,0 +1,118 @@
+using Gildbrook.Contract.Levels.Checks;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Data.Network;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Framework.Screens;
+using Gildbrook.Game.Lobby.Lives;
+using Gildbrook.Game.Lobby.Popups;
+using Gildbrook.Game.Services.Analytics;
+
+namespace Gildbrook.Game.Lobby;
+
+/// <summary>What a lobby's buttons for levels do, up to the popup that starts one.</summary>
+/// <param name="offerLives">Asks a player without lives, and runs what it is given once its popup has gone.</param>
+public sealed class LevelButtons(Action<Action> offerLives)
+{
+    /// <summary>Fetches the newest form of the player's next level.</summary>
+    public static void Prepare()
+    {
+        int level = DataManager.UserInfo.GetCurrentGameLevel();
+        NetworkMessageFunctions.Net_LoadLevel(
+            (isFromServer, data) =>
+            {
+                if (data is not null || isFromServer)
+                    return;
+
+                App.Current.Log.Error($"PrepareLevelData -> level data load failed : {level}");
+                NoticePopup.ShowConnectionLost();
+            },
+            level);
+    }
+
+    public void OnLevelStart()
+    {
+        if (DataManager.UserInfo.IsMaxLevelCleared())
+        {
+            var alert = PopupManager.Instance.ShowPopup<PopUpMaxLevelAlert>(PopupLibrary.Instance!.PopUpMaxLevelAlert!, showAfterActiveIsClosed: true);
+            alert.SetPopupClosedAction(() =>
+            {
+                if (alert.IsPlay)
+                    OnRandomLevelStart();
+            });
+            return;
+        }
+
+        AppEventManager.AppEvent_BUTTON_CLICKED(Enum_AppEvent_ButtonType.LevelStart);
+        if (DataManager.LevelData.GetNowLevelData() is { } level)
+            StartLevel(level, PopupLibrary.Instance!.LevelStartPopup!, OnLevelStart);
+        else
+            FetchLevels();
+    }
+
+    public void OnRandomLevelStart()
+    {
+        AppEventManager.AppEvent_BUTTON_CLICKED(Enum_AppEvent_ButtonType.LevelStart);
+        List<LevelDataByFNW> levels = DataManager.LevelData.levelDataList;
+        if (levels.Count > 0)
+            StartLevel(levels[App.Current.LooksRandom.Next(levels.Count)], PopupLibrary.Instance!.PopUpRandomLevelStart!, OnRandomLevelStart);
+        else
+            FetchLevels(OnRandomLevelStart);
+    }
+
+    /// <param name="startAgain">Runs once the player has got lives.</param>
+    private void StartLevel(LevelDataByFNW level, PopupTemplate popup, Action startAgain)
+    {
+        BackButtonHandler.Instance.ExecuteAll();
+        if (LevelChecker.FindRefusal(level) is { } reason)
+        {
+            App.Current.Log.Warning($"Level {level.gid} can't be played: {reason}", nameof(LevelButtons));
+            ReplaceLevels();
+            return;
+        }
+
+        if (!LifeSystem.Instance.IsAbleToStartGame())
+        {
+            offerLives(() =>
+            {
+                if (LifeSystem.Instance.IsAbleToStartGame())
+                    startAgain();
+            });
+            return;
+        }
+
+        FenLarkGlobalDataStorage.Instance.loadLevelDataFNW = level;
+        UILobbyMain.Instance!.ShowStartButtonArrow(false);
+        PopupManager.Instance.ShowPopup(popup, showAfterActiveIsClosed: true);
+    }
+
+    /// <summary>Tells that the level is damaged, and fetches all anew: the damage may have come with the stored ones.</summary>
+    private static void ReplaceLevels()
+    {
+        DataManager.LevelData.Distrust();
+        NoticePopup.ShowLevelRefused().SetPopupClosedAction(static () =>
+        {
+            if (!GlobalFunctions.IsOffline)
+                FetchLevels();
+        });
+    }
+
+    /// <param name="onAny">Runs when some have come; without it the player presses again.</param>
+    private static void FetchLevels(Action? onAny = null)
+    {
+        if (GlobalFunctions.IsOffline)
+        {
+            NoticePopup.ShowConnectionLost(showAfterActiveIsClosed: true);
+            return;
+        }
+
+        UILoadingBlocker.Instance.ShowLoadingBlocker(bHideLoadingAnimation: false);
+        DataManager.LevelData.CheckAndUpdateLevelData(
+            GameOptionInfo.GameLevelVersion, DataManager.UserInfo.GetCurrentGameLevel(), GameOptionInfo.MaxLevel, () =>
+            {
+                UILoadingBlocker.Instance.CloseLoadingBlocker();
+                if (DataManager.LevelData.levelDataList.Count > 0)
+                    onAny?.Invoke();
+            });
+    }
+}
