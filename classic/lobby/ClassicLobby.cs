@@ -9,5 +9,7 @@ public static class ClassicLobby
     {
         App.Current.Scenes.Register(nameof(EnumSceneNames._2_Lobby_AutoTest), TestIntro.Build);
         GameScenes.Start(EnumSceneNames._2_Lobby_AutoTest);
+        // Live levels lead home to it.
+        App.Current.Scenes.Register(nameof(EnumSceneNames._2_Lobby), LobbySceneAutoTest.Build);
     }
 }

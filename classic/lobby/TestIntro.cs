@@ -140,11 +140,12 @@ public sealed class TestIntro : Component
 
     private Box MakeControls() => new("Controls", size: (360, 0), anchor: Anchor.FillLeft, pivot: (0, 0.5f))
     {
-        new Column { Gap = 16 },
+        new Column { Gap = 5 },
         new Box("Field", size: (340, 96)) { new Image("panel_input"), _inputLevel },
         new PlateButton("Play", Plate.Primary, "Play", GoLevel, width: 340),
-        new Box("Status", size: (340, 100)) { _txtLoading },
+        new Box("Status", size: (340, 70)) { _txtLoading },
         new PlateButton("AutoPlay", Plate.Teal, "Auto play", AutoTestPanel.Show, width: 340),
+        new PlateButton("LiveLevels", Plate.Teal, "Live levels", static () => SceneController.SwitchScene(EnumSceneNames._2_Lobby), width: 340),
         new Box("Popups", size: (340, PlateButton.Height / 2)) { MakePopupButtons() },
     };
 

@@ -1,0 +1,88 @@
+using Gildbrook.Classic.Screens;
+using Gildbrook.Contract.Home;
+using Gildbrook.Game;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Home.Picker;
+using Gildbrook.Game.Lobby;
+using Gildbrook.Game.Lobby.Lives;
+using Gildbrook.Game.Lobby.Shop;
+using Gildbrook.Game.Services.Analytics;
+
+namespace Gildbrook.Classic.Lobby;
+
+/// <summary>The live lobby with nothing but its ways into levels, to test those one after the other.</summary>
+public sealed class LobbySceneAutoTest : Component
+{
+    /// <summary>Above the frame, below popups.</summary>
+    private const int PickerOrder = 3;
+
+    /// <summary>After so many levels in a run the starter pack doesn't open by itself any more.</summary>
+    private const int TriesWithStarterPack = 2;
+
+    private readonly LevelButtons _levels = new(LifePopups.ShowBonus);
+    private UIEpisodeSelectWindow? _uiEpisodeSelectWindow;
+
+    private LobbySceneAutoTest()
+    {
+    }
+
+    private static bool IsStarterPackDue =>
+        Offers.HasStarterPack
+        && DataManager.StatisticInfo.starter_back_last_close_day != App.Current.Clock.LocalNow.Day
+        && DataManager.StatisticInfo.level_try_all_count_this_session < TriesWithStarterPack;
+
+    public static void Build()
+    {
+        var lobby = new LobbySceneAutoTest();
+        var canvas = new Canvas("Lobby");
+        UILobbyMain frame = UILobbyMain.AddTo(canvas, lobby.OnLevelStart, lobby._levels.OnRandomLevelStart);
+        frame.RoomButtons.Add(new UIButtonOpenEpisodeWidnow("AllRooms", "block_red", "Lobby_Button_Rooms", lobby.OnOpenEpisodeSelect, isNew: false));
+        frame.RoomButtons.Add(new UIButtonOpenEpisodeWidnow("Home", "icon_happy_house", "Lobby_Button_Home", static () => SceneController.SwitchScene(EnumSceneNames._2_Lobby_AutoTest), isNew: false));
+        canvas.Add(lobby);
+        ClassicScene.AddRoom();
+        App.Current.Scenes.Add(canvas);
+        App.Current.Scenes.Add(ScenePopups.Make());
+    }
+
+    protected override void OnStarted()
+    {
+        BackButtonHandler.Instance.OpenOptions = static () => PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.OptionPopup!);
+        BackButtonHandler.Instance.StartBackButtonEvent();
+        UILobbyMain.Instance!.ShowObjects(isFirstInLobby: true);
+        LevelButtons.Prepare();
+        LifeSystem.Instance.UpdateLifeInfo();
+        App.Sound.PlayMusic(SoundNames.BGM_Title);
+        OnEpisodeLoadDone();
+        if (IsStarterPackDue)
+            PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.PopUpStaterPack!);
+    }
+
+    /// <summary>There is no room here to change.</summary>
+    private static bool SwitchEpisode(int episodeCode)
+    {
+        UILobbyMain.Instance!.ShowObjects(isFirstInLobby: false);
+        return true;
+    }
+
+    /// <summary>Whoever has just logged in has all that he needs by now.</summary>
+    private static void OnEpisodeLoadDone()
+    {
+        if (DataManager.IsFirstLobbyOnThisSession)
+            AppEventManager.AppEvent_INITIAL_LAUNCH_FUNNEL("03. Loading Resources Finished");
+        DataManager.IsFirstLobbyOnThisSession = false;
+    }
+
+    private void OnLevelStart()
+    {
+        App.Log.Info("Level start", nameof(LobbySceneAutoTest));
+        _levels.OnLevelStart();
+    }
+
+    private void OnOpenEpisodeSelect()
+    {
+        _uiEpisodeSelectWindow ??= UIEpisodeSelectWindow.AddTo(App.Scenes.Add(new Canvas("Home", PickerOrder)), SwitchEpisode);
+        App.Log.Info("OnOpenEpisodeSelect", nameof(LobbySceneAutoTest));
+        _uiEpisodeSelectWindow.OpenEpisodeSelectWindow(EPISODE_TYPE.CAREER);
+    }
+}
