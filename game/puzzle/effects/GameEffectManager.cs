@@ -57,13 +57,16 @@ public sealed class GameEffectManager : SingletonForSceneObject<GameEffectManage
     public void AddHiddenTilePopEffect(float x, float y) => Show("HIDDENTILEPOP", x, y, BoardLayer.InnerEffects);
 
     /// <summary>The beam of a line, which shakes the board a second time.</summary>
-    public void AddLineEffect(float x, float y, bool isvertical, bool isplain)
+    /// <param name="ends">Where the board's frame stops it, in board units along the line.</param>
+    public void AddLineEffect(float x, float y, bool isvertical, bool isplain, (float First, float Last) ends)
     {
         ShakeBoard(UsualShake);
         if (isplain)
             return;
 
-        Show("LINEEFFECT", x, y).Skin.LocalRotation = isvertical ? 90 : 0;
+        SceneObject beam = Show("LINEEFFECT", x, y).Skin;
+        beam.LocalRotation = isvertical ? 90 : 0;
+        (beam.Get<BeamEnds>() ?? beam.Add(new BeamEnds())).Set(isvertical, ends);
         ShakeBoard(UsualShake);
         GameSoundManager.PlaySFX(E_SoundType.BLOCK_LINE_POP);
         GameSoundManager.PlaySFX(E_SoundType.BLOCK_MATCH_THREE);

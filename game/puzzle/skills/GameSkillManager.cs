@@ -25,8 +25,7 @@ public sealed class GameSkillManager : SingletonForSceneObject<GameSkillManager>
     {
         Add(new SkillLineRemove(board, origin, DropDirection.North, line));
         Add(new SkillLineRemove(board, origin, DropDirection.South, line));
-        bool isOnBoard = board.Cells.Any(cell => cell.isUsing && cell.Col == origin.Col);
-        GameEffectManager.Instance.AddLineEffect(origin.displayX, origin.displayY, isvertical: true, line.IsPlain || !isOnBoard);
+        ShowBeam(board.Cells.Where(cell => cell.isUsing && cell.Col == origin.Col), origin, isvertical: true, line);
     }
 
     /// <summary>Left and right from the cell.</summary>
@@ -34,8 +33,7 @@ public sealed class GameSkillManager : SingletonForSceneObject<GameSkillManager>
     {
         Add(new SkillLineRemove(board, origin, DropDirection.West, line));
         Add(new SkillLineRemove(board, origin, DropDirection.East, line));
-        bool isOnBoard = board.Cells.Any(cell => cell.isUsing && cell.Row == origin.Row);
-        GameEffectManager.Instance.AddLineEffect(origin.displayX, origin.displayY, isvertical: false, line.IsPlain || !isOnBoard);
+        ShowBeam(board.Cells.Where(cell => cell.isUsing && cell.Row == origin.Row), origin, isvertical: false, line);
     }
 
     /// <summary>One of the blasts of two bombs.</summary>
@@ -84,6 +82,14 @@ public sealed class GameSkillManager : SingletonForSceneObject<GameSkillManager>
         foreach (GameSkillBase skill in _skills)
             skill.Destroy();
         _skills.Clear();
+    }
+
+    /// <param name="cells">Those of the board that the line can reach; beside the board there are none.</param>
+    private static void ShowBeam(IEnumerable<BoardCell> cells, BoardCell origin, bool isvertical, LineClear line)
+    {
+        float[] places = [.. cells.Select(cell => isvertical ? cell.displayY : cell.displayX)];
+        (float, float) ends = places is [] ? default : (places.Min() - (GameEngineConfig.BOARDCELL_WIDTH / 2), places.Max() + (GameEngineConfig.BOARDCELL_WIDTH / 2));
+        GameEffectManager.Instance.AddLineEffect(origin.displayX, origin.displayY, isvertical, line.IsPlain || places is [], ends);
     }
 
     /// <summary>What skills hold beyond the scene, such as sounds, must not outlive it.</summary>

@@ -1,0 +1,26 @@
+namespace Gildbrook.Game.Puzzle.Effects;
+
+/// <summary>Keeps a beam inside the board's frame: the picture is as long as the longest line.</summary>
+internal sealed class BeamEnds : Component, IClipsBelow
+{
+    /// <summary>Across the line nothing is cut off.</summary>
+    private const float Far = 10000;
+
+    private Vector2 _first;
+    private Vector2 _last;
+
+    /// <param name="ends">In board units.</param>
+    public void Set(bool isvertical, (float First, float Last) ends)
+    {
+        _first = isvertical ? new Vector2(-Far, ends.First) : new Vector2(ends.First, -Far);
+        _last = isvertical ? new Vector2(Far, ends.Last) : new Vector2(ends.Last, Far);
+    }
+
+    public Vector4 ClipOnScreen(View view)
+    {
+        SceneObject board = Object.Parent!;
+        Vector2 first = view.WorldToScreen(board.ToWorld(_first));
+        Vector2 last = view.WorldToScreen(board.ToWorld(_last));
+        return new Vector4(first, last.X, last.Y);
+    }
+}
