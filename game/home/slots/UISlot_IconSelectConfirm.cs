@@ -30,6 +30,8 @@ internal sealed class UISlot_IconSelectConfirm : UISlotBase
         _group.TweenScale(1, 0.3f).Ease(Ease.OutBack);
         _dragDrop.SetPosition();
         _dragDrop.SetEffects(hasFinger: GlobalFunctions.GetEpisodeCodeFromSlotID(SlotItem.MySlotInfo.slotID) % 10000 == FirstRoom);
+        // Only one thing points at a time.
+        UILobbyMain.Instance?.ShowStartButtonArrow(false);
         BackButtonHandler.Instance.RegisterEvent(Cancel);
         UILobbyMain.ShowPeriodGauge(false);
     }
