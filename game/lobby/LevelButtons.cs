@@ -83,6 +83,7 @@ public sealed class LevelButtons(Action<Action> offerLives)
 
         FenLarkGlobalDataStorage.Instance.loadLevelDataFNW = level;
         UILobbyMain.Instance!.ShowStartButtonArrow(false);
+        UILobbyMain.Instance.LetPopupCoverFlights();
         PopupManager.Instance.ShowPopup(popup, showAfterActiveIsClosed: true);
     }
 

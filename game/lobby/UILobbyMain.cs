@@ -112,6 +112,9 @@ public sealed class UILobbyMain : Component
 
     public static void TopUI_Restore() => Instance?._topUIGroupInfo?.TopUISortingOrder_Restore();
 
+    /// <inheritdoc cref="UITopUIGroupInfo.LetPopupCoverFlights"/>
+    public void LetPopupCoverFlights() => _topUIGroupInfo!.LetPopupCoverFlights();
+
     /// <summary>Points at the way to more coins.</summary>
     public void ShowStartButtonArrow(bool isShown)
     {

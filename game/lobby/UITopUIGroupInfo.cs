@@ -41,15 +41,18 @@ public sealed class UITopUIGroupInfo : Component
     private readonly Box _saleTag = UISaleIcon.BuildTag(at: (1050, -134));
     private readonly Box _options;
     private readonly Box _topObjects;
-    private readonly Box _flights = new("Flights", anchor: Anchor.Fill) { new DrawGroup { Order = FrontOrder } };
+    private readonly DrawGroup _flightGroup = new() { Order = FrontOrder };
+    private readonly Box _flights;
     private UITopPeriod _periodeUIObject = null!;
     private bool _isInFront;
+    private bool _isCovered;
     private bool _isAway = true;
 
     private UITopUIGroupInfo()
     {
         _jewels = new BalanceCounter("Jewels", 985, "icon_jewel", OnOpenJewelShop);
         _counters = [_coins, _jewels, _tickets];
+        _flights = new Box("Flights", anchor: Anchor.Fill) { _flightGroup };
         _options = new Box("Settings", at: (-78, -78), size: (112, 112), Anchor.TopRight) { new Image("button_settings"), new Button(OnOptionButton) { ClickSound = SoundNames.SFX_Click } };
         _topObjects = new Box("Bar", anchor: Anchor.Fill)
         {
@@ -132,6 +135,13 @@ public sealed class UITopUIGroupInfo : Component
 
     public void TopUISortingOrder_Restore() => ShowOnlyMainInfo(false);
 
+    /// <summary>What is still on its way lands behind the popup that the player has asked for, and not on its title.</summary>
+    public void LetPopupCoverFlights()
+    {
+        _isCovered = true;
+        ShowCounters();
+    }
+
     /// <summary>The coins are the player's already; this shows them coming.</summary>
     public void PlayCoinObtainEffect(int earned)
     {
@@ -190,6 +200,7 @@ public sealed class UITopUIGroupInfo : Component
     private void StayInSight(BalanceCounter counter, float seconds)
     {
         counter.Collections++;
+        _isCovered = false;
         ShowCounters();
         Slide(0);
         Object.TweenNothing(seconds).OnEnd(() =>
@@ -211,7 +222,8 @@ public sealed class UITopUIGroupInfo : Component
     private void ShowCounters()
     {
         foreach (BalanceCounter counter in _counters)
-            counter.Order = _isInFront || counter.Collections > 0 ? FrontOrder : Order;
+            counter.Order = _isInFront || (counter.Collections > 0 && !_isCovered) ? FrontOrder : Order;
+        _flightGroup.Order = _isCovered ? Order : FrontOrder;
     }
 
     private void Slide(float y)
