@@ -48,7 +48,7 @@ public sealed class SoundDesk
     /// <summary>Replaces the music that plays. Asking for the same music again lets it run on.</summary>
     public void PlayMusic(string name, float volume = 1, float delay = 0)
     {
-        if (MusicName == name)
+        if (MusicName == name && (_nextMusic is not null || IsPlaying(name)))
             return;
 
         StopMusic();
@@ -100,7 +100,7 @@ public sealed class SoundDesk
 
         _nextMusic = null;
         if (Find(next.Name) is { } sound)
-            Start(sound, next.Volume, loops: true);
+            Start(sound, next.Volume, sound.Loops);
     }
 
     private void Start(SoundFacts sound, float volume, bool loops)
