@@ -105,11 +105,12 @@ public sealed class IngameScene : Component, ILevelScreens
 
     public void ShowOutOfMoves(Action onClosed)
     {
-        App.Sound.Play(SoundNames.BGM_OutOfMove);
+        App.Sound.PlayMusic(SoundNames.BGM_OutOfMove);
         _screen.ShowHost(false);
         Show<PopupIngameOutOfMoves>(static library => library.PopupIngameOutOfMoves).Set(
             count =>
             {
+                App.Sound.PlayMusic(SoundNames.BGM_Ingame);
                 GameState.Instance.AddMoves(count);
                 _screen.FlyMoves(count);
             },
