@@ -23,7 +23,7 @@ public sealed class SoundDesk
 
     public void Play(string name, float volume = 1, bool loops = false)
     {
-        if (Find(name) is not { } sound || CountVoices(name) >= sound.MaxVoices)
+        if (Find(name) is not { } sound || CountVoices(name) >= sound.MaxVoices || HasJustBegun(sound))
             return;
 
         Start(sound, volume, loops || sound.Loops);
@@ -133,6 +133,18 @@ public sealed class SoundDesk
         }
 
         return count;
+    }
+
+    /// <summary>The same sound twice in one tick is no second sound, only a louder one. Those that loop are stopped one by one.</summary>
+    private bool HasJustBegun(SoundFacts sound)
+    {
+        for (int i = 0; i < _voices.Count; i++)
+        {
+            if (_voices[i].Sound.Name == sound.Name && _voices[i].EndTime == _app.Clock.RealTime + sound.Length)
+                return true;
+        }
+
+        return false;
     }
 
     private void StopWhere(Predicate<Voice> isWanted)

@@ -21,6 +21,20 @@ public sealed class SoundDeskTests
         Assert.Equal(["tune, again and again", "jingle", "jingle"], speaker.Started);
     }
 
+    [Fact]
+    public void Pieces_that_land_together_are_heard_once()
+    {
+        var speaker = new ListeningSpeaker();
+        using var app = new App(new AppOptions { Speaker = speaker });
+
+        app.Sound.Play("drop");
+        app.Sound.Play("drop");
+        app.Advance(0.1);
+        app.Sound.Play("drop");
+
+        Assert.Equal(["drop", "drop"], speaker.Started);
+    }
+
     private sealed class ListeningSpeaker : ISpeaker
     {
         public List<string> Started { get; } = [];
