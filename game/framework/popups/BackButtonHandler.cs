@@ -15,7 +15,7 @@ public sealed class BackButtonHandler : Singleton<BackButtonHandler>
     private bool _isBlocked = true;
     private bool _isInitialized;
 
-    /// <summary>Answers the popup to open when nothing is left to close. Set by the scene that has one.</summary>
+    /// <summary>What the key does when nothing is left to close. Each scene sets its own.</summary>
     public Action? OpenOptions { get; set; }
 
     /// <summary>The key stays without effect, whoever else blocks and frees it meanwhile.</summary>
