@@ -14,7 +14,7 @@ public sealed class TileSlot(SlotPlace place) : EventDispatcherGeneric<TileSlot>
     private readonly DrawGroup _layer = new() { Order = (int)BoardLayer.Tile };
     private readonly BoardSprite _floor = new((place.Column + place.Row) % 2 == 0 ? "floor_a" : "floor_b");
     private Block? _block;
-    private Countdown _lock;
+    private TenthsTimer _lock;
 
     public int col { get; } = place.Column;
 

@@ -19,7 +19,7 @@ public sealed class BlockDropper(Block block)
     private readonly MapDataManager _map = MapDataManager.Instance;
     private TileSlot? _destTileSlot;
     private BLOCK_DROP_DIRECTION _direction;
-    private Countdown _pause;
+    private TenthsTimer _pause;
     private int _bounceCount;
 
     /// <summary>A flamingo that has found water falls no farther.</summary>

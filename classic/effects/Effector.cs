@@ -12,9 +12,6 @@ public sealed class Effector(string effectName) : Pooled
 
     public string EffectName { get; } = effectName;
 
-    /// <summary>The trigger played last.</summary>
-    public string Trigger { get; private set; } = "";
-
     /// <summary>
     /// Starts the trigger, in place of the one before, whose action is dropped. Effects that stay never run theirs.
     /// </summary>
@@ -22,7 +19,6 @@ public sealed class Effector(string effectName) : Pooled
     /// <param name="second">That of the piece which it meets.</param>
     public void Play(string trigger = "", Action? onEnd = null, string first = "", string second = "")
     {
-        Trigger = trigger;
         int play = ++_play;
         _shown?.Hide();
         if (EffectTable.Find(EffectName, trigger) is not { } recipe)

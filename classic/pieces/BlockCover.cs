@@ -8,6 +8,21 @@ public abstract class BlockCover : BlockObstacle
 
     public virtual void ConnectedParentBlock(Block block) => ConnectedBlock = block;
 
+    /// <summary>Leaves with an effect that shows the piece below in motion, in place of its still picture.</summary>
+    protected void Vanish(TileSlot slot, string effect, string trigger)
+    {
+        Block below = ConnectedBlock!;
+        below.DestroyBlockCover();
+        below.HideIcon();
+        Action showAgain = below.InThisLife(below.ShowIcon);
+        Action free = FreeSlot(slot);
+        EffectFactory.Instance.Show(effect, slot.Object, trigger: trigger, first: below.Icon.PictureName, onEnd: () =>
+        {
+            showAgain();
+            free();
+        });
+    }
+
     /// <summary>For the moment when the end of the cover has been seen: the piece below may match then. The board doesn't rest before.</summary>
     protected Action FreeSlot(TileSlot slot)
     {

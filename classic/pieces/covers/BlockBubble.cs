@@ -18,15 +18,7 @@ public sealed class BlockBubble : BlockCover, IMatchingDirectObs
         CollectGoal(isDisplayUpdateRightNow: true);
         slot.LockByTime(PopSeconds);
         below.DropPause(DropPauseSeconds);
-        below.DestroyBlockCover();
-        below.HideIcon();
-        Action showAgain = below.InThisLife(below.ShowIcon);
-        Action free = FreeSlot(slot);
-        EffectFactory.Instance.Show("FX_Bubble", slot.Object, trigger: "BubblePop_A", first: below.Icon.PictureName, onEnd: () =>
-        {
-            showAgain();
-            free();
-        });
+        Vanish(slot, "FX_Bubble", "BubblePop_A");
     }
 
     public override void OnDamageBy(Block? attacker) => OnMatching(useEffect: true);

@@ -24,10 +24,9 @@ public sealed class BlockRope : BlockCover, IHPBlock, IMatchingDirectObs
         App.Sound.Play(_hp == Strongest ? SoundNames.SFX_ROPE_4 : SoundNames.SFX_ROPE_3_1);
         App.Sound.Play(SoundNames.SFX_ROPE);
         string trigger = $"Tick{_hp}";
-        string picture = below.Icon.PictureName;
         if (_hp > 1)
         {
-            EffectFactory.Instance.Show("FX_Tick", slot.Object, trigger: trigger, first: picture);
+            EffectFactory.Instance.Show("FX_Tick", slot.Object, trigger: trigger, first: below.Icon.PictureName);
             SetHP(_hp - 1);
             return;
         }
@@ -35,15 +34,7 @@ public sealed class BlockRope : BlockCover, IHPBlock, IMatchingDirectObs
         _hp = 0;
         slot.LockByTime(LastLock);
         CollectGoal(isDisplayUpdateRightNow: true);
-        below.DestroyBlockCover();
-        below.HideIcon();
-        Action showAgain = below.InThisLife(below.ShowIcon);
-        Action free = FreeSlot(slot);
-        EffectFactory.Instance.Show("FX_Tick", slot.Object, trigger: trigger, first: picture, onEnd: () =>
-        {
-            showAgain();
-            free();
-        });
+        Vanish(slot, "FX_Tick", trigger);
     }
 
     public override void OnDamageBy(Block? attacker) => OnMatching(useEffect: true);

@@ -6,7 +6,7 @@ namespace Gildbrook.Classic.Board;
 /// Counts down in tenths of a second, in single precision, and ends with the tick that finds nothing left: 0.05 s last
 /// 0.1, but 0.3 last 0.4. The pace of the whole board rests on that.
 /// </summary>
-public struct Countdown
+public struct TenthsTimer
 {
     private const float Interval = 0.1f;
 
