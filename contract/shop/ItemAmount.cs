@@ -1,11 +1,15 @@
 namespace Gildbrook.Contract.Shop;
 
-/// <summary>A number of lives (18), seconds of unlimited lives (19 to 21) or a count of any other item.</summary>
+/// <summary>A number of lives, seconds of unlimited lives or a count of any other item.</summary>
 public readonly record struct ItemAmount(int Id, int Count)
 {
-    public bool IsLife => Id == 18;
+    public const int Life = 18;
+    public const int FirstUnlimitedLife = 19;
+    public const int LastUnlimitedLife = 21;
 
-    public bool IsUnlimitedLife => Id is >= 19 and <= 21;
+    public bool IsLife => Id == Life;
+
+    public bool IsUnlimitedLife => Id is >= FirstUnlimitedLife and <= LastUnlimitedLife;
 
     /// <summary>Leaves out the empty places of a package.</summary>
     public static ItemAmount[] List(params ReadOnlySpan<ItemAmount> places)

@@ -1,10 +1,17 @@
 using Gildbrook.Contract.Player;
+using Gildbrook.Contract.Shop;
 
 namespace Gildbrook.Game.Framework;
 
-/// <summary>The pictures of tools, boosters and lives by their ids.</summary>
+/// <summary>The pictures of what players buy and win.</summary>
 public static class ItemPictures
 {
+    private const int BoxKinds = 4;
+
+    /// <summary>The store's number of the smallest heap of jewels; the others follow.</summary>
+    private const int FirstJewels = 7;
+
+    /// <summary>A tool, a booster or lives.</summary>
     public static string Of(int iid) => iid switch
     {
         (int)Enum_ItemIID.Hammer => "icon_hammer",
@@ -14,8 +21,13 @@ public static class ItemPictures
         (int)BOOSTER_IID.ROCKET => "icon_rocket",
         (int)BOOSTER_IID.TNT => "icon_rainbow",
         (int)BOOSTER_IID.WILD => "special_boomerang",
-        18 => "icon_heart",
-        >= 19 and <= 21 => "icon_life_unlimited",
+        ItemAmount.Life => "icon_heart",
+        >= ItemAmount.FirstUnlimitedLife and <= ItemAmount.LastUnlimitedLife => "icon_life_unlimited",
         _ => "icon_gift",
     };
+
+    /// <param name="kind">From 1, the best one last.</param>
+    public static string OfBox(int kind, bool isOpen) => $"box_{Math.Clamp(kind, 1, BoxKinds)}_{(isOpen ? "open" : "closed")}";
+
+    public static string OfJewels(CashShopInfo jewels) => $"jewels_{jewels.cid - FirstJewels + 1}";
 }

@@ -32,7 +32,7 @@ internal static class LeaguePreviews
             hint.InitLeague();
         }),
         new("league-result", static () => Show<PopupLeagueReward>(static library => library.PopUpLeagueReward, static popup => popup.Set(MakeResult(6)))),
-        new("league-box", static () => Show<LeagueRewardFx>(static library => library.PopUpLeagueRewardFX, static popup => popup.Set(MakeReward(0)))),
+        new("league-box", static () => Show<LeagueRewardFx>(static library => library.PopUpLeagueRewardFX, static popup => popup.Set(4, MakeReward(0).GetItems()))),
         new("league-tiers", static () => Show<PopupLeagueTierInfo>(static library => library.PopUpLeagueTier, static popup => popup.Set(MakeLeague()))),
         new("league-tier-up", static () => Show<PopupLeagueTierInfo>(static library => library.PopUpLeagueTier, static popup => popup.SetResult(1, 1, openTiers: 4))),
         new("league-tier-down", static () => Show<PopupLeagueTierInfo>(static library => library.PopUpLeagueTier, static popup => popup.SetResult(4, -1, openTiers: 6))),

@@ -1,7 +1,7 @@
 using Gildbrook.Contract.Home;
-using Gildbrook.Contract.League;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
+using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Lobby.League;
@@ -90,7 +90,7 @@ public sealed class UITopPeriod : Component
     private void ShowBoxes()
     {
         for (int i = 0; i < _boxes.Count; i++)
-            _boxes[i].Picture.PictureName = $"box_{i + 1}_{(i < PeriodEpisodeSystem.GetMyRewardStep() ? "open" : "closed")}";
+            _boxes[i].Picture.PictureName = ItemPictures.OfBox(i + 1, isOpen: i < PeriodEpisodeSystem.GetMyRewardStep());
     }
 
     private void Slide(float y)
@@ -123,7 +123,7 @@ public sealed class UITopPeriod : Component
             UILoadingBlocker.Instance.CloseLoadingBlocker();
             bool isClosed = false;
             LeagueRewardFx popup = PopupManager.Instance.ShowPopup<LeagueRewardFx>(PopupLibrary.Instance!.PopUpLeagueRewardFX!);
-            popup.Set(Describe(box));
+            popup.Set(box.step, box.GetItems());
             popup.SetPopupClosedAction(() => isClosed = true);
             yield return Wait.Until(() => isClosed);
         }
@@ -131,15 +131,4 @@ public sealed class UITopPeriod : Component
         UILoadingBlocker.Instance.CloseLoadingBlocker();
         onEnd();
     }
-
-    private static LeagueRewardInfo Describe(PeriodEpisodeRewardSpec box) => new()
-    {
-        reward_type = box.step,
-        reward_1 = box.reward_type_1,
-        reward_1_num = box.reward_num_1,
-        reward_2 = box.reward_type_2,
-        reward_2_num = box.reward_num_2,
-        reward_3 = box.reward_type_3,
-        reward_3_num = box.reward_num_3,
-    };
 }

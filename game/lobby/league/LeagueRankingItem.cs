@@ -68,11 +68,8 @@ internal sealed class LeagueRankingItem : Box
         Reward = reward;
         _rewardBox.IsShown = reward is not null;
         if (reward is not null)
-            _box.PictureName = BoxPicture(reward, isOpen: false);
+            _box.PictureName = ItemPictures.OfBox(reward.reward_type, isOpen: false);
     }
-
-    public static string BoxPicture(LeagueRewardInfo reward, bool isOpen) =>
-        $"box_{Math.Clamp(reward.reward_type, 1, 4)}_{(isOpen ? "open" : "closed")}";
 
     private static string FindName(LeagueMember member, string id, bool isOwn)
     {

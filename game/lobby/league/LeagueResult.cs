@@ -27,7 +27,7 @@ internal sealed class LeagueResult(LeagueRewardData result, Action onEnd)
         }
 
         var box = PopupManager.Instance.ShowPopup<LeagueRewardFx>(Library.PopUpLeagueRewardFX!);
-        box.Set(result.myRewardInfo);
+        box.Set(result.myRewardInfo.reward_type, result.myRewardInfo.GetItems());
         box.SetPopupClosedAction(WaitForItems);
     }
 

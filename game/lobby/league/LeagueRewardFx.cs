@@ -1,4 +1,3 @@
-using Gildbrook.Contract.League;
 using Gildbrook.Contract.Shop;
 using Gildbrook.Engine.Particles;
 using Gildbrook.Game.Content;
@@ -9,7 +8,7 @@ using Gildbrook.Game.Lobby.Shop;
 
 namespace Gildbrook.Game.Lobby.League;
 
-/// <summary>The box that a good place has earned. The first click opens it, the second sends its content to the lobby.</summary>
+/// <summary>A box that a place in the league or furniture for the event has earned. The first click opens it, the second sends its content to the lobby.</summary>
 public sealed class LeagueRewardFx : DefaultPopup
 {
     private const float BoxSize = 340;
@@ -35,7 +34,8 @@ public sealed class LeagueRewardFx : DefaultPopup
     private readonly Box _stage = new("Stage", anchor: Anchor.Fill);
     private readonly PlateButton _button;
     private readonly List<Box> _pieces = [];
-    private LeagueRewardInfo _reward = new();
+    private int _kind;
+    private ItemAmount[] _items = [];
     private bool _isOpen;
 
     private LeagueRewardFx()
@@ -58,10 +58,11 @@ public sealed class LeagueRewardFx : DefaultPopup
         };
     }
 
-    public void Set(LeagueRewardInfo reward)
+    /// <param name="kind">The box, from 1.</param>
+    public void Set(int kind, ItemAmount[] items)
     {
-        _reward = reward;
-        _picture.PictureName = LeagueRankingItem.BoxPicture(reward, isOpen: false);
+        (_kind, _items) = (kind, items);
+        _picture.PictureName = ItemPictures.OfBox(kind, isOpen: false);
         _rays.TweenRotation(-360, RaysTurnSeconds).Ease(Ease.Linear).Repeat(0);
         App.Sound.Play(SoundNames.SFX_REWARD_BOX_APEAR);
     }
@@ -99,17 +100,16 @@ public sealed class LeagueRewardFx : DefaultPopup
         _box.LocalPosition = new Vector3(0, BoxY, 0);
         _box.LocalScale = Vector3.One;
         _box.TweenPunchScale(0.2f, 0.5f, swings: 3);
-        _picture.PictureName = LeagueRankingItem.BoxPicture(_reward, isOpen: true);
+        _picture.PictureName = ItemPictures.OfBox(_kind, isOpen: true);
         App.Sound.Stop(SoundNames.SFX_REWARD_BOX_IDLE);
         App.Sound.Play(SoundNames.SFX_REWARD_BOX_OPEN);
         _stage.Burst(_firework, new Vector2(0, BoxY + 60));
-        ItemAmount[] items = _reward.GetItems();
-        for (int i = 0; i < items.Length; i++)
-            ThrowOut(items[i], i, items.Length);
+        for (int i = 0; i < _items.Length; i++)
+            ThrowOut(_items[i], i, _items.Length);
 
         _button.Button.IsInteractable = false;
         _button.Label.Text = LocalizationText.Show("Common_Button_Claim");
-        float seconds = (items.Length * SecondsBetweenItems) + ItemSeconds;
+        float seconds = (_items.Length * SecondsBetweenItems) + ItemSeconds;
         Object.TweenNothing(seconds).OnEnd(() => _button.Button.IsInteractable = true);
         StartRoutine(SoundFire());
     }
@@ -137,9 +137,8 @@ public sealed class LeagueRewardFx : DefaultPopup
 
     private void Collect()
     {
-        ItemAmount[] items = _reward.GetItems();
         for (int i = 0; i < _pieces.Count; i++)
-            LobbyFlight.FlyItem(items[i], _pieces[i].ToWorld(Vector2.Zero));
+            LobbyFlight.FlyItem(_items[i], _pieces[i].ToWorld(Vector2.Zero));
         _stage.Hide();
         Close();
     }

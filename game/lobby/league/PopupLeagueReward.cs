@@ -1,4 +1,6 @@
 using Gildbrook.Contract.League;
+using Gildbrook.Contract.Player;
+using Gildbrook.Contract.Shop;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
@@ -60,15 +62,15 @@ public sealed class PopupLeagueReward : DefaultPopup
     /// <summary>As the events tell it; lives without limit in minutes.</summary>
     private static string NameReward(int item, int count) => item switch
     {
-        2 => $"Hammer+{count},",
-        3 => $"Drill+{count},",
-        4 => $"Vacuum+{count},",
-        5 => $"Bomb+{count},",
-        6 => $"Rocket+{count},",
-        7 => $"TNT+{count},",
-        8 => $"MirrorBall+{count},",
-        18 => $"Life+{count},",
-        19 => $"UnlimitLife+{count / 60},",
+        (int)Enum_ItemIID.Hammer => $"Hammer+{count},",
+        (int)Enum_ItemIID.Rocket_V => $"Drill+{count},",
+        (int)Enum_ItemIID.Rocket_H => $"Vacuum+{count},",
+        (int)Enum_ItemIID.Bomb => $"Bomb+{count},",
+        (int)BOOSTER_IID.ROCKET => $"Rocket+{count},",
+        (int)BOOSTER_IID.TNT => $"TNT+{count},",
+        (int)BOOSTER_IID.WILD => $"MirrorBall+{count},",
+        ItemAmount.Life => $"Life+{count},",
+        ItemAmount.FirstUnlimitedLife => $"UnlimitLife+{count / 60},",
         _ => "",
     };
 

@@ -10,7 +10,6 @@ internal sealed class JewelItem : Box
     public const float Width = 372;
     public const float Height = 312;
 
-    private const int FirstProduct = 7;
 
     public JewelItem(string itemName, CashShopInfo jewels, Action<Purchase> buy)
         : base(itemName, size: (Width, Height))
@@ -18,7 +17,7 @@ internal sealed class JewelItem : Box
         var purchase = new Purchase($"{(EnumProductList)jewels.cid}", jewels.cash);
         Add(new Image("panel_row"));
         Add(new Box("Name", at: (0, 118), size: (330, 46)) { new Label(LocalizationText.Show(itemName), Theme.HeadingSize, Theme.Ink) { SmallestSize = Theme.SmallestSize } });
-        Add(new Box("Picture", at: (-82, 20), size: (140, 140)) { new Image($"jewels_{jewels.cid - FirstProduct + 1}") });
+        Add(new Box("Picture", at: (-82, 20), size: (140, 140)) { new Image(ItemPictures.OfJewels(jewels)) });
         Add(new Box("Count", at: (84, 22), size: (160, 64)) { new Label($"{jewels.cash}", 54, outline: Theme.OnTeal) });
         Add(new PlateButton($"Buy{purchase.Product}", Plate.Primary, purchase.PriceText, () => buy(purchase), at: (0, -88), width: 300));
     }

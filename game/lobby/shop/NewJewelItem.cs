@@ -9,14 +9,13 @@ internal sealed class NewJewelItem : Box
     public const float Width = 284;
     public const float Height = 296;
 
-    private const int FirstProduct = 7;
 
     public NewJewelItem(CashShopInfo jewels, Action<Purchase> buy)
         : base($"Jewels{jewels.cid}", size: (Width, Height))
     {
         var purchase = new Purchase($"{(EnumProductList)jewels.cid}", jewels.cash) { Kind = "Regular Coin Pack" };
         Add(new Image("panel_row"));
-        Add(new Box("Picture", at: (-58, 74), size: (132, 132)) { new Image($"jewels_{jewels.cid - FirstProduct + 1}") });
+        Add(new Box("Picture", at: (-58, 74), size: (132, 132)) { new Image(ItemPictures.OfJewels(jewels)) });
         Add(new Box("Count", at: (72, 72), size: (116, 60)) { new Label($"{jewels.cash}", 48, outline: Theme.OnTeal) { SmallestSize = Theme.SmallestSize } });
         Add(new PlateButton($"Buy{purchase.Product}", Plate.Primary, purchase.PriceText, () => buy(purchase), at: (0, -62), width: 248));
     }

@@ -1,4 +1,5 @@
 using Gildbrook.Contract.League;
+using Gildbrook.Contract.Shop;
 using Gildbrook.Engine.Interface;
 using Gildbrook.Engine.Storage;
 using Gildbrook.Game.Data;
@@ -65,7 +66,7 @@ public sealed class LeaguePopupTests : IDisposable
     public void A_prize_is_seen_before_another_click_takes_it()
     {
         var box = PopupManager.Instance.ShowPopup<LeagueRewardFx>(Library.PopUpLeagueRewardFX!);
-        box.Set(new LeagueRewardInfo { reward_type = 1, reward_1 = 2, reward_1_num = 3 });
+        box.Set(1, [new ItemAmount(2, 3)]);
         _game.Run(1);
         var prize = (Box)box.Object.Find("Box")!;
         _game.App.Click(prize);
