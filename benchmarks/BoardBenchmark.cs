@@ -10,7 +10,7 @@ using Gildbrook.Game.Puzzle.State;
 namespace Gildbrook.Benchmarks;
 
 /// <summary>
-/// Levels played without pictures, as tests and the bot play them: a plain board of 8 by 8 cells in five colours, the
+/// Levels played without an audience, as the bot plays them: a plain board of 8 by 8 cells in five colours, the
 /// heaviest level of the campaign, which holds many specials and only four colours, and its first hundred one after the other.
 /// </summary>
 internal static class BoardBenchmark
@@ -53,7 +53,7 @@ internal static class BoardBenchmark
         long start = Stopwatch.GetTimestamp();
         for (int i = 0; Stopwatch.GetElapsedTime(start).TotalSeconds < Seconds; i++)
         {
-            using var app = new App(new AppOptions { Seed = (ulong)i });
+            using var app = new App(new AppOptions { Seed = (ulong)i, HasAudience = false });
             var play = new LevelPlay(app, Read(levels[i % levels.Length]));
             for (play.Settle(); !play.HasEnded && MoveChooser.Play(play.Engine, app.LooksRandom); play.Settle())
                 moves++;
@@ -66,7 +66,7 @@ internal static class BoardBenchmark
     /// <summary>The moves made in the time of the benchmark, and the seconds of play that they stand for.</summary>
     private static (int Moves, double Played) Play(LevelDataByFNW record, ulong seed)
     {
-        using var app = new App(new AppOptions { Seed = seed });
+        using var app = new App(new AppOptions { Seed = seed, HasAudience = false });
         GameLevelData level = Read(record);
         var play = new LevelPlay(app, level);
         play.Settle();

@@ -96,6 +96,9 @@ public sealed class App : IDisposable
     /// <summary>How far the picture is between the last two ticks, 0 to 1.</summary>
     public float TickShare => (float)Math.Clamp(_owedTime / RealTickLength, 0, 1);
 
+    /// <inheritdoc cref="AppOptions.HasAudience"/>
+    public bool HasAudience => Options.HasAudience;
+
     private double RealTickLength => Clock.TimeScale > 0 ? Clock.TickLength / Clock.TimeScale : Clock.TickLength;
 
     /// <summary>Makes this app the current one of the calling thread.</summary>

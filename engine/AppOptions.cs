@@ -55,6 +55,12 @@ public sealed class AppOptions
     /// <summary>Does work that nobody waits for, such as a log's writing, away from the app's thread; here at once.</summary>
     public Action<Action> InBackground { get; init; } = static work => work();
 
+    /// <summary>
+    /// False where a machine plays and nobody sees or hears it: sounds, passing effects and the ways of tweens are left out.
+    /// What happens, and when, stays the same.
+    /// </summary>
+    public bool HasAudience { get; init; } = true;
+
     /// <summary>Two letters, such as "en" or "de".</summary>
     public string Language { get; init; } = "en";
 }

@@ -23,7 +23,7 @@ public sealed class SoundDesk
 
     public void Play(string name, float volume = 1, bool loops = false)
     {
-        if (Find(name) is not { } sound || CountVoices(name) >= sound.MaxVoices || HasJustBegun(sound))
+        if (!_app.HasAudience || Find(name) is not { } sound || CountVoices(name) >= sound.MaxVoices || HasJustBegun(sound))
             return;
 
         Start(sound, volume, loops || sound.Loops);

@@ -81,6 +81,10 @@ internal sealed class TweenPlay(App app)
             return;
         }
 
+        // The first step has read where the way begins.
+        if (_hasBegun && !app.HasAudience)
+            return;
+
         int round = (int)Math.Min(passed, int.MaxValue - 1);
         float share = (float)(passed - round);
         Apply(Ease.Apply(_swings && round % 2 == 1 ? 1 - share : share));

@@ -15,9 +15,12 @@ internal static class LevelBot
 {
     private const float LongestRest = 30;
 
+    /// <summary>Errors in what is only seen count too.</summary>
+    private const ulong WatchedSeed = 1;
+
     public static PlayResult Play(LevelDataByFNW record, ulong seed)
     {
-        using var app = new App(new AppOptions { Seed = seed });
+        using var app = new App(new AppOptions { Seed = seed, HasAudience = seed == WatchedSeed });
         string? error = null;
         app.Log.Written += entry => error ??= entry.Kind is LogKind.Log or LogKind.Warning ? null : $"{entry.Message} {entry.StackTrace}";
         var level = new GameLevelData();

@@ -64,9 +64,12 @@ public sealed class GameEffectManager : SingletonForSceneObject<GameEffectManage
         if (isplain)
             return;
 
-        SceneObject beam = Show("LINEEFFECT", x, y).Skin;
-        beam.LocalRotation = isvertical ? 90 : 0;
-        (beam.Get<BeamEnds>() ?? beam.Add(new BeamEnds())).Set(isvertical, ends);
+        if (Show("LINEEFFECT", x, y) is { } beam)
+        {
+            beam.LocalRotation = isvertical ? 90 : 0;
+            (beam.Get<BeamEnds>() ?? beam.Add(new BeamEnds())).Set(isvertical, ends);
+        }
+
         ShakeBoard(UsualShake);
         GameSoundManager.PlaySFX(E_SoundType.BLOCK_LINE_POP);
         GameSoundManager.PlaySFX(E_SoundType.BLOCK_MATCH_THREE);
@@ -116,20 +119,23 @@ public sealed class GameEffectManager : SingletonForSceneObject<GameEffectManage
         return effect;
     }
 
-    /// <summary>Shows a template at a place in board units for as long as it lasts.</summary>
-    public PoolItemContainer Show(string template, float x, float y, BoardLayer layer = BoardLayer.OuterEffects)
+    /// <summary>Shows a template at a place in board units for as long as it lasts. Null without an audience.</summary>
+    public SceneObject? Show(string template, float x, float y, BoardLayer layer = BoardLayer.OuterEffects)
     {
+        if (!App.HasAudience)
+            return null;
+
         PoolItemContainer effect = Take(template, x, y, layer);
         _shown.Add((effect, App.Clock.Now + BoardTemplates.LengthOf(template)));
         if (effect.Figure?.Has(PlayClip) == true)
             effect.Figure.Play(PlayClip);
-        return effect;
+        return effect.Skin;
     }
 
     /// <summary>Each shake that begins during another is stronger.</summary>
     public void ShakeBoard(float strength)
     {
-        if (BoardContainer is not { } board)
+        if (BoardContainer is not { } board || !App.HasAudience)
             return;
 
         _shake.Stop();

@@ -25,7 +25,7 @@ public sealed class NormalTile() : TileBase(E_Tiletype.NORMAL, Properties.NORMAL
     /// <summary>A glow that is under way goes on.</summary>
     public override void PlayGlow()
     {
-        if (_glow.IsTaken)
+        if (_glow.IsTaken || !App.Current.HasAudience)
             return;
 
         _glow = IngameObjectPoolManager.Instance.GetItem(Property.skinnamebase);

@@ -35,10 +35,10 @@ public sealed class RecordedPlay
         return play;
     }
 
-    /// <summary>Plays the same again; null when every turn ends as it did.</summary>
-    public string? FindDifference()
+    /// <summary>Plays the same again; null when every turn ends as it did, whether anybody looks or not.</summary>
+    public string? FindDifference(bool hasAudience)
     {
-        using App app = Open(out LevelPlay level);
+        using App app = Open(hasAudience, out LevelPlay level);
         for (int i = 0; i < _turns.Count; i++)
         {
             string move = _turns[i][.._turns[i].LastIndexOf(' ')];
@@ -55,7 +55,7 @@ public sealed class RecordedPlay
     /// <summary>Plays the level anew, with moves that suit the rules as they are now.</summary>
     public void Renew()
     {
-        using App app = Open(out LevelPlay level);
+        using App app = Open(hasAudience: false, out LevelPlay level);
         var chance = new RandomStream(Seed);
         _turns.Clear();
         _turns.Add(Finish(app, level, Start));
@@ -92,9 +92,9 @@ public sealed class RecordedPlay
 
     private int Setting(string name) => _settings.TryGetValue(name, out string? value) ? int.Parse(value, CultureInfo.InvariantCulture) : 0;
 
-    private App Open(out LevelPlay level)
+    private App Open(bool hasAudience, out LevelPlay level)
     {
-        var app = new App(new AppOptions { Seed = Seed });
+        var app = new App(new AppOptions { Seed = Seed, HasAudience = hasAudience });
         var data = new GameLevelData();
         data.ParseTempData(RecordJson.Read<LevelDataByFNW>(_settings["level"])!);
         level = new LevelPlay(app, data, Setting("boosters"));
