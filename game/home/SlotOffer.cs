@@ -1,4 +1,5 @@
 using Gildbrook.Contract.Home;
+using Gildbrook.Game.Home.Slots;
 
 namespace Gildbrook.Game.Home;
 
@@ -6,11 +7,9 @@ namespace Gildbrook.Game.Home;
 public static class SlotOffer
 {
     private const int MostSlots = 3;
-    private const float TooNear = 145;
-    private const float PushedApart = 150;
 
-    /// <summary>The prices below the icons need room too.</summary>
-    private const float HeightShare = 1.35f;
+    /// <summary>Leaves a little air between icons side by side or above each other.</summary>
+    private const float Apart = 204;
 
     /// <summary>
     /// Of each tier the first slot that is still to be bought, from the lowest tier on. What has to be torn down first
@@ -34,33 +33,32 @@ public static class SlotOffer
         return offered;
     }
 
-    public static void PushApart(Span<Vector2> places)
+    /// <summary>
+    /// Where the icons stand, from the middle of the room: at their slots, or as near as the lobby's buttons and the icons
+    /// before them allow.
+    /// </summary>
+    public static List<Vector2> PlaceIcons(IEnumerable<DecorationItemSlot> offered)
     {
-        bool hasMoved = true;
-        // Three in a corner may push each other about; a few rounds settle all that is not hopeless.
-        for (int round = 0; hasMoved && round < 50; round++)
+        List<Vector2> places = [];
+        foreach (DecorationItemSlot slot in offered)
         {
-            hasMoved = false;
-            for (int a = 0; a < places.Length; a++)
-            {
-                for (int b = a + 1; b < places.Length; b++)
-                    hasMoved |= PushApart(ref places[a], ref places[b]);
-            }
+            Vector2 wanted = new(slot.iconPos[0], slot.iconPos[1]);
+            if (slot.markShift is [float right, float up])
+                wanted += new Vector2(right, up);
+            places.Add(FindPlacesBeside(wanted, places)
+                .Select(UISlotOutOfBoundaryChecker.CheckOutOfBoundary)
+                .Where(place => places.TrueForAll(other => IsClear(place - other)))
+                .MinBy(place => Vector2.DistanceSquared(place, wanted)));
         }
+
+        return places;
     }
 
-    private static bool PushApart(ref Vector2 a, ref Vector2 b)
-    {
-        var shape = new Vector2(1, HeightShare);
-        float distance = Vector2.Distance(a / shape, b / shape);
-        if (distance >= TooNear)
-            return false;
+    /// <summary>The nearest free place is level with the wanted one or with an icon's side.</summary>
+    private static IEnumerable<Vector2> FindPlacesBeside(Vector2 wanted, List<Vector2> taken) =>
+        from x in taken.SelectMany(static icon => (float[])[icon.X - Apart, icon.X + Apart]).Prepend(wanted.X)
+        from y in taken.SelectMany(static icon => (float[])[icon.Y - Apart, icon.Y + Apart]).Prepend(wanted.Y)
+        select new Vector2(x, y);
 
-        Vector2 way = Vector2.Normalize(Vector2.Max(Vector2.Abs(a - b) / shape, Vector2.One));
-        Vector2 step = way * shape * (PushedApart - distance) / 2;
-        Vector2 side = new(a.X < b.X ? -1 : 1, a.Y < b.Y ? -1 : 1);
-        a += step * side;
-        b -= step * side;
-        return true;
-    }
+    private static bool IsClear(Vector2 way) => Math.Abs(way.X) >= SlotIcon.Width || Math.Abs(way.Y) >= SlotIcon.Height;
 }

@@ -245,11 +245,8 @@ public sealed class UIEpisodeDataContainer : Component
     private void UpdateSlotPriority()
     {
         _slotPriority = SlotOffer.Choose(_episodeData.listDecorationSlots);
-        UIEpisodeSlotItem[] offered = [.. _slotPriority.Select(slot => _mySlotList.Find(item => item.MySlotInfo == slot)!)];
-        Vector2[] places = [.. offered.Select(static item => item.Marks.At)];
-        SlotOffer.PushApart(places);
-        for (int i = 0; i < offered.Length; i++)
-            offered[i].Marks.At = UISlotOutOfBoundaryChecker.CheckOutOfBoundary(places[i]);
+        foreach ((DecorationItemSlot slot, Vector2 place) in _slotPriority.Zip(SlotOffer.PlaceIcons(_slotPriority)))
+            _mySlotList.Find(item => item.MySlotInfo == slot)!.Marks.At = place;
         SetAsDefaultState();
     }
 

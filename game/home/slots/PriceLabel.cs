@@ -7,15 +7,18 @@ namespace Gildbrook.Game.Home.Slots;
 /// <summary>A paper tag with a number of coins or, in the limited-time room, of tickets.</summary>
 public sealed class PriceLabel : Box
 {
+    public const float Width = 180;
+    public const float Height = 84;
+
     private readonly Image _icon = new() { TakesPointer = false };
     private readonly Label _number = new("", Theme.RowSize, Theme.Ink) { SmallestSize = 20 };
 
     public PriceLabel(int price)
-        : base("Price", size: (180, 84))
+        : base("Price", size: (Width, Height))
     {
         Add(new Image("price_tag") { TakesPointer = false });
-        Add(new Box("Coin", at: (70, 2), size: (52, 52), Anchor.Left) { _icon });
-        Add(new Box("Number", at: (132, 2), size: (72, 50), Anchor.Left) { _number });
+        Add(new Box("Coin", at: (68, 2), size: (50, 50), Anchor.Left) { _icon });
+        Add(new Box("Number", at: (129, 2), size: (66, 50), Anchor.Left) { _number });
         Price = price;
     }
 

@@ -6,7 +6,12 @@ namespace Gildbrook.Game.Home.Slots;
 /// <summary>Invites to furnish a slot, with its price.</summary>
 public sealed class SlotIcon : Box
 {
+    /// <summary>Of icon and price together, while it sways.</summary>
+    public const float Width = PriceLabel.Width * SwayScale;
+    public const float Height = ((FaceSize + PriceLabel.Height) / 2 + PriceDistance) * SwayScale;
+
     private const float FaceSize = 132;
+    private const float PriceDistance = 76;
     private const float SwayScale = 1.06f;
     private const float SwaySeconds = 0.8f;
 
@@ -15,7 +20,7 @@ public sealed class SlotIcon : Box
     public SlotIcon(DecorationItemSlot slot, string name, Action click)
         : base("Icon", isShown: false)
     {
-        _price = new PriceLabel(slot.price) { At = new Vector2(0, -76) };
+        _price = new PriceLabel(slot.price) { At = new Vector2(0, -PriceDistance) };
         Add(new Box(name, size: (FaceSize, FaceSize))
         {
             new Image(GlobalFunctions.GetSlotTypeImageName(slot.slotCategory)),

@@ -52,8 +52,6 @@ public sealed class UIEpisodeSlotItem : Component
         var item = new UIEpisodeSlotItem(slotInfo, room);
         Vector2 place = item.Place;
         view.Pieces.Add(new Box(slotInfo.itemName, at: (place.X, place.Y)) { item.Piece, item });
-        Vector2 markPlace = slotInfo.markShift is [float right, float up] ? place + new Vector2(right, up) : place;
-        item.Marks.At = UISlotOutOfBoundaryChecker.CheckOutOfBoundary(markPlace);
         view.Marks.Add(item.Marks);
         return item;
     }

@@ -1,23 +1,38 @@
+using Gildbrook.Contract.Home;
+using Gildbrook.Game.Data;
+
 namespace Gildbrook.Game.Home.Slots;
 
 /// <summary>Keeps a slot's icon and name where the lobby's bars and buttons don't cover them.</summary>
 public static class UISlotOutOfBoundaryChecker
 {
-    private static readonly Rect _boundary = new(new Vector2(-740, -420), new Vector2(740, 330));
-
     /// <summary>At both sides of this, large buttons stand at the foot of the screen.</summary>
     private const float FreeFoot = 420;
-    private const float ButtonsTop = -330;
+    private const float ButtonsTop = -300;
+
+    /// <summary>Whoever has won all levels has one more button at the right.</summary>
+    private const float LastButtonTop = -205;
     private const float IconWidth = 180;
 
-    /// <summary>For the middle of an icon with its price below it.</summary>
-    private const float AboveButtons = ButtonsTop + 125;
+    /// <summary>From the middle of an icon to the lower edge of its price.</summary>
+    private const float IconFoot = 125;
+
+    private static readonly Rect _boundary = new(new Vector2(-712, -420), new Vector2(712, 330));
+
+    /// <summary>In the limited-time room a gauge lies below the top bar.</summary>
+    private const float BelowGauge = 240;
 
     /// <param name="position">From the middle of the screen.</param>
     public static Vector2 CheckOutOfBoundary(Vector2 position)
     {
         Vector2 place = Vector2.Clamp(position, _boundary.Min, _boundary.Max);
-        return Math.Abs(place.X) + (IconWidth / 2) > FreeFoot ? place with { Y = Math.Max(place.Y, AboveButtons) } : place;
+        if (DataManager.CurrentEnteredEpisodeType != EPISODE_TYPE.CAREER)
+            place.Y = Math.Min(place.Y, BelowGauge);
+        if (Math.Abs(place.X) + (IconWidth / 2) <= FreeFoot)
+            return place;
+
+        float buttons = place.X > 0 && DataManager.UserInfo.IsMaxLevelCleared() ? LastButtonTop : ButtonsTop;
+        return place with { Y = Math.Max(place.Y, buttons + IconFoot) };
     }
 
     /// <summary>Moves what is lower than the tops of the buttons sideways between them.</summary>

@@ -1,6 +1,9 @@
 using System.Numerics;
 using Gildbrook.Contract.Home;
+using Gildbrook.Game.Data;
 using Gildbrook.Game.Home;
+using Gildbrook.Game.Home.Slots;
+using Gildbrook.Game.Tests.Data.Network;
 
 namespace Gildbrook.Game.Tests.Home;
 
@@ -26,15 +29,37 @@ public sealed class SlotOfferTests
         Assert.Equal(offered, string.Join(' ', SlotOffer.Choose(all).Select(static slot => slot.slotID % 100)));
     }
 
-    [Fact]
-    public void Icons_keep_apart()
+    /// <summary>A changed price table may bring any three slots together.</summary>
+    [Theory]
+    [InlineData(30)]
+    [InlineData(1000)]
+    public void No_icon_covers_another_or_its_price_whatever_is_on_offer_together(int level)
     {
-        Vector2[] places = [new(100, 100), new(100, 100), new(180, 100)];
-        SlotOffer.PushApart(places);
-        Assert.All([(0, 1), (0, 2), (1, 2)], pair => Assert.True(Vector2.Distance(places[pair.Item1], places[pair.Item2]) >= 145));
+        using var game = new ServedGame();
+        GameScenes.Start();
+        DataManager.MyInfo.current_game_level = level;
+        foreach (int code in (int[])[10011, 10012, 10013, 10021, 10022, 10023, 20011, 20012])
+        {
+            List<DecorationItemSlot> slots = game.GetRoom(code).listDecorationSlots;
+            DataManager.CurrentEnteredEpisodeType = code < 20000 ? EPISODE_TYPE.CAREER : EPISODE_TYPE.SPECIAL;
+            foreach (DecorationItemSlot[] offered in from a in slots from b in slots from c in slots where a != b && b != c && c != a select (DecorationItemSlot[])[a, b, c])
+            {
+                List<Vector2> places = SlotOffer.PlaceIcons(offered);
+                Assert.All([(0, 1), (0, 2), (1, 2)], pair =>
+                {
+                    Vector2 way = Vector2.Abs(places[pair.Item1] - places[pair.Item2]);
+                    Assert.True(way.X >= SlotIcon.Width || way.Y >= SlotIcon.Height, $"{string.Join(", ", offered.Select(static slot => slot.slotID))}: {string.Join(' ', places)}");
+                });
+                Assert.All(places, static place => Assert.Equal(UISlotOutOfBoundaryChecker.CheckOutOfBoundary(place), place));
+            }
+        }
+    }
 
-        Vector2[] far = [new(0, 0), new(145, 0)];
-        SlotOffer.PushApart(far);
-        Assert.Equal(new Vector2(145, 0), far[1]);
+    [Fact]
+    public void An_icon_with_room_stands_at_its_slot_and_a_later_one_gives_way()
+    {
+        using var game = new ServedGame();
+        DecorationItemSlot MakeSlot(float x, float y) => new() { iconPos = [x, y, 0] };
+        Assert.Equal([new(100, 100), new(304, 110), new(-300, 0)], SlotOffer.PlaceIcons([MakeSlot(100, 100), MakeSlot(180, 110), MakeSlot(-300, 0)]));
     }
 }
