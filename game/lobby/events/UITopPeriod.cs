@@ -15,11 +15,12 @@ public sealed class UITopPeriod : Component
     private const float Width = 720;
     private const float BelowBarY = -182;
     private const float AloneY = -72;
-    private const float AwayY = 110;
     private const float SlideSeconds = 0.5f;
+    private const float FadeSeconds = 0.2f;
     private const float FillSeconds = 0.5f;
 
-    private readonly Box _gauge = new("Event gauge", at: (0, AwayY), size: (Width, 52), Anchor.Top);
+    private readonly Box _gauge = new("Event gauge", at: (0, BelowBarY), size: (Width, 52), Anchor.Top);
+    private readonly Fade _fade = new() { Alpha = 0, TakesPointer = false };
     private readonly Slider _gaugeSlider;
     private readonly List<(Box Place, Image Picture)> _boxes = [];
 
@@ -30,6 +31,7 @@ public sealed class UITopPeriod : Component
         _gauge.Add(new Image("bar_track") { TakesPointer = false });
         _gauge.Add(new Box("Fill", at: (0, 1), size: (-22, -24), Anchor.Fill) { fill });
         _gauge.Add(_gaugeSlider);
+        _gauge.Add(_fade);
     }
 
     private static EpisodeProgressInfo? Room => DataManager.SpecialEpisodeProgress.CurrentEpisodeProgressInfo;
@@ -55,12 +57,18 @@ public sealed class UITopPeriod : Component
     public void ShowBelowBar()
     {
         SetUI();
-        Slide(BelowBarY);
+        Show(BelowBarY, delay: 0);
     }
 
-    public void ShowAlone() => Slide(AloneY);
+    /// <summary>Where the top bar is just leaving.</summary>
+    public void ShowAlone() => Show(AloneY, SlideSeconds - FadeSeconds);
 
-    public void Hide() => Slide(AwayY);
+    /// <summary>Fades where it is: the way out of the screen leads over the top bar.</summary>
+    public void Hide()
+    {
+        _gauge.StopTweens();
+        _fade.TweenAlpha(0, FadeSeconds);
+    }
 
     /// <summary>Counts what has just been furnished and opens the boxes earned by it.</summary>
     public void ShowAni(Action onEnd)
@@ -93,10 +101,15 @@ public sealed class UITopPeriod : Component
             _boxes[i].Picture.PictureName = ItemPictures.OfBox(i + 1, isOpen: i < PeriodEpisodeSystem.GetMyRewardStep());
     }
 
-    private void Slide(float y)
+    /// <param name="delay">Seconds until it appears, if it was hidden.</param>
+    private void Show(float y, float delay)
     {
         _gauge.StopTweens();
-        _gauge.TweenAt(new Vector2(0, y), SlideSeconds);
+        if (_fade.Alpha > 0)
+            _gauge.TweenAt(new Vector2(0, y), SlideSeconds);
+        else
+            _gauge.At = new Vector2(0, y);
+        _fade.TweenAlpha(1, FadeSeconds).Delay(_fade.Alpha > 0 ? 0 : delay);
     }
 
     private IEnumerator<Wait> Reward(Action onEnd)
