@@ -23,6 +23,8 @@ public sealed class UILobbyMain : Component
 
     private readonly Box _bottomObjects = new("Bottom", anchor: Anchor.Fill);
     private readonly Box _btnMaxLevel;
+    private readonly Box _playWord = new("Word", at: (0, 36), size: (340, 44)) { new Label(LocalizationText.Show("Lobby_Button_Play"), 32, outline: Theme.OnGreen) };
+    private readonly Box _playLevel = new("Level", size: (340, 70));
     private readonly Label _playLevelNo = new("", Theme.ButtonSize, outline: Theme.OnGreen) { SmallestSize = Theme.SmallestSize };
     private readonly Ribbon _hard = new("Hard", "Level_Hard", at: (76, 0), size: (160, 72), Anchor.TopLeft) { IsShown = false };
     private readonly Box _playArrow = new("Arrow", at: (0, 96), isShown: false);
@@ -33,12 +35,13 @@ public sealed class UILobbyMain : Component
         _btnMaxLevel = new PlateButton("LuckyDip", Plate.Secondary, LocalizationText.Show("Lucky_Dip_Title"), playRandomLevel, at: (-260, 270), anchor: Anchor.BottomRight) { IsShown = false };
         _bottomObjects.Add(RoomButtons);
         _bottomObjects.Add(_btnMaxLevel);
+        _playLevel.Add(_playLevelNo);
         PlayButton = new Box("Play", at: (-260, 128), size: (432, 156), Anchor.BottomRight)
         {
             new Image("button_primary"),
             new Button(play) { ClickSound = SoundNames.SFX_Click },
-            new Box("Word", at: (0, 36), size: (340, 44)) { new Label(LocalizationText.Show("Lobby_Button_Play"), 32, outline: Theme.OnGreen) },
-            new Box("Level", at: (0, -16), size: (360, 70)) { _playLevelNo },
+            _playWord,
+            _playLevel,
             _hard,
             _playArrow,
         };
@@ -51,7 +54,7 @@ public sealed class UILobbyMain : Component
     /// <summary>The frame has made room for something else.</summary>
     public bool IsAway { get; private set; } = true;
 
-    /// <summary>Leads into the next level.</summary>
+    /// <summary>Leads into the next level, or tells that there is none.</summary>
     public Box PlayButton { get; }
 
     /// <summary>Where won lives fly.</summary>
@@ -192,8 +195,11 @@ public sealed class UILobbyMain : Component
     /// <summary>A newer form of the level may be harder or easier than the one at hand.</summary>
     private void ShowLevel()
     {
-        _playLevelNo.Text = LocalizationText.Show("Level_Title", DataManager.UserInfo.GetCurrentGameLevel());
-        _hard.IsShown = !DataManager.UserInfo.IsMaxLevelCleared() && DataManager.LevelData.GetNowLevelData() is { IsHard: true };
+        bool isOver = DataManager.UserInfo.IsMaxLevelCleared();
+        _playWord.IsShown = !isOver;
+        _playLevel.At = new Vector2(0, isOver ? 6 : -16);
+        _playLevelNo.Text = isOver ? LocalizationText.Show("Max_Level_Title") : LocalizationText.Show("Level_Title", DataManager.UserInfo.GetCurrentGameLevel());
+        _hard.IsShown = !isOver && DataManager.LevelData.GetNowLevelData() is { IsHard: true };
     }
 
     private void Slide(float bottomY, float sideX)
