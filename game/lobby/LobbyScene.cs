@@ -20,6 +20,9 @@ public sealed class LobbyScene : Component
 {
     private const int InterstitialsPerStarterPack = 3;
 
+    /// <summary>The player sees his home before anything opens over it.</summary>
+    private const float ArrivalSeconds = 0.8f;
+
     private readonly InitialPopUpSequenceController _initialPopUpSequence = new();
     private readonly LevelButtons _levels = new(LifePopups.Show);
 
@@ -50,7 +53,11 @@ public sealed class LobbyScene : Component
         {
             if (isShown)
                 NetworkMessageFunctions.Net_ADView(TO_SERVER_LOG_ADID.INTERSTITIAL);
-            PiggyBankInfo.Refresh(ShowInitialPopUps);
+            PiggyBankInfo.Refresh(() =>
+            {
+                if (!this.IsMissing())
+                    Object.TweenNothing(ArrivalSeconds).OnEnd(ShowInitialPopUps);
+            });
         });
     }
 
@@ -69,9 +76,6 @@ public sealed class LobbyScene : Component
     /// <summary>A player who has begun something else already is left alone.</summary>
     private void ShowInitialPopUps()
     {
-        if (this.IsMissing())
-            return;
-
         if (UILobbyMain.Instance!.IsAway || PopupManager.Instance.AreThereActivePopups || UILoadingBlocker.Instance.IsEnterFX())
             AllInitialPopUpClosed();
         else

@@ -13,6 +13,7 @@ public sealed class OM_CrossPromotionBase : Singleton<OM_CrossPromotionBase>
 {
     private CrossPromotionCondition _currentCondition;
     private bool _isFailedLastLevel;
+    private bool _hasShownAfterLoss;
 
     /// <summary>As the service answered last.</summary>
     public CrosspromotionData currentCrossPromotionData { get; private set; } = new();
@@ -40,12 +41,12 @@ public sealed class OM_CrossPromotionBase : Singleton<OM_CrossPromotionBase>
 
     public void NoteLostLevel() => _isFailedLastLevel = true;
 
-    /// <summary>To be asked once for each chance: a lost level counts for one question.</summary>
+    /// <summary>To be asked once for each chance: a lost level counts for one question, and only the first of a run brings up another game.</summary>
     public bool IsReady(CrossPromotionType type) => type switch
     {
         CrossPromotionType.LobbyIcon => Has(CrossPromotionCondition.ShowLobbyIcon) && !IsNewcomer,
         CrossPromotionType.LifeZero => Has(CrossPromotionCondition.ShowLifeZero) && !LifeSystem.Instance.IsAbleToStartGame(),
-        _ => TakeLostLevel() && Has(CrossPromotionCondition.ShowFailLobby),
+        _ => TakeLostLevel() && !_hasShownAfterLoss && (_hasShownAfterLoss = Has(CrossPromotionCondition.ShowFailLobby)),
     };
 
     /// <summary>Shows a picture of the other game in the image beside it.</summary>

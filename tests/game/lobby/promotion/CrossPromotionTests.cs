@@ -36,6 +36,8 @@ public sealed class CrossPromotionTests
         promotion.NoteLostLevel();
         Assert.Equal(lostLevel == 1, promotion.IsReady(CrossPromotionType.FailLobby));
         Assert.False(promotion.IsReady(CrossPromotionType.FailLobby));
+        promotion.NoteLostLevel();
+        Assert.False(promotion.IsReady(CrossPromotionType.FailLobby));
         Assert.Equal(icon + noLives + lostLevel > 0, game.Downloads.List("").Any(static file => file.Contains("promo_", StringComparison.Ordinal)));
     }
 }
