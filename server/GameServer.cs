@@ -125,12 +125,12 @@ public sealed class GameServer : IDisposable
         using SqliteTransaction transaction = _store.Begin();
         Player player = _players.Find(request);
         bool countsOnce = call.IsMustSend && request.messageIdx > 0;
-        string? text = countsOnce ? _store.FindReply(request.device_id, request.messageIdx, path) : null;
+        string? text = countsOnce ? _store.FindReply(request, path) : null;
         if (text is null)
         {
             text = Answer(path, call, request, player);
             if (countsOnce)
-                _store.KeepReply(request.device_id, request.messageIdx, path, text);
+                _store.KeepReply(request, path, text);
         }
 
         transaction.Commit();

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Gildbrook.Contract.Calls;
 
 /// <summary>What every request begins with. The sender fills in who it is; the transport gives the index.</summary>
@@ -16,6 +18,13 @@ public class NetMessage(Enum_NetMessageType messageType, string uri)
     public string tr_uid = "";
     public string device_id = "";
     public string device = "android";
+
+    /// <summary>
+    /// When a request that must arrive was made, in ticks of UTC; not sent with others. Copies of one player's folder go on with the
+    /// same numbers, and this tells their requests apart.
+    /// </summary>
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)]
+    public long madeAt;
 
     public NetMessage() : this(default, "")
     {

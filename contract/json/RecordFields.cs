@@ -35,7 +35,7 @@ internal static class RecordFields
     private static bool IsStored(FieldInfo field)
     {
         Type type = field.FieldType;
-        return !field.IsDefined(typeof(JsonIgnoreAttribute))
+        return field.GetCustomAttribute<JsonIgnoreAttribute>() is not { Condition: JsonIgnoreCondition.Always }
             && (type.IsPrimitive || type.IsEnum || type == typeof(string) || type.IsArray || IsList(type) || IsRecord(type));
     }
 

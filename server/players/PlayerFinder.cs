@@ -103,7 +103,7 @@ internal sealed class PlayerFinder(PlayerStore store, GameContent content, TimeP
 
         store.Save(player.Id, RecordJson.Write(player));
         foreach (NetMessage request in saved.Unanswered)
-            store.KeepReply(request.device_id, request.messageIdx, request.uri, RecordJson.Write(new Net_ResultBase { messageIdx = request.messageIdx, result = true }));
+            store.KeepReply(request, request.uri, RecordJson.Write(new Net_ResultBase { messageIdx = request.messageIdx, result = true }));
         store.IsOlder = false;
     }
 

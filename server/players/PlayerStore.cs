@@ -1,3 +1,4 @@
+using Gildbrook.Contract.Calls;
 using Microsoft.Data.Sqlite;
 
 namespace Gildbrook.Server.Players;
@@ -73,16 +74,17 @@ internal sealed class PlayerStore : IDisposable
 
     public void Link(string kind, string value, int id) => Ask("INSERT OR REPLACE INTO identity VALUES ($0, $1, $2)", kind, value, id);
 
-    public string? FindReply(string device, int number, string path) =>
-        (string?)Ask("SELECT body FROM reply WHERE device = $0 AND number = $1 AND path = $2", device, number, path);
+    public string? FindReply(NetMessage request, string path) =>
+        (string?)Ask("SELECT body FROM reply WHERE device = $0 AND number = $1 AND path = $2", request.device_id, request.messageIdx, NameDeed(request, path));
 
     /// <summary>The first reply to a request holds.</summary>
-    public void KeepReply(string device, int number, string path, string body)
+    public void KeepReply(NetMessage request, string path, string body)
     {
-        Ask("INSERT OR IGNORE INTO reply VALUES ($0, $1, $2, $3)", device, number, path, body);
+        Ask("INSERT OR IGNORE INTO reply VALUES ($0, $1, $2, $3)", request.device_id, request.messageIdx, NameDeed(request, path), body);
+        // Counted from this request: a folder brought back from a copy goes on with lower numbers.
         Ask(
-            "DELETE FROM reply WHERE device = $0 AND number <= (SELECT number FROM reply WHERE device = $0 ORDER BY number DESC LIMIT 1 OFFSET $1)",
-            device, KeptReplies);
+            "DELETE FROM reply WHERE device = $0 AND number <= (SELECT number FROM reply WHERE device = $0 AND number <= $1 ORDER BY number DESC LIMIT 1 OFFSET $2)",
+            request.device_id, request.messageIdx, KeptReplies);
     }
 
     public void Dispose()
@@ -90,6 +92,9 @@ internal sealed class PlayerStore : IDisposable
         CopyAside();
         _connection.Dispose();
     }
+
+    /// <summary>Older games do not say when they made a request.</summary>
+    private static string NameDeed(NetMessage request, string path) => request.madeAt == 0 ? path : $"{path} {request.madeAt}";
 
     private SqliteConnection OpenPatiently()
     {

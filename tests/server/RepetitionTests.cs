@@ -65,6 +65,19 @@ public sealed class RepetitionTests : ServerTest
     }
 
     [Fact]
+    public void A_folder_brought_back_from_a_copy_is_answered_again_too()
+    {
+        LogIn();
+        for (int i = 0; i < 1001; i++)
+            Send(new Net_IngameItemUse { iid = 4 });
+        var reward = new Net_ADReward { reward_id = 2, messageIdx = 15235, madeAt = 1 };
+        Send(reward);
+        Send(reward);
+
+        Assert.Equal(4, CountItem(2));
+    }
+
+    [Fact]
     public async Task Requests_at_the_same_time_all_count()
     {
         string id = LogIn().myInfo.tr_uid;

@@ -76,10 +76,11 @@ public sealed class UnsentRequests
         return null;
     }
 
-    /// <summary>Gives the request a number that no other request of this installation ever had.</summary>
+    /// <summary>Gives the request a number that no other request of this folder ever had.</summary>
     public void Add(NetEvent request)
     {
         request.messageIdx = ++_lastIndex;
+        request.madeAt = _app.Clock.UtcNow.Ticks;
         if (_lastIndex > _lastReserved)
         {
             _lastReserved = _lastIndex + ReservedNumbers;

@@ -170,6 +170,36 @@ public sealed class NetworkTests : IDisposable
         }
     }
 
+    /// <summary>A backup, or a second machine with a copy: its numbers have been given before.</summary>
+    [Theory]
+    [InlineData(Trouble.None)]
+    [InlineData(Trouble.LostAnswer)]
+    [InlineData(Trouble.Offline)]
+    public void What_is_done_in_a_copied_folder_counts_too(Trouble trouble)
+    {
+        _game.LogIn();
+        MemoryFiles copy = ServedGame.Copy(_game.Files);
+        for (int run = 0; run < 2; run++)
+        {
+            foreach (Deed deed in (Deed[])[Deed.UseItem, Deed.BuyItem, Deed.WinLevel])
+            {
+                _game.Switches.IsOffline = trouble == Trouble.Offline;
+                if (trouble == Trouble.LostAnswer)
+                    _game.Switches.FailNext(ServerFault.NoAnswer);
+                Do(deed);
+                _game.Run(1);
+                _game.Switches.IsOffline = false;
+                _game.Run(11);
+            }
+
+            if (run == 0)
+                _game.Restart(former: copy);
+            Assert.True(_game.LogIn());
+        }
+
+        Assert.StartsWith("level 2, 230 coins, 400 jewels, items 9 0 ", _game.Balance, StringComparison.Ordinal);
+    }
+
     /// <summary>Somebody plays offline on a machine that has forgotten its player.</summary>
     [Fact]
     public void What_nobody_did_changes_no_known_player()

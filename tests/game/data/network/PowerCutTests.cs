@@ -91,7 +91,7 @@ public sealed class PowerCutTests : IDisposable
         using var players = new SqliteConnection($"Data Source={Machine.PlayersFile(_folder.FullName)};Pooling=False");
         players.Open();
         using SqliteCommand command = players.CreateCommand();
-        command.CommandText = "SELECT COUNT(*) FROM reply WHERE path = '/game/end'";
+        command.CommandText = "SELECT COUNT(*) FROM reply WHERE path LIKE '/game/end %'";
         return (long)command.ExecuteScalar()!;
     }
 

@@ -53,11 +53,20 @@ internal sealed class ServedGame : IDisposable
         $"level {user.GetCurrentGameLevel()}, {user.myInfo.coin} coins, {user.myInfo.cash} jewels, items "
         + string.Join(' ', user.myInfo.myItemList.OrderBy(static item => item.iid).Select(static item => item.item_cnt));
 
+    public static MemoryFiles Copy(MemoryFiles files)
+    {
+        var copy = new MemoryFiles();
+        foreach (string name in files.List(""))
+            copy.Write(name, files.Read(name));
+        return copy;
+    }
+
     /// <summary>Ends the game at once, as a loss of power would, and starts it again.</summary>
     /// <param name="lostFile">Gone with the power, if any.</param>
-    public void Restart(string? lostFile = null)
+    /// <param name="former">Takes the place of the player's files.</param>
+    public void Restart(string? lostFile = null, MemoryFiles? former = null)
     {
-        MemoryFiles left = Copy(Files);
+        MemoryFiles left = former ?? Copy(Files);
         _now = App.Clock.LocalNow;
         App.Dispose();
         foreach (string name in Files.List(""))
@@ -125,14 +134,6 @@ internal sealed class ServedGame : IDisposable
     {
         string account = FacebookLogin.Instance.UserName;
         NetworkMessageFunctions.Net_Login(onComplete, "", account, account);
-    }
-
-    private static MemoryFiles Copy(MemoryFiles files)
-    {
-        var copy = new MemoryFiles();
-        foreach (string name in files.List(""))
-            copy.Write(name, files.Read(name));
-        return copy;
     }
 
     private string Ask(Func<string> question)
