@@ -31,7 +31,7 @@ internal static class PlayerApp
         {
             Seed = options.Seed ?? (ulong)Random.Shared.NextInt64(),
             Calendar = calendar,
-            DataFiles = OpenPlayerFiles(options),
+            DataFiles = new PatientFiles(OpenPlayerFiles(options)),
             CacheFiles = new DiskFiles(Path.Combine(data, "cache")),
             PackageFiles = new DiskFiles(assets.Path),
             Pictures = pictures,

@@ -29,11 +29,10 @@ internal sealed class ServerLine : IDisposable
         }
         else
         {
-            _server = Task.Run(() => Open(PlayerApp.FindDataFolder(options), calendar, options.IsClassic));
             // Counted pictures pass faster than real time, so their runs don't wait for another thread.
             bool isInline = options.Frames is not null;
-            if (isInline)
-                _server.Wait();
+            GameServer open() => Open(PlayerApp.FindDataFolder(options), calendar, options.IsClassic);
+            _server = isInline ? Task.FromResult(open()) : PatientStart.Open(open, TimeProvider.System, Console.Error.WriteLine);
             Web = new LocalServerHandler(_server, new ServerSwitches { IsOffline = options.IsOffline }, TimeProvider.System, isInline);
         }
     }
@@ -47,31 +46,22 @@ internal sealed class ServerLine : IDisposable
             _server.Result.Dispose();
     }
 
-    /// <summary>Without its server the game goes on as it does offline.</summary>
     /// <param name="isClassic">New players have reached the last level, and gather the event's tickets on the board.</param>
     private static GameServer Open(string data, TimeProvider calendar, bool isClassic)
     {
-        try
+        var served = new ServedFolder(ContentFolder.ServedPath, Console.Error.WriteLine);
+        if (isClassic)
         {
-            var served = new ServedFolder(ContentFolder.ServedPath, Console.Error.WriteLine);
-            if (isClassic)
-            {
-                served.Content.FirstLevel = served.Content.LastLevel;
-                served.Content.Tables.periodEvent.ticketsPerWin = MostClassicTickets;
-            }
+            served.Content.FirstLevel = served.Content.LastLevel;
+            served.Content.Tables.periodEvent.ticketsPerWin = MostClassicTickets;
+        }
 
-            return new GameServer(
-                served,
-                Path.Combine(data, "server", "players.db"),
-                calendar,
-                Console.Error.WriteLine,
-                new PlayerFiles(Path.Combine(data, PlayerApp.PlayerFolder)))
-            { Country = SystemLibrary.ReadLocale().Country };
-        }
-        catch (Exception exception)
-        {
-            Console.Error.WriteLine($"The game server can't open: {exception}");
-            throw;
-        }
+        return new GameServer(
+            served,
+            Path.Combine(data, "server", "players.db"),
+            calendar,
+            Console.Error.WriteLine,
+            new PlayerFiles(Path.Combine(data, PlayerApp.PlayerFolder)))
+        { Country = SystemLibrary.ReadLocale().Country };
     }
 }

@@ -30,4 +30,7 @@ public interface IFileStore
 
     /// <summary>Names of all files in a folder and below it, in ordinal order.</summary>
     IReadOnlyList<string> List(string folder);
+
+    /// <summary>Tries again what could not be written. False while something of it is in memory alone.</summary>
+    bool Flush() => true;
 }

@@ -106,6 +106,13 @@ public sealed class DataManager : Singleton<DataManager>
         SaveProgress();
     }
 
+    /// <summary>False when some of what the player has done is nowhere but in memory.</summary>
+    public bool TrySave()
+    {
+        SaveAllDataToFile();
+        return !_isPlaying || App.Options.DataFiles.Flush();
+    }
+
     /// <summary>Writes what changes with a call to the server.</summary>
     public void SaveProgress()
     {

@@ -28,7 +28,14 @@ public static class PalisandePushMessages
             NotificationMessage("Push_Lives_Full", life.GetRemainTimeToFull());
         for (int day = 1; day <= Days; day++)
             NotificationMessage($"Push_Day_{day}", day * Day);
-        App.Current.Options.DataFiles.WriteText(FileName, RecordJson.Write(_schedule.Value));
+        try
+        {
+            App.Current.Options.DataFiles.WriteText(FileName, RecordJson.Write(_schedule.Value));
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            App.Current.Log.Warning($"The notices can't be written: {exception.Message}");
+        }
     }
 
     public static void ClearAllNotifications()

@@ -31,6 +31,7 @@ internal static class ScreenPreviews
         new("popup-exit", static () => Show(static library => library.ExitPopup)),
         new("popup-error", static () => ShowError(LocalizationText.Show("Error_Save"))),
         new("popup-error-long", static () => ShowError(LocalizationText.Show("Error_Crash", "C:/Users/Marmalade/AppData/Local/Gildbrook Renovation/cache/error.txt"))),
+        new("popup-unsaved", static () => ShowAlone("UnsavedPopup", UnsavedPopup.Build)),
         new("popup-connection-lost", static () => Show(static library => library.PopUpConnectionLost)),
         new("popup-level-damaged", static () =>
         {

@@ -28,8 +28,8 @@ public sealed class LocalServerHandler(
         bool isCall = path is not (CommonService.Path or CommonService.CountryPath);
         ServerReply reply = (isCall ? switches.TakeFault() : ServerFault.None) switch
         {
-            ServerFault.None => await Ask(path, body),
-            ServerFault.NoAnswer => await Lose(path, body),
+            ServerFault.None => await Ask(path, body, cancellation),
+            ServerFault.NoAnswer => await Lose(path, body, cancellation),
             ServerFault fault => ServerReply.Error((int)fault, (Enum_NetErrorCode)fault),
         };
         return new HttpResponseMessage((HttpStatusCode)reply.Status)
@@ -41,7 +41,7 @@ public sealed class LocalServerHandler(
 
     private async Task<HttpResponseMessage> Send(string path, HttpRequestMessage request, CancellationToken cancellation)
     {
-        GameServer open = await server;
+        GameServer open = await server.WaitAsync(cancellation);
         if (open.FindFile(path) is not { } file)
             return new HttpResponseMessage(HttpStatusCode.NotFound) { RequestMessage = request };
 
@@ -49,15 +49,15 @@ public sealed class LocalServerHandler(
         return new HttpResponseMessage(HttpStatusCode.OK) { RequestMessage = request, Content = new ByteArrayContent(content) };
     }
 
-    private async Task<ServerReply> Ask(string path, string body)
+    private async Task<ServerReply> Ask(string path, string body, CancellationToken cancellation)
     {
-        GameServer open = await server;
+        GameServer open = await server.WaitAsync(cancellation);
         return isInline ? open.Handle(path, body) : await Task.Run(() => open.Handle(path, body));
     }
 
-    private async Task<ServerReply> Lose(string path, string body)
+    private async Task<ServerReply> Lose(string path, string body, CancellationToken cancellation)
     {
-        await Ask(path, body);
+        await Ask(path, body, cancellation);
         throw new HttpRequestException(HttpRequestError.ResponseEnded, "The reply was lost.");
     }
 }

@@ -1,4 +1,5 @@
 using Gildbrook.Game.Content;
+using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 
@@ -19,5 +20,5 @@ public sealed class ExitPopup : DefaultPopup
             new PlateButton("Leave", Plate.Red, LocalizationText.Show("Common_Button_Leave"), popup.Leave)) { popup };
     }
 
-    private void Leave() => App.Quit();
+    private void Leave() => UnsavedPopup.Leave();
 }

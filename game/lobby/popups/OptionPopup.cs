@@ -117,7 +117,7 @@ public sealed class OptionPopup : DefaultPopup
         PopupManager.Instance.ShowPopup(GlobalFunctions.IsOffline ? library.PopUpConnectionLost! : library.PopUpProfile!);
     }
 
-    private void OnGameExit() => App.Quit();
+    private void OnGameExit() => UnsavedPopup.Leave();
 
     private void OnDisconnectFB()
     {

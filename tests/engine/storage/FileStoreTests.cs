@@ -67,6 +67,25 @@ public sealed class FileStoreTests : IDisposable
     }
 
     [Fact]
+    public void What_the_disk_refuses_is_written_once_there_is_room()
+    {
+        var disk = new DiskFiles(_folder);
+        var files = new PatientFiles(disk);
+        files.WriteText("save", "old");
+        foreach (string name in (string[])["save", "other"])
+        {
+            Directory.CreateDirectory(Path.Combine(_folder, $"{name}.new"));
+            Assert.ThrowsAny<Exception>(() => files.WriteText(name, "new"));
+        }
+
+        Assert.Equal((false, "old", null), (files.Flush(), disk.ReadText("save"), disk.ReadText("other")));
+        Directory.Delete(Path.Combine(_folder, "save.new"));
+        Directory.Delete(Path.Combine(_folder, "other.new"));
+        files.WriteText("third", "");
+        Assert.Equal((true, "new", "new"), (files.Flush(), disk.ReadText("save"), disk.ReadText("other")));
+    }
+
+    [Fact]
     public void Preferences_outlive_the_run_and_a_truncated_file()
     {
         var files = new MemoryFiles();

@@ -10,6 +10,9 @@ internal sealed class HeldFiles(IFileStore files) : IFileStore
     /// <summary>They can be read, but neither moved nor replaced.</summary>
     public bool IsPinned { get; init; }
 
+    /// <summary>They can be read, but nothing can be written.</summary>
+    public bool IsFull { get; set; }
+
     public byte[]? Read(string name) => IsHeld && files.Exists(name) ? throw new IOException($"Somebody holds {name}.") : files.Read(name);
 
     public void Write(string name, ReadOnlySpan<byte> content)
@@ -36,6 +39,8 @@ internal sealed class HeldFiles(IFileStore files) : IFileStore
 
     private void CheckMove(string name)
     {
+        if (IsFull)
+            throw new IOException("No space left on device");
         if (IsPinned && files.Exists(name))
             throw new IOException($"Somebody reads {name}.");
     }

@@ -1,0 +1,69 @@
+namespace Gildbrook.Engine.Storage;
+
+/// <summary>Remembers what the disk refuses, such as a full one, and writes it as soon as something can be written. Any thread may use it.</summary>
+public sealed class PatientFiles(IFileStore files) : IFileStore
+{
+    private readonly Lock _lock = new();
+    private readonly Dictionary<string, byte[]> _refused = [];
+
+    public byte[]? Read(string name) => files.Read(name);
+
+    public Stream OpenRead(string name) => files.OpenRead(name);
+
+    public void Write(string name, ReadOnlySpan<byte> content)
+    {
+        lock (_lock)
+        {
+            _refused.Remove(name);
+            try
+            {
+                files.Write(name, content);
+            }
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+            {
+                _refused[name] = content.ToArray();
+                throw;
+            }
+
+            Flush();
+        }
+    }
+
+    public void Append(string name, ReadOnlySpan<byte> content) => files.Append(name, content);
+
+    public long Length(string name) => files.Length(name);
+
+    public bool Exists(string name) => files.Exists(name);
+
+    public void Move(string name, string newName) => files.Move(name, newName);
+
+    public void Delete(string name)
+    {
+        lock (_lock)
+            _refused.Remove(name);
+        files.Delete(name);
+    }
+
+    public IReadOnlyList<string> List(string folder) => files.List(folder);
+
+    public bool Flush()
+    {
+        lock (_lock)
+        {
+            foreach ((string name, byte[] content) in _refused)
+            {
+                try
+                {
+                    files.Write(name, content);
+                    _refused.Remove(name);
+                }
+                catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+                {
+                    return false;
+                }
+            }
+
+            return true;
+        }
+    }
+}
