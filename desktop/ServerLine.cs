@@ -15,7 +15,7 @@ internal sealed class ServerLine : IDisposable
     /// <summary>More than any level gives.</summary>
     private const int MostClassicTickets = 1000;
 
-    private readonly Task<GameServer>? _server;
+    private readonly Func<Task<GameServer>>? _findServer;
 
     public ServerLine(RunOptions options, TimeProvider calendar)
     {
@@ -31,9 +31,11 @@ internal sealed class ServerLine : IDisposable
         {
             // Counted pictures pass faster than real time, so their runs don't wait for another thread.
             bool isInline = options.Frames is not null;
-            GameServer open() => Open(PlayerApp.FindDataFolder(options), calendar, options.IsClassic);
-            _server = isInline ? Task.FromResult(open()) : PatientStart.Open(open, TimeProvider.System, Console.Error.WriteLine);
-            Web = new LocalServerHandler(_server, new ServerSwitches { IsOffline = options.IsOffline }, TimeProvider.System, isInline);
+            var start = new PatientStart(() => Open(PlayerApp.FindDataFolder(options), calendar, options.IsClassic), TimeProvider.System, Console.Error.WriteLine);
+            if (isInline)
+                start.Server.Wait();
+            _findServer = () => start.Server;
+            Web = new LocalServerHandler(_findServer, new ServerSwitches { IsOffline = options.IsOffline }, TimeProvider.System, isInline);
         }
     }
 
@@ -42,8 +44,8 @@ internal sealed class ServerLine : IDisposable
     public void Dispose()
     {
         Web.Dispose();
-        if (_server is { IsCompletedSuccessfully: true })
-            _server.Result.Dispose();
+        if (_findServer?.Invoke() is { IsCompletedSuccessfully: true } server)
+            server.Result.Dispose();
     }
 
     /// <param name="isClassic">New players have reached the last level, and gather the event's tickets on the board.</param>

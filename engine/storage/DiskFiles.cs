@@ -28,10 +28,19 @@ public sealed class DiskFiles(string root, Action? pause = null) : IFileStore
         string path = PathOf(name);
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         string temporaryPath = path + TemporarySuffix;
-        using (FileStream stream = File.Create(temporaryPath))
+        using (FileStream stream = File.Create(temporaryPath, bufferSize: 0))
         {
-            stream.Write(content);
-            stream.Flush(flushToDisk: true);
+            try
+            {
+                stream.Write(content);
+                stream.Flush(flushToDisk: true);
+            }
+            catch (IOException)
+            {
+                // On a full disk every bit counts.
+                stream.SetLength(0);
+                throw;
+            }
         }
 
         Try(() => File.Move(temporaryPath, path, overwrite: true), PausesToWrite);

@@ -9,6 +9,9 @@ public sealed class Preferences
 {
     public const string FileName = "preferences.json";
 
+    /// <summary>As of the last time that a key came or went: some, such as the installation's own number, are all that leads to a player.</summary>
+    private const string CopyName = "preferences.copy.json";
+
     private readonly IFileStore _files;
     private readonly Log _log;
     private readonly SortedDictionary<string, string> _values = new(StringComparer.Ordinal);
@@ -31,41 +34,54 @@ public sealed class Preferences
 
     public void SetText(string key, string value)
     {
-        if (_values.TryGetValue(key, out string? old) && old == value)
+        bool isNew = !_values.TryGetValue(key, out string? old);
+        if (old == value)
             return;
 
         _values[key] = value;
-        Save();
+        Save(FileName);
+        if (isNew)
+            Save(CopyName);
     }
 
     public void Delete(string key)
     {
-        if (_values.Remove(key))
-            Save();
+        if (!_values.Remove(key))
+            return;
+
+        Save(FileName);
+        Save(CopyName);
     }
 
     private void Load()
     {
-        byte[]? content = _files.Read(FileName);
-        if (content is null)
-            return;
+        if (!TryLoad(FileName) && TryLoad(CopyName))
+            _log.Warning("The copy of the preferences takes their place.");
+    }
+
+    private bool TryLoad(string name)
+    {
+        if (_files.Read(name) is not { } content)
+            return false;
 
         try
         {
             foreach ((string key, string? value) in JsonSerializer.Deserialize<Dictionary<string, string?>>(content) ?? [])
                 _values[key] = value ?? "";
+            return _values.Count > 0;
         }
         catch (JsonException exception)
         {
-            _log.Warning($"Preferences are unreadable and start anew; the old file is kept as {_files.SetAside(FileName)}: {exception.Message}");
+            _log.Warning($"Preferences are unreadable; the file is kept as {_files.SetAside(name)}: {exception.Message}");
+            return false;
         }
     }
 
-    private void Save()
+    private void Save(string name)
     {
         try
         {
-            _files.Write(FileName, JsonSerializer.SerializeToUtf8Bytes(_values));
+            _files.Write(name, JsonSerializer.SerializeToUtf8Bytes(_values));
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {

@@ -6,12 +6,17 @@ using Gildbrook.Contract.Support;
 namespace Gildbrook.Server.Local;
 
 /// <summary>Lets an HttpClient talk to a server in the same process. No port is opened.</summary>
-/// <param name="server">May still be opening: requests wait for it.</param>
+/// <param name="findServer">It may still be opening: requests wait for it.</param>
 /// <param name="clock">Measures <see cref="ServerSwitches.Delay"/>.</param>
 /// <param name="isInline">Answers within the call instead of on a worker thread.</param>
 public sealed class LocalServerHandler(
-    Task<GameServer> server, ServerSwitches switches, TimeProvider clock, bool isInline = false) : HttpMessageHandler
+    Func<Task<GameServer>> findServer, ServerSwitches switches, TimeProvider clock, bool isInline = false) : HttpMessageHandler
 {
+    public LocalServerHandler(GameServer server, ServerSwitches switches, TimeProvider clock, bool isInline = false)
+        : this(() => Task.FromResult(server), switches, clock, isInline)
+    {
+    }
+
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellation)
     {
         if (switches.Delay > TimeSpan.Zero)
@@ -41,7 +46,7 @@ public sealed class LocalServerHandler(
 
     private async Task<HttpResponseMessage> Send(string path, HttpRequestMessage request, CancellationToken cancellation)
     {
-        GameServer open = await server.WaitAsync(cancellation);
+        GameServer open = await findServer().WaitAsync(cancellation);
         if (open.FindFile(path) is not { } file)
             return new HttpResponseMessage(HttpStatusCode.NotFound) { RequestMessage = request };
 
@@ -51,7 +56,7 @@ public sealed class LocalServerHandler(
 
     private async Task<ServerReply> Ask(string path, string body, CancellationToken cancellation)
     {
-        GameServer open = await server.WaitAsync(cancellation);
+        GameServer open = await findServer().WaitAsync(cancellation);
         return isInline ? open.Handle(path, body) : await Task.Run(() => open.Handle(path, body));
     }
 

@@ -2,30 +2,50 @@ using Microsoft.Data.Sqlite;
 
 namespace Gildbrook.Server.Local;
 
-/// <summary>Opens the server of a game that may have begun on a full disk. Until then the player goes on as if offline.</summary>
-public static class PatientStart
+/// <summary>Opens the server of a game that may have begun on a full disk. After a first failure the player goes on as if offline, until it opens.</summary>
+public sealed class PatientStart
 {
     private static readonly TimeSpan _pause = TimeSpan.FromSeconds(2);
 
+    private readonly Func<GameServer> _open;
+    private readonly TimeProvider _clock;
+    private readonly Action<string> _log;
+    private volatile Task<GameServer> _server;
+
     /// <param name="open">Runs on worker threads until its files can be used; another fault ends it for good.</param>
-    public static async Task<GameServer> Open(Func<GameServer> open, TimeProvider clock, Action<string> log)
+    public PatientStart(Func<GameServer> open, TimeProvider clock, Action<string> log)
     {
-        for (bool isFirst = true; ; isFirst = false)
+        (_open, _clock, _log) = (open, clock, log);
+        _server = Task.Run(open);
+        End = TryAgain();
+    }
+
+    /// <summary>Under way, open, or failed for now.</summary>
+    public Task<GameServer> Server => _server;
+
+    /// <summary>When it is open or has failed for good.</summary>
+    public Task End { get; }
+
+    private async Task TryAgain()
+    {
+        for (Task<GameServer> next = _server; ; next = Task.Run(_open))
         {
             try
             {
-                return await Task.Run(open);
+                await next;
+                _server = next;
+                return;
             }
             catch (Exception exception) when (exception is SqliteException or IOException or UnauthorizedAccessException)
             {
-                if (isFirst)
-                    log($"The game server can't open yet: {exception.Message}");
-                await Task.Delay(_pause, clock);
+                if (next == _server)
+                    _log($"The game server can't open yet: {exception.Message}");
+                await Task.Delay(_pause, _clock);
             }
             catch (Exception exception)
             {
-                log($"The game server can't open: {exception}");
-                throw;
+                _log($"The game server can't open: {exception}");
+                return;
             }
         }
     }

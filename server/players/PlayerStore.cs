@@ -7,6 +7,7 @@ namespace Gildbrook.Server.Players;
 internal sealed class PlayerStore : IDisposable
 {
     private const int Corrupt = 11;
+    private const int Full = 13;
     private const int NotADatabase = 26;
 
     /// <summary>In bytes. What is shorter would pass for an empty one.</summary>
@@ -104,7 +105,7 @@ internal sealed class PlayerStore : IDisposable
             {
                 return Open();
             }
-            catch (Exception exception) when (tries < OpenTries && exception is SqliteException or IOException or UnauthorizedAccessException)
+            catch (Exception exception) when (tries < OpenTries && exception is SqliteException { SqliteErrorCode: not Full } or IOException or UnauthorizedAccessException)
             {
                 if (tries == 1)
                     _log($"The players' file can't be opened yet: {exception.Message}");
@@ -122,7 +123,9 @@ internal sealed class PlayerStore : IDisposable
         SetAside();
         if (File.Exists(Copy))
         {
-            File.Copy(Copy, _file);
+            // Not in its place at once: on a full disk a part of it would pass for the file.
+            File.Copy(Copy, _file + ".new", overwrite: true);
+            File.Move(_file + ".new", _file);
             if (TryConnect() is { } copy)
             {
                 _log("The last copy takes the place of the players' file.");
@@ -150,9 +153,11 @@ internal sealed class PlayerStore : IDisposable
         }
     }
 
-    /// <summary>With its companions, which would spoil another file.</summary>
+    /// <summary>With its companions, which would spoil another file. An empty one holds nothing to keep.</summary>
     private void SetAside()
     {
+        if (new FileInfo(_file) is { Exists: true, Length: 0 })
+            File.Delete(_file);
         string[] parts = ["", "-wal", "-shm"];
         int number = 0;
         while (parts.Any(part => File.Exists($"{_file}.damaged{number}{part}")))

@@ -108,11 +108,19 @@ public sealed class FileStoreTests : IDisposable
         files.Write("preferences.json", whole.AsSpan(0, whole.Length / 2));
         using (var app = new App(new AppOptions { DataFiles = files }))
         {
-            Assert.Equal(1, app.Preferences.GetInt("level", 1));
+            Assert.Equal((12, "Äda \"A\""), (app.Preferences.GetInt("level"), app.Preferences.GetText("name")));
             Assert.Equal(whole.Length / 2, files.Length("preferences.json.broken0"));
             app.Preferences.SetInt("level", 2);
         }
 
-        Assert.Equal("{\"level\":\"2\"}", Encoding.UTF8.GetString(files.Read("preferences.json")!));
+        files.WriteText("preferences.copy.json", "{");
+        files.Delete("preferences.json");
+        using (var app = new App(new AppOptions { DataFiles = files }))
+        {
+            Assert.Equal(1, app.Preferences.GetInt("level", 1));
+            app.Preferences.SetInt("level", 3);
+        }
+
+        Assert.Equal("{\"level\":\"3\"}", files.ReadText("preferences.json"));
     }
 }

@@ -13,7 +13,7 @@ public sealed class LocalServerHandlerTests : ServerTest
     public LocalServerHandlerTests()
     {
         LogIn();
-        _client = new HttpClient(new LocalServerHandler(Task.FromResult(Server), _switches, TimeProvider.System)) { BaseAddress = new Uri("https://game.invalid") };
+        _client = new HttpClient(new LocalServerHandler(Server, _switches, TimeProvider.System)) { BaseAddress = new Uri("https://game.invalid") };
     }
 
     [Fact]

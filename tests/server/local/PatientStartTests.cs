@@ -8,15 +8,31 @@ public sealed class PatientStartTests : ServerTest
     public async Task A_server_that_finds_its_disk_full_opens_once_there_is_room()
     {
         int tries = 0;
-        Task<GameServer> start = PatientStart.Open(() => ++tries < 3 ? throw new IOException("No space left on device") : Server, new HurriedClock(), Log.Add);
+        using var room = new ManualResetEventSlim();
+        var start = new PatientStart(Open, new HurriedClock(), Log.Add);
+        await Assert.ThrowsAsync<IOException>(() => start.Server);
 
-        Assert.Same(Server, await start);
+        room.Set();
+        await start.End;
+        Assert.Same(Server, await start.Server);
         Assert.Equal((3, 1), (tries, Log.Count));
+
+        GameServer Open()
+        {
+            if (++tries < 3)
+                throw new IOException("No space left on device");
+            room.Wait(TestContext.Current.CancellationToken);
+            return Server;
+        }
     }
 
     [Fact]
-    public async Task Other_faults_are_for_good() =>
-        await Assert.ThrowsAsync<InvalidDataException>(() => PatientStart.Open(static () => throw new InvalidDataException(), new HurriedClock(), Log.Add));
+    public async Task Other_faults_are_for_good()
+    {
+        var start = new PatientStart(static () => throw new InvalidDataException(), new HurriedClock(), Log.Add);
+        await start.End;
+        await Assert.ThrowsAsync<InvalidDataException>(() => start.Server);
+    }
 
     /// <summary>Every pause is over at once.</summary>
     private sealed class HurriedClock : TimeProvider

@@ -80,7 +80,7 @@ public sealed class LostFilesTests : IDisposable
     {
         string playerFolder = Path.Combine(folder, "player");
         using var server = new GameServer(_content, Path.Combine(folder, "server", "players.db"), TimeProvider.System, static _ => { }, new PlayerFiles(playerFolder));
-        using var web = new LocalServerHandler(Task.FromResult(server), new ServerSwitches(), TimeProvider.System, isInline: true);
+        using var web = new LocalServerHandler(server, new ServerSwitches(), TimeProvider.System, isInline: true);
         using var app = new App(new AppOptions
         {
             DataFiles = new DiskFiles(playerFolder),

@@ -107,7 +107,7 @@ public sealed class PowerCutTests : IDisposable
         {
             _folder = folder;
             _server = new GameServer(new ServedFolder(ContentFolder.ServedPath, Console.WriteLine), PlayersFile(folder), TimeProvider.System, Console.WriteLine);
-            _web = new LocalServerHandler(Task.FromResult(_server), _switches, TimeProvider.System);
+            _web = new LocalServerHandler(_server, _switches, TimeProvider.System);
             _app = new App(new AppOptions
             {
                 DataFiles = new DiskFiles(PathOf("player")),

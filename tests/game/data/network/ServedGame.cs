@@ -31,7 +31,7 @@ internal sealed class ServedGame : IDisposable
     {
         var calendar = new GameCalendar(this);
         _server = new GameServer(served ?? _served, Path.Combine(_folder.FullName, "players.db"), calendar, static _ => { });
-        _web = new LocalServerHandler(Task.FromResult(_server), Switches, calendar, isInline: true);
+        _web = new LocalServerHandler(_server, Switches, calendar, isInline: true);
         App = Start();
     }
 
