@@ -29,7 +29,7 @@ internal static class BoardBenchmark
         Print($"levels 1 to {CampaignLevels}, one core", PlayCampaign());
 
         using var app = new App();
-        var quiet = new LevelPlay(app, Read(PlainBoard()));
+        var quiet = new LevelPlay(app, GameLevelData.Read(PlainBoard()));
         quiet.Settle();
         Measure.Repeat("a tick of a quiet board", 2000, app.Clock.TickLength, () => app.Advance(app.Clock.TickLength));
     }
@@ -54,7 +54,7 @@ internal static class BoardBenchmark
         for (int i = 0; Stopwatch.GetElapsedTime(start).TotalSeconds < Seconds; i++)
         {
             using var app = new App(new AppOptions { Seed = (ulong)i, HasAudience = false });
-            var play = new LevelPlay(app, Read(levels[i % levels.Length]));
+            var play = new LevelPlay(app, GameLevelData.Read(levels[i % levels.Length]));
             for (play.Settle(); !play.HasEnded && MoveChooser.Play(play.Engine, app.LooksRandom); play.Settle())
                 moves++;
             played += app.Clock.Now;
@@ -67,7 +67,7 @@ internal static class BoardBenchmark
     private static (int Moves, double Played) Play(LevelDataByFNW record, ulong seed)
     {
         using var app = new App(new AppOptions { Seed = seed, HasAudience = false });
-        GameLevelData level = Read(record);
+        GameLevelData level = GameLevelData.Read(record);
         var play = new LevelPlay(app, level);
         play.Settle();
         int moves = 0;
@@ -87,13 +87,6 @@ internal static class BoardBenchmark
         }
 
         return (moves, app.Clock.Now - began);
-    }
-
-    private static GameLevelData Read(LevelDataByFNW record)
-    {
-        var level = new GameLevelData();
-        level.ParseTempData(record);
-        return level;
     }
 
     private static LevelDataByFNW PlainBoard() => new()

@@ -107,14 +107,12 @@ internal static class SkillBenchmark
     private static GameLevelData FullBoard()
     {
         string column = "TA.S1:BA" + string.Concat(Enumerable.Repeat("-TA:BA", GameEngineConfig.MAX_BOARD_ROW - 1));
-        var level = new GameLevelData();
-        level.ParseTempData(new LevelDataByFNW
+        return GameLevelData.Read(new LevelDataByFNW
         {
             move_cnt = 9,
             drop_data = "10,10,10,10,10,0,0,0",
             clear_condition = "BA.C1:999",
             board_data = string.Join('-', Enumerable.Repeat(column, GameEngineConfig.MAX_BOARD_COLUMN)),
         });
-        return level;
     }
 }

@@ -1,9 +1,10 @@
 using Gildbrook.Engine.Chance;
+using Gildbrook.Game.Puzzle.Play;
 
 namespace Gildbrook.Classic.Play;
 
 /// <summary>A level played by code: swaps instead of a pointer, and the checks that every board must pass at rest.</summary>
-public sealed class BoardPlay
+public sealed class BoardPlay : ILevelPlay
 {
     private readonly App _app;
     private readonly TurnCompleteController _turns;
@@ -42,6 +43,8 @@ public sealed class BoardPlay
 
     public bool IsWon => Store.AreGoalsComplete;
 
+    public int MovesLeft => Store.moveCount.Value;
+
     public bool IsPlayersTurn => _turns.IS_TURN_COMPLETE && _input.CurrentState == INPUT_STATE.DEFAULT && _result.currentResult == CURRENT_LEVEL_RESULT.DEFAULT;
 
     public TileSlot SlotAt(int col, int row) => Map.getTileSlot(col, row) ?? throw new ArgumentOutOfRangeException(nameof(col), $"{col}_{row} lies off the board.");
@@ -55,7 +58,6 @@ public sealed class BoardPlay
             Advance();
     }
 
-    /// <summary>Runs until the player may act or the level has ended; answers the seconds that took, or null when the limit passed.</summary>
     public float? Settle(float limit = 30)
     {
         for (double start = _app.Clock.Now; _app.Clock.Now - start < limit; Advance())
@@ -70,13 +72,10 @@ public sealed class BoardPlay
     /// <summary>False when the board refuses to move them.</summary>
     public bool Swap(TileSlot first, TileSlot second) => _input.Swap(first, second);
 
-    /// <summary>Makes one move by chance, with a liking for goals and specials. False when there is none.</summary>
     public bool PlayMove(RandomStream chance) => _chooser.Choose(chance) is { } move && Swap(move.First, move.Second);
 
-    /// <summary>What keeps the board from coming to rest.</summary>
     public string DescribeHolders() => string.Join(", ", Manager.getController<DropController>().Holders);
 
-    /// <summary>What is wrong with a board at rest; null when all is well.</summary>
     public string? FindFault()
     {
         var placed = new HashSet<Block>();

@@ -31,6 +31,13 @@ public sealed class GameLevelData
     public string system_rawdata = "";
     public string mission_rawdata = "";
 
+    public static GameLevelData Read(LevelDataByFNW record)
+    {
+        var level = new GameLevelData();
+        level.ParseTempData(record);
+        return level;
+    }
+
     public void ParseTempData(LevelDataByFNW record)
     {
         gid = record.gid;

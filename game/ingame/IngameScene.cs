@@ -28,9 +28,7 @@ public sealed class IngameScene : Component, ILevelScreens
 
     private IngameScene(LevelDataByFNW record, int boosterBits, string background)
     {
-        var level = new GameLevelData();
-        level.ParseTempData(record);
-        GameState.Instance.SetLevel(level, boosterBits);
+        GameState.Instance.SetLevel(GameLevelData.Read(record), boosterBits);
         App app = App.Current;
         app.Screen.View = new View(Vector2.Zero, 360);
         app.Scenes.Add(new Canvas("Room", order: -1)

@@ -1,8 +1,8 @@
-using Gildbrook.Contract.Levels;
+using Gildbrook.Content;
 using Gildbrook.Engine;
 using Gildbrook.Engine.Logging;
+using Gildbrook.Engine.Storage;
 using Gildbrook.Game.Puzzle.Play;
-using Gildbrook.Game.Puzzle.State;
 
 namespace Gildbrook.Tools.Bot;
 
@@ -11,38 +11,38 @@ namespace Gildbrook.Tools.Bot;
 internal readonly record struct PlayResult(ulong Seed, bool IsWon, int Moves, int MovesLeft, float LongestRest, string? Problem);
 
 /// <summary>Plays one level by chance, with a liking for goals and specials.</summary>
-internal static class LevelBot
+/// <param name="Start">Called on any thread.</param>
+internal sealed record LevelBot(int Level, Func<App, ILevelPlay> Start)
 {
     private const float LongestRest = 30;
 
     /// <summary>Errors in what is only seen count too.</summary>
     private const ulong WatchedSeed = 1;
 
-    public static PlayResult Play(LevelDataByFNW record, ulong seed)
+    public PlayResult Play(ulong seed)
     {
-        using var app = new App(new AppOptions { Seed = seed, HasAudience = seed == WatchedSeed });
+        using var app = new App(new AppOptions { Seed = seed, PackageFiles = new DiskFiles(ContentFolder.Path), HasAudience = seed == WatchedSeed });
         string? error = null;
         app.Log.Written += entry => error ??= entry.Kind is LogKind.Log or LogKind.Warning ? null : $"{entry.Message} {entry.StackTrace}";
-        var level = new GameLevelData();
-        level.ParseTempData(record);
         int moves = 0;
         float longest = 0;
         try
         {
-            var play = new LevelPlay(app, level);
+            ILevelPlay play = Start(app);
             while (true)
             {
-                if (play.Settle(LongestRest) is not { } rest)
-                    return Fail(error ?? "the board does not rest");
-
-                longest = Math.Max(longest, rest);
+                float? rest = play.Settle(LongestRest);
                 if (error is not null)
                     return Fail(error);
+                if (rest is null)
+                    return Fail($"the board does not rest: {play.DescribeHolders()}");
+
+                longest = Math.Max(longest, rest.Value);
                 if (play.HasEnded)
-                    return new PlayResult(seed, play.IsWon, moves, GameState.Instance.CurrentMove, longest, null);
+                    return new PlayResult(seed, play.IsWon, moves, play.MovesLeft, longest, null);
                 if (play.FindFault() is { } fault)
                     return Fail(fault);
-                if (!MoveChooser.Play(play.Engine, app.LooksRandom))
+                if (!play.PlayMove(app.LooksRandom))
                     return Fail("there is no move");
                 moves++;
             }

@@ -8,12 +8,12 @@ internal sealed record LevelReport(int Number, IReadOnlyList<PlayResult> Results
 {
     public IEnumerable<PlayResult> Problems => Results.Where(static result => result.Problem is not null);
 
-    public static LevelReport Play(BotLevel level, int seeds)
+    public static LevelReport Play(LevelBot bot, int seeds)
     {
         var results = new PlayResult[seeds];
         var watch = Stopwatch.StartNew();
-        Parallel.For(0, seeds, i => results[i] = level.Play((ulong)i + 1));
-        return new LevelReport(level.Number, results, watch.Elapsed);
+        Parallel.For(0, seeds, i => results[i] = bot.Play((ulong)i + 1));
+        return new LevelReport(bot.Level, results, watch.Elapsed);
     }
 
     public override string ToString()

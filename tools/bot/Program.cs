@@ -1,14 +1,16 @@
+using Gildbrook.Classic.Play;
+using Gildbrook.Contract.Levels;
 using Gildbrook.Game.Puzzle.Play;
 using Gildbrook.Tools.Bot;
 
 BotOptions options;
-List<BotLevel> levels;
+List<LevelBot> bots;
 try
 {
     options = BotOptions.Read(args);
-    levels = options.IsClassic
-        ? options.ReadClassicLevels().ConvertAll(static level => new BotLevel(level.gid, seed => ClassicBot.Play(level, seed)))
-        : options.ReadLevels().ConvertAll(static level => new BotLevel(level.gid, seed => LevelBot.Play(level, seed)));
+    bots = options.IsClassic
+        ? options.ReadClassicLevels().ConvertAll(static level => new LevelBot(level.gid, app => new BoardPlay(app, level)))
+        : options.ReadLevels().ConvertAll(static level => new LevelBot(level.gid, app => new LevelPlay(app, GameLevelData.Read(level))));
 }
 catch (ArgumentException exception)
 {
@@ -33,9 +35,9 @@ if (options.SoakMoves > 0)
 
 int plays = 0;
 int problems = 0;
-foreach (BotLevel level in levels)
+foreach (LevelBot bot in bots)
 {
-    LevelReport report = LevelReport.Play(level, options.Seeds);
+    LevelReport report = LevelReport.Play(bot, options.Seeds);
     Console.WriteLine(report);
     foreach (PlayResult problem in report.Problems.Take(options.ShownProblems))
         Console.WriteLine($"      seed {problem.Seed}, move {problem.Moves}: {problem.Problem}");

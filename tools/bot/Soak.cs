@@ -68,8 +68,7 @@ internal sealed class Soak(IReadOnlyList<LevelDataByFNW> levels, ulong seed) : I
         for (int ticks = _chance.Next(150); ticks > 0; ticks--)
             _app.Advance(_app.Clock.TickLength);
 
-        var level = new GameLevelData();
-        level.ParseTempData(record);
+        GameLevelData level = GameLevelData.Read(record);
         _app.Scenes.Register(SceneName, () => _play = new LevelPlay(_app, level, boosterBits: _chance.Next(8)));
         _app.Scenes.Load(SceneName);
         _app.Advance(_app.Clock.TickLength);
@@ -84,7 +83,7 @@ internal sealed class Soak(IReadOnlyList<LevelDataByFNW> levels, ulong seed) : I
 
         if (_chance.Next(10) == 0)
             Strike(_play.Board.Cells[_chance.Next(_play.Board.Cells.Length)]);
-        else if (!MoveChooser.Play(_play.Engine, _app.LooksRandom))
+        else if (!_play.PlayMove(_app.LooksRandom))
             Problem = Describe("there is no move");
         else
             _last = "a move";

@@ -78,12 +78,8 @@ public class LevelStartPopup : StartPopup
     private static Box Heading(string term, float y) => new("Heading", at: (0, y), size: (800, 50)) { Theme.Body(LocalizationText.Show(term)) };
 
     /// <summary>For show only: the level itself reads them again.</summary>
-    private static IEnumerable<GoalCount> GoalsOf(LevelDataByFNW record)
-    {
-        var level = new GameLevelData();
-        level.ParseTempData(record);
-        return level.ParseGoals().Select(static goal => GoalCount.Of(new CollectData(goal)));
-    }
+    private static IEnumerable<GoalCount> GoalsOf(LevelDataByFNW record) =>
+        GameLevelData.Read(record).ParseGoals().Select(static goal => GoalCount.Of(new CollectData(goal)));
 
     private void AddBoosters(Box panel)
     {

@@ -1,7 +1,9 @@
+using Gildbrook.Engine.Chance;
+
 namespace Gildbrook.Game.Puzzle.Play;
 
 /// <summary>A level played by code: swaps and double clicks instead of a pointer, and the checks that every board must pass at rest.</summary>
-public sealed class LevelPlay
+public sealed class LevelPlay : ILevelPlay
 {
     private readonly App _app;
 
@@ -23,7 +25,8 @@ public sealed class LevelPlay
 
     public bool IsWon => HasEnded && GameState.Instance.IsCleared();
 
-    /// <summary>Runs until the player may act or the level has ended; answers the seconds that took, or null when the limit passed.</summary>
+    public int MovesLeft => GameState.Instance.CurrentMove;
+
     public float? Settle(float limit = 30)
     {
         for (float passed = 0; passed < limit; passed += (float)_app.Clock.TickLength)
@@ -36,6 +39,10 @@ public sealed class LevelPlay
 
         return null;
     }
+
+    public bool PlayMove(RandomStream chance) => MoveChooser.Play(Engine, chance);
+
+    public string DescribeHolders() => Engine.State.ToString();
 
     /// <summary>Every pair of neighbours that may be swapped with an effect.</summary>
     public List<(BoardCell First, BoardCell Second)> FindMoves() => MoveChooser.FindMoves(Board);
@@ -59,7 +66,6 @@ public sealed class LevelPlay
         void Add(int value) => sum = (sum ^ (uint)value) * 16777619;
     }
 
-    /// <summary>What is wrong with a board at rest; null when all is well.</summary>
     public string? FindFault()
     {
         foreach (BoardCell cell in Board.Cells)

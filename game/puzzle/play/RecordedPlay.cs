@@ -95,8 +95,7 @@ public sealed class RecordedPlay
     private App Open(bool hasAudience, out LevelPlay level)
     {
         var app = new App(new AppOptions { Seed = Seed, HasAudience = hasAudience });
-        var data = new GameLevelData();
-        data.ParseTempData(RecordJson.Read<LevelDataByFNW>(_settings["level"])!);
+        GameLevelData data = GameLevelData.Read(RecordJson.Read<LevelDataByFNW>(_settings["level"])!);
         level = new LevelPlay(app, data, Setting("boosters"));
         return app;
     }

@@ -47,9 +47,7 @@ public sealed class BrokenLevelTests
         app.Log.Written += entry => error += entry.Kind is LogKind.Error or LogKind.Exception ? entry.Message + entry.StackTrace : "";
         try
         {
-            var level = new GameLevelData();
-            level.ParseTempData(record);
-            var play = new LevelPlay(app, level);
+            var play = new LevelPlay(app, GameLevelData.Read(record));
             for (int i = 0; i <= Moves; i++)
             {
                 if (play.Settle(limit: 60) is null)

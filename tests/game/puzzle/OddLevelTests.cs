@@ -53,9 +53,7 @@ public sealed class OddLevelTests
     private static void Play(LevelDataByFNW record, ulong seed = 1)
     {
         using var app = new App(new AppOptions { Seed = seed });
-        var level = new GameLevelData();
-        level.ParseTempData(record);
-        var play = new LevelPlay(app, level);
+        var play = new LevelPlay(app, GameLevelData.Read(record));
         for (int i = 0; i < Moves; i++)
         {
             Assert.NotNull(play.Settle(limit: 60));

@@ -47,9 +47,7 @@ internal static class TestLevels
     {
         var source = new LevelSource("900.level", text, _legend);
         LevelDataByFNW record = LevelCompiler.Compile(source) ?? throw new InvalidOperationException(string.Join('\n', source.Faults));
-        var level = new GameLevelData();
-        level.ParseTempData(record);
-        return level;
+        return GameLevelData.Read(record);
     }
 
     /// <summary>A rectangle of blocks in chance colours.</summary>

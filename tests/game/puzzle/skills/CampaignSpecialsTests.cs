@@ -30,9 +30,7 @@ public sealed class CampaignSpecialsTests
         foreach (LevelDataByFNW record in levels)
         {
             using var app = new App();
-            var level = new GameLevelData();
-            level.ParseTempData(record);
-            var play = new LevelPlay(app, level);
+            var play = new LevelPlay(app, GameLevelData.Read(record));
             var chance = new RandomStream((ulong)record.gid);
             string last = "the start";
             for (int i = 0; i <= SwapsALevel; i++)
@@ -62,8 +60,7 @@ public sealed class CampaignSpecialsTests
         LevelPlay? play = null;
         for (int i = 0; i < 300; i++)
         {
-            var level = new GameLevelData();
-            level.ParseTempData(records[chance.Next(records.Length)]);
+            GameLevelData level = GameLevelData.Read(records[chance.Next(records.Length)]);
             if (play is null)
             {
                 play = new LevelPlay(app, level, boosterBits: 7);
