@@ -4,6 +4,9 @@ namespace Gildbrook.Contract.Player;
 
 public sealed class UserInfo : UserBasicInfo
 {
+    /// <summary>What the game has for players to choose from.</summary>
+    public const int PictureCount = 10;
+
     public List<MyItemInfo> myItemList = [];
 
     /// <summary>Purchases with real money.</summary>

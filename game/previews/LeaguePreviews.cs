@@ -1,4 +1,5 @@
 using Gildbrook.Contract.League;
+using Gildbrook.Contract.Player;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework.Popups;
@@ -93,7 +94,7 @@ internal static class LeaguePreviews
         member.tr_uid = isPlayer ? PlayerId : 1000 + place;
         member.league_point = (MemberCount - place) * 40;
         member.user_name = isPlayer ? "Rosie" : _names[place % _names.Length];
-        member.user_pic = isPlayer ? 0 : (place * 3) % 10;
+        member.user_pic = isPlayer ? 0 : (place * 3) % UserInfo.PictureCount;
         if (place % 8 == 4)
             member.fb_uid = member.fb_name = LocalizationText.Show("Social_Name_3");
         return member;

@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Text.RegularExpressions;
 using Gildbrook.Contract.Calls;
 using Gildbrook.Contract.Content;
+using Gildbrook.Contract.Player;
 using Gildbrook.Server.Players;
 
 namespace Gildbrook.Server.Calls;
@@ -10,7 +11,6 @@ namespace Gildbrook.Server.Calls;
 internal sealed class EventCalls(GameContent content)
 {
     private const int MaxNameLength = 30;
-    private const int LastPicture = 9;
     private const int NoPartyTime = 103;
 
     /// <summary>Whole words. A filter without words would match everywhere.</summary>
@@ -42,7 +42,7 @@ internal sealed class EventCalls(GameContent content)
         name = _rude?.Replace(name, static word => new string('*', word.Length)) ?? name;
 
         player.info.user_name = name;
-        player.info.user_pic = Math.Clamp(request.user_pic, -1, LastPicture);
+        player.info.user_pic = Math.Clamp(request.user_pic, -1, UserInfo.PictureCount - 1);
         return new Net_UserProfileResult { data = { input_word = request.user_name, clean_word = name, input_pic = player.info.user_pic } };
     }
 }

@@ -1,5 +1,6 @@
 using Gildbrook.Contract.Content;
 using Gildbrook.Contract.League;
+using Gildbrook.Contract.Player;
 using Gildbrook.Server.Players;
 
 namespace Gildbrook.Server.Calls;
@@ -13,7 +14,6 @@ internal readonly record struct RankedMember(int Id, string Name, int Picture, i
 /// </summary>
 internal sealed class LeagueRoom(GameContent content, Player player, LeagueSeat seat, DateTimeOffset end)
 {
-    private const int PictureCount = 10;
 
     /// <summary>Numbers of players have more digits.</summary>
     private const int FirstRivalId = 1001;
@@ -52,7 +52,7 @@ internal sealed class LeagueRoom(GameContent content, Player player, LeagueSeat 
             double final = days * (pace.least + (chance.NextDouble() * (pace.most - pace.least)));
             double headStart = LeastHeadStart + (chance.NextDouble() * (MostHeadStart - LeastHeadStart));
             int points = (int)(final * (headStart + ((1 - headStart) * passed))) / PointStep * PointStep;
-            yield return new RankedMember(FirstRivalId + i, names.ElementAtOrDefault(i) ?? "", chance.Next(PictureCount), points, 0);
+            yield return new RankedMember(FirstRivalId + i, names.ElementAtOrDefault(i) ?? "", chance.Next(UserInfo.PictureCount), points, 0);
         }
     }
 

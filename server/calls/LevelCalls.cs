@@ -35,7 +35,7 @@ internal sealed class LevelCalls(GameContent content, PiggyBank piggyBank, Leagu
             player.tries.Add(tries = new LevelTries { gid = request.gid });
         tries.count++;
 
-        reply.data.remainItems = player.CountItems(6, 7, 8);
+        reply.data.remainItems = player.CountItems<BOOSTER_IID>();
         reply.data.game_try_count = tries.count;
         reply.data.addLeaguePoint = league.FindPoints(tries.count);
         return reply;
@@ -54,7 +54,7 @@ internal sealed class LevelCalls(GameContent content, PiggyBank piggyBank, Leagu
             return reply.Refused(Enum_NetErrorCode.IndexError);
 
         reply.data.game_result = request.game_result;
-        reply.data.remainItems = player.CountItems(2, 3, 4, 5);
+        reply.data.remainItems = player.CountItems<Enum_ItemIID>();
         if (!request.game_result)
             return reply;
 

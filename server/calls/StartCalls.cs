@@ -2,6 +2,7 @@ using Gildbrook.Contract.Calls;
 using Gildbrook.Contract.Content;
 using Gildbrook.Contract.Player;
 using Gildbrook.Contract.Rules;
+using Gildbrook.Contract.Shop;
 using Gildbrook.Server.Players;
 
 namespace Gildbrook.Server.Calls;
@@ -10,8 +11,6 @@ namespace Gildbrook.Server.Calls;
 internal sealed class StartCalls(
     GameContent content, CalendarOffers offers, Sale sale, TimeProvider clock, PlayerFinder players, PeriodEvent periodEvent)
 {
-    private const int UnlimitedLife = 19;
-
     public void AddTo(CallTable calls)
     {
         calls.Add<Net_CheckVersion>(CheckVersion);
@@ -51,7 +50,7 @@ internal sealed class StartCalls(
 
         long secondsLeft = Math.Max(player.unlimitedLifeEnd - clock.GetUtcNow().ToUnixTimeSeconds(), 0);
         player.info.myLifeList =
-            [new MyLifeInfo { iid = UnlimitedLife, item_cnt = 1, expire_remain_time = (int)Math.Min(secondsLeft, int.MaxValue) }];
+            [new MyLifeInfo { iid = ItemAmount.FirstUnlimitedLife, item_cnt = 1, expire_remain_time = (int)Math.Min(secondsLeft, int.MaxValue) }];
         player.info.spoRemainTime = offers.CountSecondsLeft(player);
         return new Net_Login_Result<UserInfoToSave, GameInfoToSave>
         {

@@ -66,13 +66,8 @@ internal sealed class Player
 
     public int CountItem(int iid) => info.myItemList.Find(item => item.iid == iid)?.item_cnt ?? 0;
 
-    public int[] CountItems(params ReadOnlySpan<int> iids)
-    {
-        int[] counts = new int[iids.Length];
-        for (int i = 0; i < iids.Length; i++)
-            counts[i] = CountItem(iids[i]);
-        return counts;
-    }
+    /// <summary>Of each kind that is listed, in its order.</summary>
+    public int[] CountItems<TKinds>() where TKinds : struct, Enum => [.. Enum.GetValues<TKinds>().Select(kind => CountItem(Convert.ToInt32(kind)))];
 
     /// <summary>Never below 0.</summary>
     public void AddItem(int iid, int count)

@@ -1,3 +1,4 @@
+using Gildbrook.Contract.Player;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
@@ -12,12 +13,11 @@ namespace Gildbrook.Game.Lobby.League;
 public sealed class PopupLeagueProfile : DefaultPopup
 {
     private const string TutorialKey = "ProfileTuto";
-    private const int PictureCount = 10;
     private const int MaxNameLength = 16;
     private const float PictureSize = 138;
 
     private readonly InputField _nameInputField = new(LocalizationText.Show("Profile_Name_Hint"), 40, Theme.Ink) { MaxLength = MaxNameLength };
-    private readonly Box[] _ticks = new Box[PictureCount];
+    private readonly Box[] _ticks = new Box[UserInfo.PictureCount];
     private readonly Box _tutorial;
     private bool _isTutorialWanted;
 
@@ -46,8 +46,8 @@ public sealed class PopupLeagueProfile : DefaultPopup
         var popup = new PopupLeagueProfile();
         var frame = new WindowFrame("Window", LocalizationText.Show("Profile_Title"), (1100, 900), popup.Close);
         frame.Content.Add(new Box("Name", at: (0, -70), size: (640, 96), Anchor.Top) { new Image("panel_input"), popup._nameInputField });
-        var pictures = new Box("Pictures", at: (0, -14), size: (860, 340)) { new Image("panel_well"), new Grid(PictureCount / 2, 160, 156) { Margin = new Margin(0, 14, 0, 14) } };
-        for (int i = 0; i < PictureCount; i++)
+        var pictures = new Box("Pictures", at: (0, -14), size: (860, 340)) { new Image("panel_well"), new Grid(UserInfo.PictureCount / 2, 160, 156) { Margin = new Margin(0, 14, 0, 14) } };
+        for (int i = 0; i < UserInfo.PictureCount; i++)
             pictures.Add(popup.MakePicture(i));
         frame.Content.Add(pictures);
         frame.Content.Add(new ButtonRow(gap: 26)
@@ -97,7 +97,7 @@ public sealed class PopupLeagueProfile : DefaultPopup
     private void CheckSelectImage()
     {
         string shown = ProfilePictures.Find(_pic, DataManager.GetTRUID());
-        for (int i = 0; i < PictureCount; i++)
+        for (int i = 0; i < UserInfo.PictureCount; i++)
             _ticks[i].IsShown = shown == $"profile_{i + 1}";
     }
 
