@@ -36,14 +36,6 @@ public sealed class MonkeyTests
         Assert.True(faults.Count == 0, string.Join("\n\n", faults));
     }
 
-    private static void SkipFirstSteps()
-    {
-        NetworkMessageFunctions.Net_SetEpisodePrologue(DataManager.CurrentEpisodeCode);
-        NetworkMessageFunctions.Net_TutorialFinish(Enum_TutorialCode.FirstSlot);
-        foreach (Enum_Ingame_TutorialCode tutorial in Enum.GetValues<Enum_Ingame_TutorialCode>())
-            NetworkMessageFunctions.Net_IngameTutorialFinish(tutorial);
-    }
-
     private static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
 
     private static void Play(int seed, int deeds)
@@ -53,7 +45,7 @@ public sealed class MonkeyTests
         for (int gid = 1; gid < _levels[seed % _levels.Length]; gid++)
             NetworkMessageFunctions.Net_LevelEnd(new Net_LevelEnd { gid = gid, game_result = true, earn_coins = 80 }, null);
         if (seed % 3 != 0)
-            SkipFirstSteps();
+            game.SkipFirstSteps();
         game.Run(2);
         game.LogIn();
         game.App.Clock.MoveCalendar(TimeSpan.FromDays(seed % 21));

@@ -1,5 +1,4 @@
 using System.Reflection;
-using System.Text;
 using Gildbrook.Contract.Classic;
 using Gildbrook.Contract.Classic.Checks;
 
@@ -40,23 +39,7 @@ public sealed class ClassicCheckerTests
     [Fact]
     public void Any_broken_string_is_refused_or_accepted_but_never_throws()
     {
-        var random = new Random(5);
-        FieldInfo[] fields = [.. typeof(LevelData).GetFields().Where(static field => field.GetValue(ClassicLevels.MakeSmall()) is string { Length: > 0 })];
-        for (int i = 0; i < 4000; i++)
-        {
-            LevelData record = ClassicLevels.MakeSmall();
-            FieldInfo member = fields[i % fields.Length];
-            var text = new StringBuilder((string)member.GetValue(record)!);
-            int place = random.Next(text.Length);
-            if (i % 3 == 0)
-                text[place] = (char)random.Next(' ', '~');
-            else if (i % 3 == 1)
-                text.Remove(place, 1);
-            else
-                text.Insert(place, text[place]);
-            member.SetValue(record, text.ToString());
-
+        foreach (LevelData record in DamagedRecords.Make(ClassicLevels.MakeSmall))
             ClassicChecker.Check(record);
-        }
     }
 }

@@ -44,24 +44,8 @@ public sealed class LevelCheckerTests
     [Fact]
     public void Any_broken_string_is_refused_or_accepted_but_never_throws()
     {
-        var random = new Random(5);
-        string[] fields = ["drop_data", "board_data", "clear_condition", "system_data", "mission_data"];
-        for (int i = 0; i < 4000; i++)
-        {
-            LevelDataByFNW record = Make();
-            var member = typeof(LevelDataByFNW).GetField(fields[i % fields.Length])!;
-            var text = new System.Text.StringBuilder((string)member.GetValue(record)!);
-            int place = random.Next(text.Length);
-            if (i % 3 == 0)
-                text[place] = (char)random.Next(' ', '~');
-            else if (i % 3 == 1)
-                text.Remove(place, 1);
-            else
-                text.Insert(place, text[place]);
-            member.SetValue(record, text.ToString());
-
+        foreach (LevelDataByFNW record in DamagedRecords.Make(Make))
             Assert.All(LevelChecker.Check(record), static problem => Assert.NotEmpty(problem.ToString()));
-        }
     }
 
     private static LevelDataByFNW Make() => new()

@@ -23,9 +23,7 @@ public sealed class HomeStoryTests : IDisposable
 
     public HomeStoryTests()
     {
-        _game.App.Preferences.SetInt("IntroVideoPlayed", 1);
-        GameScenes.Start();
-        _game.EnterLobby();
+        _game.StartInLobby();
     }
 
     private static EpisodeProgressInfo Room => DataManager.EpisodeProgress.CurrentEpisodeProgressInfo!;
@@ -257,7 +255,6 @@ public sealed class HomeStoryTests : IDisposable
     private void Restart()
     {
         _game.Restart();
-        GameScenes.Start();
-        _game.EnterLobby();
+        _game.StartInLobby();
     }
 }

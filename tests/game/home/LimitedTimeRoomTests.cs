@@ -45,9 +45,7 @@ public sealed class LimitedTimeRoomTests : IDisposable
     [InlineData(0, EPISODE_TYPE.CAREER)]
     public void Whoever_comes_from_a_level_finds_the_event_s_room_until_it_ends(int seconds, EPISODE_TYPE room)
     {
-        _game.App.Preferences.SetInt("IntroVideoPlayed", 1);
-        GameScenes.Start();
-        _game.EnterLobby();
+        _game.StartInLobby();
         _game.GetRoom(DataManager.SpecialEpisodeProgress.currentEpisodeCode);
         DataManager.CurrentEnteredEpisodeType = EPISODE_TYPE.SPECIAL;
         PeriodEpisodeSystem.InitPeriodeEpisodeSystem(seconds);

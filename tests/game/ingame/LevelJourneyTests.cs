@@ -28,13 +28,8 @@ public sealed class LevelJourneyTests : IDisposable
         _game.LogIn();
         for (int won = 1; won < Level; won++)
             Win(won);
-        NetworkMessageFunctions.Net_SetEpisodePrologue(DataManager.EpisodeProgress.currentEpisodeCode);
-        NetworkMessageFunctions.Net_TutorialFinish(Enum_TutorialCode.FirstSlot);
-        NetworkMessageFunctions.Net_IngameTutorialFinish(Enum_Ingame_TutorialCode.Rocket);
-        _game.Run(3);
-        _game.App.Preferences.SetInt("IntroVideoPlayed", 1);
-        GameScenes.Start();
-        _game.EnterLobby();
+        _game.SkipFirstSteps();
+        _game.StartInLobby();
     }
 
     private App App => _game.App;
@@ -110,7 +105,7 @@ public sealed class LevelJourneyTests : IDisposable
     [Fact]
     public void Lobby_and_board_make_no_garbage_while_they_wait_for_the_player()
     {
-        CloseAll();
+        _game.ClosePopups();
         Assert.InRange(CountTicksWithGarbage(), 0, 20);
         EnterLevel();
         Assert.InRange(CountTicksWithGarbage(), 0, 20);
@@ -149,18 +144,9 @@ public sealed class LevelJourneyTests : IDisposable
         return count;
     }
 
-    private void CloseAll()
-    {
-        while (PopupManager.Instance.GetActivePopup() is { } popup)
-        {
-            popup.Close();
-            _game.Run(1);
-        }
-    }
-
     private void EnterLevel(params BOOSTER_IID[] boosters)
     {
-        CloseAll();
+        _game.ClosePopups();
         App.Click("Play");
         foreach (BOOSTER_IID booster in boosters)
             App.Click($"Booster{booster}");

@@ -1,5 +1,6 @@
 using Gildbrook.Content;
 using Gildbrook.Contract.Home;
+using Gildbrook.Contract.Player;
 using Gildbrook.Engine;
 using Gildbrook.Engine.Input;
 using Gildbrook.Engine.Storage;
@@ -8,6 +9,7 @@ using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Delivery;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Services.Social;
 using Gildbrook.Server;
 using Gildbrook.Server.Content;
@@ -113,6 +115,33 @@ internal sealed class ServedGame : IDisposable
         App.Click("Start");
         App.Until(() => App.Scenes.Current.Name == nameof(EnumSceneNames._2_Lobby));
         Run(1);
+    }
+
+    /// <summary>Starts the game, without its film, and goes on to the lobby.</summary>
+    public void StartInLobby()
+    {
+        App.Preferences.SetInt("IntroVideoPlayed", 1);
+        GameScenes.Start();
+        EnterLobby();
+    }
+
+    /// <summary>Tells the server that the player, who is logged in, knows the first words, the first slot and all tutorials of levels.</summary>
+    public void SkipFirstSteps()
+    {
+        NetworkMessageFunctions.Net_SetEpisodePrologue(DataManager.CurrentEpisodeCode);
+        NetworkMessageFunctions.Net_TutorialFinish(Enum_TutorialCode.FirstSlot);
+        foreach (Enum_Ingame_TutorialCode tutorial in Enum.GetValues<Enum_Ingame_TutorialCode>())
+            NetworkMessageFunctions.Net_IngameTutorialFinish(tutorial);
+        Run(2);
+    }
+
+    public void ClosePopups()
+    {
+        while (PopupManager.Instance.GetActivePopup() is { } popup)
+        {
+            popup.Close();
+            Run(1);
+        }
     }
 
     public void PressBack()

@@ -2,7 +2,7 @@ using Gildbrook.Desktop.Scripts;
 using Gildbrook.Engine;
 using Gildbrook.Engine.Interface;
 
-namespace Gildbrook.Desktop.Tests;
+namespace Gildbrook.Desktop.Tests.Scripts;
 
 public sealed class InputScriptTests : IDisposable
 {
@@ -36,16 +36,16 @@ public sealed class InputScriptTests : IDisposable
     [Fact]
     public void Lines_from_a_player_are_played_as_they_come_and_wrong_ones_end_nothing()
     {
-        int clicks = 0;
-        _app.Scenes.Add(new Canvas { new Box("Here", at: (400, -300), size: (100, 60)) { new Button(() => clicks++) } });
+        var clicks = new List<int>();
+        int frame = 0;
+        _app.Scenes.Add(new Canvas { new Box("Here", at: (400, -300), size: (100, 60)) { new Button(() => clicks.Add(frame)) } });
         var script = new InputScript(new ScriptLines(new StringReader("click Here\nclick There\nsing\n10 click Here\n"), waits: true), _app, static _ => { }, static _ => { });
-        for (int frame = 0; frame <= 20; frame++)
+        for (; frame <= 20; frame++)
         {
-            Assert.Equal(frame < 10 ? Math.Min(frame, 1) : Math.Min(frame - 9, 2), Math.Max(clicks, frame < 10 ? 0 : 1));
             script.Play(frame);
             _app.Advance(1 / 25.0);
         }
 
-        Assert.Equal(2, clicks);
+        Assert.Equal([0, 10], clicks);
     }
 }
