@@ -2,6 +2,7 @@ using System.Text.Json;
 using Gildbrook.Contract.Calls;
 using Gildbrook.Contract.Json;
 using Gildbrook.Engine.Web;
+using Gildbrook.Game.Content;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Framework.Screens;
@@ -249,7 +250,7 @@ internal sealed class NetworkCore(App app)
         }
 
         PopupManager.Instance.ShowPopup<ErrorPopup>(template)
-            .SetErrorMessage($"Fatal error: {errorMessage.error} {errorMessage.error_name}", SceneController.ResetAndRestartGame);
+            .SetErrorMessage(LocalizationText.Show("Error_Fatal", errorMessage.error, errorMessage.error_name), SceneController.ResetAndRestartGame);
     }
 
     /// <summary>The caller goes on as if the server had agreed; what must be sent arrives later.</summary>
