@@ -1,6 +1,9 @@
 namespace Gildbrook.Tools.Assets.Packing;
 
-/// <summary>Puts rectangles in rows, the tallest first.</summary>
+/// <summary>
+/// Puts rectangles in rows, the tallest first. Each begins at a multiple of the gap: halved copies of the page then cut no
+/// pixel in two, and a picture looks the same whatever lies beside it.
+/// </summary>
 internal static class Shelves
 {
     /// <summary>Answers the height that each page needs.</summary>
@@ -12,25 +15,28 @@ internal static class Shelves
         int rowHeight = 0;
         foreach (IPacked item in items.OrderByDescending(static item => item.Height).ThenByDescending(static item => item.Width))
         {
-            if (x + item.Width + gap > width)
+            (int itemWidth, int itemHeight) = (WithGap(item.Width), WithGap(item.Height));
+            if (x + itemWidth > width)
             {
                 x = gap;
-                y += rowHeight + gap;
+                y += rowHeight;
                 rowHeight = 0;
             }
 
-            if (y + item.Height + gap > tallestPage)
+            if (y + itemHeight > tallestPage)
             {
                 heights.Add(0);
                 (x, y, rowHeight) = (gap, gap, 0);
             }
 
             (item.Page, item.Left, item.Top) = (heights.Count - 1, x, y);
-            x += item.Width + gap;
-            rowHeight = Math.Max(rowHeight, item.Height);
-            heights[^1] = Math.Max(heights[^1], y + item.Height + gap);
+            x += itemWidth;
+            rowHeight = Math.Max(rowHeight, itemHeight);
+            heights[^1] = Math.Max(heights[^1], y + itemHeight);
         }
 
         return heights;
+
+        int WithGap(int length) => (length + (2 * gap) - 1) / gap * gap;
     }
 }
