@@ -5,10 +5,6 @@ public sealed class FontRecord
 {
     /// <summary>"Bold" or "ExtraBold".</summary>
     public string Weight = "";
-    public float Ascent;
-
-    /// <summary>Below the base line, positive.</summary>
-    public float Descent;
     public float CapHeight;
     public string Characters = "";
 

@@ -18,7 +18,7 @@ internal readonly record struct Surroundings(int Order, bool SortsByDepth, float
                 continue;
 
             if (components[i] is DrawGroup group)
-                around = around with { Order = group.Order, SortsByDepth = group.SortsByDepth };
+                around = around with { Order = group.Order, SortsByDepth = false };
             else if (components[i] is Fade fade)
                 around = around with { Alpha = around.Alpha * fade.Alpha, TakesPointer = around.TakesPointer && fade.TakesPointer };
             else if (components[i] is IClipsBelow clip)

@@ -118,13 +118,6 @@ public sealed class Figure(FigureDesign design) : Drawable
             _frozenAt = seconds;
     }
 
-    /// <summary>Stops where it is; the play's end action hears <see cref="ClipEnd.Replaced"/>.</summary>
-    public void Stop()
-    {
-        _frozenAt = SecondsPlayed;
-        EndPlay(ClipEnd.Replaced);
-    }
-
     protected override void OnDisabled() => EndPlay(LostReason);
 
     protected override void OnDestroyed() => EndPlay(ClipEnd.Destroyed);

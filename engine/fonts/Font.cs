@@ -19,11 +19,6 @@ public sealed record FontSheet(float Size, Picture Picture, IReadOnlyDictionary<
 /// <summary>Measures are shares of the text size.</summary>
 public sealed class Font
 {
-    public required float Ascent { get; init; }
-
-    /// <summary>Below the base line, positive.</summary>
-    public required float Descent { get; init; }
-
     public required float CapHeight { get; init; }
 
     public required IReadOnlyDictionary<char, float> Advances { get; init; }

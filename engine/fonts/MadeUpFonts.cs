@@ -28,8 +28,6 @@ public sealed class MadeUpFonts : IFontSource
 
         return new Font
         {
-            Ascent = 1.07f,
-            Descent = 0.29f,
             CapHeight = 0.71f,
             Advances = advances,
             Sheets = [new FontSheet(64, new Picture(0, "", new Vector2(100)), glyphs)],

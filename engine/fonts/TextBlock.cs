@@ -11,15 +11,7 @@ public enum TextAlign
     Right,
 }
 
-public enum TextLevel
-{
-    Top,
-    Middle,
-    Bottom,
-}
-
-internal readonly record struct TextOrder(
-    string Text, Font Font, float Size, float SmallestSize, bool Wraps, TextAlign Align, TextLevel Level);
+internal readonly record struct TextOrder(string Text, Font Font, float Size, float SmallestSize, bool Wraps, TextAlign Align);
 
 /// <summary>A text laid out in a rectangle, ready to be drawn again and again.</summary>
 internal sealed class TextBlock
@@ -105,13 +97,8 @@ internal sealed class TextBlock
         _glyphCount = 0;
         _places.Clear();
         Font font = order.Font;
-        float y = order.Level switch
-        {
-            TextLevel.Top => rect.Max.Y - (font.Ascent * TextSize),
-            TextLevel.Bottom => rect.Min.Y + Size.Y - (font.Ascent * TextSize),
-            // Capitals and digits stand in the middle, not the line with its room for accents.
-            _ => rect.Centre.Y + ((((_lines.Count - 1) * font.LineHeight) - font.CapHeight) * TextSize / 2),
-        };
+        // Capitals and digits stand in the middle, not the line with its room for accents.
+        float y = rect.Centre.Y + ((((_lines.Count - 1) * font.LineHeight) - font.CapHeight) * TextSize / 2);
         foreach (TextLine line in _lines)
         {
             float free = rect.Size.X - (line.Width * TextSize);

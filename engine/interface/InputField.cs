@@ -48,7 +48,7 @@ public sealed class InputField : Component, IPointerSurface, IPressable, IFrameS
     /// <summary>Which of the characters that can be shown may be typed; all when it is not set.</summary>
     public Func<char, bool>? Accepts { get; init; }
 
-    public bool IsInteractable { get; set; } = true;
+    public bool IsInteractable => true;
 
     public bool TakesPointer => true;
 

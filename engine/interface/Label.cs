@@ -46,12 +46,6 @@ public sealed class Label : BoxDrawable
         set => Change(ref field, value);
     } = TextAlign.Centre;
 
-    public TextLevel Level
-    {
-        get;
-        set => Change(ref field, value);
-    } = TextLevel.Middle;
-
     /// <summary>Breaks lines that are wider than the box.</summary>
     public bool Wraps
     {
@@ -120,6 +114,6 @@ public sealed class Label : BoxDrawable
 
         _laidOutFor = Box.Size;
         Font font = Object.App.Options.Fonts.Get(Weight);
-        _block.LayOut(new TextOrder(Text, font, Size, SmallestSize, Wraps, Align, Level), Box.Rect);
+        _block.LayOut(new TextOrder(Text, font, Size, SmallestSize, Wraps, Align), Box.Rect);
     }
 }

@@ -15,11 +15,8 @@ public abstract class LineLayout(bool isRow) : Layout
 
     public Margin Margin { get; init; }
 
-    /// <summary>Along the line.</summary>
+    /// <summary>Along the line. Across it each child lies in the middle.</summary>
     public Packing Packing { get; init; } = Packing.Centre;
-
-    /// <summary>Across the line.</summary>
-    public Packing Across { get; init; } = Packing.Centre;
 
     /// <summary>Gives the box the length of the line.</summary>
     public bool FitsContent { get; init; }
@@ -39,7 +36,7 @@ public abstract class LineLayout(bool isRow) : Layout
                 continue;
 
             float acrossFree = isRow ? inner.Size.Y - child.Size.Y : inner.Size.X - child.Size.X;
-            float across = acrossFree * Share(Across);
+            float across = acrossFree / 2;
             Vector2 topLeft = new(inner.Min.X + (isRow ? passed : across), inner.Max.Y - (isRow ? across : passed));
             Put(child, topLeft);
             passed += (isRow ? child.Size.X : child.Size.Y) + Gap;

@@ -52,7 +52,7 @@ public sealed class Toggle : Button
 
     protected override void OnClicked()
     {
-        if (!_isOn || Object.GetAbove<ToggleGroup>() is not { MustHaveOne: true })
+        if (!_isOn || Object.GetAbove<ToggleGroup>() is null)
             IsOn = !_isOn;
     }
 

@@ -17,8 +17,6 @@ public sealed class ShippedFonts(IReadOnlyList<FontRecord> records, IPictureSour
             advances[record.Characters[i]] = record.Advances[i];
         return new Font
         {
-            Ascent = record.Ascent,
-            Descent = record.Descent,
             CapHeight = record.CapHeight,
             Advances = advances,
             Sheets = [.. record.Sheets.Select(sheet => MakeSheet(sheet, pictures))],

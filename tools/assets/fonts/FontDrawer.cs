@@ -31,8 +31,6 @@ public static class FontDrawer
         var record = new FontRecord
         {
             Weight = weight,
-            Ascent = -measure.Metrics.Ascent / 1000,
-            Descent = measure.Metrics.Descent / 1000,
             CapHeight = measure.Metrics.CapHeight / 1000,
             Characters = characters,
             Advances = [.. characters.Select(character => MathF.Round(measure.MeasureText([measure.GetGlyph(character)]) / 1000, 4))],
