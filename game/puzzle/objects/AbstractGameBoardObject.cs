@@ -110,8 +110,6 @@ public abstract class AbstractGameBoardObject
 
     public abstract void SetSkin();
 
-    public abstract void UpdateMe(float delta);
-
     public virtual void Destroy() => ReleaseSkin();
 
     protected abstract float CalculateZOrder(float value);

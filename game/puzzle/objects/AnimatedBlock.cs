@@ -1,7 +1,7 @@
 namespace Gildbrook.Game.Puzzle.Objects;
 
 /// <summary>The clips and sounds of a block, named by its kind's record.</summary>
-public abstract class AnimatedBlock(E_Blocktype type, BlockPropertyBase property) : AbstractGameBoardObject
+public abstract class AnimatedBlock(E_Blocktype type, BlockPropertyBase property) : SteppedBoardObject
 {
     public E_Blocktype type { get; } = type;
 
@@ -26,9 +26,6 @@ public abstract class AnimatedBlock(E_Blocktype type, BlockPropertyBase property
             Wake();
         }
     }
-
-    /// <summary>PERF: most blocks rest. They need no step until they get something to do, and are neither unstable nor gone.</summary>
-    public bool IsAwake { get; protected set; } = true;
 
     /// <summary>What covers the block.</summary>
     public BlockLayeredBase? layered { get; protected set; }
@@ -105,8 +102,6 @@ public abstract class AnimatedBlock(E_Blocktype type, BlockPropertyBase property
     public virtual void PlayPopSound() => GameSoundManager.PlaySFX(Property.SFX_POP);
 
     public virtual void PlayBounceSound() => GameSoundManager.PlaySFX(Property.SFX_BOUNCE);
-
-    protected abstract void Wake();
 
     protected override void OnAnimationComplete()
     {

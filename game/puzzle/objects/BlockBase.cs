@@ -8,15 +8,6 @@ public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : 
 {
     private float _stateTimer;
 
-    /// <summary>Null once the block has left its board.</summary>
-    internal AwakeBlocks? Steps { get; set; }
-
-    /// <summary>The block has a place among <see cref="Steps"/>.</summary>
-    internal bool IsStepped { get; set; }
-
-    /// <summary>Counts the blocks of a board in the order of their making.</summary>
-    internal int Number { get; set; }
-
     /// <summary>Projectiles and skills on their way to the block; nothing else may touch it meanwhile.</summary>
     public int countTargeted { get; set; }
 
@@ -46,7 +37,7 @@ public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : 
 
     public bool IsResting => GeneralState == E_BlockState.STABLE && MovingState == E_BlockMovingState.IDLE;
 
-    public bool IsStableState => IsResting && layered?.IsStableState != false;
+    public sealed override bool IsStableState => IsResting && layered?.IsStableState != false;
 
     public bool IsSwappableState => IsStableState && IsSwappable;
 
@@ -62,7 +53,7 @@ public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : 
     /// <summary>A resting cover holds the block still.</summary>
     public override bool IsKnockBackableState => IsResting && layered?.IsStableState != true && IsKnockBackable;
 
-    public bool IsReadyToDisposeState => GeneralState == E_BlockState.READYTODISPOSE && !IsStateAnimationPlaying
+    public sealed override bool IsReadyToDisposeState => GeneralState == E_BlockState.READYTODISPOSE && !IsStateAnimationPlaying
         && layered?.IsReadyToDisposeState != false;
 
     public override void SetParam(GameBoardObjectParameter? param) => TakeParam(param, Property);
@@ -85,7 +76,6 @@ public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : 
 
     public override void Destroy()
     {
-        Steps = null;
         layered?.Destroy();
         layered = null;
         ReleaseSkin();
@@ -141,7 +131,7 @@ public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : 
             boardcell.Board.onDropComplete(boardcell);
     }
 
-    public override void UpdateMe(float delta)
+    public sealed override void UpdateMe(float delta)
     {
         UpdateMovement(delta);
         if (GeneralState != E_BlockState.STABLE)
@@ -287,12 +277,6 @@ public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : 
     {
         GeneralState = E_BlockState.READYTODISPOSE;
         StopGrowing();
-    }
-
-    protected sealed override void Wake()
-    {
-        IsAwake = true;
-        Steps?.Wake(this);
     }
 
     protected virtual void UpdateGeneralState(float delta)

@@ -1,13 +1,12 @@
 namespace Gildbrook.Game.Puzzle.Objects;
 
 /// <summary>What covers and holds a block: it takes one hit after the other until it is gone.</summary>
-public abstract class BlockLayeredBase(E_BlockLayeredType type, BlockLayeredPropertyBase property) : AbstractGameBoardObject
+public abstract class BlockLayeredBase(E_BlockLayeredType type, BlockLayeredPropertyBase property) : SteppedBoardObject
 {
     /// <summary>Seconds a hit takes.</summary>
     private const float PopTime = 0.3f;
 
     private float _stateTimer;
-    private E_BlockLayeredState _state;
 
     public E_BlockLayeredType type { get; } = type;
 
@@ -15,9 +14,9 @@ public abstract class BlockLayeredBase(E_BlockLayeredType type, BlockLayeredProp
 
     public BlockBase? block { get; private set; }
 
-    public bool IsStableState => _state == E_BlockLayeredState.STABLE;
+    public sealed override bool IsStableState => State == E_BlockLayeredState.STABLE;
 
-    public bool IsReadyToDisposeState => _state == E_BlockLayeredState.READYTODISPOSE && !IsStateAnimationPlaying;
+    public sealed override bool IsReadyToDisposeState => State == E_BlockLayeredState.READYTODISPOSE && !IsStateAnimationPlaying;
 
     public bool IsCollectEffectNeeded => Property.IsCollectEffect;
 
@@ -27,6 +26,16 @@ public abstract class BlockLayeredBase(E_BlockLayeredType type, BlockLayeredProp
     public virtual string GetPopAnimationName() => $"{Property.animation_prefix}{Property.animation_pop}_{health}";
 
     public virtual string GetBounceAnimationName() => Property.animation_prefix + Property.animation_bounce;
+
+    private E_BlockLayeredState State
+    {
+        get;
+        set
+        {
+            field = value;
+            Wake();
+        }
+    }
 
     public override void SetParam(GameBoardObjectParameter? param) => TakeParam(param, Property);
 
@@ -42,10 +51,10 @@ public abstract class BlockLayeredBase(E_BlockLayeredType type, BlockLayeredProp
 
     public void SetPop()
     {
-        if (_state == E_BlockLayeredState.POPPING || health <= 0)
+        if (State == E_BlockLayeredState.POPPING || health <= 0)
             return;
 
-        _state = E_BlockLayeredState.POPPING;
+        State = E_BlockLayeredState.POPPING;
         _stateTimer = PopTime;
         PlayPopAnimation();
         GameSoundManager.PlaySFX(Property.SFX_POP);
@@ -59,12 +68,13 @@ public abstract class BlockLayeredBase(E_BlockLayeredType type, BlockLayeredProp
         BlockBase? owner = block;
         block = null;
         owner?.DetachBlockLayered();
-        _state = E_BlockLayeredState.READYTODISPOSE;
+        State = E_BlockLayeredState.READYTODISPOSE;
     }
 
-    public override void UpdateMe(float delta)
+    public sealed override void UpdateMe(float delta)
     {
-        if (_state != E_BlockLayeredState.POPPING)
+        IsAwake = !IsStableState;
+        if (State != E_BlockLayeredState.POPPING)
             return;
 
         _stateTimer -= delta;
@@ -73,7 +83,7 @@ public abstract class BlockLayeredBase(E_BlockLayeredType type, BlockLayeredProp
 
         if (health > 0)
         {
-            _state = E_BlockLayeredState.STABLE;
+            State = E_BlockLayeredState.STABLE;
             block?.CheckDrop();
             return;
         }

@@ -6,35 +6,42 @@ namespace Gildbrook.Game.Puzzle.Objects;
 public sealed class GameBoardManager : SingletonForSceneObject<GameBoardManager>
 {
     private readonly List<TileBase> _tiles = [];
-    private readonly List<TileLayeredBase> _tileCovers = [];
-    private readonly List<BlockBase> _blocks = [];
-    private readonly AwakeBlocks _awake = new();
-    private readonly List<BlockLayeredBase> _blockCovers = [];
+    private readonly BoardObjects _tileCovers = new();
+    private readonly BoardObjects _blocks = new();
+    private readonly BoardObjects _blockCovers = new();
     private readonly GameState _state = GameState.Instance;
     private bool _isStable = true;
 
-    public IReadOnlyList<BlockBase> Blocks => _blocks;
+    public IEnumerable<BlockBase> Blocks => _blocks.All.Cast<BlockBase>();
 
     public void Clear()
     {
-        DestroyAll(_tiles);
-        DestroyAll(_tileCovers);
-        DestroyAll(_blocks);
-        _awake.Clear();
-        DestroyAll(_blockCovers);
+        foreach (TileBase tile in _tiles)
+            tile.Destroy();
+        _tiles.Clear();
+        _tileCovers.Clear();
+        _blocks.Clear();
+        _blockCovers.Clear();
         _isStable = true;
     }
 
-    public TileBase? AllocTile(E_Tiletype kind, GameBoardObjectParameter? param) => SetUp(kind switch
+    public TileBase? AllocTile(E_Tiletype kind, GameBoardObjectParameter? param)
     {
-        E_Tiletype.NORMAL => new NormalTile(),
-        E_Tiletype.PIPE => new PipeTile(),
-        _ => null,
-    }, param, _tiles);
+        TileBase? made = kind switch
+        {
+            E_Tiletype.NORMAL => new NormalTile(),
+            E_Tiletype.PIPE => new PipeTile(),
+            _ => null,
+        };
+        SetUp(made, param);
+        if (made is not null)
+            _tiles.Add(made);
+        return made;
+    }
 
     public TileLayeredBase? AllocTileLayeredBase(E_TileLayeredType kind, GameBoardObjectParameter? param)
     {
-        TileLayeredBase? made = SetUp(MakeTileLayered(kind), param, _tileCovers);
+        TileLayeredBase? made = Add(MakeTileLayered(kind), param, _tileCovers);
         if (made is not null && kind == E_TileLayeredType.CARPET)
             _state.DecreaseCollectTileLayeredCount(kind, -1, 1);
         return made;
@@ -43,11 +50,10 @@ public sealed class GameBoardManager : SingletonForSceneObject<GameBoardManager>
     /// <summary>Null for a kind without a class.</summary>
     public BlockBase? AllocBlock(E_Blocktype kind, GameBoardObjectParameter? param)
     {
-        BlockBase? made = SetUp(MakeBlock(kind), param, _blocks);
+        BlockBase? made = Add(MakeBlock(kind), param, _blocks);
         if (made is null)
             return null;
 
-        _awake.Add(made);
         if (kind == E_Blocktype.BRINGDOWN)
         {
             _state.bringdownCountOnBoard++;
@@ -62,33 +68,17 @@ public sealed class GameBoardManager : SingletonForSceneObject<GameBoardManager>
     }
 
     public BlockLayeredBase? AllocBlockLayeredBase(E_BlockLayeredType kind, GameBoardObjectParameter? param) =>
-        SetUp(MakeBlockLayered(kind), param, _blockCovers);
+        Add(MakeBlockLayered(kind), param, _blockCovers);
 
     public void UpdateMe(float delta)
     {
-        bool isStable = true;
-        for (int i = 0; i < _tileCovers.Count; i++)
-        {
-            _tileCovers[i].UpdateMe(delta);
-            isStable &= _tileCovers[i].IsStableState;
-        }
-
-        isStable &= _awake.Step(delta);
-        for (int i = 0; i < _blockCovers.Count; i++)
-        {
-            _blockCovers[i].UpdateMe(delta);
-            isStable &= _blockCovers[i].IsStableState;
-        }
-
-        _isStable = isStable;
-        if (!isStable)
-            Dispose();
+        _isStable = _tileCovers.Step(delta) & _blocks.Step(delta) & _blockCovers.Step(delta);
+        _tileCovers.Settle();
+        _blocks.Settle();
+        _blockCovers.Settle();
     }
 
-    public bool IsStable() => _isStable
-        && _tileCovers.TrueForAll(static item => item.IsStableState)
-        && _awake.IsStable()
-        && _blockCovers.TrueForAll(static item => item.IsStableState);
+    public bool IsStable() => _isStable && _tileCovers.IsStable && _blocks.IsStable && _blockCovers.IsStable;
 
     private static BlockBase? MakeBlock(E_Blocktype kind) => kind switch
     {
@@ -125,53 +115,18 @@ public sealed class GameBoardManager : SingletonForSceneObject<GameBoardManager>
         _ => null,
     };
 
-    private static void DestroyAll<T>(List<T> items)
-        where T : AbstractGameBoardObject
+    private static T? Add<T>(T? made, GameBoardObjectParameter? param, BoardObjects group)
+        where T : SteppedBoardObject
     {
-        foreach (T item in items)
-            item.Destroy();
-        items.Clear();
-    }
-
-    private static T? SetUp<T>(T? made, GameBoardObjectParameter? param, List<T> list)
-        where T : AbstractGameBoardObject
-    {
-        if (made is null)
-            return null;
-
-        made.SetParam(param);
-        made.SetSkin();
-        list.Add(made);
+        SetUp(made, param);
+        if (made is not null)
+            group.Add(made);
         return made;
     }
 
-    /// <summary>PERF: in most steps nothing has gone, so the lists are looked through before they are written anew.</summary>
-    private void Dispose()
+    private static void SetUp(AbstractGameBoardObject? made, GameBoardObjectParameter? param)
     {
-        if (_tileCovers.Exists(static item => item.IsReadyToDisposeState))
-            Dispose(_tileCovers, static item => item.IsReadyToDisposeState);
-        if (_awake.HasGone())
-        {
-            Dispose(_blocks, static item => item.IsReadyToDisposeState);
-            _awake.RemoveGone();
-        }
-
-        if (_blockCovers.Exists(static item => item.IsReadyToDisposeState))
-            Dispose(_blockCovers, static item => item.IsReadyToDisposeState);
-    }
-
-    private static void Dispose<T>(List<T> items, Predicate<T> isReady)
-        where T : AbstractGameBoardObject
-    {
-        int kept = 0;
-        for (int i = 0; i < items.Count; i++)
-        {
-            if (isReady(items[i]))
-                items[i].Destroy();
-            else
-                items[kept++] = items[i];
-        }
-
-        items.RemoveRange(kept, items.Count - kept);
+        made?.SetParam(param);
+        made?.SetSkin();
     }
 }

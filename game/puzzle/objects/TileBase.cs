@@ -15,10 +15,6 @@ public abstract class TileBase(E_Tiletype type, TilePropertyBase property) : Abs
 
     public virtual void AssignBoardCell(BoardCell cell) => boardcell ??= cell;
 
-    public override void UpdateMe(float delta)
-    {
-    }
-
     public override void Destroy()
     {
         layered?.Destroy();

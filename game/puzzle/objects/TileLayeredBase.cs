@@ -1,10 +1,9 @@
 namespace Gildbrook.Game.Puzzle.Objects;
 
 /// <summary>What covers a tile. Each hit takes one health; with the last the cover leaves its tile.</summary>
-public abstract class TileLayeredBase(E_TileLayeredType type, TileLayeredPropertyBase property) : AbstractGameBoardObject
+public abstract class TileLayeredBase(E_TileLayeredType type, TileLayeredPropertyBase property) : SteppedBoardObject
 {
     private float _stateTimer;
-    private E_BlockLayeredState _state;
 
     public E_TileLayeredType type { get; } = type;
 
@@ -12,9 +11,19 @@ public abstract class TileLayeredBase(E_TileLayeredType type, TileLayeredPropert
 
     public TileBase? tile { get; private set; }
 
-    public bool IsStableState => _state == E_BlockLayeredState.STABLE;
+    public sealed override bool IsStableState => State == E_BlockLayeredState.STABLE;
 
-    public bool IsReadyToDisposeState => _state == E_BlockLayeredState.READYTODISPOSE && !IsStateAnimationPlaying;
+    public sealed override bool IsReadyToDisposeState => State == E_BlockLayeredState.READYTODISPOSE && !IsStateAnimationPlaying;
+
+    private E_BlockLayeredState State
+    {
+        get;
+        set
+        {
+            field = value;
+            Wake();
+        }
+    }
 
     protected virtual string IdleAnimationName => Property.animation_prefix + Property.animation_idle;
 
@@ -36,9 +45,10 @@ public abstract class TileLayeredBase(E_TileLayeredType type, TileLayeredPropert
 
     public void PlayMakeAnimation() => PlayOnce(Property.animation_prefix + Property.animation_make);
 
-    public override void UpdateMe(float delta)
+    public sealed override void UpdateMe(float delta)
     {
-        if (_state != E_BlockLayeredState.POPPING)
+        IsAwake = !IsStableState;
+        if (State != E_BlockLayeredState.POPPING)
             return;
 
         _stateTimer -= delta;
@@ -47,12 +57,12 @@ public abstract class TileLayeredBase(E_TileLayeredType type, TileLayeredPropert
 
         if (health > 0)
         {
-            _state = E_BlockLayeredState.STABLE;
+            State = E_BlockLayeredState.STABLE;
             PlayIdleAnimation();
             return;
         }
 
-        _state = E_BlockLayeredState.READYTODISPOSE;
+        State = E_BlockLayeredState.READYTODISPOSE;
         TileBase? owner = tile;
         tile = null;
         owner?.DetachTileLayered();
@@ -60,7 +70,7 @@ public abstract class TileLayeredBase(E_TileLayeredType type, TileLayeredPropert
 
     protected virtual void SetPoppingState()
     {
-        _state = E_BlockLayeredState.POPPING;
+        State = E_BlockLayeredState.POPPING;
         _stateTimer = IngameSettings.POP_DELAY_TIME;
         PlayOnce(Property.animation_prefix + Property.animation_pop);
         GameSoundManager.PlaySFX(Property.SFX_POP);
