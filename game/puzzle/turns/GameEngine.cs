@@ -11,6 +11,9 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
     /// <summary>A board that moves longer than this, in seconds, has lost somebody's end.</summary>
     private const float LongestUnrest = 30;
 
+    private GameBoardManager _objects = null!;
+    private GameSkillManager _skills = null!;
+    private GameSceneEffectManager _flights = null!;
     private MoveInput? _input;
     private SceneObject? _container;
     private ItemTurn? _items;
@@ -34,6 +37,9 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
     public void Init()
     {
         Clear();
+        _objects = GameBoardManager.Instance;
+        _skills = GameSkillManager.Instance;
+        _flights = GameSceneEffectManager.Instance;
         GameEffectManager.Instance.BoardContainer = BoardContainer;
         LevelState.Reset();
         Board = new Board(LevelState.leveldata);
@@ -67,16 +73,15 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
         _isScreenOpen = false;
     }
 
-    public bool IsBoardStable() => GameBoardManager.Instance.IsStable() && GameSkillManager.Instance.IsStable
-        && GameSceneEffectManager.Instance.IsStable;
+    public bool IsBoardStable() => _objects.IsStable() && _skills.IsStable && _flights.IsStable;
 
     public void FixedStep(float seconds)
     {
         if (Board is null || seconds == 0)
             return;
 
-        GameBoardManager.Instance.UpdateMe(seconds);
-        GameSkillManager.Instance.UpdateMe(seconds);
+        _objects.UpdateMe(seconds);
+        _skills.UpdateMe(seconds);
         Board.UpdateMe();
         Hint.UpdateMe(seconds);
         UpdateState(seconds);
