@@ -121,6 +121,7 @@ public abstract class Component
             return;
 
         _isEnabledTold = runs;
+        App.Steps.HasNew |= runs && !IsStarted;
         if (runs)
             Guard(static component => component.OnEnabled());
         else

@@ -9,6 +9,9 @@ internal sealed class StepHooks(App app)
     private readonly List<Component> _frame = [];
     private readonly List<Component> _late = [];
 
+    /// <summary>Set by components that now run and have not started yet. The others on the list wait on hidden objects.</summary>
+    public bool HasNew { get; set; }
+
     /// <summary>Set by components that have gone; the lists are cleaned at the end of the tick.</summary>
     public bool HasGone { get; set; }
 
@@ -26,6 +29,10 @@ internal sealed class StepHooks(App app)
 
     public void RunStarts()
     {
+        if (!HasNew)
+            return;
+
+        HasNew = false;
         int count = _unstarted.Count;
         int kept = 0;
         for (int i = 0; i < count; i++)
