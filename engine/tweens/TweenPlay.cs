@@ -69,25 +69,29 @@ internal sealed class TweenPlay(App app)
         Ended.Raise(app.Log);
     }
 
-    public void Advance()
+    /// <summary>False when it has ended.</summary>
+    public bool Advance()
     {
-        if (!IsRunning || !app.Clock.IsReached(_startAt))
-            return;
+        if (!IsRunning)
+            return false;
+        if (!app.Clock.IsReached(_startAt))
+            return true;
 
         double passed = _duration <= 0 ? _rounds : (app.Clock.Now - _startAt + Time.Clock.Tolerance) / _duration;
         if (passed >= _rounds)
         {
             Complete();
-            return;
+            return false;
         }
 
         // The first step has read where the way begins.
         if (_hasBegun && !app.HasAudience)
-            return;
+            return true;
 
         int round = (int)Math.Min(passed, int.MaxValue - 1);
         float share = (float)(passed - round);
         Apply(Ease.Apply(_swings && round % 2 == 1 ? 1 - share : share));
+        return true;
     }
 
     private void Apply(float share)

@@ -19,10 +19,12 @@ internal sealed class TweenRunner(App app)
     public void Run()
     {
         int count = _plays.Count;
+        bool haveAllGoneOn = true;
         for (int i = 0; i < count; i++)
-            _plays[i].Advance();
+            haveAllGoneOn &= _plays[i].Advance();
 
-        FreeEnded();
+        if (!haveAllGoneOn)
+            FreeEnded();
     }
 
     public void Stop(SceneObject target)
