@@ -11,7 +11,7 @@ internal sealed class PointerRouter(App app)
     /// <summary>A press that strays less is still a click, in virtual units.</summary>
     private const float DragDistance = 16;
 
-    private Vector2 _lastPosition = new(float.NaN);
+    private Vector2 _lastPosition;
     private SceneObject? _hit;
     private Component? _hovered;
     private Component? _pressed;
