@@ -11,8 +11,9 @@ public sealed class BoardCell
         Board = board;
         Col = column;
         Row = row;
-        displayX = (GameEngineConfig.BOARDCELL_WIDTH * (column + 0.5f)) - (GameEngineConfig.BOARDCELL_WIDTH * GameEngineConfig.MAX_BOARD_COLUMN / 2);
-        displayY = (GameEngineConfig.BOARDCELL_HEIGHT * (row + 0.5f)) - (GameEngineConfig.BOARDCELL_HEIGHT * GameEngineConfig.MAX_BOARD_ROW / 2);
+        DisplayPosition = new Vector2(
+            (GameEngineConfig.BOARDCELL_WIDTH * (column + 0.5f)) - (GameEngineConfig.BOARDCELL_WIDTH * GameEngineConfig.MAX_BOARD_COLUMN / 2),
+            (GameEngineConfig.BOARDCELL_HEIGHT * (row + 0.5f)) - (GameEngineConfig.BOARDCELL_HEIGHT * GameEngineConfig.MAX_BOARD_ROW / 2));
     }
 
     public Board Board { get; }
@@ -22,11 +23,11 @@ public sealed class BoardCell
     public int Row { get; }
 
     /// <summary>The cell's middle in board units.</summary>
-    public float displayX { get; }
+    public Vector2 DisplayPosition { get; }
 
-    public float displayY { get; }
+    public float displayX => DisplayPosition.X;
 
-    public Vector2 DisplayPosition => new(displayX, displayY);
+    public float displayY => DisplayPosition.Y;
 
     /// <summary>What stands in the cell is drawn at the depth of its row.</summary>
     public float Depth => GameEngineConfig.OFFSET_ROW_Z * Row;
