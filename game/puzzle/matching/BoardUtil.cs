@@ -52,7 +52,9 @@ public static class BoardUtil
     public static bool CheckSwapPossiblePosition(BoardCell first, BoardCell second) => first.listNearBoardCell.Contains(second);
 
     /// <summary>Two specials are never asked about here: they combine.</summary>
-    public static bool CheckSwapPossible(BoardCell first, BoardCell second)
+    public static bool CheckSwapPossible(BoardCell first, BoardCell second) => CheckSwapPossible(first, second, new ColorGrid(first.Board));
+
+    internal static bool CheckSwapPossible(BoardCell first, BoardCell second, ColorGrid colors)
     {
         BlockBase? a = first.block;
         BlockBase? b = second.block;
@@ -63,16 +65,7 @@ public static class BoardUtil
         if (IsRainbowPair(a, b) || IsRainbowPair(b, a))
             return true;
 
-        return MakesMatch(first, second);
-    }
-
-    /// <summary>Whether a match stands there once two cells have exchanged their blocks.</summary>
-    public static bool MakesMatch(BoardCell first, BoardCell second)
-    {
-        BoardCell.ExchangeQuietly(first, second);
-        bool hasMatch = HasMatch(first) || HasMatch(second);
-        BoardCell.ExchangeQuietly(first, second);
-        return hasMatch;
+        return colors.MakesMatch(first, second);
     }
 
     /// <summary>Whether a swap sets both off together, without a match.</summary>

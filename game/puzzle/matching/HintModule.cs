@@ -77,7 +77,7 @@ public sealed class HintModule
 
         App.Current.RulesRandom.Shuffle(_specials);
         App.Current.RulesRandom.Shuffle(_others);
-        return _specials.Count > 0 || _others.Exists(static cell => cell.listNearBoardCell.Exists(near => CanTakePart(near) && BoardUtil.MakesMatch(cell, near)));
+        return _specials.Count > 0 || HasMatchingSwap(new ColorGrid(board));
     }
 
     private static bool CanTakePart(BoardCell cell) => cell.IsTileOccupiable && (cell.block is null || cell.IsUserSwappable);
@@ -89,6 +89,20 @@ public sealed class HintModule
         (E_Blocktype.RAINBOW, _) or (_, E_Blocktype.RAINBOW) => E_MATCHTYPE.COMBINATION_WILD_BOMB,
         _ => E_MATCHTYPE.COMBINATION_DOUBLEBOMB,
     };
+
+    private bool HasMatchingSwap(ColorGrid colors)
+    {
+        foreach (BoardCell cell in _others)
+        {
+            foreach (BoardCell near in cell.listNearBoardCell)
+            {
+                if (CanTakePart(near) && colors.MakesMatch(cell, near))
+                    return true;
+            }
+        }
+
+        return false;
+    }
 
     private HintSet? FindBest()
     {

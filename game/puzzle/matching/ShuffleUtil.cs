@@ -82,6 +82,7 @@ public static class ShuffleUtil
 
     private static bool CheckNormalSwap(Board board)
     {
+        var colors = new ColorGrid(board);
         foreach (BoardCell cell in board.Cells)
         {
             if (cell is not { IsTileOccupiable: true, IsUserSwappable: true } || cell.block is SpecialBlockBase)
@@ -89,7 +90,7 @@ public static class ShuffleUtil
 
             foreach (BoardCell near in cell.listNearBoardCell)
             {
-                if (near.IsTileOccupiable && near.block is not SpecialBlockBase && BoardUtil.CheckSwapPossible(cell, near))
+                if (near.IsTileOccupiable && near.block is not SpecialBlockBase && BoardUtil.CheckSwapPossible(cell, near, colors))
                     return true;
             }
         }

@@ -13,14 +13,15 @@ public static class MoveChooser
 
     public static PlayerMove? Choose(Board board, RandomStream chance)
     {
+        var judge = new MoveJudge(board);
         float best = 0;
         PlayerMove? move = null;
         foreach ((BoardCell first, BoardCell second) in FindMoves(board))
-            Consider(MoveJudge.JudgeSwap(first, second), new PlayerMove(PlayerAct.Swap, first, second));
+            Consider(judge.JudgeSwap(first, second), new PlayerMove(PlayerAct.Swap, first, second));
         foreach (BoardCell cell in board.Cells)
         {
             if (cell is { IsUserSwappable: true, IsActivatableByDoubleClick: true })
-                Consider(MoveJudge.JudgeSpecial(cell), new PlayerMove(PlayerAct.Click, cell));
+                Consider(judge.JudgeSpecial(cell), new PlayerMove(PlayerAct.Click, cell));
         }
 
         return move;
@@ -39,6 +40,7 @@ public static class MoveChooser
     /// <summary>Every pair of neighbours that may be swapped with an effect.</summary>
     public static List<(BoardCell First, BoardCell Second)> FindMoves(Board board)
     {
+        var colors = new ColorGrid(board);
         var moves = new List<(BoardCell, BoardCell)>();
         foreach (BoardCell cell in board.Cells)
         {
@@ -48,7 +50,7 @@ public static class MoveChooser
             foreach (BoardCell near in cell.listNearBoardCell)
             {
                 bool isNew = near.Col > cell.Col || near.Row > cell.Row || near.block is null;
-                if (isNew && near.IsTileOccupiable && (near.block is null || near.IsUserSwappable) && CanSwap(cell, near))
+                if (isNew && near.IsTileOccupiable && (near.block is null || near.IsUserSwappable) && CanSwap(cell, near, colors))
                     moves.Add((cell, near));
             }
         }
@@ -56,6 +58,6 @@ public static class MoveChooser
         return moves;
     }
 
-    private static bool CanSwap(BoardCell first, BoardCell second) =>
-        (first.block is SpecialBlockBase && second.block is SpecialBlockBase) || BoardUtil.CheckSwapPossible(first, second);
+    private static bool CanSwap(BoardCell first, BoardCell second, ColorGrid colors) =>
+        (first.block is SpecialBlockBase && second.block is SpecialBlockBase) || BoardUtil.CheckSwapPossible(first, second, colors);
 }

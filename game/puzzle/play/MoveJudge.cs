@@ -1,14 +1,20 @@
 namespace Gildbrook.Game.Puzzle.Play;
 
-/// <summary>What a move is worth to somebody who knows the goals but doesn't think beyond this move.</summary>
-internal static class MoveJudge
+/// <summary>What moves are worth to somebody who knows the goals but doesn't think beyond this move.</summary>
+internal sealed class MoveJudge(Board board)
 {
     private const float Combination = 6;
 
-    public static float JudgeSwap(BoardCell first, BoardCell second)
+    /// <summary>Farther than any cell.</summary>
+    private const int Everywhere = GameEngineConfig.MAX_BOARD_COLUMN + GameEngineConfig.MAX_BOARD_ROW;
+
+    private readonly GameState _state = GameState.Instance;
+    private readonly List<BoardCell> _hits = [];
+
+    public float JudgeSwap(BoardCell first, BoardCell second)
     {
         if (first.block?.type == E_Blocktype.RAINBOW && second.block?.type == E_Blocktype.RAINBOW)
-            return SumHits(first, static (_, _) => true);
+            return JudgeArea(first, Everywhere, Everywhere, Everywhere);
         if (first.block is SpecialBlockBase && second.block is SpecialBlockBase)
             return Combination + JudgeSpecial(first) + JudgeSpecial(second);
         if (first.block?.type == E_Blocktype.RAINBOW || second.block?.type == E_Blocktype.RAINBOW)
@@ -22,26 +28,56 @@ internal static class MoveJudge
     }
 
     /// <summary>Setting off the special in this cell; 0 for any other block.</summary>
-    public static float JudgeSpecial(BoardCell cell)
+    public float JudgeSpecial(BoardCell cell) => cell.block is not SpecialBlockBase special ? 0 : special.type switch
     {
-        if (cell.block is not SpecialBlockBase special)
-            return 0;
+        E_Blocktype.VERTICAL => JudgeArea(cell, 0, Everywhere, Everywhere),
+        E_Blocktype.HORIZONTAL => JudgeArea(cell, Everywhere, 0, Everywhere),
+        E_Blocktype.BOMB => JudgeArea(cell, 2, 2, steps: 3),
+        E_Blocktype.BOOMERANG => 2 + JudgeNeighbours(cell),
+        _ => 0,
+    };
 
-        return special.type switch
+    private float JudgeRainbow(BoardCell target)
+    {
+        bool isCarpet = target.IsCarpetSourceable;
+        float sum = 0;
+        foreach (BoardCell cell in board.Cells)
         {
-            E_Blocktype.VERTICAL => SumHits(cell, static (origin, other) => other.Col == origin.Col),
-            E_Blocktype.HORIZONTAL => SumHits(cell, static (origin, other) => other.Row == origin.Row),
-            E_Blocktype.BOMB => SumHits(cell, static (origin, other) => Math.Abs(other.Col - origin.Col) + Math.Abs(other.Row - origin.Row) <= 3
-                && Math.Max(Math.Abs(other.Col - origin.Col), Math.Abs(other.Row - origin.Row)) <= 2),
-            E_Blocktype.BOOMERANG => 2 + SumHits(cell, static (origin, other) => origin.listNearBoardCell.Contains(other)),
-            _ => 0,
-        };
+            if (cell.block is { type: E_Blocktype.NORMAL } block && block.color == target.block?.color)
+                sum += JudgeHit(cell, isCarpet);
+        }
+
+        return sum;
     }
 
-    private static float JudgeRainbow(BoardCell target) =>
-        SumHits(target, static (origin, other) => other.block is { type: E_Blocktype.NORMAL } block && block.color == origin.block?.color);
+    private float JudgeNeighbours(BoardCell origin)
+    {
+        bool isCarpet = origin.IsCarpetSourceable;
+        float sum = 0;
+        foreach (BoardCell near in origin.listNearBoardCell)
+            sum += JudgeHit(near, isCarpet);
+        return sum;
+    }
 
-    private static float JudgeMatch(MatchInfo? match)
+    /// <summary>The cells at most so many columns, rows and steps away from the origin.</summary>
+    private float JudgeArea(BoardCell origin, int columns, int rows, int steps)
+    {
+        bool isCarpet = origin.IsCarpetSourceable;
+        float sum = 0;
+        for (int row = Math.Max(origin.Row - rows, 0); row <= Math.Min(origin.Row + rows, GameEngineConfig.MAX_BOARD_ROW - 1); row++)
+        {
+            int reach = Math.Min(columns, steps - Math.Abs(row - origin.Row));
+            for (int column = Math.Max(origin.Col - reach, 0); column <= Math.Min(origin.Col + reach, GameEngineConfig.MAX_BOARD_COLUMN - 1); column++)
+            {
+                if (board.getBoardCellByPos(column, row) is { isUsing: true } cell)
+                    sum += JudgeHit(cell, isCarpet);
+            }
+        }
+
+        return sum;
+    }
+
+    private float JudgeMatch(MatchInfo? match)
     {
         if (match is null)
             return 0;
@@ -54,25 +90,24 @@ internal static class MoveJudge
             E_MATCHTYPE.NROMAL_PLANE => 2.5f,
             _ => 0,
         };
-        List<BoardCell> cells = [match.matchOrigin];
-        foreach (BoardCell cell in match.getMatchingBoardCells())
-        {
-            if (!cells.Contains(cell))
-                cells.Add(cell);
-        }
+        _hits.Clear();
+        _hits.Add(match.matchOrigin);
+        AddHits(match.colBucket);
+        AddHits(match.rowBucket);
+        AddHits(match.squareBucket);
 
-        int matched = cells.Count;
-        bool isCarpet = cells.Exists(static cell => cell.IsCarpetSourceable);
+        int matched = _hits.Count;
+        bool isCarpet = _hits.Exists(static cell => cell.IsCarpetSourceable);
         for (int i = 0; i < matched; i++)
-            worth += JudgeHit(cells[i], isCarpet);
+            worth += JudgeHit(_hits[i], isCarpet);
         for (int i = 0; i < matched; i++)
         {
-            foreach (BoardCell near in cells[i].listNearBoardCell)
+            foreach (BoardCell near in _hits[i].listNearBoardCell)
             {
-                if (near.block?.IsObstacle != true || cells.Contains(near))
+                if (near.block?.IsObstacle != true || _hits.Contains(near))
                     continue;
 
-                cells.Add(near);
+                _hits.Add(near);
                 worth += JudgeHit(near, isCarpet: false);
             }
         }
@@ -80,43 +115,35 @@ internal static class MoveJudge
         return worth;
     }
 
-    private static float SumHits(BoardCell origin, Func<BoardCell, BoardCell, bool> isReached)
+    private void AddHits(List<BoardCell> cells)
     {
-        bool isCarpet = origin.IsCarpetSourceable;
-        float sum = 0;
-        foreach (BoardCell cell in origin.Board.Cells)
+        foreach (BoardCell cell in cells)
         {
-            if (cell.tile is not null && isReached(origin, cell))
-                sum += JudgeHit(cell, isCarpet);
+            if (!_hits.Contains(cell))
+                _hits.Add(cell);
         }
-
-        return sum;
     }
 
-    private static float JudgeHit(BoardCell cell, bool isCarpet)
+    private float JudgeHit(BoardCell cell, bool isCarpet)
     {
-        GameState state = GameState.Instance;
         float worth = 0;
         if (cell.block is { } block)
         {
-            worth += !state.CheckCompleteBlock(block) ? 1 : block.IsObstacle ? 0.5f : 0;
+            worth += !_state.CheckCompleteBlock(block) ? 1 : block.IsObstacle ? 0.5f : 0;
             if (block.layered is { } cover)
-                worth += state.CheckCompleteBlockLayered(cover) ? 0.3f : 1;
-            if (IsUnderCan(cell))
+                worth += _state.CheckCompleteBlockLayered(cover) ? 0.3f : 1;
+            if (_state.isBringDownLevel && IsUnderCan(cell))
                 worth += 1.5f;
         }
 
         if (cell.tile?.layered is { type: E_TileLayeredType.GRASS })
             worth += 1;
-        return isCarpet && cell.IsCarpetable && !state.CheckCompleteTileLayered(E_TileLayeredType.CARPET, -1) ? worth + 1.5f : worth;
+        return isCarpet && cell.IsCarpetable && !_state.CheckCompleteTileLayered(E_TileLayeredType.CARPET, -1) ? worth + 1.5f : worth;
     }
 
     /// <summary>A can comes down when any cell between it and its way out empties.</summary>
     private static bool IsUnderCan(BoardCell cell)
     {
-        if (!GameState.Instance.isBringDownLevel)
-            return false;
-
         for (int i = 1; cell.Step(cell.dropDirection, -i) is { isUsing: true } above; i++)
         {
             if (above.block?.type == E_Blocktype.BRINGDOWN)
