@@ -39,9 +39,9 @@ internal static class LevelDeal
 
             block.color = color;
             // Later cells still have chance colours, so the end of the way is looked at again.
-            if (!MatchUtil.CheckMatch(BoardUtil.FindMatch(cells[index]))
+            if (!BoardUtil.HasMatch(cells[index])
                 && BreakMatch(cells, index + 1, colors, ref steps)
-                && !MatchUtil.CheckMatch(BoardUtil.FindMatch(cells[index])))
+                && !BoardUtil.HasMatch(cells[index]))
                 return true;
         }
 

@@ -6,10 +6,18 @@ public static class BoardUtil
     /// <summary>The match through a cell, or null. An L or T is centred on its crossing.</summary>
     public static MatchInfo? FindMatch(BoardCell origin)
     {
+        MatchInfo? match = null;
+        return FindMatch(origin, ref match);
+    }
+
+    /// <summary>The same for whoever looks at one match after the other: each is written over the one before.</summary>
+    internal static MatchInfo? FindMatch(BoardCell origin, ref MatchInfo? kept)
+    {
         if (!HasMatch(origin))
             return null;
 
-        MatchInfo match = Collect(origin);
+        MatchInfo match = kept ??= new MatchInfo(origin);
+        Collect(origin, match);
         BoardCell centre = origin;
         int most = Math.Max(match.getMatchBlockCount(), 3);
         foreach (BoardCell cell in match.getMatchingBoardCells())
@@ -19,7 +27,9 @@ public static class BoardUtil
                 (centre, most) = (cell, count);
         }
 
-        return centre == origin ? match : Collect(centre);
+        if (centre != origin)
+            Collect(centre, match);
+        return match;
     }
 
     /// <summary>The quick question behind every swap test: allocates nothing.</summary>
@@ -89,15 +99,14 @@ public static class BoardUtil
             hints.Add(new HintSet(match.GetMatchResultType(), blocks));
     }
 
-    private static MatchInfo Collect(BoardCell origin)
+    private static void Collect(BoardCell origin, MatchInfo match)
     {
-        var match = new MatchInfo(origin);
+        match.Begin(origin);
         int color = origin.block!.color;
         CollectRun(origin, 0, 1, color, match.colBucket);
         CollectRun(origin, 1, 0, color, match.rowBucket);
         if (match is { colMatch: <= 3, rowMatch: <= 3 })
             CollectSquares(origin, color, match.squareBucket);
-        return match;
     }
 
     /// <summary>The blocks of both runs through a cell of a match.</summary>

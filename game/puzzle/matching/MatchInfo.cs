@@ -17,6 +17,8 @@ public enum E_MATCHTYPE
 /// <summary>The blocks of one colour that match around a cell. The cell itself stands in none of the lists.</summary>
 public sealed class MatchInfo(BoardCell origin)
 {
+    private readonly List<BoardCell> _cells = [];
+
     /// <summary>Where a special appears.</summary>
     public BoardCell matchOrigin { get; private set; } = origin;
 
@@ -35,13 +37,30 @@ public sealed class MatchInfo(BoardCell origin)
     /// <summary>The match lays carpet.</summary>
     public bool IsCarpet { get; private set; }
 
+    /// <summary>Empties the match to collect it anew around another cell.</summary>
+    internal void Begin(BoardCell origin)
+    {
+        matchOrigin = origin;
+        colBucket.Clear();
+        rowBucket.Clear();
+        squareBucket.Clear();
+        IsCarpet = false;
+    }
+
     public bool isMatchableSet() => colMatch > 2 || rowMatch > 2 || squareBucket.Count > 0;
 
     /// <summary>The blocks of both runs; squares don't count.</summary>
     public int getMatchBlockCount() => colMatch + rowMatch - 1;
 
-    /// <summary>Upright run, level run, squares.</summary>
-    public List<BoardCell> getMatchingBoardCells() => [.. colBucket, .. rowBucket, .. squareBucket];
+    /// <summary>Upright run, level run, squares. The list holds until it is asked for again.</summary>
+    public List<BoardCell> getMatchingBoardCells()
+    {
+        _cells.Clear();
+        _cells.AddRange(colBucket);
+        _cells.AddRange(rowBucket);
+        _cells.AddRange(squareBucket);
+        return _cells;
+    }
 
     public List<BlockBase> getMatchingBlocks() =>
         [.. ((IEnumerable<BoardCell>)[.. colBucket, .. rowBucket, matchOrigin, .. squareBucket]).Select(static cell => cell.block).OfType<BlockBase>()];

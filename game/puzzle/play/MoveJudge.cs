@@ -10,6 +10,7 @@ internal sealed class MoveJudge(Board board)
 
     private readonly GameState _state = GameState.Instance;
     private readonly List<BoardCell> _hits = [];
+    private MatchInfo? _match;
 
     public float JudgeSwap(BoardCell first, BoardCell second)
     {
@@ -21,7 +22,7 @@ internal sealed class MoveJudge(Board board)
             return JudgeRainbow(first.block!.type == E_Blocktype.RAINBOW ? second : first);
 
         BoardCell.ExchangeQuietly(first, second);
-        float worth = JudgeMatch(BoardUtil.FindMatch(first)) + JudgeMatch(BoardUtil.FindMatch(second));
+        float worth = JudgeMatch(BoardUtil.FindMatch(first, ref _match)) + JudgeMatch(BoardUtil.FindMatch(second, ref _match));
         worth += Math.Max(JudgeSpecial(first), JudgeSpecial(second));
         BoardCell.ExchangeQuietly(first, second);
         return worth;
@@ -92,9 +93,11 @@ internal sealed class MoveJudge(Board board)
         };
         _hits.Clear();
         _hits.Add(match.matchOrigin);
-        AddHits(match.colBucket);
-        AddHits(match.rowBucket);
-        AddHits(match.squareBucket);
+        foreach (BoardCell cell in match.getMatchingBoardCells())
+        {
+            if (!_hits.Contains(cell))
+                _hits.Add(cell);
+        }
 
         int matched = _hits.Count;
         bool isCarpet = _hits.Exists(static cell => cell.IsCarpetSourceable);
@@ -113,15 +116,6 @@ internal sealed class MoveJudge(Board board)
         }
 
         return worth;
-    }
-
-    private void AddHits(List<BoardCell> cells)
-    {
-        foreach (BoardCell cell in cells)
-        {
-            if (!_hits.Contains(cell))
-                _hits.Add(cell);
-        }
     }
 
     private float JudgeHit(BoardCell cell, bool isCarpet)
