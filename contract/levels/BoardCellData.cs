@@ -51,28 +51,22 @@ public sealed class BoardCellData
         kind == 'A' ? E_MissionType.GOLDBAR : E_MissionType.NONE;
 
     /// <summary>Objects apply from left to right; a second one of the same category replaces the first.</summary>
-    public void ParseData(string token)
+    public void ParseData(ReadOnlySpan<char> token)
     {
-        if (token == UnusedCell)
+        if (token is UnusedCell)
         {
             isNotUsing = true;
             return;
         }
 
-        foreach (string item in token.Split(':'))
-            ParseToken(item);
+        foreach (Range item in token.Split(':'))
+            ParseToken(token[item]);
     }
 
-    public void ParseToken(string item)
+    public void ParseToken(ReadOnlySpan<char> item)
     {
-        string[] pieces = item.Split('.');
-        if (pieces[0].Length < 2)
-            throw new LevelFormatException($"\"{item}\" is no object");
-
-        char kind = pieces[0][1];
-        var parameter = new GameBoardObjectParameter();
-        parameter.ParseData(pieces.AsSpan(1));
-        switch (pieces[0][0])
+        (char category, char kind, GameBoardObjectParameter parameter) = ParseObject(item);
+        switch (category)
         {
             case 'T':
                 (tiletype, tileparam) = (ConvertServerTokenToClientEnumForTile(kind), parameter);
@@ -87,5 +81,17 @@ public sealed class BoardCellData
                 (blocklayeredtype, blocklayeredparam) = (ConvertServerTokenToClientEnumForBlockLayered(kind), parameter);
                 break;
         }
+    }
+    /// <summary>Category, kind and what follows: "BA.C3".</summary>
+    internal static (char Category, char Kind, GameBoardObjectParameter Parameter) ParseObject(ReadOnlySpan<char> item)
+    {
+        int end = item.IndexOf('.');
+        if (item.Length < 2 || end is 0 or 1)
+            throw new LevelFormatException($"\"{item}\" is no object");
+
+        var parameter = new GameBoardObjectParameter();
+        if (end > 0)
+            parameter.ParseData(item[(end + 1)..]);
+        return (item[0], item[1], parameter);
     }
 }

@@ -15,11 +15,12 @@ public sealed class GameBoardObjectParameter
     /// <summary>Distance or heading; on a tile 1 or 2 makes a spawner.</summary>
     public int S = -1;
 
-    /// <summary>Reads tokens such as "C3"; only the first digit counts, and a later token of the same letter wins.</summary>
-    public void ParseData(ReadOnlySpan<string> tokens)
+    /// <summary>Reads tokens such as "C3.L2"; only the first digit counts, and a later token of the same letter wins.</summary>
+    public void ParseData(ReadOnlySpan<char> tokens)
     {
-        foreach (string token in tokens)
+        foreach (Range range in tokens.Split('.'))
         {
+            ReadOnlySpan<char> token = tokens[range];
             if (token.Length < 2)
                 continue;
 

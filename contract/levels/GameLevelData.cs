@@ -59,13 +59,21 @@ public sealed class GameLevelData
     /// <summary>All cells, column by column from the left, each from the top down.</summary>
     public BoardCellData[] ParseCells()
     {
-        string[] tokens = board_rawdata.Split('^')[0].Split('-');
-        if (tokens.Length < BoardPlace.Columns * BoardPlace.Rows)
-            throw new LevelFormatException($"{tokens.Length} cells instead of {BoardPlace.Columns * BoardPlace.Rows}");
+        ReadOnlySpan<char> tokens = board_rawdata;
+        if (tokens.IndexOf('^') is >= 0 and int end)
+            tokens = tokens[..end];
+        if (tokens.Count('-') + 1 is int given && given < BoardPlace.Columns * BoardPlace.Rows)
+            throw new LevelFormatException($"{given} cells instead of {BoardPlace.Columns * BoardPlace.Rows}");
 
         var cells = new BoardCellData[BoardPlace.Columns * BoardPlace.Rows];
-        for (int i = 0; i < cells.Length; i++)
-            cells[i] = ParseCell(tokens[i]);
+        int count = 0;
+        foreach (Range token in tokens.Split('-'))
+        {
+            if (count == cells.Length)
+                break;
+            cells[count++] = ParseCell(tokens[token]);
+        }
+
         return cells;
     }
 
@@ -82,7 +90,7 @@ public sealed class GameLevelData
             int number = Number(column);
             if (number is < 0 or >= BoardPlace.Columns)
                 throw new LevelFormatException($"there is no column {column}");
-            return new LevelPreset(number, [.. blocks.Split('-').Where(static token => token != "O").Select(ParseCell)]);
+            return new LevelPreset(number, [.. blocks.Split('-').Where(static token => token != "O").Select(static token => ParseCell(token))]);
         })];
     }
 
@@ -94,7 +102,7 @@ public sealed class GameLevelData
         return [.. clear_rawcondition.Split('-').Select(static piece =>
         {
             (string item, string count) = Cut(piece, ':');
-            (char category, char kind, GameBoardObjectParameter parameter) = ParseObject(item);
+            (char category, char kind, GameBoardObjectParameter parameter) = BoardCellData.ParseObject(item);
             return new LevelGoal(category, KindOf(category, kind), parameter.C, Number(count));
         })];
     }
@@ -124,25 +132,15 @@ public sealed class GameLevelData
         string[] pieces = text.Split(',');
         if (pieces.Length != 3)
             throw new LevelFormatException($"\"{text}\" is no choice of a spawner");
-        (char category, char kind, GameBoardObjectParameter parameter) = ParseObject(pieces[0]);
+        (char category, char kind, GameBoardObjectParameter parameter) = BoardCellData.ParseObject(pieces[0]);
         return new GeneratorChoice(category, kind, parameter, Number(pieces[1]), Number(pieces[2]));
     }
 
-    private static BoardCellData ParseCell(string token)
+    private static BoardCellData ParseCell(ReadOnlySpan<char> token)
     {
         var cell = new BoardCellData();
         cell.ParseData(token);
         return cell;
-    }
-
-    private static (char Category, char Kind, GameBoardObjectParameter Parameter) ParseObject(string item)
-    {
-        string[] pieces = item.Split('.');
-        if (pieces[0].Length < 2)
-            throw new LevelFormatException($"\"{item}\" is no object");
-        var parameter = new GameBoardObjectParameter();
-        parameter.ParseData(pieces.AsSpan(1));
-        return (pieces[0][0], pieces[0][1], parameter);
     }
 
     private static int KindOf(char category, char kind) => category switch
