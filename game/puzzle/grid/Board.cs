@@ -13,6 +13,7 @@ public sealed class Board
     private readonly List<BoardCell> _dropped = [];
     private readonly List<BoardCell> _emptied = [];
     private readonly GameState _state = GameState.Instance;
+    private MatchInfo? _match;
 
     public Board(GameLevelData level)
     {
@@ -50,7 +51,8 @@ public sealed class Board
         InitNeighbours();
         DropRoutes.Build(this);
         BoardSystems.Build(this);
-        BoardOutline.Draw(this);
+        if (App.Current.HasAudience)
+            BoardOutline.Draw(this);
         DropRoutes.MeasureDepths(this);
     }
 
@@ -93,7 +95,7 @@ public sealed class Board
         HandleSwaps();
         int count = _dropped.Count;
         for (int i = 0; i < count; i++)
-            MatchUtil.HandleMatch(BoardUtil.FindMatch(_dropped[i]), isuserswap: false);
+            MatchUtil.HandleMatch(BoardUtil.FindMatch(_dropped[i], ref _match), isuserswap: false);
         _dropped.RemoveRange(0, count);
 
         count = _emptied.Count;
@@ -205,7 +207,7 @@ public sealed class Board
         for (int i = 0; i < count; i++)
         {
             if (!_swapped[i].IsActivatableByDoubleClick)
-                MatchUtil.HandleMatch(BoardUtil.FindMatch(_swapped[i]), isuserswap: true);
+                MatchUtil.HandleMatch(BoardUtil.FindMatch(_swapped[i], ref _match), isuserswap: true);
         }
 
         foreach (BlockBase special in _swappedSpecials)

@@ -3,7 +3,9 @@ namespace Gildbrook.Game.Puzzle.Grid;
 /// <summary>One place of the grid with what stands on it. Columns count from the left, rows from the bottom.</summary>
 public sealed class BoardCell
 {
-    private readonly Dictionary<E_BoardCellEvent, Action<BoardCell, object?>> _events = [];
+    private static readonly BoardCellData _nothing = new() { isNotUsing = true };
+
+    private Dictionary<E_BoardCellEvent, Action<BoardCell, object?>>? _events;
     private int _ownerCount;
 
     public BoardCell(Board board, int column, int row)
@@ -35,7 +37,7 @@ public sealed class BoardCell
     public bool isUsing { get; private set; }
 
     /// <summary>What the level put here.</summary>
-    public BoardCellData initialBoardCellData { get; private set; } = new();
+    public BoardCellData initialBoardCellData { get; private set; } = _nothing;
 
     public TileBase? tile { get; private set; }
 
@@ -209,22 +211,21 @@ public sealed class BoardCell
         made.SetNewBlock(PreviousBlockSpeed);
     }
 
-    public void AddEventListner(E_BoardCellEvent kind, Action<BoardCell, object?> listener) =>
-        _events[kind] = _events.TryGetValue(kind, out Action<BoardCell, object?>? known) ? known + listener : listener;
+    public void AddEventListner(E_BoardCellEvent kind, Action<BoardCell, object?> listener)
+    {
+        _events ??= [];
+        _events[kind] = _events.GetValueOrDefault(kind) + listener;
+    }
 
     public void RemoveEventListener(E_BoardCellEvent kind, Action<BoardCell, object?> listener)
     {
-        if (_events.TryGetValue(kind, out Action<BoardCell, object?>? known) && known - listener is { } left)
-            _events[kind] = left;
+        if (_events?.GetValueOrDefault(kind) - listener is { } left)
+            _events![kind] = left;
         else
-            _events.Remove(kind);
+            _events?.Remove(kind);
     }
 
-    public void DispatchEvent(E_BoardCellEvent kind, object? payload)
-    {
-        if (_events.TryGetValue(kind, out Action<BoardCell, object?>? listeners))
-            listeners(this, payload);
-    }
+    public void DispatchEvent(E_BoardCellEvent kind, object? payload) => _events?.GetValueOrDefault(kind)?.Invoke(this, payload);
 
     public Vector2 GetWorldPosition() => GameBoardDisplayManager.Instance.ToWorld(displayX, displayY);
 

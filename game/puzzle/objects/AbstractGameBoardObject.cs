@@ -6,13 +6,11 @@ namespace Gildbrook.Game.Puzzle.Objects;
 /// </summary>
 public abstract class AbstractGameBoardObject
 {
-    private readonly Action<ClipEnd> _onClipEnd;
+    private Action<ClipEnd>? _onClipEnd;
     private PoolItemContainer _poolItem;
     private float _x;
     private float _y;
     private float _z;
-
-    protected AbstractGameBoardObject() => _onClipEnd = HearClipEnd;
 
     /// <summary>Null while the object is between two cells or has left the board.</summary>
     public BoardCell? boardcell { get; protected set; }
@@ -164,7 +162,7 @@ public abstract class AbstractGameBoardObject
         if (Figure is not { } figure || !figure.Has(clip))
             return;
 
-        figure.Play(clip, onEnd: _onClipEnd);
+        figure.Play(clip, onEnd: _onClipEnd ??= HearClipEnd);
         IsStateAnimationPlaying = figure.IsPlayingOnce;
     }
 

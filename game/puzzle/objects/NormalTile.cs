@@ -1,13 +1,11 @@
 namespace Gildbrook.Game.Puzzle.Objects;
 
 /// <summary>Where blocks stand: one square of the chequered board.</summary>
-public sealed class NormalTile() : TileBase(E_Tiletype.NORMAL, Properties.NORMAL_TILE)
+public sealed class NormalTile() : TileBase(E_Tiletype.NORMAL, Properties.NORMAL_TILE, BoardLayer.Tiles)
 {
     private PoolItemContainer _glow;
     private PoolItemContainer _exit;
     private Action<ClipEnd>? _endGlow;
-
-    public override void SetSkin() => TakeSkin(Property.skinnamebase, BoardLayer.Tiles);
 
     public override void AssignBoardCell(BoardCell cell)
     {

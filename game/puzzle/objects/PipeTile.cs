@@ -1,10 +1,8 @@
 namespace Gildbrook.Game.Puzzle.Objects;
 
 /// <summary>A passage that blocks fall through, drawn over them and shaped by the pipes beside it.</summary>
-public sealed class PipeTile() : TileBase(E_Tiletype.PIPE, Properties.PIPE_TILE)
+public sealed class PipeTile() : TileBase(E_Tiletype.PIPE, Properties.PIPE_TILE, BoardLayer.OuterEffects)
 {
-    public override void SetSkin() => TakeSkin(Property.skinnamebase, BoardLayer.OuterEffects);
-
     /// <summary>Once every cell knows where its blocks fall.</summary>
     public void SetJoint()
     {

@@ -1,7 +1,7 @@
 namespace Gildbrook.Game.Puzzle.Objects;
 
 /// <summary>The ground of a cell. It can carry one cover and glow when something happens on it.</summary>
-public abstract class TileBase(E_Tiletype type, TilePropertyBase property) : AbstractGameBoardObject
+public abstract class TileBase(E_Tiletype type, TilePropertyBase property, BoardLayer layer) : AbstractGameBoardObject
 {
     public E_Tiletype type { get; } = type;
 
@@ -12,6 +12,13 @@ public abstract class TileBase(E_Tiletype type, TilePropertyBase property) : Abs
     public bool IsCarpeted => layered?.type == E_TileLayeredType.CARPET;
 
     public bool IsSingleHammerAble => layered?.Property.isSingleHammerable == true;
+
+    /// <summary>No rule waits for a tile's clip, so it has a skin only where somebody looks.</summary>
+    public sealed override void SetSkin()
+    {
+        if (App.Current.HasAudience)
+            TakeSkin(Property.skinnamebase, layer);
+    }
 
     public virtual void AssignBoardCell(BoardCell cell) => boardcell ??= cell;
 
