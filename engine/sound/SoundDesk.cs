@@ -6,9 +6,18 @@ public sealed class SoundDesk
     public const string Effects = "SFX";
     public const string Music = "BGM";
 
+    /// <summary>Closer together two equal sounds are heard as one that rattles.</summary>
+    private const double ShortestGap = 0.05;
+
+    private const float MusicFadeSeconds = 0.3f;
+
     private readonly App _app;
     private readonly ISpeaker _speaker;
     private readonly List<Voice> _voices = [];
+
+    /// <summary>Music that has been replaced; <see cref="Voice.EndTime"/> is when it falls silent.</summary>
+    private readonly List<Voice> _fading = [];
+
     private readonly Dictionary<string, float> _categoryVolumes = [];
     private (string Name, float Volume, double DueTime)? _nextMusic;
 
@@ -23,10 +32,16 @@ public sealed class SoundDesk
 
     public void Play(string name, float volume = 1, bool loops = false)
     {
-        if (!_app.HasAudience || Find(name) is not { } sound || CountVoices(name) >= sound.MaxVoices || HasJustBegun(sound))
+        if (!_app.HasAudience || Find(name) is not { } sound || HasJustBegun(sound))
             return;
 
-        Start(sound, volume, loops || sound.Loops);
+        int voices = CountVoices(name);
+        if (voices >= sound.MaxVoices)
+            return;
+
+        // Each joins more quietly: many are some dB louder than one, and never drown the rest.
+        bool isLoop = loops || sound.Loops;
+        Start(sound, isLoop ? volume : volume / MathF.Sqrt(voices + 1), isLoop);
     }
 
     /// <summary>Stops every voice of that sound.</summary>
@@ -58,11 +73,19 @@ public sealed class SoundDesk
             StartNextMusic();
     }
 
+    /// <summary>It fades within a moment instead of breaking off.</summary>
     public void StopMusic()
     {
         _nextMusic = null;
-        if (MusicName.Length > 0)
-            Stop(MusicName);
+        for (int i = _voices.Count - 1; i >= 0; i--)
+        {
+            if (_voices[i].Sound.Name != MusicName)
+                continue;
+
+            _fading.Add(_voices[i] with { EndTime = Math.Min(_voices[i].EndTime, _app.Clock.RealTime + MusicFadeSeconds) });
+            _voices.RemoveAt(i);
+        }
+
         MusicName = "";
     }
 
@@ -70,6 +93,9 @@ public sealed class SoundDesk
     {
         StopMusic();
         StopWhere(static _ => true);
+        foreach (Voice voice in _fading)
+            _speaker.Stop(voice.Number);
+        _fading.Clear();
     }
 
     /// <summary>0 to 1, heard at once.</summary>
@@ -90,6 +116,25 @@ public sealed class SoundDesk
         {
             if (_voices[i].EndTime <= _app.Clock.RealTime)
                 _voices.RemoveAt(i);
+        }
+
+        FadeMusic();
+    }
+
+    private void FadeMusic()
+    {
+        for (int i = _fading.Count - 1; i >= 0; i--)
+        {
+            Voice voice = _fading[i];
+            float share = (float)(voice.EndTime - _app.Clock.RealTime) / MusicFadeSeconds;
+            if (share > 0)
+            {
+                _speaker.SetVolume(voice.Number, VolumeOf(voice.Sound, voice.Volume) * share);
+                continue;
+            }
+
+            _speaker.Stop(voice.Number);
+            _fading.RemoveAt(i);
         }
     }
 
@@ -135,12 +180,13 @@ public sealed class SoundDesk
         return count;
     }
 
-    /// <summary>The same sound twice in one tick is no second sound, only a louder one. Those that loop are stopped one by one.</summary>
+    /// <summary>Never true of loops: they are stopped one by one.</summary>
     private bool HasJustBegun(SoundFacts sound)
     {
+        double lastBegin = _app.Clock.RealTime - ShortestGap;
         for (int i = 0; i < _voices.Count; i++)
         {
-            if (_voices[i].Sound.Name == sound.Name && _voices[i].EndTime == _app.Clock.RealTime + sound.Length)
+            if (_voices[i].Sound.Name == sound.Name && double.IsFinite(_voices[i].EndTime) && _voices[i].EndTime - sound.Length > lastBegin)
                 return true;
         }
 

@@ -22,37 +22,57 @@ public sealed class SoundDeskTests
     }
 
     [Fact]
-    public void Pieces_that_land_together_are_heard_once()
+    public void Pieces_that_land_together_are_heard_once_and_later_ones_more_quietly()
     {
         var speaker = new ListeningSpeaker();
         using var app = new App(new AppOptions { Speaker = speaker });
 
         app.Sound.Play("drop");
         app.Sound.Play("drop");
-        app.Advance(0.1);
+        app.Advance(0.02);
+        app.Sound.Play("drop");
+        app.Advance(0.08);
         app.Sound.Play("drop");
 
         Assert.Equal(["drop", "drop"], speaker.Started);
+        Assert.Equal(1, speaker.Volumes[1]);
+        Assert.InRange(speaker.Volumes[2], 0.5f, 0.9f);
+    }
+
+    [Fact]
+    public void Music_that_is_replaced_fades_within_a_moment()
+    {
+        var speaker = new ListeningSpeaker();
+        using var app = new App(new AppOptions { Speaker = speaker });
+        app.Sound.PlayMusic("tune");
+        app.Sound.PlayMusic("jingle");
+        Assert.False(app.Sound.IsPlaying("tune"));
+
+        app.Advance(0.1);
+        Assert.InRange(speaker.Volumes[1], 0.1f, 0.9f);
+        for (int i = 0; i < 5; i++)
+            app.Advance(0.1);
+        Assert.Equal([2], speaker.Volumes.Keys);
     }
 
     private sealed class ListeningSpeaker : ISpeaker
     {
         public List<string> Started { get; } = [];
 
+        /// <summary>Of the voices that have not been stopped.</summary>
+        public Dictionary<int, float> Volumes { get; } = [];
+
         public SoundFacts Find(string name) => new(name, 1, Category: SoundDesk.Music, Loops: name == "tune");
 
         public int Start(SoundFacts sound, float volume, bool loops)
         {
             Started.Add(loops ? $"{sound.Name}, again and again" : sound.Name);
+            Volumes.Add(Started.Count, volume);
             return Started.Count;
         }
 
-        public void SetVolume(int voice, float volume)
-        {
-        }
+        public void SetVolume(int voice, float volume) => Volumes[voice] = volume;
 
-        public void Stop(int voice)
-        {
-        }
+        public void Stop(int voice) => Volumes.Remove(voice);
     }
 }
