@@ -9,7 +9,7 @@ public sealed class PopupLibrary : Component
     private const float ShownAlpha = 0.6f;
     private const float ShowSeconds = 0.3f;
     private const float HideSeconds = 0.25f;
-    private const float LeaveSeconds = 0.4f;
+    private const float LeaveSeconds = 0.3f;
 
     private static readonly AppState<PopupLibrary?> _instance = new(() => null);
 

@@ -3,17 +3,18 @@ namespace Gildbrook.Game.Framework.Popups;
 /// <summary>Appears in the middle and leaves downwards. Its buttons work only while it stands still on top.</summary>
 public abstract class SimplePopup : PopupBase
 {
-    protected const float EffectDuration = 0.6f;
-
     private const float AppearSeconds = 0.35f;
 
     private Sequence? _inAnimation;
 
     protected Vector3 StartPosition { get; set; }
 
-    protected Vector3 OutPosition { get; set; } = new(0, -1.5f * Screen.Height, 0);
+    protected Vector3 OutPosition { get; set; } = new(0, -1.1f * Screen.Height, 0);
 
-    protected virtual float InSeconds => EffectDuration;
+    protected virtual float InSeconds => 0.6f;
+
+    /// <summary>No longer than it is seen: the next popup and whatever waits for the close come then.</summary>
+    protected virtual float OutSeconds => 0.3f;
 
     protected TLog Log => field ??= new TLog(GetType().Name, true);
 
@@ -40,7 +41,7 @@ public abstract class SimplePopup : PopupBase
     public override Sequence PlayPopupOutAnimation()
     {
         StopIn();
-        return new Sequence(Object).Append(Object.TweenLocalPosition(OutPosition, EffectDuration));
+        return new Sequence(Object).Append(Object.TweenLocalPosition(OutPosition, OutSeconds).Ease(Ease.InQuad));
     }
 
     public override void PlayPopupOutFast()

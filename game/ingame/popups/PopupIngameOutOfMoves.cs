@@ -22,7 +22,7 @@ public sealed class PopupIngameOutOfMoves : PopUpForIngame
 
     private const float SmallScale = 0.6f;
     private const float MoveSeconds = 0.4f;
-    private const float FadeSeconds = 0.3f;
+    private const float FadeSeconds = 0.2f;
 
     /// <summary>How far the host rises when she comes, and steps to the left when she goes.</summary>
     private const float HostRise = 600;
@@ -36,6 +36,8 @@ public sealed class PopupIngameOutOfMoves : PopUpForIngame
     private readonly PlateButton _buy;
     private readonly PlateButton _showAd;
     private Action<int>? _onMoves;
+
+    protected override float OutSeconds => MoveSeconds;
 
     private PopupIngameOutOfMoves()
     {
@@ -85,7 +87,7 @@ public sealed class PopupIngameOutOfMoves : PopUpForIngame
         Sequence leaving = base.PlayPopupOutAnimation();
         _host.TweenAt(_hostPlace - new Vector2(HostStep, 0), MoveSeconds).Ease(Ease.InBack);
         _window.TweenScale(SmallScale, MoveSeconds).Ease(Ease.InBack);
-        _fade.TweenAlpha(0, FadeSeconds).Delay(EffectDuration - FadeSeconds);
+        _fade.TweenAlpha(0, FadeSeconds).Delay(OutSeconds - FadeSeconds);
         return leaving;
     }
 

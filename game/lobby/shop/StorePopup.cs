@@ -7,11 +7,7 @@ namespace Gildbrook.Game.Lobby.Shop;
 /// <summary>A shop window below the player's balance, which stays in sight.</summary>
 public abstract class StorePopup : DefaultPopup
 {
-    protected StorePopup()
-    {
-        StartPosition = new Vector3(0, 2 * Screen.Height, 0);
-        OutPosition = new Vector3(0, -Screen.Height, 0);
-    }
+    protected StorePopup() => StartPosition = new Vector3(0, 2 * Screen.Height, 0);
 
     protected override float InSeconds => 0.5f;
 

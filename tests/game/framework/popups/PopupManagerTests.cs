@@ -160,7 +160,7 @@ public sealed class PopupManagerTests : IDisposable
     private void PressBack()
     {
         _app.Keys.Add(KeyCommand.Back);
-        _app.Run(0.4);
+        _app.Run(0.2);
     }
 
     private sealed class TestPopup : DefaultPopup
