@@ -1,7 +1,7 @@
 namespace Gildbrook.Game.Puzzle.Skills.Combinations;
 
 /// <summary>A boomerang with another special. Nothing falls until a second after the planes have left.</summary>
-public abstract class BoomerangCombination(Board board, BlockBase master, BlockBase slave, E_SoundType sound) : CombinationSkill(board, master, slave)
+public abstract class BoomerangCombination(Board board, BlockBase master, BlockBase slave) : CombinationSkill(board, master, slave)
 {
     private readonly GameState _state = GameState.Instance;
 
@@ -15,7 +15,7 @@ public abstract class BoomerangCombination(Board board, BlockBase master, BlockB
     {
         _state.IsBoardFreeze = true;
         Merge();
-        GameSoundManager.PlaySFX(sound);
+        GameSoundManager.PlaySFX(E_SoundType.BLOCK_COMBINATION_MATCH);
         GameSoundManager.PlaySFX(E_SoundType.BLOCK_MATCH_THREE);
         yield return Merged;
 
@@ -44,8 +44,7 @@ public abstract class BoomerangCombination(Board board, BlockBase master, BlockB
 }
 
 /// <summary>Two boomerangs: all cells around pop, and three planes fly.</summary>
-public sealed class SkillTwoByTwoCombination(Board board, BlockBase master, BlockBase slave)
-    : BoomerangCombination(board, master, slave, E_SoundType.BLOCK_PLANE_LAUNCH)
+public sealed class SkillTwoByTwoCombination(Board board, BlockBase master, BlockBase slave) : BoomerangCombination(board, master, slave)
 {
     protected override void Launch()
     {
@@ -58,8 +57,7 @@ public sealed class SkillTwoByTwoCombination(Board board, BlockBase master, Bloc
 }
 
 /// <summary>A boomerang carries the other special to its target.</summary>
-public sealed class SkillTwoByTwoOtherCombination(Board board, BlockBase master, BlockBase slave)
-    : BoomerangCombination(board, master, slave, E_SoundType.BLOCK_COMBINATION_MATCH)
+public sealed class SkillTwoByTwoOtherCombination(Board board, BlockBase master, BlockBase slave) : BoomerangCombination(board, master, slave)
 {
     private readonly E_Blocktype _combinedtype = master.type == E_Blocktype.BOOMERANG ? slave.type : master.type;
 
