@@ -22,6 +22,10 @@ public sealed class PopupLevelReward : Component
     private const float HighStage = 172;
     private const float RaiseSeconds = 0.3f;
     private const float RaysTurnSeconds = 24;
+    private const float RaysAlpha = 0.75f;
+
+    /// <summary>Over Rosalind's head.</summary>
+    private const float CoinRise = 260;
 
     private static readonly ParticleDesign _confetti = new("part_chip_red", "part_chip_yellow", "part_chip_green", "part_chip_blue", "part_chip_magenta")
     {
@@ -32,7 +36,7 @@ public sealed class PopupLevelReward : Component
     private readonly LevelReward _reward;
     private readonly Action _onContinue;
     private readonly Image _shade = new(Picture.White) { Tint = Theme.Veil.Fade(0) };
-    private readonly Box _rays = new("Rays", size: (1700, 1700)) { new Image("rays") { Tint = Color.White.Fade(0.75f) } };
+    private readonly Image _rays = new("rays") { Tint = Color.White.Fade(0) };
     private readonly Box _mainGroup = new("Reward", anchor: Anchor.Fill, isShown: false);
     private readonly Box _buttonGroup = new("Buttons", anchor: Anchor.Fill, isShown: false);
     private readonly Fade _buttonFade = new() { Alpha = 0 };
@@ -64,7 +68,7 @@ public sealed class PopupLevelReward : Component
         var rosalind = new Box("Rosalind", at: (-690, -120), size: (560, 840)) { new Image("character_rosalind_proud") { KeepsShape = true } };
         var barnaby = new Box("Barnaby", at: (690, -120), size: (560, 840)) { new Image("character_barnaby_proud") { KeepsShape = true } };
         _mainGroup.Add(new Button(Skip) { GivesWay = false });
-        _mainGroup.Add(_rays);
+        _mainGroup.Add(new Box("Rays", size: (1700, 1700)) { _rays });
         _mainGroup.Add(rosalind);
         _mainGroup.Add(barnaby);
         _mainGroup.Add(frame);
@@ -107,7 +111,8 @@ public sealed class PopupLevelReward : Component
 
         _isSkipped = false;
         _mainGroup.Show();
-        _rays.TweenRotation(-360, RaysTurnSeconds).Ease(Ease.Linear).Repeat(0);
+        _rays.TweenAlpha(RaysAlpha, 0.5f);
+        _rays.Object.TweenRotation(-360, RaysTurnSeconds).Ease(Ease.Linear).Repeat(0);
         _mainGroup.Add(new Box("Confetti", at: (0, 40), anchor: Anchor.Top) { new Particles(_confetti) });
         App.Sound.Play(SoundNames.SFX_REWARD_STAR_1);
         _tween.ShowPopup(_stage.Unroll);
@@ -140,7 +145,7 @@ public sealed class PopupLevelReward : Component
         var coin = new RewardFlight("icon_coin", from);
         _mainGroup.Add(coin);
         coin.Appear();
-        coin.Fly(Vector2.Lerp(from, to, 0.3f) + new Vector2(0, 100), to, CoinFlightSeconds, Ease.InCirc, () =>
+        coin.Fly(Vector2.Lerp(from, to, 0.3f) + new Vector2(0, CoinRise), to, CoinFlightSeconds, Ease.InCirc, () =>
         {
             App.Sound.Play(SoundNames.SFX_COIN_COLLECT);
             if (_isSkipped)

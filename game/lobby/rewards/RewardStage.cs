@@ -22,6 +22,7 @@ internal sealed class RewardStage : Box
     private readonly Label _movesLeft = new("", 84, Theme.Coral, Theme.OnRed);
     private readonly NumberAutoCountEffect _number;
     private readonly Image _coinPicture = new("coins_1");
+    private readonly Box _amountPlace;
     private readonly Box _coins;
     private readonly Box _moves;
     private readonly Box _rosette;
@@ -39,6 +40,7 @@ internal sealed class RewardStage : Box
     {
         _startMoves = reward.MovesLeft;
         _number = new NumberAutoCountEffect(_amount);
+        _amountPlace = new Box("Amount", at: (100, 17), size: (330, 180), isShown: _startMoves == 0) { _amount };
         _coins = new Box("Coins", at: (CoinsX, 3), size: (281, 216), isShown: false) { _coinPicture };
         _moves = new Box("Moves left", at: (10, 14), size: (200, 100), isShown: _startMoves > 0)
         {
@@ -61,7 +63,7 @@ internal sealed class RewardStage : Box
         _moves.LocalScale = new Vector3(LargeMoves, LargeMoves, 1);
         Add(new Image("reward_stage"));
         Add(_coins);
-        Add(new Box("Amount", at: (100, 17), size: (330, 180)) { _amount });
+        Add(_amountPlace);
         Add(_moves);
         Add(_ribbon);
         Add(_rosette);
@@ -87,6 +89,9 @@ internal sealed class RewardStage : Box
         _coins.Show();
         _moves.TweenAt(_movesAside, 0.25f);
         _moves.TweenScale(1, 0.25f);
+        // The moves make room first.
+        if (_startMoves > 0)
+            Appear(_amountPlace, from: 0.4f, seconds: 0.2f, delay: 0.15f);
         this.TweenValue(static () => 0, ShowShare, 1, seconds);
     }
 
@@ -95,6 +100,7 @@ internal sealed class RewardStage : Box
     {
         this.StopTweens();
         _number.Show(coins);
+        _amountPlace.Show();
         _coins.Show();
         ShowShare(1);
         _moves.TweenScale(0, 0.2f).Ease(Ease.InBack);
