@@ -5,18 +5,20 @@ namespace Gildbrook.Game.Previews;
 /// <summary>Every effect of the board at its size in the game, all at once, again and again.</summary>
 internal sealed class BoardEffectGallery : Box
 {
+    public const int EffectsAPage = 12;
+
     private const float RoundSeconds = 1.5f;
 
     private readonly List<(string Effect, Box Place)> _places = [];
 
-    /// <param name="page">Twelve effects each, from 0.</param>
+    /// <param name="page">From 0.</param>
     public BoardEffectGallery(int page)
         : base("Effects", anchor: Anchor.Fill)
     {
         Add(new Image("panel_wood"));
         Box cells = new("Cells", anchor: Anchor.Fill) { new Grid(6, 300, 490) };
         Add(cells);
-        foreach (string effect in BoardTemplates.Effects.Order(StringComparer.Ordinal).Skip(page * 12).Take(12))
+        foreach (string effect in BoardTemplates.Effects.Order(StringComparer.Ordinal).Skip(page * EffectsAPage).Take(EffectsAPage))
         {
             var place = new Box("Place", at: (0, 30)) { new Sprite("tile_a") };
             place.LocalScale = new Vector3(1.05f, 1.05f, 1);

@@ -5,14 +5,11 @@ namespace Gildbrook.Game.Previews;
 /// <summary>Every clip and effect of the board: "clips-woodbox", "clips-jelly-2", "effects-1".</summary>
 internal static class BoardPreviews
 {
-    private const int ClipsAPage = 10;
-    private const int EffectsAPage = 12;
-
     public static IEnumerable<KeyValuePair<string, Action>> All =>
     [
-        .. BoardTemplates.Figures.Values.SelectMany(static design => Pages(design.Clips.Count, ClipsAPage)
+        .. BoardTemplates.Figures.Values.SelectMany(static design => Pages(design.Clips.Count, ClipStrips.ClipsAPage)
             .Select(page => Page($"clips-{design.Name.ToLowerInvariant()}", page, () => new ClipStrips(design, page)))),
-        .. Pages(BoardTemplates.Effects.Count(), EffectsAPage).Select(static page => Page("effects", page, () => new BoardEffectGallery(page))),
+        .. Pages(BoardTemplates.Effects.Count(), BoardEffectGallery.EffectsAPage).Select(static page => Page("effects", page, () => new BoardEffectGallery(page))),
         Praise("TOAST_GREATACTION", "ribbon_combo_1"),
         Praise("TOAST_BRAVO", "ribbon_combo_2"),
         Praise("TOAST_FANTASTIC", "ribbon_combo_3"),

@@ -5,19 +5,20 @@ namespace Gildbrook.Game.Previews;
 /// <summary>The clips of one board figure side by side, each as a row of moments from its start to its end.</summary>
 internal sealed class ClipStrips : Box
 {
-    private const int Rows = 10;
+    public const int ClipsAPage = 10;
+
     private const int Moments = 12;
     private const float RowHeight = 96;
     private const float CellScale = 0.85f;
 
-    /// <param name="page">Ten clips each, from 0.</param>
+    /// <param name="page">From 0.</param>
     public ClipStrips(FigureDesign design, int page)
         : base(design.Name, anchor: Anchor.Fill)
     {
         string skin = design.Skins.Keys.FirstOrDefault() ?? "";
         Add(new Image("panel_wood"));
-        for (int row = 0; row < Rows && (page * Rows) + row < design.Clips.Count; row++)
-            AddRow(design, skin, design.Clips[(page * Rows) + row], 432 - (row * RowHeight));
+        for (int row = 0; row < ClipsAPage && (page * ClipsAPage) + row < design.Clips.Count; row++)
+            AddRow(design, skin, design.Clips[(page * ClipsAPage) + row], 432 - (row * RowHeight));
     }
 
     private void AddRow(FigureDesign design, string skin, Clip clip, float y)

@@ -31,7 +31,7 @@ internal static class ScreenPreviews
         new("popup-exit", static () => Show(static library => library.ExitPopup)),
         new("popup-error", static () => ShowError(LocalizationText.Show("Error_Save"))),
         new("popup-error-long", static () => ShowError(LocalizationText.Show("Error_Crash", "C:/Users/Marmalade/AppData/Local/Gildbrook Renovation/cache/error.txt"))),
-        new("popup-unsaved", static () => ShowAlone("UnsavedPopup", UnsavedPopup.Build)),
+        new("popup-unsaved", static () => Show(new PopupTemplate("UnsavedPopup", UnsavedPopup.Build))),
         new("popup-connection-lost", static () => Show(static library => library.PopUpConnectionLost)),
         new("popup-level-damaged", static () =>
         {
@@ -39,8 +39,8 @@ internal static class ScreenPreviews
             App.Current.Scenes.Add(ScenePopups.Make());
             NoticePopup.ShowLevelRefused();
         }),
-        new("popup-link-copied", static () => ShowAlone("LinkCopied", NoticePopup.BuildLinkCopied)),
-        new("popup-age", static () => ShowAlone("GoogleFamilyPolicyPopup", GoogleFamilyPolicyPopup.Build)),
+        new("popup-link-copied", static () => Show(new PopupTemplate("LinkCopied", NoticePopup.BuildLinkCopied))),
+        new("popup-age", static () => Show(new PopupTemplate("GoogleFamilyPolicyPopup", GoogleFamilyPolicyPopup.Build))),
         new("screen-capture", static () =>
         {
             AddBackground();
@@ -133,19 +133,11 @@ internal static class ScreenPreviews
         return PopupManager.Instance.ShowPopup(choose(PopupLibrary.Instance!)!);
     }
 
-    /// <summary>For popups that the game no longer opens.</summary>
+    /// <summary>For popups that no scene lists.</summary>
     private static PopupBase Show(PopupTemplate popup) => Show(_ => popup);
 
     private static void Fill<T>(PopupBase popup, Action<T> fill)
         where T : PopupBase => fill((T)popup);
-
-    /// <summary>One that no scene lists.</summary>
-    private static void ShowAlone(string name, Func<SceneObject> build)
-    {
-        AddBackground();
-        App.Current.Scenes.Add(ScenePopups.Make());
-        PopupManager.Instance.ShowPopup(new PopupTemplate(name, build));
-    }
 
     private static void ShowError(string message) =>
         Fill<ErrorPopup>(Show(static library => library.ErrorPopup), popup => popup.SetErrorMessage(message, null));
