@@ -6,6 +6,7 @@ using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Home.Picker;
 using Gildbrook.Game.Lobby;
 using Gildbrook.Game.Lobby.Lives;
+using Gildbrook.Game.Lobby.Popups;
 using Gildbrook.Game.Lobby.Shop;
 using Gildbrook.Game.Services.Analytics;
 
@@ -47,8 +48,7 @@ public sealed class LobbySceneAutoTest : Component
 
     protected override void OnStarted()
     {
-        BackButtonHandler.Instance.OpenOptions = static () => PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.OptionPopup!);
-        BackButtonHandler.Instance.StartBackButtonEvent();
+        BackButtonHandler.Instance.StartBackButtonEvent(OptionPopup.Open);
         UILobbyMain.Instance!.ShowObjects(isFirstInLobby: true);
         LevelButtons.Prepare();
         LifeSystem.Instance.UpdateLifeInfo();

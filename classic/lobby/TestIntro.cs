@@ -7,6 +7,7 @@ using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Lobby;
 using Gildbrook.Game.Lobby.Events;
+using Gildbrook.Game.Lobby.Popups;
 
 namespace Gildbrook.Classic.Lobby;
 
@@ -73,8 +74,7 @@ public sealed class TestIntro : Component
         CustomSceneManager.IS_FROM_TEST_LOBBY = true;
         _txtLoading.Text = "waiting";
         App.Sound.PlayMusic(SoundNames.BGM_Title);
-        BackButtonHandler.Instance.OpenOptions = static () => PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.OptionPopup!);
-        BackButtonHandler.Instance.StartBackButtonEvent();
+        BackButtonHandler.Instance.StartBackButtonEvent(OptionPopup.Open);
         if (DataManager.GetTRUID().Length > 0)
             _topBar.ShowObjects();
         else

@@ -148,12 +148,11 @@ public sealed class IngameScene : Component, ILevelScreens
 
     protected override void OnStarted()
     {
-        BackButtonHandler.Instance.OpenOptions = () =>
+        BackButtonHandler.Instance.StartBackButtonEvent(() =>
         {
             if (!_screen.PutToolBack())
                 OpenOptions();
-        };
-        BackButtonHandler.Instance.StartBackButtonEvent();
+        });
         EnableUI(isActive: false);
         AppEventManager.LevelBeingPlayed = new LevelBeingPlayed(FenLarkGlobalDataStorage.Instance.loadLevelDataFNW!.gid, static () => GameState.Instance.collectTargets.Sum(static goal => goal.currentcount));
         IngameObjectPoolManager.Instance.Init();

@@ -7,6 +7,7 @@ using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Lobby.League;
 using Gildbrook.Game.Lobby.Lives;
 using Gildbrook.Game.Lobby.PiggyBank;
+using Gildbrook.Game.Lobby.Popups;
 using Gildbrook.Game.Lobby.Promotion;
 using Gildbrook.Game.Lobby.Sale;
 using Gildbrook.Game.Lobby.Shop;
@@ -45,8 +46,7 @@ public sealed class LobbyScene : Component
         AppEventManager.APPEVENT_SESSION_SOUND_SETTING("2. Lobby Scence");
         AppEventManager.Already__SOUND_SETTING_SEND_ON_LOBBY = true;
         GoogleMobileAdsManager.Instance.InitAD();
-        BackButtonHandler.Instance.OpenOptions = static () => PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.OptionPopup!);
-        BackButtonHandler.Instance.StartBackButtonEvent();
+        BackButtonHandler.Instance.StartBackButtonEvent(OptionPopup.Open);
         LifeSystem.Instance.UpdateLifeInfo();
         LevelButtons.Prepare();
         ShowInterstitialAD(isShown =>

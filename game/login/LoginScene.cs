@@ -10,6 +10,7 @@ using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Framework.Timing;
 using Gildbrook.Game.Lobby.Events;
+using Gildbrook.Game.Lobby.Popups;
 using Gildbrook.Game.Lobby.Sale;
 using Gildbrook.Game.Services;
 using Gildbrook.Game.Services.Age;
@@ -62,8 +63,7 @@ public sealed class LoginScene : Component
         ShowTRUID();
         GetFAQButtonStatus.TryGetState();
         StartSounds();
-        BackButtonHandler.Instance.OpenOptions = static () => PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.OptionPopup!);
-        BackButtonHandler.Instance.StartBackButtonEvent();
+        BackButtonHandler.Instance.StartBackButtonEvent(OptionPopup.Open);
         VideoController intro = Object.Get<VideoController>()!;
         intro.PlayVideo();
         intro.SetCompleteAction(() => StartRoutine(ShowButtonGroup()));

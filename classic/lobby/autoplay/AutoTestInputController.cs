@@ -31,8 +31,7 @@ internal sealed class AutoTestInputController : Component, IFrameStep
         var player = new AutoTestInputController(level, onEnded);
         BoardFrame.Add(BlockBoard.Instance);
         App.Current.Scenes.Add(new Canvas("Display", (int)BoardLayer.Display) { new UIIngameMain(player._play.Store, onStopped), player });
-        BackButtonHandler.Instance.OpenOptions = onStopped;
-        BackButtonHandler.Instance.StartBackButtonEvent();
+        BackButtonHandler.Instance.StartBackButtonEvent(onStopped);
     }
 
     void IFrameStep.FrameStep(float seconds)

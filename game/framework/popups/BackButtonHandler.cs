@@ -14,9 +14,7 @@ public sealed class BackButtonHandler : Singleton<BackButtonHandler>
     private readonly List<Action> _owners = [];
     private bool _isBlocked = true;
     private bool _isInitialized;
-
-    /// <summary>What the key does when nothing is left to close. Each scene sets its own.</summary>
-    public Action? OpenOptions { get; set; }
+    private Action? _openOptions;
 
     /// <summary>The key stays without effect, whoever else blocks and frees it meanwhile.</summary>
     public bool IsHeld { get; set; }
@@ -28,8 +26,11 @@ public sealed class BackButtonHandler : Singleton<BackButtonHandler>
 
     public void BlockBackButton(bool bSet) => _isBlocked = bSet;
 
-    public void StartBackButtonEvent()
+    /// <summary>Each scene calls this once it is ready.</summary>
+    /// <param name="openOptions">What the key does when nothing is left to close.</param>
+    public void StartBackButtonEvent(Action openOptions)
     {
+        _openOptions = openOptions;
         _isBlocked = false;
         if (_isInitialized)
             return;
@@ -98,7 +99,7 @@ public sealed class BackButtonHandler : Singleton<BackButtonHandler>
         }
         else if (current is null)
         {
-            OpenOptions?.Invoke();
+            _openOptions?.Invoke();
         }
 
         return true;

@@ -12,7 +12,7 @@ public sealed class ForceUpdatePopupTests
     {
         using var shipped = new ShippedApp();
         shipped.App.Scenes.Add(ScenePopups.Make());
-        BackButtonHandler.Instance.StartBackButtonEvent();
+        BackButtonHandler.Instance.StartBackButtonEvent(static () => { });
         var popup = PopupManager.Instance.ShowPopup<ForceUpdatePopup>(PopupLibrary.Instance!.ForceUpdatePopup!);
         popup.Init(isForcePopup: true, "Update_Title", "Update_Message", "https://store.example/gildbrook");
         for (int i = 0; i < 10; i++)

@@ -12,12 +12,13 @@ public sealed class PopupManagerTests : IDisposable
     private readonly PopupTemplate _first = new("First", TestPopup.Build);
     private readonly PopupTemplate _second = new("Second", TestPopup.Build);
     private Image _background = new();
+    private int _optionsOpened;
 
     public PopupManagerTests()
     {
         _app.Scenes.Register("Room", BuildRoom);
         Enter("Room");
-        BackButtonHandler.Instance.StartBackButtonEvent();
+        BackButtonHandler.Instance.StartBackButtonEvent(() => _optionsOpened++);
     }
 
     public void Dispose() => _app.Dispose();
@@ -102,8 +103,6 @@ public sealed class PopupManagerTests : IDisposable
     [Fact]
     public void Ten_fast_back_presses_close_each_popup_once_and_then_open_the_options()
     {
-        int optionsOpened = 0;
-        BackButtonHandler.Instance.OpenOptions = () => optionsOpened++;
         PopupManager.Instance.ShowPopup(_first);
         _app.Run(1);
         for (int i = 0; i < 10; i++)
@@ -111,9 +110,9 @@ public sealed class PopupManagerTests : IDisposable
         _app.Run(2);
 
         Assert.Null(PopupManager.Instance.GetActivePopup());
-        Assert.Equal(0, optionsOpened);
+        Assert.Equal(0, _optionsOpened);
         PressBack();
-        Assert.Equal(1, optionsOpened);
+        Assert.Equal(1, _optionsOpened);
         Assert.Equal(0, _app.Log.ErrorCount);
     }
 

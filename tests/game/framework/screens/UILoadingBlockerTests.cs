@@ -46,8 +46,7 @@ public sealed class UILoadingBlockerTests : IDisposable
     {
         int heard = 0;
         _app.Scenes.Add(new Canvas { new Box("Everywhere", anchor: Anchor.Fill) { new Button(() => heard++) } });
-        BackButtonHandler.Instance.StartBackButtonEvent();
-        BackButtonHandler.Instance.OpenOptions = () => heard++;
+        BackButtonHandler.Instance.StartBackButtonEvent(() => heard++);
 
         UILoadingBlocker.Instance.ShowLoadingBlocker(bHideLoadingAnimation: true);
         PressEverything();

@@ -125,7 +125,7 @@ public sealed class PurchaseTests : IDisposable
     public void Whoever_leaves_the_older_item_shop_gets_its_tool_for_an_ad()
     {
         GoogleMobileAdsManager.Instance.InitAD();
-        BackButtonHandler.Instance.StartBackButtonEvent();
+        BackButtonHandler.Instance.StartBackButtonEvent(static () => { });
         DataManager.MyInfo.current_game_level = 50;
         PopupManager.Instance.ShowPopup<PopUpIngameItemShop>(new PopupTemplate("PopUpIngameItemShop", PopUpIngameItemShop.Build))
             .SetData((int)Enum_ItemIID.Hammer, null);
