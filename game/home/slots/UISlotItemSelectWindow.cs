@@ -22,6 +22,7 @@ public sealed class UISlotItemSelectWindow : UIObjectWithEffectBase
     private const float Width = 1240;
     private const float Height = 316;
     private const float NameTop = 54;
+    private const float ButtonX = 494;
     private const float RestY = 134;
     private const float AwayY = -200;
     private const float SlideSeconds = 0.3f;
@@ -29,7 +30,7 @@ public sealed class UISlotItemSelectWindow : UIObjectWithEffectBase
     private readonly Box _window = new("Items", at: (0, AwayY), size: (Width, Height), Anchor.Bottom, isShown: false) { LocalScale = new Vector3(Scale, Scale, 1) };
     private readonly Box _items = new("Thumbnails", at: (0, -10), size: (800, 240)) { new Row { Gap = 24 } };
     private readonly Label _name = new("", 40, outline: Theme.OnTeal) { SmallestSize = Theme.SmallestSize };
-    private readonly PriceLabel _price = new(0) { At = new Vector2(510, -86) };
+    private readonly PriceLabel _price = new(0) { At = new Vector2(ButtonX, -86), LocalScale = new Vector3(0.9f, 0.9f, 1) };
     private readonly Box _cancel;
     private readonly List<ItemThumbnail> _thumbnails = [];
     private Action<int>? _currentSelectAction;
@@ -37,11 +38,11 @@ public sealed class UISlotItemSelectWindow : UIObjectWithEffectBase
 
     private UISlotItemSelectWindow()
     {
-        _cancel = new Box("LeaveItem", at: (-510, 0)) { new Image("button_cancel"), new Button(OnCancelButton) { ClickSound = SoundNames.SFX_Click } };
+        _cancel = new Box("LeaveItem", at: (-ButtonX, 0)) { new Image("button_cancel"), new Button(OnCancelButton) { ClickSound = SoundNames.SFX_Click } };
         _window.Add(new Image("panel_wood"));
         _window.Add(_items);
         _window.Add(_cancel);
-        ConfirmButton = new Box("TakeItem", at: (510, 14)) { new Image("button_confirm"), new Button(OnConfirmButton) { ClickSound = SoundNames.SFX_Click } };
+        ConfirmButton = new Box("TakeItem", at: (ButtonX, 14)) { new Image("button_confirm"), new Button(OnConfirmButton) { ClickSound = SoundNames.SFX_Click } };
         _window.Add(ConfirmButton);
         _window.Add(_price);
         _window.Add(new Box("Name", at: (-390, 30), size: (420, 100), Anchor.Top) { new Image("dialogue_name"), new Box("Text", at: (0, 2), size: (330, 60)) { _name } });
