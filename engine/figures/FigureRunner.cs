@@ -29,9 +29,19 @@ internal sealed class FigureRunner(Clock clock)
         for (int i = 0; i < count; i++)
             _watched[i].CheckEnd();
 
-        _watched.RemoveAll(static figure => !(figure.IsWatched = figure.IsPlayingOnce));
+        int kept = 0;
         _nextEnd = double.PositiveInfinity;
-        foreach (Figure figure in _watched)
+        for (int i = 0; i < _watched.Count; i++)
+        {
+            Figure figure = _watched[i];
+            figure.IsWatched = figure.IsPlayingOnce;
+            if (!figure.IsWatched)
+                continue;
+
             _nextEnd = Math.Min(_nextEnd, figure.EndTime);
+            _watched[kept++] = figure;
+        }
+
+        _watched.RemoveRange(kept, _watched.Count - kept);
     }
 }
