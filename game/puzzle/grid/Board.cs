@@ -174,7 +174,17 @@ public sealed class Board
         return found;
     }
 
-    public List<BlockBase> GetBlocksByType(E_Blocktype type) => GetBlocks(block => block.type == type);
+    public List<BlockBase> GetBlocksByType(E_Blocktype type)
+    {
+        var found = new List<BlockBase>();
+        for (int i = 0; i < Cells.Length; i++)
+        {
+            if (Cells[i].block is { } block && block.type == type)
+                found.Add(block);
+        }
+
+        return found;
+    }
 
     public List<BlockBase> GetBlocksByColor(int color) => GetBlocks(block => block.color == color);
 
