@@ -99,6 +99,9 @@ public sealed class Particles(ParticleDesign design) : Drawable
     {
         _startTime = App.Clock.Now;
         _stopTime = Design.Loops ? double.PositiveInfinity : _startTime + Design.Delay + Design.Length;
+        if (!App.HasAudience)
+            return;
+
         _cloud ??= new ParticleCloud(this);
         _cloud.Begin((uint)App.LooksRandom.Next(int.MaxValue));
     }

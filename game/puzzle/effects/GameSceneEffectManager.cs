@@ -27,27 +27,8 @@ public sealed class GameSceneEffectManager : SingletonForSceneObject<GameSceneEf
     {
         bool isAwaited = GameState.Instance.IsCleared();
         _awaitedCount += isAwaited ? 1 : 0;
-
-        PoolItemContainer item = IngameObjectPoolManager.Instance.GetItem(flight.Template);
-        _flying.Add(item);
-        SceneObject skin = item.Skin;
-        Object.Add(skin);
-        Vector2 from = start + flight.Offset;
-        Vector3 target = goal.targetUI.IsMissing() ? Vector3.Zero : goal.targetUI.Position;
-        skin.LocalPosition = new Vector3(from, 0);
-        skin.LocalScale = new Vector3(GameEngineConfig.TEST_SCALE, GameEngineConfig.TEST_SCALE, 1);
-        if (flight.Clip.Length > 0 && item.Figure?.Has(flight.Clip) == true)
-            item.Figure.Play(flight.Clip);
-        if (flight.RiseTime > 0)
-        {
-            skin.TweenScale(flight.RaisedScale, 0.2f).Ease(Ease.OutBack);
-            skin.TweenLocalY(from.Y + Rise, flight.RiseTime).Ease(Ease.OutExpo);
-        }
-
-        float shrinkDelay = flight.Delay > 0 ? flight.Delay : 0.2f;
-        skin.TweenScale(flight.EndScale, flight.Delay + FlightTime - shrinkDelay).Ease(Ease.InExpo).Delay(shrinkDelay);
-        skin.TweenLocalY(target.Y, FlightTime).Ease(Ease.InExpo).Delay(flight.Delay);
-        skin.TweenLocalX(target.X, FlightTime).Ease(Ease.InBack).Delay(flight.Delay).OnEnd(() =>
+        PoolItemContainer item = App.HasAudience ? Show(goal, start, flight) : default;
+        Object.TweenNothing(flight.Delay + FlightTime).OnEnd(() =>
         {
             _awaitedCount -= isAwaited ? 1 : 0;
             _flying.Remove(item);
@@ -83,22 +64,20 @@ public sealed class GameSceneEffectManager : SingletonForSceneObject<GameSceneEf
 
         Praised?.Invoke();
         App.Sound.Play($"{SoundNames.SFX_TOAST_COMBO}{praise}");
-        ShowToast(new Toast(LocalizationText.Show(term), $"ribbon_combo_{praise}"), isawaited);
+        ShowToast(term, $"ribbon_combo_{praise}", isawaited);
     }
 
     public void AddFewMovesEffect()
     {
         App.Sound.Play(SoundNames.SFX_FINALE_MOVE_COUNT);
-        ShowToast(new Toast(LocalizationText.Show("Ingame_Few_Moves"), "ribbon_moves"), isAwaited: false);
+        ShowToast("Ingame_Few_Moves", "ribbon_moves", isAwaited: false);
     }
 
-    public void AddShuffleEffect()
-    {
-        ShowToast(new Toast(LocalizationText.Show("TOAST_SHUFFLE"), "ribbon_shuffle"), isAwaited: true);
-    }
+    public void AddShuffleEffect() => ShowToast("TOAST_SHUFFLE", "ribbon_shuffle", isAwaited: true);
 
     public void Clear()
     {
+        Object.StopTweens();
         foreach (PoolItemContainer item in _flying)
             item.Release();
         _flying.Clear();
@@ -110,15 +89,44 @@ public sealed class GameSceneEffectManager : SingletonForSceneObject<GameSceneEf
 
     protected override void TavrelAwake() => Object.Add(new DrawGroup { Order = FlightOrder });
 
-    private void ShowToast(Toast toast, bool isAwaited)
+    private PoolItemContainer Show(CollectData goal, Vector2 start, GoalFlight flight)
     {
-        App.Scenes.Add(toast);
-        _toasts.Add(toast);
-        _awaitedCount += isAwaited ? 1 : 0;
-        toast.Play(() =>
+        PoolItemContainer item = IngameObjectPoolManager.Instance.GetItem(flight.Template);
+        _flying.Add(item);
+        SceneObject skin = item.Skin;
+        Object.Add(skin);
+        Vector2 from = start + flight.Offset;
+        Vector3 target = goal.targetUI.IsMissing() ? Vector3.Zero : goal.targetUI.Position;
+        skin.LocalPosition = new Vector3(from, 0);
+        skin.LocalScale = new Vector3(GameEngineConfig.TEST_SCALE, GameEngineConfig.TEST_SCALE, 1);
+        if (flight.Clip.Length > 0 && item.Figure?.Has(flight.Clip) == true)
+            item.Figure.Play(flight.Clip);
+        if (flight.RiseTime > 0)
         {
-            _awaitedCount -= isAwaited ? 1 : 0;
-            _toasts.Remove(toast);
-        });
+            skin.TweenScale(flight.RaisedScale, 0.2f).Ease(Ease.OutBack);
+            skin.TweenLocalY(from.Y + Rise, flight.RiseTime).Ease(Ease.OutExpo);
+        }
+
+        float shrinkDelay = flight.Delay > 0 ? flight.Delay : 0.2f;
+        skin.TweenScale(flight.EndScale, flight.Delay + FlightTime - shrinkDelay).Ease(Ease.InExpo).Delay(shrinkDelay);
+        skin.TweenLocalY(target.Y, FlightTime).Ease(Ease.InExpo).Delay(flight.Delay);
+        skin.TweenLocalX(target.X, FlightTime).Ease(Ease.InBack).Delay(flight.Delay);
+        return item;
+    }
+
+    private void ShowToast(string term, string ribbon, bool isAwaited)
+    {
+        if (App.HasAudience)
+        {
+            Toast toast = App.Scenes.Add(new Toast(LocalizationText.Show(term), ribbon));
+            _toasts.Add(toast);
+            toast.Play(() => _toasts.Remove(toast));
+        }
+
+        if (!isAwaited)
+            return;
+
+        _awaitedCount++;
+        Object.TweenNothing(Toast.Length).OnEnd(() => _awaitedCount--);
     }
 }

@@ -5,6 +5,9 @@ namespace Gildbrook.Game.Puzzle.Effects;
 /// <summary>A word on a ribbon that pops up over the board, stays a moment and rises away.</summary>
 public sealed class Toast : SceneObject
 {
+    /// <summary>Seconds that it is to be seen.</summary>
+    public const float Length = LeaveDelay + LeaveTime;
+
     private const int Order = 3;
     private const float AppearTime = 0.3f;
     private const float LeaveDelay = 0.9f;

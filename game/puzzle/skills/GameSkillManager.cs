@@ -85,8 +85,11 @@ public sealed class GameSkillManager : SingletonForSceneObject<GameSkillManager>
     }
 
     /// <param name="cells">Those of the board that the line can reach; beside the board there are none.</param>
-    private static void ShowBeam(IEnumerable<BoardCell> cells, BoardCell origin, bool isvertical, LineClear line)
+    private void ShowBeam(IEnumerable<BoardCell> cells, BoardCell origin, bool isvertical, LineClear line)
     {
+        if (!App.HasAudience)
+            return;
+
         float[] places = [.. cells.Select(cell => isvertical ? cell.displayY : cell.displayX)];
         (float, float) ends = places is [] ? default : (places.Min() - (GameEngineConfig.BOARDCELL_WIDTH / 2), places.Max() + (GameEngineConfig.BOARDCELL_WIDTH / 2));
         GameEffectManager.Instance.AddLineEffect(origin.displayX, origin.displayY, isvertical, line.IsPlain || places is [], ends);

@@ -26,18 +26,24 @@ internal sealed class TVLaser
     {
         _target = target;
         _isCarpet = iscarpet;
+        target.SetHoldBySkill();
+        GameSoundManager.PlaySFX(E_SoundType.BLOCK_WILD_TARGETING);
+        if (!App.Current.HasAudience)
+            return;
+
         _back = GameEffectManager.Take("WILDTARGETBACK", target.x, target.y, BoardLayer.InnerEffects);
         _front = GameEffectManager.Take("WILDTARGETPOINT", target.x, target.y);
         _head = GameEffectManager.Take("WILDTARGETLASER", origin.x, origin.y);
         _back.Skin.Hide();
         _front.Skin.Hide();
         _head.Skin.LocalRotation = Angle(new Vector2(target.x - origin.x, target.y - origin.y));
-        target.SetHoldBySkill();
-        GameSoundManager.PlaySFX(E_SoundType.BLOCK_WILD_TARGETING);
     }
 
     public void UpdateMe(float delta)
     {
+        if (!_head.IsTaken)
+            return;
+
         var target = new Vector2(_target.x, _target.y);
         if (_hasArrived)
         {
