@@ -17,10 +17,10 @@ internal static class BlockFigures
         Clips =
         [
             new Clip("IDLE", 1),
-            // The cell is free after 0.2 s: the block fades while the next ones already fall.
+            // Gone while its chips still fly, and before the next ones fall: the cell is free after 0.2 s.
             new Clip("POP", 0.3f)
             {
-                new ClipTrack(Body) { Scale = [(0, 1), (0.06f, 1.18f), (0.14f, 1.08f, Ease.InOutSine), (0.3f, 0.25f, Ease.InQuad)], Alpha = [(0, 1), (0.2f, 1), (0.3f, 0)] },
+                new ClipTrack(Body) { Scale = [(0, 1), (0.05f, 1.2f), (0.18f, 0.2f, Ease.InQuad)], Alpha = [(0, 1), (0.12f, 1), (0.18f, 0)] },
             },
             // As long as its pop, for the piece that flies to the goal is to be seen instead.
             new Clip("COLLECT", 0.3f) { new ClipTrack(Body) { Alpha = [(0, 0)] } },
