@@ -18,6 +18,7 @@ public sealed class LevelScreen : Box
     private readonly ToolBar _tools;
     private readonly LevelHost _host = new();
     private readonly AimHint _aimHint = new(at: (RightColumn, -112));
+    private bool _isPlayersTurn;
     private bool _hasWarned;
 
     public LevelScreen(Action openSettings, Action<int> openShop)
@@ -42,6 +43,8 @@ public sealed class LevelScreen : Box
     {
         _settings.IsInteractable = areUsable;
         _tools.EnableButtons(areUsable);
+        _isPlayersTurn = areUsable;
+        WarnOnce();
     }
 
     /// <inheritdoc cref="ToolBar.PutBack"/>
@@ -70,7 +73,13 @@ public sealed class LevelScreen : Box
             return;
 
         _moves.Bump();
-        if (_state.CurrentMove != FewMoves || _hasWarned || _state.IsCleared())
+        WarnOnce();
+    }
+
+    /// <summary>When the board rests: before, the ribbon would hide what the move has set off.</summary>
+    private void WarnOnce()
+    {
+        if (_hasWarned || !_isPlayersTurn || _state is not { isFirstUserturnStarted: true, CurrentMove: FewMoves } || _state.IsCleared())
             return;
 
         _hasWarned = true;

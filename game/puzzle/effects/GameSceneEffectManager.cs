@@ -118,6 +118,8 @@ public sealed class GameSceneEffectManager : SingletonForSceneObject<GameSceneEf
     {
         if (App.HasAudience)
         {
+            foreach (Toast earlier in _toasts)
+                earlier.MakeRoom();
             Toast toast = App.Scenes.Add(new Toast(LocalizationText.Show(term), ribbon));
             _toasts.Add(toast);
             toast.Play(() => _toasts.Remove(toast));

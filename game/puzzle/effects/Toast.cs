@@ -2,7 +2,7 @@ using Gildbrook.Engine.Particles;
 
 namespace Gildbrook.Game.Puzzle.Effects;
 
-/// <summary>A word on a ribbon that pops up over the board, stays a moment and rises away.</summary>
+/// <summary>A word on a ribbon that pops up over the board, stays a moment and rises away. One that comes later pushes it up.</summary>
 public sealed class Toast : SceneObject
 {
     /// <summary>Seconds that it is to be seen.</summary>
@@ -14,6 +14,7 @@ public sealed class Toast : SceneObject
     private const float LeaveTime = 0.3f;
     private const float Rise = 140;
     private const float FullScale = 1.35f;
+    private const float Spacing = 230;
 
     private static readonly ParticleDesign _stars = new("fx_star", "fx_spark")
     {
@@ -29,6 +30,7 @@ public sealed class Toast : SceneObject
         SizeOverLife = [(0, 0.5f), (0.1f, 1), (0.7f, 0.9f), (1, 0)],
     };
 
+    private readonly Box _place = new("Place");
     private readonly Box _ribbon;
     private readonly Fade _fade = new();
 
@@ -42,12 +44,15 @@ public sealed class Toast : SceneObject
             _fade,
             new Box("Text", size: (390, 90)) { label },
         };
+        _place.Add(_ribbon);
         Add(new Canvas("Canvas", Order)
         {
             new Box("Stars", size: (0, 0)) { new Particles(_stars) },
-            _ribbon,
+            _place,
         });
     }
+
+    public void MakeRoom() => _place.TweenAt(_place.At + new Vector2(0, Spacing), 0.2f);
 
     public void Play(Action onEnd)
     {
