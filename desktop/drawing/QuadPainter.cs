@@ -19,8 +19,7 @@ public sealed class QuadPainter : IDisposable
     private readonly BasicEffect _effect;
     private readonly RasterizerState _clipping = new() { CullMode = CullMode.None, ScissorTestEnable = true };
     private readonly VertexPositionColorTexture[] _vertices = new VertexPositionColorTexture[MaxQuads * 4];
-    private readonly DynamicVertexBuffer _buffer;
-    private readonly IndexBuffer _indices;
+    private readonly short[] _indices = MakeIndices();
     private readonly Texture2D _patch;
     private int _count;
     private Texture2D? _texture;
@@ -34,8 +33,6 @@ public sealed class QuadPainter : IDisposable
         _device = device;
         _atlas = atlas;
         _effect = new BasicEffect(device) { TextureEnabled = true, VertexColorEnabled = true };
-        _buffer = new DynamicVertexBuffer(device, VertexPositionColorTexture.VertexDeclaration, _vertices.Length, BufferUsage.WriteOnly);
-        _indices = MakeIndices(device);
         _patch = new Texture2D(device, 1, 1);
         _patch.SetData([Color.Magenta]);
     }
@@ -125,13 +122,11 @@ public sealed class QuadPainter : IDisposable
     public void Dispose()
     {
         _effect.Dispose();
-        _buffer.Dispose();
-        _indices.Dispose();
         _patch.Dispose();
         _clipping.Dispose();
     }
 
-    private static IndexBuffer MakeIndices(GraphicsDevice device)
+    private static short[] MakeIndices()
     {
         short[] indices = new short[MaxQuads * 6];
         for (int quad = 0; quad < MaxQuads; quad++)
@@ -142,9 +137,7 @@ public sealed class QuadPainter : IDisposable
                 indices[(quad * 6) + i] = (short)(first + corners[i]);
         }
 
-        var buffer = new IndexBuffer(device, IndexElementSize.SixteenBits, indices.Length, BufferUsage.WriteOnly);
-        buffer.SetData(indices);
-        return buffer;
+        return indices;
     }
 
     /// <summary>
@@ -204,10 +197,8 @@ public sealed class QuadPainter : IDisposable
         _device.ScissorRectangle = Rectangle.Intersect(ToPixels(_clip), _area);
         _effect.Texture = _texture;
         _effect.CurrentTechnique.Passes[0].Apply();
-        _buffer.SetData(_vertices, 0, count * 4, SetDataOptions.Discard);
-        _device.SetVertexBuffer(_buffer);
-        _device.Indices = _indices;
-        _device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, 0, count * 2);
+        // PERF: a vertex buffer would be made anew for each call, which costs more than to paint a small picture.
+        _device.DrawUserIndexedPrimitives(PrimitiveType.TriangleList, _vertices, 0, count * 4, _indices, 0, count * 2);
         CallCount++;
     }
 
