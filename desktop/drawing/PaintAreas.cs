@@ -11,7 +11,7 @@ public sealed class PaintAreas
     private const int Rows = 36;
 
     /// <summary>Each rectangle costs draw calls; with more of them the grid is made coarser.</summary>
-    private const int MostRectangles = 12;
+    private const int MostRectangles = 24;
 
     private readonly ulong[] _marked = new ulong[Rows];
     private readonly ulong[] _left = new ulong[Rows];
