@@ -29,7 +29,8 @@ internal static class BoardOutline
             if (!cell.isUsing || cell.tile is PipeTile)
                 continue;
 
-            AddShadow(cell);
+            if (IsAtEdge(cell))
+                AddShadow(cell);
             foreach ((int x, int y, float turn) in _sides)
             {
                 if (IsOpen(cell, x, y))
@@ -52,6 +53,21 @@ internal static class BoardOutline
 
     private static bool IsOpen(BoardCell cell, int x, int y) =>
         cell.Board.getBoardCellByPos(cell.Col + x, cell.Row + y) is not { isUsing: true, tile: not PipeTile };
+
+    /// <summary>Tiles let nothing through: amid others even a shaking board hides what lies below.</summary>
+    private static bool IsAtEdge(BoardCell cell)
+    {
+        for (int x = -1; x <= 1; x++)
+        {
+            for (int y = -1; y <= 1; y++)
+            {
+                if (IsOpen(cell, x, y))
+                    return true;
+            }
+        }
+
+        return false;
+    }
 
     /// <summary>
     /// The shadows of neighbours add up to an even one. PERF: it covers more than the board, so a shake that moved it
