@@ -39,7 +39,8 @@ internal static class PictureBenchmark
     {
         private const int Width = 1280;
         private const int Height = 720;
-        private const int Rounds = 3;
+        private const int Rounds = 5;
+        private const int Copies = 30;
         private const double FrameLength = 1 / 60.0;
 
         private readonly Color[] _pixel = new Color[1];
@@ -146,7 +147,7 @@ internal static class PictureBenchmark
         private void Show(string name, int before, int count, Action build, Action<App>? play = null)
         {
             double[] best = [.. Enumerable.Repeat(double.MaxValue, count)];
-            double copy = double.MaxValue;
+            double[] copies = [.. Enumerable.Repeat(double.MaxValue, Copies)];
             long bytes = long.MaxValue;
             long allocated = 0;
             int redrawn = 0;
@@ -164,8 +165,8 @@ internal static class PictureBenchmark
                 for (int i = 0; i < count; i++)
                     best[i] = Math.Min(best[i], Time(Draw));
                 bytes = Math.Min(bytes, allocated);
-                for (int i = 0; i < 30; i++)
-                    copy = Math.Min(copy, Time(() => Finish(stage.Picture!)));
+                for (int i = 0; i < Copies; i++)
+                    copies[i] = Math.Min(copies[i], Time(() => Finish(stage.Picture!)));
 
                 void Draw()
                 {
@@ -188,6 +189,8 @@ internal static class PictureBenchmark
             }
 
             Array.Sort(best);
+            Array.Sort(copies);
+            double copy = copies[Copies / 2];
             Console.WriteLine($"  {name,-30} median {best[count / 2] / copy,5:0.0} copies, 99 % below {best[count * 99 / 100] / copy,5:0.0}, worst {best[^1] / copy,5:0.0}; "
                 + $"{redrawn * 100 / count,3} % redrawn, {_painter!.CallCount / Math.Max(redrawn, 1),3} calls, {bytes / count,6} bytes a frame; a copy {copy * 1000:0.00} ms");
         }
