@@ -17,6 +17,7 @@ using Gildbrook.Game.Puzzle.Grid;
 using Gildbrook.Game.Puzzle.Objects;
 using Gildbrook.Game.Puzzle.Play;
 using Gildbrook.Game.Puzzle.Turns;
+using Gildbrook.Server.Local;
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
 using Color = Microsoft.Xna.Framework.Color;
@@ -43,6 +44,9 @@ internal static class PictureBenchmark
         private const int Copies = 30;
         private const double FrameLength = 1 / 60.0;
 
+        /// <summary>The title is not decorated then.</summary>
+        private const int UsualMonth = 9;
+
         private readonly Color[] _pixel = new Color[1];
         private AssetFolder? _assets;
         private PictureAtlas? _atlas;
@@ -67,7 +71,8 @@ internal static class PictureBenchmark
             using (_screen = new RenderTarget2D(GraphicsDevice, Width, Height))
             using (_dot = new RenderTarget2D(GraphicsDevice, 1, 1))
             {
-                Show("title", 100, 60, static () => App.Current.Scenes.Add(new Canvas { new TitleScreen(static () => { }, static () => { }) }));
+                Show("title", 100, 60, ShowTitle);
+                Show("title, while snow falls", 100, 60, ShowTitle, month: 12);
                 Show("a furnished room", 100, 60, static () => PreviewBook.Open("room-finished"));
                 Show("level at rest with a special", 400, 60, static () => StartLevel(8), AddSpecial);
                 Show("level 8, played", 200, 500, static () => StartLevel(8), PlayOn);
@@ -77,6 +82,8 @@ internal static class PictureBenchmark
 
             Exit();
         }
+
+        private static void ShowTitle() => App.Current.Scenes.Add(new Canvas { new TitleScreen(static () => { }, static () => { }) });
 
         private static void StartLevel(int number) =>
             LevelTrial.Start(LevelCatalogue.Find(App.Current.Options.PackageFiles, number)!);
@@ -104,7 +111,7 @@ internal static class PictureBenchmark
         {
             foreach (string file in Directory.EnumerateFiles(ContentFolder.ServedPath, ContentPaths.RoomBundle + "*", SearchOption.AllDirectories))
                 _assets!.Take(AssetBundle.Open(Path.GetFileName(file), () => File.OpenRead(file)));
-            using App app = MakeApp();
+            using App app = MakeApp(UsualMonth);
             using var stage = new Stage(GraphicsDevice, _painter!);
             var list = new DrawList();
             var memory = new List<long>();
@@ -132,19 +139,20 @@ internal static class PictureBenchmark
             Console.WriteLine($"  memory in one room after the other: {string.Join(", ", memory)} MB");
         }
 
-        private App MakeApp()
+        private App MakeApp(int month)
         {
             var pictures = new ShippedPictures(_assets!);
             return new App(new AppOptions
             {
                 Seed = 3,
+                Calendar = new MovableClock(new DateTimeOffset(2026, month, 10, 12, 0, 0, TimeSpan.Zero)),
                 PackageFiles = new DiskFiles(_assets!.Path),
                 Pictures = pictures,
                 Fonts = new ShippedFonts(_assets.Index.Fonts, pictures),
             });
         }
 
-        private void Show(string name, int before, int count, Action build, Action<App>? play = null)
+        private void Show(string name, int before, int count, Action build, Action<App>? play = null, int month = UsualMonth)
         {
             double[] best = [.. Enumerable.Repeat(double.MaxValue, count)];
             double[] copies = [.. Enumerable.Repeat(double.MaxValue, Copies)];
@@ -153,7 +161,7 @@ internal static class PictureBenchmark
             int redrawn = 0;
             for (int round = 0; round < Rounds; round++)
             {
-                using App app = MakeApp();
+                using App app = MakeApp(month);
                 using var stage = new Stage(GraphicsDevice, _painter!);
                 var list = new DrawList();
                 var shown = new DrawList();
