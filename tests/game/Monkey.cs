@@ -63,7 +63,8 @@ internal sealed class Monkey(ServedGame game, ulong seed)
         game.Switches.FailNext(ServerFault.None);
         game.Run(20);
         // After a fatal error the game starts anew and asks for everything.
-        bool isPlaying = App.Scenes.Current.Name != "_1_Login" && DataManager.GetTRUID().Length > 0 && PopupManager.Instance.GetActivePopup() is not ErrorPopup;
+        // Who changes his account offline goes on as the player he was, until the next login.
+        bool isPlaying = App.Scenes.Current.Name != "_1_Login" && DataManager.GetTRUID() == game.Player && PopupManager.Instance.GetActivePopup() is not ErrorPopup;
         Assert.True(!isPlaying || NetworkClient.Instance.IsSyncingOfflineData || game.Balance == ServedGame.Describe(DataManager.UserInfo), $"Server: {game.Balance}\nGame: {ServedGame.Describe(DataManager.UserInfo)}\n{Story}");
         StartAgain("go home");
         for (int i = 0; i < 100 && App.Scenes.Current.Name != "_2_Lobby"; i++)
@@ -99,7 +100,8 @@ internal sealed class Monkey(ServedGame game, ulong seed)
                 Wait(_chance.NextFloat(1, 9));
                 break;
             case < 94:
-                LetTimePass(TimeSpan.FromHours(Math.Pow(10, _chance.NextFloat(-2, 2))));
+                // Now and then somebody sets the clock back.
+                LetTimePass(TimeSpan.FromHours(Math.Pow(10, _chance.NextFloat(-2, 2))) * (_chance.Next(5) == 0 ? -1 : 1));
                 break;
             case < 96:
                 Note("leave and return");

@@ -5,7 +5,7 @@ using Gildbrook.Game.Lobby.Lives;
 namespace Gildbrook.Game.Lobby.Rewards;
 
 /// <summary>Items and lives that the player has bought or won. The server books the same.</summary>
-internal static class ItemGrant
+public static class ItemGrant
 {
     /// <summary>The caller saves.</summary>
     public static void Give(ItemAmount[] items)

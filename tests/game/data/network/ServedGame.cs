@@ -51,6 +51,9 @@ internal sealed class ServedGame : IDisposable
     /// <summary>What the server has of the player, asked by another program on the same machine.</summary>
     public string Balance => Ask(static () => Describe(DataManager.UserInfo));
 
+    /// <summary>Whom the server takes for the player of this machine.</summary>
+    public string Player => Ask(DataManager.GetTRUID);
+
     public static string Describe(UserInfoContainer user) =>
         $"level {user.GetCurrentGameLevel()}, {user.myInfo.coin} coins, {user.myInfo.cash} jewels, items "
         + string.Join(' ', user.myInfo.myItemList.OrderBy(static item => item.iid).Select(static item => item.item_cnt));

@@ -1,0 +1,258 @@
+using System.Globalization;
+using Gildbrook.Contract.Calls;
+using Gildbrook.Contract.Content;
+using Gildbrook.Contract.Events;
+using Gildbrook.Contract.Home;
+using Gildbrook.Contract.Player;
+using Gildbrook.Contract.Shop;
+using Gildbrook.Engine.Chance;
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Data.Network;
+using Gildbrook.Game.Lobby.Lives;
+using Gildbrook.Game.Lobby.Rewards;
+using Gildbrook.Server.Local;
+
+namespace Gildbrook.Game.Tests.Data.Network;
+
+/// <summary>Somebody plays day after day on a bad line, and keeps accounts of his own.</summary>
+public sealed class LongLifeTests : IDisposable
+{
+    /// <summary>"3000" lets him live for eight years.</summary>
+    private const string DaysVariable = "GILDBROOK_DAYS";
+
+    private readonly ServedGame _game = new();
+    private readonly RandomStream _chance = new(20);
+    private readonly List<string> _deeds = [];
+    private readonly int[] _items = new int[9];
+    private int _coins;
+    private int _jewels;
+    private int _purchases;
+
+    private string Account => $"{_coins} coins, {_jewels} jewels, items {string.Join(' ', _items[2..])}";
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void Nothing_comes_or_goes_without_a_cause()
+    {
+        int days = int.Parse(Environment.GetEnvironmentVariable(DaysVariable) ?? "15", CultureInfo.InvariantCulture);
+        Begin();
+        (_coins, _jewels) = (DataManager.MyInfo.coin, DataManager.MyInfo.cash);
+        foreach (MyItemInfo item in DataManager.MyInfo.myItemList)
+            _items[item.iid] = item.item_cnt;
+
+        for (int day = 0; day < days; day++)
+        {
+            _deeds.Clear();
+            for (int deed = _chance.Next(12); deed > 0; deed--)
+            {
+                DoSomething();
+                MakeTrouble();
+            }
+
+            _game.Switches.IsOffline = false;
+            _game.Switches.FailNext(ServerFault.None);
+            _game.Run(11);
+            Compare(day, "in the evening");
+            _game.App.Clock.MoveCalendar(TimeSpan.FromHours(_chance.NextFloat(10, 40)));
+            if (_chance.Next(2) == 0)
+                _game.Restart();
+            Begin();
+            Compare(day, "the next morning");
+        }
+    }
+
+    private void Begin()
+    {
+        Assert.True(_game.LogIn());
+        NetworkMessageFunctions.Net_EpisodeProgressInfo(static isKnown => Assert.True(isKnown), 0);
+        _game.Run(0.2);
+    }
+
+    private void Compare(int day, string when)
+    {
+        string story = $"Day {day}, {when}: {string.Join(", ", _deeds)}";
+        string game = ServedGame.Describe(DataManager.UserInfo);
+        Assert.True(game.EndsWith(Account, StringComparison.Ordinal), $"{story}\nThe game has {game} instead of {Account}");
+        Assert.True(game == _game.Balance, $"{story}\nThe game has {game}, the server {_game.Balance}");
+        Assert.True(_game.Errors.Count == 0, $"{story}\n{string.Join('\n', _game.Errors)}");
+    }
+
+    private void MakeTrouble()
+    {
+        int trouble = _chance.Next(20);
+        if (trouble < 3)
+            _game.Switches.FailNext(ServerFault.NoAnswer);
+        _game.Switches.IsOffline = trouble is 4 or 5 || (_game.Switches.IsOffline && trouble > 8);
+        if (trouble == 7)
+            _game.App.SetFocus(_chance.Next(2) == 0);
+    }
+
+    private void DoSomething()
+    {
+        int deed = _chance.Next(14);
+        _deeds.Add($"{deed}{(_game.Switches.IsOffline ? " offline" : "")}");
+        switch (deed)
+        {
+            case < 5:
+                PlayLevel();
+                break;
+            case < 8:
+                Furnish();
+                break;
+            case 8:
+                UseItem(_chance.Next(2, 6));
+                break;
+            case 9:
+                BuyItem(_chance.Next(2, 9));
+                break;
+            case 10:
+                BuyMoves();
+                break;
+            case 11:
+                PayMoney();
+                break;
+            case 12:
+                WatchAd(_chance.Next(2, 9));
+                break;
+            default:
+                LetHoursPass();
+                break;
+        }
+
+        _game.Run(0.3);
+    }
+
+    private void PlayLevel()
+    {
+        int lives = LifeSystem.Instance.CurrentLifeCount;
+        bool isFree = LifeSystem.Instance.UnlimitedLifeTimeLeft > 0;
+        Assert.Equal(isFree || lives > 0, LifeSystem.Instance.UseLife());
+        if (!isFree && lives == 0)
+            return;
+
+        Assert.Equal(isFree ? lives : lives - 1, LifeSystem.Instance.CurrentLifeCount);
+        FenLarkGlobalDataStorage.Instance.AllClearBooster();
+        int booster = _chance.Next(6, 9);
+        if (_items[booster] > 0)
+        {
+            FenLarkGlobalDataStorage.Instance.AddBooster(new START_BOOSTER_DATA((BOOSTER_IID)booster));
+            _items[booster]--;
+        }
+
+        int level = DataManager.UserInfo.GetCurrentGameLevel();
+        NetworkMessageFunctions.Net_LevelStart(level, static stands => Assert.True(stands));
+        _game.Run(0.3);
+        bool isWon = _chance.Next(3) > 0;
+        int coins = isWon ? DataManager.GameInfo.GetGameClearCoin(_chance.Next(9), DataManager.LevelData.GetLevelData(level)!.difficulty) : 0;
+        if (isWon)
+            DataManager.UserInfo.WinLevel(coins);
+        NetworkMessageFunctions.Net_LevelEnd(new Net_LevelEnd { gid = level, game_result = isWon, earn_coins = coins }, (stands, earned) => Assert.Equal((true, coins), (stands, earned)));
+        _coins += coins;
+        if (!isWon || _chance.Next(2) == 0)
+            return;
+
+        _game.Run(0.3);
+        int extra = (int)MathF.Round((DataManager.GameInfo.gameResultCalcTable.GetClearAddCoinRateByAD() - 1) * coins);
+        NetworkMessageFunctions.Net_LevelEnd_ExtraCoins(level, coins, watchAd: true, useCash: false, (_, earned) => DataManager.MyInfo.EarnCoin(earned));
+        _coins += extra;
+    }
+
+    private void Furnish()
+    {
+        EpisodeProgressInfo? record = DataManager.EpisodeProgress.CurrentEpisodeProgressInfo;
+        EpisodeData room = _game.GetRoom(DataManager.CurrentEpisodeCode);
+        DataManager.EpisodeProgress.SetCurrentEpisodeData(room);
+        int slot = record!.selectedSlotItems.FindIndex(static item => item <= 0);
+        if (slot >= 0 && room.listDecorationSlots[slot].price is int price && price <= _coins)
+        {
+            DataManager.EpisodeProgress.SetCurrentEpisodeSlotItem(slot, 0, price, 1, static stands => Assert.True(stands));
+            _coins -= price;
+        }
+        else if (slot < 0 && !record.isEpiloguePlayed)
+        {
+            FinishRoom(record);
+        }
+    }
+
+    private void FinishRoom(EpisodeProgressInfo record)
+    {
+        FixedGrant reward = ShippedTables.GetGrant(FixedGrant.FinishedRoom);
+        NetworkMessageFunctions.Net_EpisodeClear(record.episodeCode, static stands => Assert.True(stands));
+        record.SetAsPlayedEpilogueCutscene();
+        ItemGrant.Give(reward.GetItems());
+        DataManager.MyInfo.EarnCoin(reward.coin);
+        _coins += reward.coin;
+        int next = DataManager.EpisodeProgress.GetNextEpisodeCode(record.episodeCode);
+        if (!DataManager.EpisodeProgress.MoveToNextEpisode())
+            return;
+
+        _game.Run(0.3);
+        NetworkMessageFunctions.Net_SwitchEpisode(next, EPISODE_TYPE.CAREER);
+        DataManager.EpisodeProgress.currentEpisodeCode = next;
+    }
+
+    private void UseItem(int iid)
+    {
+        if (_items[iid] == 0)
+            return;
+
+        _items[iid]--;
+        DataManager.MyInfo.UpdateItemCount(iid, -1);
+        NetworkMessageFunctions.Net_IngameItemUse(iid);
+    }
+
+    private void BuyItem(int iid)
+    {
+        ShopItemInfo offer = DataManager.GameInfo.shopInfo.GetShopItemInfo(iid)!;
+        if (offer.bundle_1_price > _jewels)
+            return;
+
+        _jewels -= offer.bundle_1_price;
+        _items[iid] += offer.bundle_1_cnt;
+        NetworkMessageFunctions.Net_IngameItemPurchase(iid, 1, offer.bundle_1_price, stands =>
+        {
+            Assert.True(stands);
+            DataManager.MyInfo.UpdateItemCount(iid, offer.bundle_1_cnt);
+        });
+    }
+
+    private void BuyMoves()
+    {
+        int price = ShippedTables.GetJewelPrice(Enum_JewelUseType.Move5);
+        if (price > _jewels)
+            return;
+
+        _jewels -= price;
+        NetworkMessageFunctions.Net_UseJewel(Enum_JewelUseType.Move5, price, static stands => Assert.True(stands));
+    }
+
+    private void PayMoney()
+    {
+        PackageShopInfo package = DataManager.GameInfo.shopInfo.GetPackageShopInfo((int)Enum.GetValues<EnumPackageBundleProductList>()[0])!;
+        NetworkMessageFunctions.Net_StorePurchase($"{(EnumPackageBundleProductList)package.pid}", $"sale {++_purchases}", static stands => Assert.True(stands));
+        DataManager.MyInfo.EarnCash(package.cash);
+        ItemGrant.Give(package.GetItems());
+        _jewels += package.cash;
+        foreach (ItemAmount item in package.GetItems().Where(static item => item is { IsLife: false, IsUnlimitedLife: false }))
+            _items[item.Id] += item.Count;
+    }
+
+    private void WatchAd(int iid)
+    {
+        _items[iid]++;
+        NetworkMessageFunctions.Net_ADReward(iid, 1, static stands => Assert.True(stands));
+        DataManager.MyInfo.UpdateItemCount(iid, 1);
+    }
+
+    /// <summary>Forward, and now and then back. A clock set back costs no life.</summary>
+    private void LetHoursPass()
+    {
+        int lives = LifeSystem.Instance.CurrentLifeCount;
+        double hours = _chance.NextFloat(-2, 6);
+        _game.App.Clock.MoveCalendar(TimeSpan.FromHours(hours));
+        LifeSystem.Instance.UpdateLifeInfo();
+        Assert.InRange(LifeSystem.Instance.CurrentLifeCount, hours > 0 ? Math.Min(lives + (int)(hours * 2), 5) : lives, hours > 0 ? Math.Min(lives + (int)(hours * 2) + 1, 5) : lives);
+    }
+}
