@@ -47,6 +47,9 @@ using FileStream? playerLock = PlayerLock.Take(options, out string? refusal);
 if (refusal is not null)
 {
     Console.Error.WriteLine(refusal);
+    // Whoever clicks on the game's picture sees no console.
+    if (options.Frames is null)
+        SystemLibrary.ShowError("Gildbrook Renovation", refusal);
     return 2;
 }
 

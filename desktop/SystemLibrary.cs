@@ -36,6 +36,15 @@ internal static unsafe class SystemLibrary
         return (language ?? "en", country ?? "");
     }
 
+    /// <summary>In a small window of the system's own, until the player has closed it. Without a screen nothing happens.</summary>
+    public static void ShowError(string title, string text)
+    {
+        const uint Error = 0x10;
+        var show = (delegate* unmanaged[Cdecl]<uint, byte*, byte*, void*, int>)NativeLibrary.GetExport(Load(), "SDL_ShowSimpleMessageBox");
+        fixed (byte* titleStart = Encoding.UTF8.GetBytes(title + '\0'), textStart = Encoding.UTF8.GetBytes(text + '\0'))
+            show(Error, titleStart, textStart, null);
+    }
+
     public static void CopyText(string text)
     {
         var copy = (delegate* unmanaged[Cdecl]<byte*, int>)NativeLibrary.GetExport(Load(), "SDL_SetClipboardText");

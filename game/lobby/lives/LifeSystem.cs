@@ -55,7 +55,9 @@ public sealed class LifeSystem : Singleton<LifeSystem>
     {
         while (true)
         {
-            if (DataManager.LifeData.GetSecondsSInceLastSaved() <= 0)
+            // More than at the last look: the clock was set back, and the next life would seem hours away.
+            int left = DataManager.LifeData.GetSecondsSInceLastSaved();
+            if (left <= 0 || left > DataManager.LifeData.remainTime)
                 UpdateLifeInfo();
             yield return Wait.Seconds(1);
         }

@@ -59,6 +59,7 @@ public sealed class LongLifeTests : IDisposable
             if (_chance.Next(2) == 0)
                 _game.Restart();
             Begin();
+            TakeWhatIsDue();
             Compare(day, "the next morning");
         }
     }
@@ -68,6 +69,35 @@ public sealed class LongLifeTests : IDisposable
         Assert.True(_game.LogIn());
         NetworkMessageFunctions.Net_EpisodeProgressInfo(static isKnown => Assert.True(isKnown), 0);
         _game.Run(0.2);
+    }
+
+    /// <summary>The gift of a sale, and what the last league has brought.</summary>
+    private void TakeWhatIsDue()
+    {
+        NetworkMessageFunctions.Net_SaleFree_Get(isGiven =>
+        {
+            if (!isGiven)
+                return;
+
+            int gift = DataManager.UserInfo.ev_saleInfo.expose_list[0].bundle_1_cnt;
+            DataManager.MyInfo.EarnCoin(gift);
+            _coins += gift;
+            _deeds.Add("gift");
+        });
+        NetworkMessageFunctions.Net_League_Reward(result =>
+        {
+            if (result is not null)
+                Take(result.myRewardInfo.GetItems());
+        });
+        _game.Run(0.3);
+    }
+
+    private void Take(ItemAmount[] items)
+    {
+        _deeds.Add($"{items.Length} kinds of items");
+        ItemGrant.Give(items);
+        foreach (ItemAmount item in items.Where(static item => item is { IsLife: false, IsUnlimitedLife: false }))
+            _items[item.Id] += item.Count;
     }
 
     private void Compare(int day, string when)
@@ -233,10 +263,8 @@ public sealed class LongLifeTests : IDisposable
         PackageShopInfo package = DataManager.GameInfo.shopInfo.GetPackageShopInfo((int)Enum.GetValues<EnumPackageBundleProductList>()[0])!;
         NetworkMessageFunctions.Net_StorePurchase($"{(EnumPackageBundleProductList)package.pid}", $"sale {++_purchases}", static stands => Assert.True(stands));
         DataManager.MyInfo.EarnCash(package.cash);
-        ItemGrant.Give(package.GetItems());
         _jewels += package.cash;
-        foreach (ItemAmount item in package.GetItems().Where(static item => item is { IsLife: false, IsUnlimitedLife: false }))
-            _items[item.Id] += item.Count;
+        Take(package.GetItems());
     }
 
     private void WatchAd(int iid)

@@ -47,6 +47,15 @@ public sealed class LifeSystemTests : IDisposable
     }
 
     [Fact]
+    public void The_next_life_is_soon_there_though_the_clock_was_set_back()
+    {
+        LifeSystem.Instance.UseLife();
+        _game.App.Clock.MoveCalendar(TimeSpan.FromHours(-10));
+        _game.Run(2);
+        Assert.InRange(LifeSystem.Instance.LifeRemainSec, 1, 3600);
+    }
+
+    [Fact]
     public void Without_lives_no_level_starts_except_in_unlimited_time()
     {
         for (int i = 0; i < 5; i++)
