@@ -8,8 +8,6 @@ public abstract class AbstractGameBoardObject
 {
     private Action<ClipEnd>? _onClipEnd;
     private PoolItemContainer _poolItem;
-    private float _x;
-    private float _y;
     private float _z;
 
     /// <summary>Null while the object is between two cells or has left the board.</summary>
@@ -26,16 +24,19 @@ public abstract class AbstractGameBoardObject
 
     public Figure? Figure { get; private set; }
 
+    /// <summary>In board units.</summary>
+    public Vector2 Place { get; private set; }
+
     public float x
     {
-        get => _x;
-        set => SetPlace(value, _y);
+        get => Place.X;
+        set => SetPlace(value, y);
     }
 
     public float y
     {
-        get => _y;
-        set => SetPlace(_x, value);
+        get => Place.Y;
+        set => SetPlace(x, value);
     }
 
     /// <summary>Setting it applies the depth rule of the object's category: give the depth of its row.</summary>
@@ -77,27 +78,25 @@ public abstract class AbstractGameBoardObject
     /// <summary>A one-shot clip is under way.</summary>
     protected bool IsStateAnimationPlaying { get; set; }
 
-    public void SetPlace(float newX, float newY)
+    public void SetPlace(float newX, float newY) => SetPlace(new Vector2(newX, newY));
+
+    public void SetPlace(Vector2 place)
     {
-        if (newX == _x && newY == _y)
+        if (place == Place)
             return;
 
-        (_x, _y) = (newX, newY);
+        Place = place;
         MoveSkin();
-        OnPlaceSet(newX, newY);
+        OnPlaceSet(place);
     }
 
     /// <summary>Moves by itself, for skills that hold the object. It ends when the object leaves the board.</summary>
     public Tween TweenPlace(Vector2 target, float seconds)
     {
-        var start = new Vector2(_x, _y);
+        Vector2 start = Place;
         return Skin!.TweenValue(static () => 0, Move, 1, seconds);
 
-        void Move(float share)
-        {
-            Vector2 place = Vector2.Lerp(start, target, share);
-            SetPlace(place.X, place.Y);
-        }
+        void Move(float share) => SetPlace(Vector2.Lerp(start, target, share));
     }
 
     public Vector2 GetWorldPosition() => Skin is { } skin ? new Vector2(skin.Position.X, skin.Position.Y) : default;
@@ -112,7 +111,7 @@ public abstract class AbstractGameBoardObject
 
     protected abstract float CalculateZOrder(float value);
 
-    protected virtual void OnPlaceSet(float newX, float newY)
+    protected virtual void OnPlaceSet(Vector2 place)
     {
     }
 
@@ -181,7 +180,7 @@ public abstract class AbstractGameBoardObject
             figure.Freeze(clip, (float)Engine.Time.Clock.DefaultTickLength);
     }
 
-    private void MoveSkin() => Skin?.LocalPosition = new Vector3(_x, _y, _z);
+    private void MoveSkin() => Skin?.LocalPosition = new Vector3(Place, _z);
 
     private void HearClipEnd(ClipEnd reason)
     {

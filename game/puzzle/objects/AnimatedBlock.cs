@@ -111,7 +111,7 @@ public abstract class AnimatedBlock(E_Blocktype type, BlockPropertyBase property
 
     protected override float CalculateZOrder(float value) => value - (GameEngineConfig.OFFSET_TYPE_Z * (int)type);
 
-    protected override void OnPlaceSet(float newX, float newY) => layered?.SetPlace(newX, newY);
+    protected override void OnPlaceSet(Vector2 place) => layered?.SetPlace(place);
 
     protected override void OnDepthSet(float depth) => layered?.z = depth;
 

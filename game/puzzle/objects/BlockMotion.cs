@@ -30,25 +30,19 @@ internal struct BlockMotion
         Speed = 0;
     }
 
-    /// <summary>True when the place has reached the target. A diagonal way takes as long a row as a straight one.</summary>
-    public bool Advance(ref Vector2 place, Vector2? target, float acceleration, float delta, bool isStraight)
+    /// <summary>The place after a step. A diagonal way takes as long a row as a straight one.</summary>
+    public Vector2 Advance(Vector2 place, float acceleration, float delta, bool isStraight)
     {
         float factor = isStraight || _way.X == 0 || _way.Y == 0 ? 1 : IngameSettings.DROP_DIAGNAL_CORRECTION_FACTOR;
         float length = factor * delta * (Speed + (acceleration * delta * 0.5f));
-        Vector2 next = place + (_way * length);
         Speed = Math.Min(Speed + (acceleration * delta), IngameSettings.DROP_MAXVELOCITY);
-        if (target is not { } end)
-        {
-            place = next;
-            return false;
-        }
-
-        bool hasX = HasArrived(_way.X, next.X, end.X);
-        bool hasY = HasArrived(_way.Y, next.Y, end.Y);
-        place = new Vector2(hasX ? end.X : next.X, hasY ? end.Y : next.Y);
-        return hasX && hasY;
+        return place + (_way * length);
     }
 
-    private static bool HasArrived(float way, float place, float target) =>
-        Math.Abs(way) < FlatWay || (way < 0 ? place <= target : place >= target);
+    /// <summary>The place, or the target's on each axis on which that has been reached.</summary>
+    public readonly Vector2 StopAt(Vector2 target, Vector2 place) =>
+        new(StopAt(target.X, place.X, _way.X), StopAt(target.Y, place.Y, _way.Y));
+
+    private static float StopAt(float target, float place, float way) =>
+        Math.Abs(way) < FlatWay || (way < 0 ? place <= target : place >= target) ? target : place;
 }

@@ -36,8 +36,6 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
 
     protected GameState State { get; } = GameState.Instance;
 
-    private Vector2 Place => new(x, y);
-
     /// <summary>The block takes no further fall when a movement ends.</summary>
     public bool IsMovingSuspended { get; set; }
 
@@ -147,12 +145,16 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
 
         switch (MovingState)
         {
+            // Popped on its way, it goes on for as long as it is to be seen.
+            case E_BlockMovingState.DROPPING or E_BlockMovingState.BOUNCING when boardcell is null:
+                SetPlace(_motion.Advance(Place, IngameSettings.DROP_ACCELERATION, delta, isStraight: MovingState == E_BlockMovingState.BOUNCING));
+                break;
             case E_BlockMovingState.DROPPING:
-                if (Step(delta, IngameSettings.DROP_ACCELERATION, boardcell?.DisplayPosition, isStraight: false))
+                if (Step(delta, IngameSettings.DROP_ACCELERATION, boardcell.DisplayPosition, isStraight: false))
                     SetDropMStateComplete();
                 break;
             case E_BlockMovingState.BOUNCING:
-                if (Step(delta, IngameSettings.DROP_ACCELERATION, boardcell?.DisplayPosition, isStraight: true))
+                if (Step(delta, IngameSettings.DROP_ACCELERATION, boardcell.DisplayPosition, isStraight: true))
                     SetBounceMStateComplete();
                 break;
             case E_BlockMovingState.CUSTOMTARGET when _customDelay > 0:
@@ -287,12 +289,11 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
     }
 
     /// <summary>True when the block has reached the target.</summary>
-    private bool Step(float delta, float acceleration, Vector2? target, bool isStraight)
+    private bool Step(float delta, float acceleration, Vector2 target, bool isStraight)
     {
-        Vector2 place = Place;
-        bool hasArrived = _motion.Advance(ref place, target, acceleration, delta, isStraight);
-        SetPlace(place.X, place.Y);
-        return hasArrived;
+        Vector2 place = _motion.StopAt(target, _motion.Advance(Place, acceleration, delta, isStraight));
+        SetPlace(place);
+        return place == target;
     }
 
     /// <summary>The block that the player pushes passes before the other one.</summary>
