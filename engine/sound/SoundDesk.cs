@@ -9,14 +9,17 @@ public sealed class SoundDesk
     /// <summary>Closer together two equal sounds are heard as one that rattles.</summary>
     private const double ShortestGap = 0.05;
 
-    private const float MusicFadeSeconds = 0.3f;
+    private const float MusicFade = 0.3f;
+
+    /// <summary>In seconds. A wave that breaks off clicks.</summary>
+    private const float EffectFade = 0.08f;
 
     private readonly App _app;
     private readonly ISpeaker _speaker;
     private readonly List<Voice> _voices = [];
 
-    /// <summary>Music that has been replaced; <see cref="Voice.EndTime"/> is when it falls silent.</summary>
-    private readonly List<Voice> _fading = [];
+    /// <summary>They have been stopped, and only the player still hears them.</summary>
+    private readonly List<(Voice Voice, double EndTime, float Seconds)> _fading = [];
 
     private readonly Dictionary<string, float> _categoryVolumes = [];
     private (string Name, float Volume, double DueTime)? _nextMusic;
@@ -45,17 +48,14 @@ public sealed class SoundDesk
     }
 
     /// <summary>Stops every voice of that sound.</summary>
-    public void Stop(string name) => StopWhere(voice => voice.Sound.Name == name);
+    public void Stop(string name) => FadeAll(name, EffectFade);
 
     /// <summary>Stops the voice that began first; the others of that sound play on.</summary>
     public void StopOne(string name)
     {
         int index = _voices.FindIndex(voice => voice.Sound.Name == name);
-        if (index < 0)
-            return;
-
-        _speaker.Stop(_voices[index].Number);
-        _voices.RemoveAt(index);
+        if (index >= 0)
+            FadeOut(index, EffectFade);
     }
 
     public bool IsPlaying(string name) => CountVoices(name) > 0;
@@ -73,28 +73,22 @@ public sealed class SoundDesk
             StartNextMusic();
     }
 
-    /// <summary>It fades within a moment instead of breaking off.</summary>
     public void StopMusic()
     {
         _nextMusic = null;
-        for (int i = _voices.Count - 1; i >= 0; i--)
-        {
-            if (_voices[i].Sound.Name != MusicName)
-                continue;
-
-            _fading.Add(_voices[i] with { EndTime = Math.Min(_voices[i].EndTime, _app.Clock.RealTime + MusicFadeSeconds) });
-            _voices.RemoveAt(i);
-        }
-
+        FadeAll(MusicName, MusicFade);
         MusicName = "";
     }
 
+    /// <summary>At once.</summary>
     public void StopAll()
     {
         StopMusic();
-        StopWhere(static _ => true);
-        foreach (Voice voice in _fading)
+        foreach (Voice voice in _voices)
             _speaker.Stop(voice.Number);
+        foreach ((Voice voice, _, _) in _fading)
+            _speaker.Stop(voice.Number);
+        _voices.Clear();
         _fading.Clear();
     }
 
@@ -118,15 +112,30 @@ public sealed class SoundDesk
                 _voices.RemoveAt(i);
         }
 
-        FadeMusic();
+        Fade();
     }
 
-    private void FadeMusic()
+    private void FadeAll(string name, float seconds)
+    {
+        for (int i = _voices.Count - 1; i >= 0; i--)
+        {
+            if (_voices[i].Sound.Name == name)
+                FadeOut(i, seconds);
+        }
+    }
+
+    private void FadeOut(int index, float seconds)
+    {
+        _fading.Add((_voices[index], _app.Clock.RealTime + seconds, seconds));
+        _voices.RemoveAt(index);
+    }
+
+    private void Fade()
     {
         for (int i = _fading.Count - 1; i >= 0; i--)
         {
-            Voice voice = _fading[i];
-            float share = (float)(voice.EndTime - _app.Clock.RealTime) / MusicFadeSeconds;
+            (Voice voice, double endTime, float seconds) = _fading[i];
+            float share = (float)(endTime - _app.Clock.RealTime) / seconds;
             if (share > 0)
             {
                 _speaker.SetVolume(voice.Number, VolumeOf(voice.Sound, voice.Volume) * share);
@@ -191,17 +200,6 @@ public sealed class SoundDesk
         }
 
         return false;
-    }
-
-    private void StopWhere(Predicate<Voice> isWanted)
-    {
-        foreach (Voice voice in _voices)
-        {
-            if (isWanted(voice))
-                _speaker.Stop(voice.Number);
-        }
-
-        _voices.RemoveAll(isWanted);
     }
 
     private readonly record struct Voice(SoundFacts Sound, float Volume, int Number, double EndTime);
