@@ -118,7 +118,7 @@ public sealed class UILobbyMain : Component
     /// <inheritdoc cref="UITopUIGroupInfo.LetPopupCoverFlights"/>
     public void LetPopupCoverFlights() => _topUIGroupInfo!.LetPopupCoverFlights();
 
-    /// <summary>Points at the way to more coins.</summary>
+    /// <summary>Points at the button that starts a level: there the next coins are.</summary>
     public void ShowStartButtonArrow(bool isShown)
     {
         if (isShown && _playArrow.Children.Count == 0)
