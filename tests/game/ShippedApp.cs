@@ -1,10 +1,16 @@
 using Gildbrook.Content;
 using Gildbrook.Contract.Assets;
+using Gildbrook.Contract.Levels;
 using Gildbrook.Engine;
 using Gildbrook.Engine.Logging;
 using Gildbrook.Engine.Storage;
 using Gildbrook.Engine.Web;
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Assets;
+using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Ingame;
+using Gildbrook.Game.Puzzle.Turns;
 
 namespace Gildbrook.Game.Tests;
 
@@ -54,6 +60,21 @@ internal sealed class ShippedApp : IDisposable
     public List<Uri> OpenedLinks { get; } = [];
 
     public void Run(double seconds) => App.Run(seconds);
+
+    public LevelDataByFNW FindLevel(int level) => LevelCatalogue.Find(App.Options.PackageFiles, level)!;
+
+    /// <summary>Up to the player's first turn.</summary>
+    public void StartLevel(LevelDataByFNW level)
+    {
+        LevelTrial.Start(level);
+        SceneController.ReloadScene(EnumSceneNames.Ingame);
+        for (int i = 0; i < 1000 && App.Scenes.Find<GameEngine>()?.State != E_EngineState.USERTURN; i++)
+        {
+            if (PopupManager.Instance.GetActivePopup() is { } popup && i % 50 == 0)
+                popup.Close();
+            App.Advance(0.05);
+        }
+    }
 
     public void Dispose() => App.Dispose();
 }

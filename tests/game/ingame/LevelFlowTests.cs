@@ -1,6 +1,5 @@
 using Gildbrook.Contract.Levels;
 using Gildbrook.Engine;
-using Gildbrook.Engine.Drawing;
 using Gildbrook.Engine.Interface;
 using Gildbrook.Engine.Scenes;
 using Gildbrook.Game.Content;
@@ -11,7 +10,6 @@ using Gildbrook.Game.Ingame;
 using Gildbrook.Game.Ingame.Popups;
 using Gildbrook.Game.Puzzle.Grid;
 using Gildbrook.Game.Puzzle.Objects;
-using Gildbrook.Game.Puzzle.Play;
 using Gildbrook.Game.Puzzle.State;
 using Gildbrook.Game.Puzzle.Turns;
 
@@ -72,9 +70,9 @@ public sealed class LevelFlowTests : IDisposable
     [Fact]
     public void A_level_of_few_moves_warns_at_its_first_turn()
     {
-        LevelDataByFNW level = Find(6);
+        LevelDataByFNW level = _shipped.FindLevel(6);
         level.move_cnt = 5;
-        Start(level);
+        _shipped.StartLevel(level);
         Assert.Contains(App.Scenes.FindAll<Label>(), static label => label.Text == LocalizationText.Show("Ingame_Few_Moves"));
     }
 
@@ -94,27 +92,6 @@ public sealed class LevelFlowTests : IDisposable
         Assert.Empty(_shipped.Errors);
     }
 
-    /// <summary>Pictures, clips and sounds are asked for by name: a wrong one shows in an error only.</summary>
-    [Fact]
-    public void Every_level_plays_with_the_pictures_and_sounds_that_are_shipped()
-    {
-        var pictures = new DrawList();
-        for (int level = 1; level <= 100; level++)
-        {
-            Start(level);
-            for (int move = 0; move < 4 && MoveChooser.Play(Engine, App.LooksRandom); move++)
-            {
-                for (int i = 0; i < 600 && Engine.State != E_EngineState.USERTURN; i++)
-                {
-                    App.Advance(0.04);
-                    App.Screen.Draw(pictures);
-                }
-            }
-
-            Assert.True(_shipped.Errors.Count == 0, $"Level {level}: {string.Join(" ", _shipped.Errors)}");
-        }
-    }
-
     private int CountObjects() => App.Scenes.FindAll<Component>().Count();
 
     /// <summary>Into a scene with nothing in it.</summary>
@@ -125,19 +102,5 @@ public sealed class LevelFlowTests : IDisposable
         App.Advance(0.1);
     }
 
-    private LevelDataByFNW Find(int level) => LevelCatalogue.Find(App.Options.PackageFiles, level)!;
-
-    private void Start(int level) => Start(Find(level));
-
-    private void Start(LevelDataByFNW level)
-    {
-        LevelTrial.Start(level);
-        SceneController.ReloadScene(EnumSceneNames.Ingame);
-        for (int i = 0; i < 1000 && App.Scenes.Find<GameEngine>()?.State != E_EngineState.USERTURN; i++)
-        {
-            if (PopupManager.Instance.GetActivePopup() is { } popup && i % 50 == 0)
-                popup.Close();
-            App.Advance(0.05);
-        }
-    }
+    private void Start(int level) => _shipped.StartLevel(_shipped.FindLevel(level));
 }
