@@ -42,27 +42,30 @@ public sealed class LostFilesTests : IDisposable
 
         string[] files = [.. Directory.EnumerateFiles(whole, "*", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(whole, file)), "server"];
         Assert.True(files.Length > 6);
-        foreach (string file in files)
+        for (int i = 0; i < files.Length; i++)
         {
-            foreach (bool isLost in (bool[])[true, false])
+            foreach (string fault in (string[])["lost", "damaged", "replaced by another"])
             {
                 string copy = Path.Combine(_folder, "copy");
                 CopyFolder(whole, copy);
-                Spoil(Path.Combine(copy, file), isLost);
-                Assert.True(known == Play(copy), $"{file} {(isLost ? "lost" : "damaged")}: {Play(copy)} instead of {known}");
+                Spoil(Path.Combine(copy, files[i]), fault, Path.Combine(copy, files[(i + 1) % (files.Length - 1)]));
+                string left = Play(copy);
+                Assert.True(known == left, $"{files[i]} {fault}: {left} instead of {known}");
                 Directory.Delete(copy, recursive: true);
             }
         }
     }
 
-    private static void Spoil(string path, bool isLost)
+    private static void Spoil(string path, string fault, string other)
     {
         if (Directory.Exists(path))
             Directory.Delete(path, recursive: true);
-        else if (isLost)
+        else if (fault == "lost")
             File.Delete(path);
-        else
+        else if (fault == "damaged")
             File.WriteAllText(path, "{");
+        else
+            File.Copy(other, path, overwrite: true);
     }
 
     private static void CopyFolder(string from, string to)
