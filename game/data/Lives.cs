@@ -72,7 +72,7 @@ public static class Lives
             life.unlimitedLifeEndDate = Now + user.GetUnlimitedLifeFromServer();
 
         /// <summary>Seconds until the next life.</summary>
-        public int GetSecondsSInceLastSaved() => (int)(life.remainTime - (Now - life.lastUpdatedDate));
+        public int GetSecondsSInceLastSaved() => int.CreateSaturating(life.remainTime - (Now - life.lastUpdatedDate));
 
         /// <summary>Seconds, below 0 when there is none.</summary>
         public long GetUnlimitedTimeLeft() => life.unlimitedLifeEndDate - Now;

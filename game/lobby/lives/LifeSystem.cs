@@ -9,7 +9,7 @@ public sealed class LifeSystem : Singleton<LifeSystem>
     public int CurrentLifeCount => DataManager.LifeData.life_count;
 
     /// <summary>Seconds, 0 or less when there is none.</summary>
-    public int UnlimitedLifeTimeLeft => (int)DataManager.LifeData.GetUnlimitedTimeLeft();
+    public int UnlimitedLifeTimeLeft => int.CreateSaturating(DataManager.LifeData.GetUnlimitedTimeLeft());
 
     /// <summary>Seconds until the next life.</summary>
     public int LifeRemainSec => Math.Max(DataManager.LifeData.GetSecondsSInceLastSaved(), 0);

@@ -55,6 +55,16 @@ public sealed class LifeSystemTests : IDisposable
         Assert.InRange(LifeSystem.Instance.LifeRemainSec, 1, 3600);
     }
 
+    /// <summary>In 2038 the seconds since 1970 outgrow 32 bits.</summary>
+    [Fact]
+    public void No_year_brings_endless_lives()
+    {
+        _game.App.Clock.MoveCalendar(TimeSpan.FromDays(13 * 365));
+        for (int i = 0; i < 5; i++)
+            Assert.True(LifeSystem.Instance.UseLife());
+        Assert.False(LifeSystem.Instance.IsAbleToStartGame());
+    }
+
     [Fact]
     public void Without_lives_no_level_starts_except_in_unlimited_time()
     {
