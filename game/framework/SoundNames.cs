@@ -92,6 +92,7 @@ public static class SoundNames
     public const string SFX_ITEM_BUY = "st_sfx_buy_ingame_item";
     public const string SFX_GET_LIFE = "kv_sfx_getitem_heart";
     public const string SFX_TOAST_COMBO = "kv_sfx_toast_combo_";
+    public const string SFX_TOAST_SHUFFLE = "kv_sfx_toast_suffle";
     public const string SFX_REWARD_STAR_1 = "sfx_reward_firework_1";
     public const string SFX_REWARD_STAR_2 = "sfx_reward_firework_2";
     public const string SFX_REWARD_STAR_3 = "sfx_reward_firework_3";

@@ -73,7 +73,11 @@ public sealed class GameSceneEffectManager : SingletonForSceneObject<GameSceneEf
         ShowToast("Ingame_Few_Moves", "ribbon_moves", isAwaited: false);
     }
 
-    public void AddShuffleEffect() => ShowToast("TOAST_SHUFFLE", "ribbon_shuffle", isAwaited: true);
+    public void AddShuffleEffect()
+    {
+        App.Sound.Play(SoundNames.SFX_TOAST_SHUFFLE);
+        ShowToast("TOAST_SHUFFLE", "ribbon_shuffle", isAwaited: true);
+    }
 
     public void Clear()
     {
