@@ -9,7 +9,9 @@ public sealed class PopupLibrary : Component
     private const float ShownAlpha = 0.6f;
     private const float ShowSeconds = 0.3f;
     private const float HideSeconds = 0.25f;
-    private const float LeaveSeconds = 0.3f;
+
+    /// <summary>Longer than the popup takes to leave, so that the screen does not flash before one that follows at once.</summary>
+    private const float LeaveSeconds = 0.5f;
 
     private static readonly AppState<PopupLibrary?> _instance = new(() => null);
 
@@ -99,7 +101,7 @@ public sealed class PopupLibrary : Component
             return;
 
         _isBackgroundLeaving = true;
-        FadeBackground(0, LeaveSeconds);
+        FadeBackground(0, LeaveSeconds).Ease(Ease.InQuad);
     }
 
     public void HidePopupBackground()
