@@ -15,11 +15,14 @@ public static class LevelResult
     /// <param name="coins">Collected on the board.</param>
     public static void SendLost(int coins, int remainingMoves)
     {
-        if (!LevelTrial.IsRunning)
-            NetworkMessageFunctions.Net_LevelEnd(Make(isWon: false, coins, remainingMoves), onComplete: null);
-        CountLoss();
+        if (LevelTrial.IsRunning)
+            return;
+
+        NetworkMessageFunctions.Net_LevelEnd(Make(isWon: false, coins, remainingMoves), onComplete: null);
+        DataManager.StatisticInfo.LevelFail();
     }
 
+    /// <summary>A level that the player has not managed, which may bring up another game at home.</summary>
     public static void CountLoss()
     {
         if (LevelTrial.IsRunning)
