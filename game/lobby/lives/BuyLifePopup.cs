@@ -66,7 +66,7 @@ public sealed class BuyLifePopup : DefaultPopup
         base.OnPopupClosed();
         if (_hasBought)
             _onPurchase?.Invoke();
-        else if (PopupLibrary.Instance?.CrossPromotionPopup is { } promotion && OM_CrossPromotionBase.Instance.IsReady(CrossPromotionType.LifeZero))
+        else if (!LifeSystem.Instance.IsAbleToStartGame() && PopupLibrary.Instance?.CrossPromotionPopup is { } promotion && OM_CrossPromotionBase.Instance.IsReady(CrossPromotionType.LifeZero))
             PopupManager.Instance.ShowPopup(promotion, showAfterActiveIsClosed: true);
     }
 
@@ -76,6 +76,9 @@ public sealed class BuyLifePopup : DefaultPopup
         _lifeCount.Text = $"{lives}";
         _heart.PictureName = lives == 0 ? "icon_heart_empty" : "icon_heart";
         _remainTimeToGetNextLife.Text = LocalizationText.Show("Buy_Life_Next", GlobalFunctions.GetTimeString(secondsToNextLife));
+        // Who has waited long enough needs neither an ad nor jewels, and could pay for lives that are there already.
+        if (lives > 0)
+            CloseIfOpen();
     }
 
     private void OnBuyButton() => PaymentManager.Pay(Enum_JewelUseType.Buy5Life, DefineValues.MAX_LIFE_PRICE, () =>
