@@ -9,6 +9,7 @@ using Gildbrook.Game.Lobby.Payment;
 using Gildbrook.Game.Lobby.Rewards;
 using Gildbrook.Game.Lobby.Sale;
 using Gildbrook.Game.Services.Analytics;
+using Gildbrook.Game.Services.Social;
 
 namespace Gildbrook.Game.Lobby;
 
@@ -33,12 +34,14 @@ public sealed class UITopUIGroupInfo : Component
     private const int FewestCoinFlights = 6;
 
     private readonly DrawGroup _group = new() { Order = Order };
+    private readonly Image _portrait = new("profile_1") { KeepsShape = true };
     private readonly UILifeTimer _lives = new(OnAddLifeButton);
     private readonly BalanceCounter _coins = new("Coins", 660, "icon_coin");
     private readonly BalanceCounter _jewels;
     private readonly BalanceCounter _tickets = new("Tickets", 1310, "icon_ticket");
     private readonly BalanceCounter[] _counters;
     private readonly Box _saleTag = UISaleIcon.BuildTag(at: (1050, -134));
+    private readonly Button _profileButton = new(OnOptionButton) { ClickSound = SoundNames.SFX_Click };
     private readonly Box _options;
     private readonly Box _topObjects;
     private readonly DrawGroup _flightGroup = new() { Order = FrontOrder };
@@ -56,7 +59,7 @@ public sealed class UITopUIGroupInfo : Component
         _options = new Box("Settings", at: (-78, -78), size: (112, 112), Anchor.TopRight) { new Image("button_settings"), new Button(OnOptionButton) { ClickSound = SoundNames.SFX_Click } };
         _topObjects = new Box("Bar", anchor: Anchor.Fill)
         {
-            new Box("Portrait", at: (85, -78), size: (132, 132), Anchor.TopLeft) { new Image("portrait_rosalind") { KeepsShape = true } },
+            new Box("Portrait", at: (85, -78), size: (132, 132), Anchor.TopLeft) { _portrait, _profileButton },
             _lives.Build(335),
             _coins,
             _jewels,
@@ -102,6 +105,7 @@ public sealed class UITopUIGroupInfo : Component
         _coins.Show(DataManager.MyInfo.GetCoin());
         UpdateCashInfo();
         InitPeriod();
+        _portrait.PictureName = ProfilePictures.FindOwn();
     }
 
     /// <summary>Tickets are shown for as long as they are of use.</summary>
@@ -191,9 +195,9 @@ public sealed class UITopUIGroupInfo : Component
         _group.Order = isOnly ? FrontOrder : Order;
         ShowCounters();
         _options.IsShown = !isOnly;
+        _profileButton.IsInteractable = !isOnly;
         _saleTag.IsShown = !isOnly;
         _lives.OffersMore = !isOnly;
-        _jewels.OffersMore = !isOnly;
     }
 
     /// <summary>Nothing flies to a counter that can't be seen, whatever opens on the way.</summary>
@@ -222,7 +226,13 @@ public sealed class UITopUIGroupInfo : Component
     private void ShowCounters()
     {
         foreach (BalanceCounter counter in _counters)
-            counter.Order = _isInFront || (counter.Collections > 0 && !_isCovered) ? FrontOrder : Order;
+        {
+            bool isInFront = _isInFront || (counter.Collections > 0 && !_isCovered);
+            counter.Order = isInFront ? FrontOrder : Order;
+            // In front of a popup it only counts. From there its plus would open a shop over the shop.
+            counter.OffersMore = !isInFront || !PopupManager.Instance.AreThereActivePopups;
+        }
+
         _flightGroup.Order = _isCovered ? Order : FrontOrder;
     }
 

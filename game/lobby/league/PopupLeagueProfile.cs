@@ -114,6 +114,7 @@ public sealed class PopupLeagueProfile : DefaultPopup
 
         if (!isSaved)
             NoticePopup.ShowConnectionLost(showAfterActiveIsClosed: true);
+        UILobbyMain.UpdateTopUIInfo();
         Close();
     }
 }
