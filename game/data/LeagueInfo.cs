@@ -97,6 +97,7 @@ public sealed class LeagueInfo
     public void UpdateLeagueData(LeagueGameEndData result)
     {
         _leagueData.joined = result.joined;
+        _leagueData.reward_available = result.reward_available;
         addedLeaguePoint = result.addedLeaguePoint;
         justJoin = result.justJoin;
         UpdateLeagueRemainTime(result.remain_time);

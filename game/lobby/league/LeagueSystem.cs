@@ -126,7 +126,8 @@ public sealed class LeagueSystem : Singleton<LeagueSystem>
 
         league.justJoin = false;
         yield return Wait.Seconds(MedalSeconds);
-        if (!_onIsLobbyReady())
+        // The last league may have ended during the level. Its result comes before the new table.
+        if (!_onIsLobbyReady() || league.IsRewardAvailable)
             yield break;
 
         if (App.Preferences.GetInt(HandShownKey) == 1)
