@@ -15,7 +15,7 @@ public sealed class ButtonRow : Box
         protected override void OnStarted()
         {
             PlateButton[] buttons = [.. Object.Children.OfType<PlateButton>()];
-            float size = buttons.Min(static button => button.Label.FittedSize);
+            float size = buttons.Where(static button => button.IsShown).Min(static button => button.Label.FittedSize);
             foreach (PlateButton button in buttons)
                 button.Label.Size = size;
         }

@@ -23,6 +23,7 @@ public sealed class PopupLevelReward : Component
     private const float RaiseSeconds = 0.3f;
     private const float RaysTurnSeconds = 24;
     private const float RaysAlpha = 0.75f;
+    private const float BoostWidth = 430;
 
     /// <summary>Over Rosalind's head.</summary>
     private const float CoinRise = 260;
@@ -54,8 +55,8 @@ public sealed class PopupLevelReward : Component
         (_reward, _onContinue, _target) = (reward, onContinue, reward.Coins);
         _piggyBank = UIPiggyBank.Find(reward.Level);
         _stage = new RewardStage(reward);
-        _btnShowAd = new PlateButton("AdCoins", Plate.Secondary, LocalizationText.Show("Reward_Button_Ad"), OnBtnShowAd, width: 380) { Sign = "icon_ad" };
-        _btnCoin2X = new PlateButton("DoubleCoins", Plate.Secondary, LocalizationText.Show("Reward_Button_Double"), OnBuyCoinByJewel, width: 380);
+        _btnShowAd = new PlateButton("AdCoins", Plate.Secondary, LocalizationText.Show("Reward_Button_Ad"), OnBtnShowAd, width: BoostWidth) { Sign = "icon_ad" };
+        _btnCoin2X = new PlateButton("DoubleCoins", Plate.Secondary, LocalizationText.Show("Reward_Button_Double"), OnBuyCoinByJewel, width: BoostWidth) { Price = DefineValues.ADD_COIN_LEVEL_SUCCESS_JEWEL_PRICE };
 
         var frame = new WindowFrame("Window", LocalizationText.Show("Reward_Title"), (1040, 800));
         frame.Content.Add(_stage);
@@ -63,7 +64,6 @@ public sealed class PopupLevelReward : Component
         _buttonGroup.Add(_buttonFade);
         _buttonGroup.Add(new ButtonRow(gap: 24, y: 112) { _btnShowAd, _btnCoin2X });
         _buttonGroup.Add(new PlateButton("Continue", Plate.Primary, LocalizationText.Show("Common_Button_Continue"), OnBtnContinue, at: (0, 40), width: 420, anchor: Anchor.Bottom));
-        _btnCoin2X.Add(new PriceTag((105, 68)) { Price = DefineValues.ADD_COIN_LEVEL_SUCCESS_JEWEL_PRICE });
 
         var rosalind = new Box("Rosalind", at: (-690, -120), size: (560, 840)) { new Image("character_rosalind_proud") { KeepsShape = true } };
         var barnaby = new Box("Barnaby", at: (690, -120), size: (560, 840)) { new Image("character_barnaby_proud") { KeepsShape = true } };
