@@ -14,8 +14,8 @@ public sealed class ButtonRow : Box
     {
         protected override void OnStarted()
         {
-            PlateButton[] buttons = [.. Object.Children.OfType<PlateButton>()];
-            float size = buttons.Where(static button => button.IsShown).Min(static button => button.Label.FittedSize);
+            PlateButton[] buttons = [.. Object.Children.OfType<PlateButton>().Where(static button => button.IsShown)];
+            float size = buttons.Select(static button => button.Label.FittedSize).DefaultIfEmpty().Min();
             foreach (PlateButton button in buttons)
                 button.Label.Size = size;
         }
