@@ -25,8 +25,9 @@ public sealed class BonusLifePopup : DefaultPopup
 
     private void OnClaimButton()
     {
-        App.Preferences.SetInt(DefineValues.BonusLifeKey, 1);
-        LifeSystem.Instance.AddLife(DefineValues.MAX_LIFE);
+        // Lives may have come back by themselves while the gift was on offer. Then it is kept.
+        if (LifeSystem.Instance.AddLife(DefineValues.MAX_LIFE))
+            App.Preferences.SetInt(DefineValues.BonusLifeKey, 1);
         Close();
     }
 
