@@ -145,7 +145,7 @@ public sealed class PopupLevelReward : Component
         var coin = new RewardFlight("icon_coin", from);
         _mainGroup.Add(coin);
         coin.Appear();
-        coin.Fly(Vector2.Lerp(from, to, 0.3f) + new Vector2(0, CoinRise), to, CoinFlightSeconds, Ease.InCirc, () =>
+        coin.Fly(Vector2.Lerp(from, to, 0.3f) + new Vector2(0, CoinRise), to, CoinFlightSeconds, Ease.InQuad, () =>
         {
             App.Sound.Play(SoundNames.SFX_COIN_COLLECT);
             if (_isSkipped)
