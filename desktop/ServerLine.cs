@@ -51,7 +51,7 @@ internal sealed class ServerLine : IDisposable
     /// <param name="isClassic">New players have reached the last level, and gather the event's tickets on the board.</param>
     private static GameServer Open(string data, TimeProvider calendar, bool isClassic)
     {
-        var served = new ServedFolder(ContentFolder.ServedPath, Console.Error.WriteLine);
+        var served = new ServedFolder(ContentFolder.ServedPath, Console.Error.WriteLine, ContentFolder.Path);
         if (isClassic)
         {
             served.Content.FirstLevel = served.Content.LastLevel;

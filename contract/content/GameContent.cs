@@ -61,11 +61,12 @@ public sealed class GameContent
     public int LastEpisodeCode => GetOption(OptionNumber.FinalEpisodeCode);
 
     /// <param name="folder">What the asset build made for the server.</param>
-    public static GameContent Open(string folder) => new(
+    /// <param name="package">That of the game, for the bundles that a published program holds only there.</param>
+    public static GameContent Open(string folder, string? package = null) => new(
         Directory.EnumerateFiles(Path.Combine(folder, "tables"), "*.json")
             .Select(static file => KeyValuePair.Create(Path.GetFileNameWithoutExtension(file), File.ReadAllText(file))),
         RecordJson.Read<List<LevelDataByFNW>>(File.ReadAllText(Path.Combine(folder, "levels", "levels.json")))!,
-        FindBundles(folder).Select(static file => AssetBundle.Open(Path.GetFileName(file), () => File.OpenRead(file)).ReadText(RoomFiles.Episode))
+        FindBundles(folder, package).Select(static file => AssetBundle.Open(Path.GetFileName(file), () => File.OpenRead(file)).ReadText(RoomFiles.Episode))
             .Where(static episode => episode is not null)
             .Select(static episode => RecordJson.Read<EpisodeData>(episode)!))
     {
@@ -99,11 +100,15 @@ public sealed class GameContent
         return change.Complete(slot);
     }
 
-    private static IEnumerable<string> FindBundles(string folder) =>
-        ((string[])[ContentPaths.LegacyBundles, ContentPaths.IntegratedBundles])
-            .Select(set => Path.Combine(folder, ContentPaths.Folder, set))
-            .Where(Directory.Exists)
-            .SelectMany(static set => Directory.EnumerateFiles(set, ContentPaths.RoomBundle + "*"));
+    private static IEnumerable<string> FindBundles(string folder, string? package)
+    {
+        List<string> sets = [.. new[] { ContentPaths.LegacyBundles, ContentPaths.IntegratedBundles }.Select(set => Path.Combine(folder, ContentPaths.Folder, set))];
+        if (package is not null)
+            sets.Add(Path.Combine(package, ContentPaths.ShippedBundles));
+        return sets.Where(Directory.Exists)
+            .SelectMany(static set => Directory.EnumerateFiles(set, ContentPaths.RoomBundle + "*"))
+            .DistinctBy(Path.GetFileName);
+    }
 
     private void TellVersions(ContentVersions versions)
     {

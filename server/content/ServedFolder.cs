@@ -10,18 +10,21 @@ namespace Gildbrook.Server.Content;
 public sealed class ServedFolder
 {
     private readonly string _folder;
+    private readonly string? _package;
     private readonly string _versions;
     private readonly Action<string> _log;
     private DateTime _openedVersion;
 
-    public ServedFolder(string folder, Action<string> log)
+    /// <param name="package">The folder of what ships with the game, for the bundles that a published program holds only there.</param>
+    public ServedFolder(string folder, Action<string> log, string? package = null)
     {
         _folder = folder;
+        _package = package;
         _versions = Path.Combine(folder, GameContent.VersionsFile);
         _log = log;
-        Files = new ContentFiles(folder);
+        Files = new ContentFiles(folder, package);
         _openedVersion = File.GetLastWriteTimeUtc(_versions);
-        Content = GameContent.Open(folder);
+        Content = GameContent.Open(folder, package);
     }
 
     public ContentFiles Files { get; }
@@ -38,7 +41,7 @@ public sealed class ServedFolder
         _openedVersion = version;
         try
         {
-            Content = GameContent.Open(_folder);
+            Content = GameContent.Open(_folder, _package);
             return true;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or InvalidDataException or JsonException)

@@ -40,7 +40,7 @@ builder.WebHost.ConfigureKestrel(options =>
 // Only programs of this machine: web pages can neither name another host nor send JSON here.
 builder.Configuration["AllowedHosts"] = "localhost;127.0.0.1;[::1]";
 await using WebApplication app = builder.Build();
-using var server = new GameServer(new ServedFolder(content, Console.Error.WriteLine), store, TimeProvider.System, Console.Error.WriteLine);
+using var server = new GameServer(new ServedFolder(content, Console.Error.WriteLine, ContentFolder.Path), store, TimeProvider.System, Console.Error.WriteLine);
 
 app.MapPost("/{subject}/{call}", async (HttpContext context) =>
     context.Request.HasJsonContentType() ? await Answer(context) : Results.StatusCode(StatusCodes.Status415UnsupportedMediaType));

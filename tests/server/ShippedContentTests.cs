@@ -6,6 +6,7 @@ using Gildbrook.Contract.Json;
 using Gildbrook.Contract.Levels;
 using Gildbrook.Contract.Player;
 using Gildbrook.Contract.Rules;
+using Gildbrook.Server.Content;
 
 namespace Gildbrook.Server.Tests;
 
@@ -39,6 +40,16 @@ public sealed class ShippedContentTests : ServerTest
         var levels = RecordJson.Read<LevelDataToSave>(files["cacheLevelData.dat"])!;
         Assert.Equal(Enumerable.Range(1, _content.LastLevel), levels.levelDataList.Select(level => level.gid));
         Assert.True(RecordJson.Read<GameInfoToSave>(files["cacheGameInfo.dat"])!.localOption is { Option_BGM: true, Option_SFX: true });
+    }
+
+    [Theory]
+    [InlineData("/gildbrook/episode_data/AssetBundleFiles/Real/android/7/episodedata001-1", true)]
+    [InlineData("/gildbrook/episode_data/AssetBundleFiles/Real/android/7/episodedata009-9", false)]
+    [InlineData("/gildbrook/sale/7/episodedata001-1", false)]
+    public void Bundles_that_only_the_package_holds_are_served_from_there(string path, bool isFound)
+    {
+        var files = new ContentFiles(Path.Combine(ContentFolder.ServedPath, "nothing"), ContentFolder.Path);
+        Assert.Equal(isFound, File.Exists(files.Find(path)));
     }
 
     [Fact]
