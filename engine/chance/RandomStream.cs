@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Gildbrook.Engine.Chance;
 
@@ -21,12 +22,10 @@ public sealed class RandomStream
             return least;
 
         uint range = (uint)((long)end - least);
-        // Numbers below the threshold would make the first results more likely than the last.
-        uint threshold = (uint)-(int)range % range;
-        uint number;
-        do
+        uint number = NextBits();
+        // The lowest numbers would make the first results more likely than the last.
+        while (number < range && number < (uint)-(int)range % range)
             number = NextBits();
-        while (number < threshold);
         return (int)(least + (number % range));
     }
 
@@ -37,12 +36,14 @@ public sealed class RandomStream
 
     public float NextFloat(float least, float end) => least + ((end - least) * NextFloat());
 
-    public void Shuffle<T>(IList<T> list)
+    public void Shuffle<T>(List<T> list) => Shuffle(CollectionsMarshal.AsSpan(list));
+
+    public void Shuffle<T>(Span<T> items)
     {
-        for (int i = list.Count - 1; i > 0; i--)
+        for (int i = items.Length - 1; i > 0; i--)
         {
             int other = Next(i + 1);
-            (list[i], list[other]) = (list[other], list[i]);
+            (items[i], items[other]) = (items[other], items[i]);
         }
     }
 

@@ -18,8 +18,8 @@ public sealed class Board
     public Board(GameLevelData level)
     {
         Level = level;
-        Cells = [.. Enumerable.Range(0, GameEngineConfig.MAX_BOARD_ROW)
-            .SelectMany(row => Enumerable.Range(0, GameEngineConfig.MAX_BOARD_COLUMN).Select(column => new BoardCell(this, column, row)))];
+        Cells = [.. Enumerable.Range(0, GameEngineConfig.MAX_BOARD_ROW * GameEngineConfig.MAX_BOARD_COLUMN)
+            .Select(place => new BoardCell(this, place % GameEngineConfig.MAX_BOARD_COLUMN, place / GameEngineConfig.MAX_BOARD_COLUMN))];
     }
 
     /// <summary>Raised for every block that lost its last health.</summary>
@@ -48,7 +48,6 @@ public sealed class Board
     public void Init()
     {
         InitBoardCellObjects();
-        InitNeighbours();
         DropRoutes.Build(this);
         BoardSystems.Build(this);
         if (App.Current.HasAudience)
@@ -287,31 +286,8 @@ public sealed class Board
             if (getBoardCellByPos(preset.Column, row) is not { isUsing: true, isGenerator: true } spawner)
                 continue;
 
-            spawner.Presets.Clear();
-            foreach (BoardCellData block in preset.Blocks)
-                spawner.Presets.Enqueue(block);
+            spawner.Presets = new Queue<BoardCellData>(preset.Blocks);
             return;
-        }
-    }
-
-    private void InitNeighbours()
-    {
-        foreach (BoardCell cell in Cells)
-        {
-            if (!cell.isUsing)
-                continue;
-
-            AddUsed(cell, cell.listNearBoardCell, [(-1, 0), (1, 0), (0, -1), (0, 1)]);
-            AddUsed(cell, cell.listDiagnalBoardCell, [(-1, -1), (1, -1), (-1, 1), (1, 1)]);
-        }
-    }
-
-    private void AddUsed(BoardCell cell, List<BoardCell> list, ReadOnlySpan<(int Column, int Row)> ways)
-    {
-        foreach ((int column, int row) in ways)
-        {
-            if (getBoardCellByPos(cell.Col + column, cell.Row + row) is { isUsing: true } near)
-                list.Add(near);
         }
     }
 }

@@ -55,12 +55,12 @@ public sealed class BoardCell
     public BoardCellRouteVertices dropToRouteVertices { get; } = new();
 
     /// <summary>Left, right, below, above, as far as they are used.</summary>
-    public List<BoardCell> listNearBoardCell { get; } = [];
+    public List<BoardCell> listNearBoardCell => field ??= FindUsed([(-1, 0), (1, 0), (0, -1), (0, 1)]);
 
-    public List<BoardCell> listDiagnalBoardCell { get; } = [];
+    public List<BoardCell> listDiagnalBoardCell => FindUsed([(-1, -1), (1, -1), (-1, 1), (1, 1)]);
 
     /// <summary>What a spawner sends first.</summary>
-    public Queue<BoardCellData> Presets { get; } = [];
+    public Queue<BoardCellData>? Presets { get; set; }
 
     /// <summary>Makes the spawner's blocks, where the level gives it a table of its own.</summary>
     public IBlockSource? generator { get; set; }
@@ -197,7 +197,7 @@ public sealed class BoardCell
     {
         GameBoardManager manager = GameBoardManager.Instance;
         BlockBase? made;
-        if (Presets.TryDequeue(out BoardCellData? preset))
+        if (Presets is { Count: > 0 } presets && presets.Dequeue() is { } preset)
             made = manager.AllocBlock(preset.blocktype, preset.blockparam);
         else
             made = generator?.GenerateBlock();
@@ -230,4 +230,16 @@ public sealed class BoardCell
     public Vector2 GetWorldPosition() => GameBoardDisplayManager.Instance.ToWorld(displayX, displayY);
 
     public override string ToString() => $"{Col}x{Row}";
+
+    private List<BoardCell> FindUsed(ReadOnlySpan<(int Column, int Row)> ways)
+    {
+        var found = new List<BoardCell>(ways.Length);
+        foreach ((int column, int row) in ways)
+        {
+            if (isUsing && Board.getBoardCellByPos(Col + column, Row + row) is { isUsing: true } near)
+                found.Add(near);
+        }
+
+        return found;
+    }
 }
