@@ -85,6 +85,9 @@ public sealed class BoardCell
 
     public bool IsUserSwappable => block?.IsSwappableState == true;
 
+    /// <summary>A neighbour may be swapped with what stands here, or into the gap.</summary>
+    public bool CanTakePartInSwap => IsTileOccupiable && block?.IsSwappableState != false;
+
     public bool IsPoppable => block?.IsPoppableState == true;
 
     public bool IsBlockShufflable => block?.IsShufflable == true;

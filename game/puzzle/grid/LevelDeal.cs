@@ -30,7 +30,7 @@ internal static class LevelDeal
 
         BlockBase block = cells[index].block!;
         int before = block.color;
-        List<int> shuffled = [.. colors];
+        int[] shuffled = [.. colors];
         App.Current.RulesRandom.Shuffle(shuffled);
         foreach (int color in shuffled)
         {

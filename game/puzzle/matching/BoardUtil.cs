@@ -62,20 +62,16 @@ public static class BoardUtil
     public static bool CheckSwapPossiblePosition(BoardCell first, BoardCell second) => first.listNearBoardCell.Contains(second);
 
     /// <summary>Two specials are never asked about here: they combine.</summary>
-    public static bool CheckSwapPossible(BoardCell first, BoardCell second) => CheckSwapPossible(first, second, new ColorGrid(first.Board));
+    public static bool CheckSwapPossible(BoardCell first, BoardCell second) =>
+        first.block?.IsSwappableState != false && second.block?.IsSwappableState != false && HasEffect(first, second, new ColorGrid(first.Board));
 
-    internal static bool CheckSwapPossible(BoardCell first, BoardCell second, ColorGrid colors)
+    /// <summary>The same for two cells that can both take part in a swap.</summary>
+    internal static bool HasEffect(BoardCell first, BoardCell second, ColorGrid colors)
     {
         BlockBase? a = first.block;
         BlockBase? b = second.block;
-        if (a?.IsSwappableState == false || b?.IsSwappableState == false)
-            return false;
-        if (a?.Property.isSwapForced == true || b?.Property.isSwapForced == true)
-            return true;
-        if (IsRainbowPair(a, b) || IsRainbowPair(b, a))
-            return true;
-
-        return colors.MakesMatch(first, second);
+        return a?.Property.isSwapForced == true || b?.Property.isSwapForced == true
+            || IsRainbowPair(a, b) || IsRainbowPair(b, a) || colors.MakesMatch(first, second);
     }
 
     /// <summary>Whether a swap sets both off together, without a match.</summary>

@@ -80,8 +80,6 @@ public sealed class HintModule
         return _specials.Count > 0 || HasMatchingSwap(new ColorGrid(board));
     }
 
-    private static bool CanTakePart(BoardCell cell) => cell.IsTileOccupiable && (cell.block is null || cell.IsUserSwappable);
-
     private static E_MATCHTYPE Rank(E_Blocktype first, E_Blocktype second) => (first, second) switch
     {
         (E_Blocktype.RAINBOW, E_Blocktype.RAINBOW) => E_MATCHTYPE.COMBINATION_DOUBLEWILD,
@@ -96,7 +94,7 @@ public sealed class HintModule
         {
             foreach (BoardCell near in cell.listNearBoardCell)
             {
-                if (CanTakePart(near) && colors.MakesMatch(cell, near))
+                if (near.CanTakePartInSwap && colors.MakesMatch(cell, near))
                     return true;
             }
         }
@@ -138,7 +136,7 @@ public sealed class HintModule
         {
             foreach (BoardCell near in cell.listNearBoardCell)
             {
-                if (CanTakePart(near) && !visited.Contains(near))
+                if (near.CanTakePartInSwap && !visited.Contains(near))
                     BoardUtil.FindPossibleHintInfo(cell, near, hints);
             }
 

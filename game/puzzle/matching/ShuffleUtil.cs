@@ -90,7 +90,7 @@ public static class ShuffleUtil
 
             foreach (BoardCell near in cell.listNearBoardCell)
             {
-                if (near.IsTileOccupiable && near.block is not SpecialBlockBase && BoardUtil.CheckSwapPossible(cell, near, colors))
+                if (near.block is not SpecialBlockBase && near.CanTakePartInSwap && BoardUtil.HasEffect(cell, near, colors))
                     return true;
             }
         }

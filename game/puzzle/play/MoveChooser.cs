@@ -50,7 +50,7 @@ public static class MoveChooser
             foreach (BoardCell near in cell.listNearBoardCell)
             {
                 bool isNew = near.Col > cell.Col || near.Row > cell.Row || near.block is null;
-                if (isNew && near.IsTileOccupiable && (near.block is null || near.IsUserSwappable) && CanSwap(cell, near, colors))
+                if (isNew && near.CanTakePartInSwap && HasEffect(cell, near, colors))
                     moves.Add((cell, near));
             }
         }
@@ -58,6 +58,6 @@ public static class MoveChooser
         return moves;
     }
 
-    private static bool CanSwap(BoardCell first, BoardCell second, ColorGrid colors) =>
-        (first.block is SpecialBlockBase && second.block is SpecialBlockBase) || BoardUtil.CheckSwapPossible(first, second, colors);
+    private static bool HasEffect(BoardCell first, BoardCell second, ColorGrid colors) =>
+        (first.block is SpecialBlockBase && second.block is SpecialBlockBase) || BoardUtil.HasEffect(first, second, colors);
 }

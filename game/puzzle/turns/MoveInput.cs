@@ -112,8 +112,6 @@ public sealed class MoveInput
         return item;
     }
 
-    private static bool CanTakePart(BoardCell cell) => cell.IsTileOccupiable && (cell.block is null || cell.IsUserSwappable);
-
     private BoardCell? FindTouched(App app)
     {
         Vector2 place = _engine.BoardContainer.ToLocal(app.Screen.PointerInWorld);
@@ -176,7 +174,7 @@ public sealed class MoveInput
         BoardCell? second = isLevel
             ? held.Board.getBoardCellByPos(held.Col + Math.Sign(columns), held.Row)
             : held.Board.getBoardCellByPos(held.Col, held.Row + Math.Sign(rows));
-        if (second is not null && CanTakePart(second) && BoardUtil.CheckSwapPossiblePosition(held, second))
+        if (second is not null && second.CanTakePartInSwap && BoardUtil.CheckSwapPossiblePosition(held, second))
             HandleSwap(held, second);
     }
 
