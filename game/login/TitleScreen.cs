@@ -28,7 +28,8 @@ public sealed class TitleScreen : Box
         // PERF: in front of all that is large, which then need not be painted anew below each flake.
         AddSeasons(static (_, falls) => new Box("Air") { new Particles(MakeFall(falls)) });
         Add(ButtonGroup = new Box("ButtonGroup", at: (-15, -445), size: (800, 130)) { new Row { Gap = 20 }, StartButton, LoginButton });
-        Add(new Box("Version", at: (-24, 20), size: (400, 40), Anchor.BottomRight, pivot: (1, 0)) { VersionText });
+        // In the sky: Barnaby fills the corner below.
+        Add(new Box("Version", at: (-24, -20), size: (400, 40), Anchor.TopRight, pivot: (1, 1)) { VersionText });
         Add(new Box("UserId", at: (24, 20), size: (900, 40), Anchor.BottomLeft, pivot: (0, 0)) { UserIdText });
     }
 
