@@ -1,6 +1,6 @@
 using Gildbrook.Game.Content;
 
-namespace Gildbrook.Game.Framework;
+namespace Gildbrook.Game.Framework.Widgets;
 
 /// <summary>One word on a red ribbon, pinned to something that is free or hard.</summary>
 public sealed class Ribbon : Box

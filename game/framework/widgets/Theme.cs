@@ -1,6 +1,6 @@
 using Gildbrook.Engine.Fonts;
 
-namespace Gildbrook.Game.Framework;
+namespace Gildbrook.Game.Framework.Widgets;
 
 /// <summary>The colours and text sizes of every screen.</summary>
 public static class Theme

@@ -1,4 +1,4 @@
-namespace Gildbrook.Game.Framework;
+namespace Gildbrook.Game.Framework.Widgets;
 
 public enum Plate
 {

@@ -1,4 +1,4 @@
-namespace Gildbrook.Game.Framework;
+namespace Gildbrook.Game.Framework.Widgets;
 
 /// <summary>The wooden window of every popup: title board, paper, and a close button where the caller has a use for one.</summary>
 public sealed class WindowFrame : Box

@@ -1,6 +1,6 @@
 using Gildbrook.Game.Content;
 
-namespace Gildbrook.Game.Framework;
+namespace Gildbrook.Game.Framework.Widgets;
 
 /// <summary>The game's name on its painted board.</summary>
 public sealed class GameLogo : Box

@@ -1,8 +1,8 @@
 using Gildbrook.Engine;
 using Gildbrook.Engine.Interface;
-using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Widgets;
 
-namespace Gildbrook.Game.Tests.Framework;
+namespace Gildbrook.Game.Tests.Framework.Widgets;
 
 public sealed class PlateButtonTests
 {

@@ -1,4 +1,4 @@
-namespace Gildbrook.Game.Framework;
+namespace Gildbrook.Game.Framework.Widgets;
 
 /// <summary>The teal board with the name of a window or screen.</summary>
 public sealed class TitleBoard : Box

@@ -1,4 +1,4 @@
-namespace Gildbrook.Game.Framework;
+namespace Gildbrook.Game.Framework.Widgets;
 
 /// <summary>The buttons at the foot of a window, side by side about its middle, with words of one size.</summary>
 public sealed class ButtonRow : Box
