@@ -23,12 +23,16 @@ public sealed class UISlotItemSelectWindow : UIObjectWithEffectBase
     private const float Height = 316;
     private const float NameTop = 54;
     private const float ButtonX = 494;
+    private const float ItemsY = -10;
+
+    /// <summary>Without the way back its room is shared by both sides of the items.</summary>
+    private const float ItemsXWithoutCancel = -84;
     private const float RestY = 134;
     private const float AwayY = -200;
     private const float SlideSeconds = 0.3f;
 
     private readonly Box _window = new("Items", at: (0, AwayY), size: (Width, Height), Anchor.Bottom, isShown: false) { LocalScale = new Vector3(Scale, Scale, 1) };
-    private readonly Box _items = new("Thumbnails", at: (0, -10), size: (800, 240)) { new Row { Gap = 24 } };
+    private readonly Box _items = new("Thumbnails", at: (0, ItemsY), size: (800, 240)) { new Row { Gap = 24 } };
     private readonly Label _name = new("", 40, outline: Theme.OnTeal) { SmallestSize = Theme.SmallestSize };
     private readonly PriceLabel _price = new(0) { At = new Vector2(ButtonX, -86), LocalScale = new Vector3(0.9f, 0.9f, 1) };
     private readonly Box _cancel;
@@ -75,6 +79,7 @@ public sealed class UISlotItemSelectWindow : UIObjectWithEffectBase
         _price.Price = slotInfo.price;
         _price.IsShown = !slotInfo.IsPurchaced;
         _cancel.IsShown = !TutorialManager.IsTutorialInProgress;
+        _items.At = new Vector2(_cancel.IsShown ? 0 : ItemsXWithoutCancel, ItemsY);
         FillThumbnails(slotInfo);
         if (slotInfo.IsPurchaced)
             Mark(slotInfo.CurrnetSelectedItemIdx);
