@@ -31,4 +31,7 @@ public static class OptionNumber
 
     /// <summary>1 asks new players for their age before they begin.</summary>
     public const int HasAgeGate = 60;
+
+    /// <summary>Counted from the login.</summary>
+    public const int SeasonPackSeconds = 61;
 }

@@ -31,6 +31,9 @@ public static class GameOptionInfo
 
     public static int Black_Friday_Start_Level => Get(OptionNumber.SeasonPackLevel);
 
+    /// <summary>From the login to the end of the season's offer; 0 when the server does not tell it.</summary>
+    public static int SeasonPackSeconds => Get(OptionNumber.SeasonPackSeconds);
+
     public static int Language_ver => Get(OptionNumber.LanguageVersion);
 
     public static int Episode_thumb_ver => Get(OptionNumber.ThumbnailVersion);

@@ -12,6 +12,7 @@ using Gildbrook.Game.Framework.Timing;
 using Gildbrook.Game.Lobby.Events;
 using Gildbrook.Game.Lobby.Popups;
 using Gildbrook.Game.Lobby.Sale;
+using Gildbrook.Game.Lobby.Shop;
 using Gildbrook.Game.Services;
 using Gildbrook.Game.Services.Age;
 using Gildbrook.Game.Services.Analytics;
@@ -186,6 +187,7 @@ public sealed class LoginScene : Component
         ShowTRUID();
         AddSPOTimeLimit();
         SaleSystem.InitSaleSystem(isSuccess);
+        Offers.StartSeasonPackTime();
         NetworkMessageFunctions.Net_EpisodeProgressInfo(
             OnEpisodeProgress, DataManager.AlteredDecorationItemSlotInfo.GetLastestSlotVersion());
         NetworkMessageFunctions.Net_SpecialEpisodeProgressInfo(null);

@@ -15,9 +15,7 @@ internal sealed class CalendarOffers(GameContent content, TimeProvider clock)
 
     /// <summary>0 while there is no special offer for the player.</summary>
     public int CountSecondsLeft(Player player) =>
-        FindRunning(_specialOffer) is { } round && player.specialOfferRound != round.Number
-            ? (int)(round.End - clock.GetUtcNow()).TotalSeconds
-            : 0;
+        FindRunning(_specialOffer) is { } round && player.specialOfferRound != round.Number ? CountSecondsLeft(round) : 0;
 
     public void NotePurchase(Player player, string product)
     {
@@ -29,10 +27,16 @@ internal sealed class CalendarOffers(GameContent content, TimeProvider clock)
     public GameInfoToSave MakeRules()
     {
         GameInfoToSave rules = RecordJson.Read<GameInfoToSave>(RecordJson.Write(content.Rules))!;
-        if (_season is not null)
-            rules.optionList.Find(static option => option.oid == OptionNumber.HasSeasonPack)?.option_value = FindRunning(_season) is null ? "0" : "1";
+        if (_season is null)
+            return rules;
+
+        int secondsLeft = CountSecondsLeft(FindRunning(_season));
+        rules.optionList.Find(static option => option.oid == OptionNumber.HasSeasonPack)?.option_value = secondsLeft > 0 ? "1" : "0";
+        rules.optionList.Add(new OptionInfo { oid = OptionNumber.SeasonPackSeconds, option_value = $"{secondsLeft}" });
         return rules;
     }
+
+    private int CountSecondsLeft(EventRound? round) => round is { } running ? (int)(running.End - clock.GetUtcNow()).TotalSeconds : 0;
 
     private EventRound? FindRunning(CalendarEvent? row) => row?.FindRunning(clock.GetUtcNow());
 }

@@ -140,18 +140,20 @@ public sealed class BalanceTests : ServerTest
     [Fact]
     public void Offers_come_and_go_with_the_calendar_and_the_special_one_sells_once_a_round()
     {
-        Assert.Equal((32155, "1"), Offers());
+        Assert.Equal((32155, "1", "32155"), Offers());
         Send(new Net_StorePurchase { product_id = "qtz_specialoffer_price_199", transaction_id = "t" });
-        Assert.Equal((0, "1"), Offers());
+        Assert.Equal((0, "1", "32155"), Offers());
         Clock.Now += TimeSpan.FromDays(3);
-        Assert.Equal((0, "0"), Offers());
+        Assert.Equal((0, "0", "0"), Offers());
         Clock.Now += TimeSpan.FromDays(4);
-        Assert.Equal((32155, "0"), Offers());
+        Assert.Equal((32155, "0", "0"), Offers());
 
-        (int SecondsLeft, string Season) Offers()
+        (int SecondsLeft, string Season, string SeasonSecondsLeft) Offers()
         {
             var login = Send<Net_Login_Result<UserInfoToSave, GameInfoToSave>>(new Net_Login());
-            return (login.data.myInfo.spoRemainTime, login.game_spec.optionList.Single(static option => option.oid == 9).option_value);
+            return (login.data.myInfo.spoRemainTime, Option(9), Option(61));
+
+            string Option(int number) => login.game_spec.optionList.Single(option => option.oid == number).option_value;
         }
     }
 

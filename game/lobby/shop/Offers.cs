@@ -12,6 +12,7 @@ namespace Gildbrook.Game.Lobby.Shop;
 public static class Offers
 {
     private const string FirstSpecialOffer = "1";
+    private const string SeasonPackTimer = "season_pack_timer";
 
     /// <summary>Once for each player, whatever else he has bought.</summary>
     public static bool HasStarterPack =>
@@ -37,7 +38,17 @@ public static class Offers
     public static bool HasSpecialOffer => SpecialOfferTimeLeft > 0 && SpecialOffer?.unlock_level <= DataManager.MyInfo.GetCurrentGameLevel();
 
     public static bool HasSeasonPack =>
-        GameOptionInfo.Black_Friday_ON && DataManager.MyInfo.GetCurrentGameLevel() >= GameOptionInfo.Black_Friday_Start_Level;
+        GameOptionInfo.Black_Friday_ON
+        && DataManager.MyInfo.GetCurrentGameLevel() >= GameOptionInfo.Black_Friday_Start_Level
+        && (!TimeManager.Contain(SeasonPackTimer) || TimeManager.getRemainTime(SeasonPackTimer) > 0);
+
+    /// <summary>Who plays past the last day of the season's pack sees it go. Call it after each login.</summary>
+    public static void StartSeasonPackTime()
+    {
+        TimeManager.Remove(SeasonPackTimer);
+        if (GameOptionInfo.SeasonPackSeconds > 0)
+            TimeManager.Add(SeasonPackTimer, GameOptionInfo.SeasonPackSeconds, 1);
+    }
 
     /// <summary>After every so many tries of levels, as the server sets.</summary>
     public static bool IsSpecialOfferDue() =>

@@ -1,0 +1,31 @@
+using Gildbrook.Contract.Rules;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Lobby.Shop;
+using Gildbrook.Game.Tests.Data.Network;
+
+namespace Gildbrook.Game.Tests.Lobby.Shop;
+
+public sealed class OffersTests
+{
+    [Theory]
+    [InlineData("60", false)]
+    [InlineData("600", true)]
+    [InlineData("0", true)]
+    public void The_seasons_pack_goes_after_its_last_day_if_that_is_known(string seconds, bool isStillOffered)
+    {
+        using var game = new ServedGame();
+        game.LogIn();
+        GameOptionInfo.InitGameOption(
+        [
+            new() { oid = OptionNumber.HasSeasonPack, option_value = "1" },
+            new() { oid = OptionNumber.SeasonPackLevel, option_value = "1" },
+            new() { oid = OptionNumber.SeasonPackSeconds, option_value = seconds },
+        ]);
+        Offers.StartSeasonPackTime();
+        Assert.True(Offers.HasSeasonPack);
+
+        game.App.Clock.MoveCalendar(TimeSpan.FromMinutes(2));
+        game.Run(2);
+        Assert.Equal(isStillOffered, Offers.HasSeasonPack);
+    }
+}
