@@ -51,6 +51,7 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
     private int _picturesOfScene;
     private bool _isComplete;
     private bool _isFullScreenAsked;
+    private bool _isPasteAsked;
     private bool _isOverButton;
     private volatile bool _isEndAsked;
 
@@ -90,6 +91,7 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
         _fade = new SceneFade(GraphicsDevice);
         _events = new WindowEvents(_app, () => _letterbox);
         _events.FullScreenAsked += () => _isFullScreenAsked = true;
+        _events.PasteAsked += () => _isPasteAsked = true;
         _events.Uncovered += () => _isComplete = false;
         if (_options.Script is { } file)
         {
@@ -124,6 +126,7 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
     protected override void Update(GameTime gameTime)
     {
         ToggleFullScreen();
+        Paste();
         PresentationParameters window = GraphicsDevice.PresentationParameters;
         Letterbox letterbox = Letterbox.Fit(window.BackBufferWidth, window.BackBufferHeight);
         bool isNewSize = letterbox != _letterbox;
@@ -249,6 +252,17 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
         }
 
         _graphics.ToggleFullScreen();
+    }
+
+    /// <summary>Not with the key at once either.</summary>
+    private void Paste()
+    {
+        if (!_isPasteAsked)
+            return;
+
+        _isPasteAsked = false;
+        foreach (char letter in SystemLibrary.ReadCopiedText())
+            _app.Keys.Type(letter);
     }
 
     private double NextElapsed()

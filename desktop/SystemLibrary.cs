@@ -52,6 +52,18 @@ internal static unsafe class SystemLibrary
             copy(first);
     }
 
+    /// <summary>What any program has copied; empty when that is no text.</summary>
+    public static string ReadCopiedText()
+    {
+        IntPtr library = Load();
+        var read = (delegate* unmanaged[Cdecl]<byte*>)NativeLibrary.GetExport(library, "SDL_GetClipboardText");
+        var free = (delegate* unmanaged[Cdecl]<void*, void>)NativeLibrary.GetExport(library, "SDL_free");
+        byte* copied = read();
+        string? text = Marshal.PtrToStringUTF8((IntPtr)copied);
+        free(copied);
+        return text ?? "";
+    }
+
     /// <summary>Of the screen that the window is on.</summary>
     public static float ReadDotsPerInch()
     {

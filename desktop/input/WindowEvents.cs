@@ -28,6 +28,9 @@ public sealed unsafe class WindowEvents : IDisposable
     /// <summary>F11, or Alt and Enter.</summary>
     public event Action? FullScreenAsked;
 
+    /// <summary>Control or Command and V.</summary>
+    public event Action? PasteAsked;
+
     /// <summary>What another window had covered shows again and may be blank.</summary>
     public event Action? Uncovered;
 
@@ -100,12 +103,17 @@ public sealed unsafe class WindowEvents : IDisposable
     {
         const int special = 1 << 30;
         const ushort alt = 0x300;
+        const ushort control = 0xC0;
+        const ushort command = 0xC00;
         switch (key)
         {
             case special | 68:
             case 13 when (modifiers & alt) != 0:
                 if (!isRepeated)
                     FullScreenAsked?.Invoke();
+                break;
+            case 'v' when (modifiers & (control | command)) != 0 && (modifiers & alt) == 0:
+                PasteAsked?.Invoke();
                 break;
             case 13:
             case special | 88:
