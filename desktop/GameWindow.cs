@@ -168,19 +168,26 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
         _scene = _app.Scenes.Current;
         _isComplete = _stage!.Draw(_list, _letterbox.Width, _letterbox.Height, waits);
         if (isNewScene)
-        {
-            _atlas!.BeginScene();
             _picturesOfScene = 0;
+
+        switch (++_picturesOfScene)
+        {
+            case 3:
+                RememberFirstPages();
+                break;
+            // Some scenes show their largest pictures only after the first: released before, those would be read again.
+            case 5:
+                _atlas!.BeginScene();
+                break;
+            // Released textures are gone after the next pictures, and the fade hides a short pause.
+            case 7:
+                TextureMemory.GiveBack();
+                break;
+            case var count when count % PicturesBetweenCollections == 0 && _atlas!.TakeArrivals():
+                GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+                break;
         }
 
-        // Released textures are gone after the next pictures, and the fade hides a short pause.
-        if (++_picturesOfScene == 3)
-        {
-            RememberFirstPages();
-            TextureMemory.GiveBack();
-        }
-        else if (_picturesOfScene % PicturesBetweenCollections == 0 && _atlas!.TakeArrivals())
-            GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
         SaveScreenshots();
         _stage.Present(_letterbox.Area);
         _fade!.Draw(_letterbox.Area);
