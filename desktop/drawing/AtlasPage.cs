@@ -1,4 +1,5 @@
 using Gildbrook.Contract.Assets;
+using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
 
 namespace Gildbrook.Desktop.Drawing;
@@ -21,6 +22,10 @@ public sealed class AtlasPage(GraphicsDevice device, AssetFolder assets, PageRec
     private int _largest = Sizes;
     private int _wanted = Sizes;
     private Task<byte[][]>? _reading;
+
+    /// <summary>Copies of this reading that are whole textures, and rows that the next one has.</summary>
+    private int _finished;
+    private int _rows;
     private int _scenesUnseen;
 
     public PageRecord Record => record;
@@ -55,17 +60,16 @@ public sealed class AtlasPage(GraphicsDevice device, AssetFolder assets, PageRec
     }
 
     /// <summary>False while the page is on its way. Waiting for it makes the first picture complete.</summary>
-    public bool Load(int size, bool waits)
+    /// <param name="pixels">How many may still go to the graphics card before this picture.</param>
+    public bool Load(int size, bool waits, ref int pixels)
     {
         while (!Has(size))
         {
             Start();
-            if (!waits && !_reading!.IsCompleted)
+            if (pixels <= 0 || (!waits && !_reading!.IsCompleted))
                 return false;
 
-            Upload(_reading!.GetAwaiter().GetResult());
-            _reading = null;
-            HasArrived = true;
+            Upload(_reading!.GetAwaiter().GetResult(), ref pixels);
         }
 
         return true;
@@ -73,7 +77,7 @@ public sealed class AtlasPage(GraphicsDevice device, AssetFolder assets, PageRec
 
     public void BeginScene()
     {
-        if (_reading is null && ++_scenesUnseen > KeptScenes)
+        if (_reading is not { IsCompleted: false } && ++_scenesUnseen > KeptScenes)
             Dispose();
     }
 
@@ -86,16 +90,31 @@ public sealed class AtlasPage(GraphicsDevice device, AssetFolder assets, PageRec
         }
 
         (_largest, _wanted) = (Sizes, Sizes);
+        (_reading, _finished, _rows) = (null, 0, 0);
     }
 
-    private void Upload(byte[][] copies)
+    /// <summary>The smallest copy first: it stands in for the larger ones.</summary>
+    private void Upload(byte[][] copies, ref int pixels)
     {
-        foreach (byte[] pixels in copies.Reverse())
+        while (_finished < copies.Length && pixels > 0)
         {
-            _largest--;
-            var texture = new Texture2D(device, Math.Max(record.Width >> _largest, 1), Math.Max(record.Height >> _largest, 1));
-            texture.SetData(pixels);
-            _textures[_largest] = texture;
+            int size = _largest - 1;
+            int width = Math.Max(record.Width >> size, 1);
+            int height = Math.Max(record.Height >> size, 1);
+            Texture2D texture = _textures[size] ??= new Texture2D(device, width, height);
+            int rows = Math.Min(height - _rows, ((pixels - 1) / width) + 1);
+            texture.SetData(0, new Rectangle(0, _rows, width, rows), copies[^(_finished + 1)], _rows * width * 4, rows * width * 4);
+            pixels -= rows * width;
+            _rows += rows;
+            if (_rows < height)
+                return;
+
+            _rows = 0;
+            _finished++;
+            _largest = size;
         }
+
+        if (_finished == copies.Length)
+            (_reading, _finished, HasArrived) = (null, 0, true);
     }
 }

@@ -14,6 +14,9 @@ public sealed class QuadPainter : IDisposable
     /// <summary>Pixels of a page for one of the screen, from which on the half size is taken.</summary>
     private const float SmallestShare = 1.75f;
 
+    /// <summary>Of pages that arrive in the middle of a scene: several whole ones at once would stop what moves.</summary>
+    private const int UploadsPerPicture = 1 << 20;
+
     private readonly GraphicsDevice _device;
     private readonly PictureAtlas _atlas;
     private readonly BasicEffect _effect;
@@ -58,8 +61,9 @@ public sealed class QuadPainter : IDisposable
 
         _atlas.Start();
         bool isComplete = true;
+        int pixels = waits ? int.MaxValue : UploadsPerPicture;
         foreach (ref readonly Quad quad in quads)
-            isComplete &= quad.Picture == 0 || _atlas.PageOf(quad.Picture).Load(SizeOf(quad), waits);
+            isComplete &= quad.Picture == 0 || _atlas.PageOf(quad.Picture).Load(SizeOf(quad), waits, ref pixels);
         return isComplete;
     }
 

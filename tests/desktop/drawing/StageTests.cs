@@ -53,7 +53,22 @@ public sealed partial class StageTests
             Play(assets, atlas, "skill-rainbow-rainbow", 160, 701, 394);
             Play(assets, atlas, "room-last-piece", 100, 640, 360);
             Play(assets, atlas, "popup-options", 40, 333, 187);
+            LoadInParts(assets, assets.Index.Pages[0]);
             Exit();
+        }
+
+        /// <summary>As in play, where a page may not stop what moves.</summary>
+        private void LoadInParts(AssetFolder assets, PageRecord record)
+        {
+            using var page = new AtlasPage(GraphicsDevice, assets, record, early: null);
+            page.Want(size: 0);
+            int pixels = 0;
+            while (!page.Load(size: 0, waits: false, ref pixels))
+                pixels = 100_001;
+            byte[] actual = new byte[record.Width * record.Height * 4];
+            page.TextureOf(size: 0)!.GetData(actual);
+            if (!actual.AsSpan().SequenceEqual(assets.ReadPixels(record)))
+                Differences.Add($"{record.File} loaded in parts");
         }
 
         private void Play(AssetFolder assets, PictureAtlas atlas, string preview, int frames, int width, int height)
