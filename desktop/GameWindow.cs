@@ -44,6 +44,7 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
     private QuadPainter? _painter;
     private Stage? _stage;
     private SceneFade? _fade;
+    private WindowMargins? _margins;
     private Letterbox _letterbox = Letterbox.Fit(1, 1);
     private TimeSpan _lastTime;
     private int _frame;
@@ -89,6 +90,7 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
         _painter = new QuadPainter(GraphicsDevice, _atlas);
         _stage = new Stage(GraphicsDevice, _painter);
         _fade = new SceneFade(GraphicsDevice);
+        _margins = new WindowMargins(GraphicsDevice);
         _events = new WindowEvents(_app, () => _letterbox);
         _events.FullScreenAsked += () => _isFullScreenAsked = true;
         _events.PasteAsked += () => _isPasteAsked = true;
@@ -189,8 +191,14 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
         }
 
         SaveScreenshots();
+        Rectangle window = GraphicsDevice.PresentationParameters.Bounds;
+        bool hasMargins = _letterbox.Area != window;
+        if (hasMargins)
+            _margins!.Prepare(_stage.Picture!, _fade!);
         _stage.Present(_letterbox.Area);
         _fade!.Draw(_letterbox.Area);
+        if (hasMargins)
+            _margins!.Draw(_letterbox.Area, window);
     }
 
     protected override void OnExiting(object sender, ExitingEventArgs args)
@@ -210,6 +218,7 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
             foreach (PosixSignalRegistration signal in _signals)
                 signal.Dispose();
             _events?.Dispose();
+            _margins?.Dispose();
             _fade?.Dispose();
             _stage?.Dispose();
             _painter?.Dispose();

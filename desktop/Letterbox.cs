@@ -13,8 +13,9 @@ public readonly record struct Letterbox(int Left, int Top, int Width, int Height
     public static Letterbox Fit(int windowWidth, int windowHeight)
     {
         float scale = Math.Min(windowWidth / (float)Screen.Width, windowHeight / (float)Screen.Height);
-        int width = Math.Max((int)MathF.Round(Screen.Width * scale), 1);
-        int height = Math.Max((int)MathF.Round(Screen.Height * scale), 1);
+        // Rounded up, so that no line of the window stays black: some screens are a pixel wider than the picture's shape.
+        int width = Math.Max(Math.Min((int)MathF.Ceiling(Screen.Width * scale), windowWidth), 1);
+        int height = Math.Max(Math.Min((int)MathF.Ceiling(Screen.Height * scale), windowHeight), 1);
         return new Letterbox((windowWidth - width) / 2, (windowHeight - height) / 2, width, height);
     }
 
