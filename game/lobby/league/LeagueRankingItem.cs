@@ -30,6 +30,8 @@ internal sealed class LeagueRankingItem : Box
     public LeagueRankingItem(Action<LeagueRankingItem> showReward)
         : base("Member", size: (Width, Height))
     {
+        // The widest name that can be typed still ends before the badge.
+        _name.SmallestSize = 20;
         _rewardBox = new Box("Prize", at: (-66, 3), size: (94, 94), Anchor.Right) { _box, new Button(() => showReward(this)) { ClickSound = SoundNames.SFX_Click } };
         Add(_plate);
         Add(new Box("Place", at: (64, 4), size: (88, 88), Anchor.Left) { _medal, _number });
