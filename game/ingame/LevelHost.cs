@@ -66,7 +66,11 @@ public sealed class LevelHost : Box
     public void Appear(bool isShown)
     {
         this.StopTweens();
-        TweenAt(new Vector2(Place, isShown ? 0 : -Height * 1.2f), 0.35f);
+        _figure.Object.Show();
+        Tween way = TweenAt(new Vector2(Place, isShown ? 0 : -Height * 1.2f), 0.35f);
+        // Breathing out of sight would have every picture drawn anew.
+        if (!isShown)
+            way.OnEnd(_figure.Object.Hide);
     }
 
     private static ClipTrack Breathe(string picture, float sway) => new(Body)
