@@ -69,7 +69,7 @@ public sealed class AtlasPage(GraphicsDevice device, AssetFolder assets, PageRec
             if (pixels <= 0 || (!waits && !_reading!.IsCompleted))
                 return false;
 
-            Upload(_reading!.GetAwaiter().GetResult(), ref pixels);
+            Upload(_reading!.GetAwaiter().GetResult(), size, ref pixels);
         }
 
         return true;
@@ -94,9 +94,9 @@ public sealed class AtlasPage(GraphicsDevice device, AssetFolder assets, PageRec
     }
 
     /// <summary>The smallest copy first: it stands in for the larger ones.</summary>
-    private void Upload(byte[][] copies, ref int pixels)
+    private void Upload(byte[][] copies, int wanted, ref int pixels)
     {
-        while (_finished < copies.Length && pixels > 0)
+        while (_finished < copies.Length && !Has(wanted) && pixels > 0)
         {
             int size = _largest - 1;
             int width = Math.Max(record.Width >> size, 1);

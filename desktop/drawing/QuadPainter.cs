@@ -62,6 +62,9 @@ public sealed class QuadPainter : IDisposable
         _atlas.Start();
         bool isComplete = true;
         int pixels = waits ? int.MaxValue : UploadsPerPicture;
+        // First something of everything: what is coarse for a moment is seen less than what is missing.
+        foreach (ref readonly Quad quad in quads)
+            isComplete &= quad.Picture == 0 || _atlas.PageOf(quad.Picture).Load(AtlasPage.Sizes - 1, waits, ref pixels);
         foreach (ref readonly Quad quad in quads)
             isComplete &= quad.Picture == 0 || _atlas.PageOf(quad.Picture).Load(SizeOf(quad), waits, ref pixels);
         return isComplete;
