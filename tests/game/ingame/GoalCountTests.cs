@@ -1,6 +1,5 @@
 using Gildbrook.Contract.Levels;
 using Gildbrook.Game.Ingame;
-using Gildbrook.Game.Puzzle.Objects;
 using Gildbrook.Game.Puzzle.State;
 
 namespace Gildbrook.Game.Tests.Ingame;

@@ -10,6 +10,7 @@ using Gildbrook.Game.Ingame;
 using Gildbrook.Game.Ingame.Popups;
 using Gildbrook.Game.Puzzle.Grid;
 using Gildbrook.Game.Puzzle.Objects;
+using Gildbrook.Game.Puzzle.Objects.Blocks;
 using Gildbrook.Game.Puzzle.State;
 using Gildbrook.Game.Puzzle.Turns;
 

@@ -8,7 +8,7 @@ using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Ingame;
 using Gildbrook.Game.Ingame.Popups;
 using Gildbrook.Game.Lobby.Payment;
-using Gildbrook.Game.Puzzle.Objects;
+using Gildbrook.Game.Puzzle.Objects.Blocks;
 using Gildbrook.Game.Puzzle.Play;
 using Gildbrook.Game.Puzzle.State;
 using Gildbrook.Game.Puzzle.Turns;

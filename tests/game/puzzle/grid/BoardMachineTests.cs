@@ -1,5 +1,5 @@
 using Gildbrook.Contract.Levels;
-using Gildbrook.Game.Puzzle.Objects;
+using Gildbrook.Game.Puzzle.Objects.Blocks;
 
 namespace Gildbrook.Game.Tests.Puzzle.Grid;
 

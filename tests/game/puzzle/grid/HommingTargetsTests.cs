@@ -1,6 +1,7 @@
 using Gildbrook.Contract.Levels;
 using Gildbrook.Game.Puzzle.Grid;
 using Gildbrook.Game.Puzzle.Objects;
+using Gildbrook.Game.Puzzle.Objects.Blocks;
 
 namespace Gildbrook.Game.Tests.Puzzle.Grid;
 

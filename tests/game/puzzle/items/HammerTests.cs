@@ -1,6 +1,7 @@
 using Gildbrook.Contract.Levels;
 using Gildbrook.Game.Puzzle.Grid;
 using Gildbrook.Game.Puzzle.Objects;
+using Gildbrook.Game.Puzzle.Objects.Blocks;
 using Gildbrook.Game.Puzzle.State;
 using Gildbrook.Game.Puzzle.Turns;
 using Gildbrook.Game.Tests.Puzzle.Grid;

@@ -1,6 +1,7 @@
 using Gildbrook.Contract.Levels;
 using Gildbrook.Game.Puzzle.Grid;
-using Gildbrook.Game.Puzzle.Objects;
+using Gildbrook.Game.Puzzle.Objects.Blocks;
+using Gildbrook.Game.Puzzle.Objects.Covers;
 using Gildbrook.Game.Puzzle.Turns;
 
 namespace Gildbrook.Game.Tests.Puzzle.Objects;

@@ -1,5 +1,6 @@
 using Gildbrook.Contract.Levels;
 using Gildbrook.Game.Puzzle.Objects;
+using Gildbrook.Game.Puzzle.Objects.Blocks;
 using Gildbrook.Game.Puzzle.Turns;
 
 namespace Gildbrook.Game.Tests.Puzzle.Objects;

@@ -5,6 +5,7 @@ using Gildbrook.Engine.Logging;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Puzzle.Grid;
 using Gildbrook.Game.Puzzle.Objects;
+using Gildbrook.Game.Puzzle.Objects.Blocks;
 using Gildbrook.Game.Puzzle.Play;
 using Gildbrook.Game.Puzzle.State;
 

@@ -2,6 +2,7 @@ using Gildbrook.Contract.Levels;
 using Gildbrook.Engine;
 using Gildbrook.Game.Puzzle.Grid;
 using Gildbrook.Game.Puzzle.Objects;
+using Gildbrook.Game.Puzzle.Objects.Blocks;
 using Gildbrook.Game.Puzzle.Play;
 using Gildbrook.Game.Puzzle.Skills;
 using Gildbrook.Game.Puzzle.Turns;

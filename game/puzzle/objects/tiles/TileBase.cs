@@ -1,4 +1,4 @@
-namespace Gildbrook.Game.Puzzle.Objects;
+namespace Gildbrook.Game.Puzzle.Objects.Tiles;
 
 /// <summary>The ground of a cell. It can carry one cover and glow when something happens on it.</summary>
 public abstract class TileBase(E_Tiletype type, TilePropertyBase property, BoardLayer layer) : AbstractGameBoardObject

@@ -1,4 +1,4 @@
-namespace Gildbrook.Game.Puzzle.Objects;
+namespace Gildbrook.Game.Puzzle.Objects.Obstacles;
 
 /// <summary>Grows into a neighbouring cell after each move in which no bubble popped.</summary>
 public sealed class BubbleBlock() : BlockBase(E_Blocktype.BUBBLE, Properties.BUBBLE_BLOCK)

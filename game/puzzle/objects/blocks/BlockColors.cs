@@ -1,4 +1,4 @@
-namespace Gildbrook.Game.Puzzle.Objects;
+namespace Gildbrook.Game.Puzzle.Objects.Blocks;
 
 /// <summary>The names behind the colours 1 to 6; any other colour looks red.</summary>
 public static class BlockColors

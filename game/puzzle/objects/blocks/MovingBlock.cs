@@ -1,4 +1,4 @@
-namespace Gildbrook.Game.Puzzle.Objects;
+namespace Gildbrook.Game.Puzzle.Objects.Blocks;
 
 /// <summary>
 /// How blocks move, one fixed step at a time in board units: falling from cell to cell, the small bounce that ends a

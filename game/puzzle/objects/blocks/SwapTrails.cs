@@ -1,4 +1,4 @@
-namespace Gildbrook.Game.Puzzle.Objects;
+namespace Gildbrook.Game.Puzzle.Objects.Blocks;
 
 /// <summary>What is drawn behind a block that the player swaps: one trail for the way there, one for a way back.</summary>
 internal sealed class SwapTrails(SceneObject? there, SceneObject? back = null)

@@ -1,4 +1,4 @@
-namespace Gildbrook.Game.Puzzle.Objects;
+namespace Gildbrook.Game.Puzzle.Objects.Blocks;
 
 /// <summary>Clears its column or its row.</summary>
 public sealed class LineBlock(E_Blocktype type, SpecialBlockPropertyBase property) : SpecialBlockBase(type, property);

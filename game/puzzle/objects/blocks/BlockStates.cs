@@ -1,4 +1,4 @@
-namespace Gildbrook.Game.Puzzle.Objects;
+namespace Gildbrook.Game.Puzzle.Objects.Blocks;
 
 /// <summary>
 /// What a block is doing as a piece of the game. It moves at the same time, by <see cref="E_BlockMovingState"/>, and

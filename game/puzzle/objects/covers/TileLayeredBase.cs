@@ -1,4 +1,4 @@
-namespace Gildbrook.Game.Puzzle.Objects;
+namespace Gildbrook.Game.Puzzle.Objects.Covers;
 
 /// <summary>What covers a tile. Each hit takes one health; with the last the cover leaves its tile.</summary>
 public abstract class TileLayeredBase(E_TileLayeredType type, TileLayeredPropertyBase property) : SteppedBoardObject

@@ -1,4 +1,4 @@
-namespace Gildbrook.Game.Puzzle.Objects;
+namespace Gildbrook.Game.Puzzle.Objects.Tiles;
 
 /// <summary>Where blocks stand: one square of the chequered board.</summary>
 public sealed class NormalTile() : TileBase(E_Tiletype.NORMAL, Properties.NORMAL_TILE, BoardLayer.Tiles)

@@ -1,4 +1,4 @@
-namespace Gildbrook.Game.Puzzle.Objects;
+namespace Gildbrook.Game.Puzzle.Objects.Covers;
 
 /// <summary>Lies on the floor for the rest of the level.</summary>
 public sealed class CarpetTileLayered() : TileLayeredBase(E_TileLayeredType.CARPET, Properties.CARPET_TILELAYERED);

@@ -1,4 +1,4 @@
-namespace Gildbrook.Game.Puzzle.Objects;
+namespace Gildbrook.Game.Puzzle.Objects.Obstacles;
 
 /// <summary>An obstacle that looks different for each hit that it can still take: its clips carry its health.</summary>
 public abstract class StagedBlock(E_Blocktype type, BlockPropertyBase property) : BlockBase(type, property)

@@ -1,4 +1,4 @@
-namespace Gildbrook.Game.Puzzle.Objects;
+namespace Gildbrook.Game.Puzzle.Objects.Blocks;
 
 /// <summary>A paint can that can't be popped. It has to come down to a marked cell, where it paints other blocks and is collected.</summary>
 public sealed class BringdownBlock() : BlockBase(E_Blocktype.BRINGDOWN, Properties.BRINGDOWN_BLOCK)

@@ -1,4 +1,4 @@
-namespace Gildbrook.Game.Puzzle.Objects;
+namespace Gildbrook.Game.Puzzle.Objects.Blocks;
 
 /// <summary>A block whose pop starts a skill: when the pop begins or, for some kinds, when it ends.</summary>
 public abstract class SpecialBlockBase(E_Blocktype type, SpecialBlockPropertyBase property) : BlockBase(type, property)

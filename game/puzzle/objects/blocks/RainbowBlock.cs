@@ -1,4 +1,4 @@
-namespace Gildbrook.Game.Puzzle.Objects;
+namespace Gildbrook.Game.Puzzle.Objects.Blocks;
 
 /// <summary>Clears one colour: that of the block it was swapped with, or one that its skill chooses. It stays until the skill is done.</summary>
 public sealed class RainbowBlock() : SpecialBlockBase(E_Blocktype.RAINBOW, Properties.RAINBOW_BLOCK)

@@ -1,4 +1,4 @@
-namespace Gildbrook.Game.Puzzle.Objects;
+namespace Gildbrook.Game.Puzzle.Objects.Covers;
 
 /// <summary>Lets its block fall and match, but not be swapped.</summary>
 public sealed class IceBlockLayered() : BlockLayeredBase(E_BlockLayeredType.ICE, Properties.ICE_BLOCKLAYERED)

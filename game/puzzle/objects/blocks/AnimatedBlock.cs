@@ -1,4 +1,4 @@
-namespace Gildbrook.Game.Puzzle.Objects;
+namespace Gildbrook.Game.Puzzle.Objects.Blocks;
 
 /// <summary>The clips and sounds of a block, named by its kind's record.</summary>
 public abstract class AnimatedBlock(E_Blocktype type, BlockPropertyBase property) : SteppedBoardObject

@@ -1,4 +1,4 @@
-namespace Gildbrook.Game.Puzzle.Objects;
+namespace Gildbrook.Game.Puzzle.Objects.Obstacles;
 
 /// <summary>A crate of a group, which its colour numbers. Breaking one frees the whole group, from neighbour to neighbour.</summary>
 public sealed class GamchoBlock() : StagedBlock(E_Blocktype.GAMCHO, Properties.GAMCHO_BLOCK)

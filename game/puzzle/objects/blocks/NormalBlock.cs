@@ -1,4 +1,4 @@
-namespace Gildbrook.Game.Puzzle.Objects;
+namespace Gildbrook.Game.Puzzle.Objects.Blocks;
 
 /// <summary>The coloured block that matches.</summary>
 public sealed class NormalBlock() : BlockBase(E_Blocktype.NORMAL, Properties.NORMAL_BLOCK)

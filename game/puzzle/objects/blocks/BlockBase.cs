@@ -1,4 +1,4 @@
-namespace Gildbrook.Game.Puzzle.Objects;
+namespace Gildbrook.Game.Puzzle.Objects.Blocks;
 
 /// <summary>
 /// A block of any kind: what may be done to it now, and its way from a pop to its disposal. Kinds replace the virtual

@@ -1,4 +1,4 @@
-namespace Gildbrook.Game.Puzzle.Objects;
+namespace Gildbrook.Game.Puzzle.Objects.Covers;
 
 /// <summary>What covers and holds a block: it takes one hit after the other until it is gone.</summary>
 public abstract class BlockLayeredBase(E_BlockLayeredType type, BlockLayeredPropertyBase property) : SteppedBoardObject

@@ -1,4 +1,4 @@
-namespace Gildbrook.Game.Puzzle.Objects;
+namespace Gildbrook.Game.Puzzle.Objects.Obstacles;
 
 /// <summary>
 /// A truck. Each hit charges it with one cell that it drives after the move, over whatever stands there, leaving new

@@ -1,4 +1,4 @@
-namespace Gildbrook.Game.Puzzle.Objects;
+namespace Gildbrook.Game.Puzzle.Objects.Blocks;
 
 /// <summary>A straight way of a block, at a speed that grows or turns back. Board units and seconds.</summary>
 internal struct BlockMotion

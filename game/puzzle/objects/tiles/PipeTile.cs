@@ -1,4 +1,4 @@
-namespace Gildbrook.Game.Puzzle.Objects;
+namespace Gildbrook.Game.Puzzle.Objects.Tiles;
 
 /// <summary>A passage that blocks fall through, drawn over them and shaped by the pipes beside it.</summary>
 public sealed class PipeTile() : TileBase(E_Tiletype.PIPE, Properties.PIPE_TILE, BoardLayer.OuterEffects)

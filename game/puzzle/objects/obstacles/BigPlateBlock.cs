@@ -1,4 +1,4 @@
-namespace Gildbrook.Game.Puzzle.Objects;
+namespace Gildbrook.Game.Puzzle.Objects.Obstacles;
 
 /// <summary>Four cells with one plate of cakes. Each hit on any of them takes a cake, without a pause between hits.</summary>
 public sealed class BigPlateBlock : StagedBlock
