@@ -69,20 +69,22 @@ public sealed record SpecialBlockPropertyBase : BlockPropertyBase
 
 public sealed record TilePropertyBase : BoardObjectPropertyBase;
 
-public sealed record TileLayeredPropertyBase : BoardObjectPropertyBase
+public record CoverPropertyBase : BoardObjectPropertyBase
 {
     public E_SoundType SFX_POP { get; init; }
-    public bool isPoppable { get; init; }
     public bool isSingleHammerable { get; init; }
 }
 
-public sealed record BlockLayeredPropertyBase : BoardObjectPropertyBase
+public sealed record TileLayeredPropertyBase : CoverPropertyBase
 {
-    public E_SoundType SFX_POP { get; init; }
+    public bool isPoppable { get; init; }
+}
+
+public sealed record BlockLayeredPropertyBase : CoverPropertyBase
+{
     public bool isPreventDrop { get; init; }
     public bool isPreventSwap { get; init; }
     public bool isPreventMatch { get; init; }
-    public bool isSingleHammerable { get; init; }
     public bool isAffectableByNear { get; init; }
     public bool isAffectableByNearPoppedBySkill { get; init; }
     public bool IsCollectEffect { get; init; }

@@ -55,10 +55,3 @@ public enum E_BlockMovingState
     /// <summary>Moves straight to a point: swaps, merges, belts, shuffles, trucks.</summary>
     CUSTOMTARGET = 3,
 }
-
-public enum E_BlockLayeredState
-{
-    STABLE = 0,
-    POPPING = 1,
-    READYTODISPOSE = 2,
-}

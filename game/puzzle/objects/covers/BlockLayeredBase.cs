@@ -1,66 +1,29 @@
 namespace Gildbrook.Game.Puzzle.Objects.Covers;
 
-/// <summary>What covers and holds a block: it takes one hit after the other until it is gone.</summary>
-public abstract class BlockLayeredBase(E_BlockLayeredType type, BlockLayeredPropertyBase property) : SteppedBoardObject
+/// <summary>What covers and holds a block: it takes every hit for it.</summary>
+public abstract class BlockLayeredBase(E_BlockLayeredType type, BlockLayeredPropertyBase property)
+    : CoverBase(property, (int)type, BoardLayer.Blocks)
 {
-    /// <summary>Seconds a hit takes.</summary>
-    private const float PopTime = 0.3f;
-
-    private float _stateTimer;
-
     public E_BlockLayeredType type { get; } = type;
 
     public BlockLayeredPropertyBase Property { get; } = property;
 
     public BlockBase? block { get; private set; }
 
-    public sealed override bool IsStableState => State == E_BlockLayeredState.STABLE;
-
-    public sealed override bool IsReadyToDisposeState => State == E_BlockLayeredState.READYTODISPOSE && !IsStateAnimationPlaying;
-
     public bool IsCollectEffectNeeded => Property.IsCollectEffect;
 
     /// <summary>Clips of a cover carry its health: ICEIDLE_2.</summary>
-    public virtual string GetIdleAnimationName() => $"{Property.animation_prefix}{Property.animation_idle}_{health}";
+    protected sealed override string IdleAnimationName => $"{Property.animation_prefix}{Property.animation_idle}_{health}";
 
-    public virtual string GetPopAnimationName() => $"{Property.animation_prefix}{Property.animation_pop}_{health}";
+    protected sealed override string PopAnimationName => $"{Property.animation_prefix}{Property.animation_pop}_{health}";
 
-    public virtual string GetBounceAnimationName() => Property.animation_prefix + Property.animation_bounce;
+    protected virtual string BounceAnimationName => Property.animation_prefix + Property.animation_bounce;
 
-    private E_BlockLayeredState State
-    {
-        get;
-        set
-        {
-            field = value;
-            Wake();
-        }
-    }
-
-    public override void SetParam(GameBoardObjectParameter? param) => TakeParam(param, Property);
-
-    public override void SetSkin()
-    {
-        TakeSkin(Property.skinnamebase, BoardLayer.Blocks);
-        PlayIdleAnimation();
-    }
+    protected sealed override float PopTime => 0.3f;
 
     public void AssignBlock(BlockBase owner) => block ??= owner;
 
     public void DetachFromBlock() => block = null;
-
-    public void SetPop()
-    {
-        if (State == E_BlockLayeredState.POPPING || health <= 0)
-            return;
-
-        State = E_BlockLayeredState.POPPING;
-        _stateTimer = PopTime;
-        PlayPopAnimation();
-        GameSoundManager.PlaySFX(Property.SFX_POP);
-        health--;
-        PlayExternalPopAnimation();
-    }
 
     /// <summary>Leaves its block at once and counts.</summary>
     public void SetSoftTerminate()
@@ -71,58 +34,25 @@ public abstract class BlockLayeredBase(E_BlockLayeredType type, BlockLayeredProp
         State = E_BlockLayeredState.READYTODISPOSE;
     }
 
-    public sealed override void UpdateMe(float delta)
+    public void PlayBounceAnimation()
     {
-        IsAwake = !IsStableState;
-        if (State != E_BlockLayeredState.POPPING)
-            return;
+        if (!IsStateAnimationPlaying && health > 0)
+            PlayOnce(BounceAnimationName);
+    }
 
-        _stateTimer -= delta;
-        if (_stateTimer >= 0)
-            return;
+    protected sealed override void OnHitSurvived() => block?.CheckDrop();
 
-        if (health > 0)
-        {
-            State = E_BlockLayeredState.STABLE;
-            block?.CheckDrop();
-            return;
-        }
-
+    protected sealed override void Leave()
+    {
         BlockBase? owner = block;
         SetSoftTerminate();
         owner?.CheckDrop();
     }
 
-    public virtual void PlayBounceAnimation()
+    protected sealed override void OnAnimationComplete()
     {
-        if (!IsStateAnimationPlaying && health > 0)
-            PlayOnce(GetBounceAnimationName());
+        base.OnAnimationComplete();
+        if (IsStableState)
+            block?.CheckDrop();
     }
-
-    protected virtual void PlayExternalPopAnimation()
-    {
-    }
-
-    protected virtual void PlayIdleAnimation() => PlayIdle(GetIdleAnimationName(), Property.isStaticIdle);
-
-    protected virtual void PlayPopAnimation()
-    {
-        string clip = GetPopAnimationName();
-        if (Figure?.Has(clip) == true)
-            PlayOnce(clip);
-        else
-            visible = false;
-    }
-
-    protected override void OnAnimationComplete()
-    {
-        if (!IsStableState)
-            return;
-
-        PlayIdleAnimation();
-        block?.CheckDrop();
-    }
-
-    protected override float CalculateZOrder(float value) =>
-        value - GameEngineConfig.OFFSET_CATEGORY_Z - (GameEngineConfig.OFFSET_TYPE_Z * (int)type);
 }

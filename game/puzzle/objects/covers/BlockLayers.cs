@@ -3,7 +3,7 @@ namespace Gildbrook.Game.Puzzle.Objects.Covers;
 /// <summary>Lets its block fall and match, but not be swapped.</summary>
 public sealed class IceBlockLayered() : BlockLayeredBase(E_BlockLayeredType.ICE, Properties.ICE_BLOCKLAYERED)
 {
-    public override string GetBounceAnimationName() => $"{base.GetBounceAnimationName()}_{health}";
+    protected override string BounceAnimationName => $"{base.BounceAnimationName}_{health}";
 
     protected override void PlayExternalPopAnimation() => GameEffectManager.Instance.AddIcePopEffect(x, y);
 }

@@ -8,9 +8,5 @@ public sealed class GrassTileLayered() : TileLayeredBase(E_TileLayeredType.GRASS
 {
     protected override string IdleAnimationName => $"{base.IdleAnimationName}_{health}";
 
-    protected override void SetPoppingState()
-    {
-        base.SetPoppingState();
-        GameEffectManager.Instance.AddHiddenTilePopEffect(x, y);
-    }
+    protected override void PlayExternalPopAnimation() => GameEffectManager.Instance.AddHiddenTilePopEffect(x, y);
 }

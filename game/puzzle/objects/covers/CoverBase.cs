@@ -1,0 +1,106 @@
+namespace Gildbrook.Game.Puzzle.Objects.Covers;
+
+/// <summary>What covers a block or a tile. Each hit takes one health; with the last the cover leaves what it lies on.</summary>
+public abstract class CoverBase(CoverPropertyBase property, int kind, BoardLayer layer) : SteppedBoardObject
+{
+    private float _hitTimer;
+
+    public sealed override bool IsStableState => State == E_BlockLayeredState.STABLE;
+
+    public sealed override bool IsReadyToDisposeState => State == E_BlockLayeredState.READYTODISPOSE && !IsStateAnimationPlaying;
+
+    protected E_BlockLayeredState State
+    {
+        get;
+        set
+        {
+            field = value;
+            Wake();
+        }
+    }
+
+    /// <summary>Seconds a hit takes.</summary>
+    protected abstract float PopTime { get; }
+
+    protected abstract string IdleAnimationName { get; }
+
+    protected abstract string PopAnimationName { get; }
+
+    public sealed override void SetParam(GameBoardObjectParameter? param) => TakeParam(param, property);
+
+    public sealed override void SetSkin()
+    {
+        TakeSkin(property.skinnamebase, layer);
+        PlayIdleAnimation();
+    }
+
+    public virtual void SetPop()
+    {
+        if (!IsStableState || health <= 0)
+            return;
+
+        State = E_BlockLayeredState.POPPING;
+        _hitTimer = PopTime;
+        PlayPopAnimation();
+        GameSoundManager.PlaySFX(property.SFX_POP);
+        health--;
+        PlayExternalPopAnimation();
+    }
+
+    public sealed override void UpdateMe(float delta)
+    {
+        IsAwake = !IsStableState;
+        if (State != E_BlockLayeredState.POPPING)
+            return;
+
+        _hitTimer -= delta;
+        if (_hitTimer >= 0)
+            return;
+
+        if (health <= 0)
+        {
+            Leave();
+            return;
+        }
+
+        State = E_BlockLayeredState.STABLE;
+        OnHitSurvived();
+    }
+
+    protected abstract void OnHitSurvived();
+
+    /// <summary>The last health is gone.</summary>
+    protected abstract void Leave();
+
+    /// <summary>A cover whose skin has no such clip disappears at once.</summary>
+    protected virtual void PlayPopAnimation()
+    {
+        if (Figure?.Has(PopAnimationName) == true)
+            PlayOnce(PopAnimationName);
+        else
+            visible = false;
+    }
+
+    /// <summary>A burst beside the cover's own clip.</summary>
+    protected virtual void PlayExternalPopAnimation()
+    {
+    }
+
+    protected void PlayIdleAnimation() => PlayIdle(IdleAnimationName, property.isStaticIdle);
+
+    protected override void OnAnimationComplete()
+    {
+        if (IsStableState)
+            PlayIdleAnimation();
+    }
+
+    protected sealed override float CalculateZOrder(float value) =>
+        value - GameEngineConfig.OFFSET_CATEGORY_Z - (GameEngineConfig.OFFSET_TYPE_Z * kind);
+}
+
+public enum E_BlockLayeredState
+{
+    STABLE = 0,
+    POPPING = 1,
+    READYTODISPOSE = 2,
+}
