@@ -6,7 +6,17 @@ public sealed class PatientFiles(IFileStore files) : IFileStore
     private readonly Lock _lock = new();
     private readonly Dictionary<string, byte[]> _refused = [];
 
-    public byte[]? Read(string name) => files.Read(name);
+    /// <summary>What was written last, whether the disk has it yet or not.</summary>
+    public byte[]? Read(string name)
+    {
+        lock (_lock)
+        {
+            if (_refused.TryGetValue(name, out byte[]? content))
+                return [.. content];
+        }
+
+        return files.Read(name);
+    }
 
     public Stream OpenRead(string name) => files.OpenRead(name);
 
@@ -33,7 +43,11 @@ public sealed class PatientFiles(IFileStore files) : IFileStore
 
     public long Length(string name) => files.Length(name);
 
-    public bool Exists(string name) => files.Exists(name);
+    public bool Exists(string name)
+    {
+        lock (_lock)
+            return _refused.ContainsKey(name) || files.Exists(name);
+    }
 
     public void Move(string name, string newName) => files.Move(name, newName);
 

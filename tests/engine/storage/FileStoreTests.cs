@@ -79,6 +79,7 @@ public sealed class FileStoreTests : IDisposable
         }
 
         Assert.Equal((false, "old", null), (files.Flush(), disk.ReadText("save"), disk.ReadText("other")));
+        Assert.Equal(("new", "new", true), (files.ReadText("save"), files.ReadText("other"), files.Exists("other")));
         Directory.Delete(Path.Combine(_folder, "save.new"));
         Directory.Delete(Path.Combine(_folder, "other.new"));
         files.WriteText("third", "");
