@@ -46,6 +46,32 @@ public sealed unsafe class WindowEvents : IDisposable
         Wheel = 0x403,
     }
 
+    /// <summary>By what is printed on them; those without a letter have the highest bit but one.</summary>
+    private enum Key
+    {
+        Backspace = 8,
+        Enter = 13,
+        Escape = 27,
+        V = 'v',
+        Delete = 127,
+        F11 = Special | 68,
+        Home = Special | 74,
+        End = Special | 77,
+        Right = Special | 79,
+        Left = Special | 80,
+        KeypadEnter = Special | 88,
+        Special = 1 << 30,
+    }
+
+    /// <summary>Left and right of each.</summary>
+    [Flags]
+    private enum Modifiers : ushort
+    {
+        Control = 0xC0,
+        Alt = 0x300,
+        Command = 0xC00,
+    }
+
     public void Dispose()
     {
         _remove((delegate* unmanaged[Cdecl]<void*, byte*, int>)&Hear, (void*)GCHandle.ToIntPtr(_self));
@@ -87,10 +113,10 @@ public sealed unsafe class WindowEvents : IDisposable
                     _app.Keys.Type(letter);
                 break;
             case EventType.KeyDown:
-                TakeKeyDown(Number(data, 20), *(ushort*)(data + 24), isRepeated: data[13] != 0);
+                TakeKeyDown((Key)Number(data, 20), *(Modifiers*)(data + 24), isRepeated: data[13] != 0);
                 break;
             // The back key counts when it is released, all others when pressed or repeated.
-            case EventType.KeyUp when Number(data, 20) == 27:
+            case EventType.KeyUp when (Key)Number(data, 20) == Key.Escape:
                 _app.Keys.Add(KeyCommand.Back);
                 break;
         }
@@ -99,44 +125,34 @@ public sealed unsafe class WindowEvents : IDisposable
     private void AddPointer(PointerAction action, byte* data) =>
         _app.Pointer.Add(new PointerEvent(action, _letterbox().ToScreen(Number(data, 20), Number(data, 24))));
 
-    private void TakeKeyDown(int key, ushort modifiers, bool isRepeated)
+    private void TakeKeyDown(Key key, Modifiers modifiers, bool isRepeated)
     {
-        const int special = 1 << 30;
-        const ushort alt = 0x300;
-        const ushort control = 0xC0;
-        const ushort command = 0xC00;
-        switch (key)
+        bool hasAlt = (modifiers & Modifiers.Alt) != 0;
+        bool isShortcut = !hasAlt && (modifiers & (Modifiers.Control | Modifiers.Command)) != 0;
+        if (key == Key.F11 || (key == Key.Enter && hasAlt))
         {
-            case special | 68:
-            case 13 when (modifiers & alt) != 0:
-                if (!isRepeated)
-                    FullScreenAsked?.Invoke();
-                break;
-            case 'v' when (modifiers & (control | command)) != 0 && (modifiers & alt) == 0:
-                PasteAsked?.Invoke();
-                break;
-            case 13:
-            case special | 88:
-                _app.Keys.Add(KeyCommand.Enter);
-                break;
-            case 8:
-                _app.Keys.Add(KeyCommand.Erase);
-                break;
-            case 127:
-                _app.Keys.Add(KeyCommand.Delete);
-                break;
-            case special | 80:
-                _app.Keys.Add(KeyCommand.Left);
-                break;
-            case special | 79:
-                _app.Keys.Add(KeyCommand.Right);
-                break;
-            case special | 74:
-                _app.Keys.Add(KeyCommand.Home);
-                break;
-            case special | 77:
-                _app.Keys.Add(KeyCommand.End);
-                break;
+            if (!isRepeated)
+                FullScreenAsked?.Invoke();
+        }
+        else if (key == Key.V && isShortcut)
+        {
+            PasteAsked?.Invoke();
+        }
+        else if (CommandOf(key) is { } command)
+        {
+            _app.Keys.Add(command);
         }
     }
+
+    private static KeyCommand? CommandOf(Key key) => key switch
+    {
+        Key.Enter or Key.KeypadEnter => KeyCommand.Enter,
+        Key.Backspace => KeyCommand.Erase,
+        Key.Delete => KeyCommand.Delete,
+        Key.Left => KeyCommand.Left,
+        Key.Right => KeyCommand.Right,
+        Key.Home => KeyCommand.Home,
+        Key.End => KeyCommand.End,
+        _ => null,
+    };
 }
