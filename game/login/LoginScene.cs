@@ -30,11 +30,15 @@ public sealed class LoginScene : Component
 {
     private const float ButtonDelay = 2.4f;
     private const float PatienceSeconds = 0.6f;
+
+    /// <summary>Before the button and again after it.</summary>
+    private const float MostSyncSeconds = 5;
     private const int FirstRoom = 10011;
 
     private readonly TitleScreen _title;
     private LoginReadyFlag _beforeLoginFlag;
     private bool _isRoomLoaded;
+    private bool _hasChosenAccount;
 
     private LoginScene()
     {
@@ -106,7 +110,11 @@ public sealed class LoginScene : Component
 
     private void OnStartButtonClick() => Ready(LoginReadyFlag.StartButtonClicked);
 
-    private void OnLoginFacebook() => FacebookLogin.Instance.FBLogin(isLoggedIn => _title.LoginButton.IsShown = !isLoggedIn);
+    private void OnLoginFacebook() => FacebookLogin.Instance.FBLogin(isLoggedIn =>
+    {
+        _title.LoginButton.IsShown = !isLoggedIn;
+        _hasChosenAccount |= isLoggedIn;
+    });
 
     private void ShowTRUID()
     {
@@ -139,9 +147,20 @@ public sealed class LoginScene : Component
         ShowThatItTakesAMoment();
     }
 
+    /// <summary>
+    /// What was done offline should reach the server before it is asked for the player. When that takes too long, he goes on as if
+    /// still offline while the rest arrives, unless only the server can tell who he is.
+    /// </summary>
+    private Wait WaitForSync()
+    {
+        double end = App.Clock.RealTime + MostSyncSeconds;
+        return Wait.Until(() => !NetworkClient.Instance.IsSyncingOfflineData
+            || (App.Clock.RealTime >= end && !_hasChosenAccount && DataManager.MyInfo.tr_uid.Length > 0));
+    }
+
     private IEnumerator<Wait> CoWaitingForReady()
     {
-        yield return Wait.Until(static () => !NetworkClient.Instance.IsSyncingOfflineData);
+        yield return WaitForSync();
         Ready(LoginReadyFlag.Synced);
         // Advertisers have no number for a desktop.
         Ready(LoginReadyFlag.ADIDLoaded);
@@ -160,7 +179,7 @@ public sealed class LoginScene : Component
 
         yield return Wait.Until(() => IsReadyToStartLogin);
         StartRoutine(BlockInput());
-        yield return Wait.Until(static () => !NetworkClient.Instance.IsSyncingOfflineData);
+        yield return WaitForSync();
         string account = FacebookLogin.Instance.UserName;
         NetworkMessageFunctions.Net_Login(OnLoggedIn, adID: "", account, account);
 

@@ -77,6 +77,31 @@ public sealed class LoginSceneTests : IDisposable
         Assert.Empty(_game.Errors);
     }
 
+    /// <summary>The server lets nobody win a level that comes later, so one out of order would be missing at the end.</summary>
+    [Fact]
+    public void Much_to_tell_a_slow_server_holds_nobody_at_the_title_and_all_of_it_arrives()
+    {
+        const int Levels = 30;
+
+        _game.EnterLobby();
+        _game.Switches.IsOffline = true;
+        for (int level = 1; level <= Levels; level++)
+            NetworkMessageFunctions.Net_LevelEnd(new Net_LevelEnd { gid = level, game_result = true, earn_coins = 10 }, null);
+        _game.Run(1);
+        DataManager.MyInfo.current_game_level = Levels + 1;
+        Restart();
+        _game.Switches.IsOffline = false;
+        _game.Switches.Delay = TimeSpan.FromSeconds(3);
+
+        _game.EnterLobby();
+        Assert.True(_game.App.Clock.RealTime < 15);
+        Assert.True(NetworkClient.Instance.IsSyncingOfflineData);
+
+        _game.Run(3 * Levels);
+        _game.Switches.Delay = TimeSpan.Zero;
+        Assert.StartsWith("level 31, 450 coins", _game.Balance, StringComparison.Ordinal);
+    }
+
     [Fact]
     public void A_fatal_answer_closes_all_popups_and_its_own_leads_to_the_title()
     {
