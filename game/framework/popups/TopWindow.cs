@@ -4,12 +4,18 @@ namespace Gildbrook.Game.Framework.Popups;
 public abstract class TopWindow : Component
 {
     private const int Order = 95;
+    private const float ComeSeconds = 0.25f;
+    private const float LeaveSeconds = 0.15f;
+
+    private readonly Fade _fade = new() { Alpha = 0 };
 
     /// <param name="shade">How much of the game it hides, 0 to 1.</param>
     protected void Open(string name, WindowFrame frame, float shade = 0.6f) => App.Current.Scenes.Add(new Canvas(name, Order)
     {
         new Box("Shade", anchor: Anchor.Fill) { new Image(Picture.White) { Tint = Color.Black.Fade(shade) }, new Button { GivesWay = false } },
         frame,
+        _fade,
+        new Entrance(_fade, frame),
         this,
     });
 
@@ -22,7 +28,10 @@ public abstract class TopWindow : Component
         if (this.IsMissing())
             return false;
 
-        Object.Destroy();
+        Destroy();
+        Object.Get<Entrance>()!.Enabled = false;
+        _fade.TakesPointer = false;
+        _fade.TweenAlpha(0, LeaveSeconds).OnEnd(Object.Destroy);
         return true;
     }
 
@@ -32,5 +41,22 @@ public abstract class TopWindow : Component
     {
         if (BackButtonHandler.HasInstance)
             BackButtonHandler.Instance.TakeFrom(Cancel);
+    }
+
+    /// <summary>In real seconds: below an ad the game's own stand still.</summary>
+    private sealed class Entrance(Fade fade, WindowFrame frame) : Component, IFrameStep
+    {
+        private double _startTime;
+
+        public void FrameStep(float seconds)
+        {
+            float share = Math.Min((float)(App.Clock.RealTime - _startTime) / ComeSeconds, 1);
+            float size = 0.8f + (0.2f * Ease.OutBack.Apply(share));
+            fade.Alpha = Math.Min(2 * share, 1);
+            frame.LocalScale = new Vector3(size, size, 1);
+            Enabled = share < 1;
+        }
+
+        protected override void OnCreated() => _startTime = App.Clock.RealTime;
     }
 }

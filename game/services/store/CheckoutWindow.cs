@@ -23,9 +23,7 @@ internal sealed class CheckoutWindow : TopWindow
             new PlateButton("CancelPurchase", Plate.Secondary, LocalizationText.Show("Common_Button_Cancel"), checkout.Cancel, width: 330),
             new PlateButton("Pay", Plate.Primary, LocalizationText.Show("Common_Button_Buy"), checkout.Pay, width: 330),
         });
-        window.LocalScale = new Vector3(0.8f, 0.8f, 1);
         checkout.Open("Store", window);
-        window.TweenScale(1, 0.25f).Ease(Ease.OutBack);
     }
 
     protected override void Cancel() => End(isPaid: false);
