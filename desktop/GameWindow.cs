@@ -245,6 +245,7 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
         }
 
         _graphics.ToggleFullScreen();
+        DescribeDevice();
     }
 
     /// <summary>Not with the key at once either.</summary>

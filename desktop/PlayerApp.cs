@@ -14,10 +14,13 @@ internal static class PlayerApp
     /// <summary>Below the data folder.</summary>
     public const string PlayerFolder = "player";
 
+    private const string CacheFolder = "cache";
     private const string FolderName = "Gildbrook Renovation";
 
     public static string FindDataFolder(RunOptions options) => options.DataFolder ?? Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), FolderName);
+
+    public static string FindCacheFolder(RunOptions options) => Path.Combine(FindDataFolder(options), CacheFolder);
 
     /// <summary>Other programs may hold its files for a moment.</summary>
     public static DiskFiles OpenPlayerFiles(RunOptions options) =>
@@ -25,14 +28,13 @@ internal static class PlayerApp
 
     public static App Make(RunOptions options, AssetFolder assets, ISpeaker speaker, HttpMessageHandler web, TimeProvider calendar)
     {
-        string data = FindDataFolder(options);
         var pictures = new ShippedPictures(assets);
         return new App(new AppOptions
         {
             Seed = options.Seed ?? (ulong)Random.Shared.NextInt64(),
             Calendar = calendar,
             DataFiles = new PatientFiles(OpenPlayerFiles(options)),
-            CacheFiles = new DiskFiles(Path.Combine(data, "cache")),
+            CacheFiles = new DiskFiles(FindCacheFolder(options)),
             PackageFiles = new DiskFiles(assets.Path),
             Pictures = pictures,
             Fonts = new ShippedFonts(assets.Index.Fonts, pictures),

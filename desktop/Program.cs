@@ -7,7 +7,9 @@ using Gildbrook.Desktop.Drawing;
 using Gildbrook.Desktop.Sound;
 using Gildbrook.Engine.Logging;
 using Gildbrook.Game;
+using Gildbrook.Game.Content;
 using Gildbrook.Game.Data.Network;
+using Gildbrook.Game.Framework.Errors;
 using Gildbrook.Game.Ingame;
 using Gildbrook.Game.Previews;
 using Gildbrook.Server.Local;
@@ -53,7 +55,7 @@ if (refusal is not null)
     return 2;
 }
 
-var early = new EarlyPages(assets, Path.Combine(PlayerApp.FindDataFolder(options), "cache", "first-pages.txt"));
+var early = new EarlyPages(assets, Path.Combine(PlayerApp.FindCacheFolder(options), "first-pages.txt"));
 using var sounds = new SoundDevice(assets);
 // Counted pictures bring their own time.
 var calendar = new MovableClock(options.Frames is null ? null : DateTimeOffset.UtcNow) { Ahead = options.Ahead };
@@ -74,6 +76,13 @@ else if (options.IsClassic)
     ClassicLobby.Start();
 else
     GameScenes.Start();
+if (options.Frames is null)
+{
+    // The error log has written it down by then; the player would only see the window vanish.
+    string words = LocalizationText.Show("Error_Crash", Path.Combine(PlayerApp.FindCacheFolder(options), Filelogger.LogFilePath));
+    AppDomain.CurrentDomain.UnhandledException += (_, _) => SystemLibrary.ShowError(app.Options.Device.ProductName, words);
+}
+
 using (var window = new GameWindow(options, app, assets, early, sounds, time => calendar.Ahead += time))
     window.Run();
 return options.Frames is not null && app.Log.ErrorCount > 0 ? 1 : 0;

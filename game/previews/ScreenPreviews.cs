@@ -29,8 +29,7 @@ internal static class ScreenPreviews
         new("popup-options", static () => ShowOptions(hasPlayed: true)),
         new("popup-options-new-player", static () => ShowOptions(hasPlayed: false)),
         new("popup-exit", static () => Show(static library => library.ExitPopup)),
-        new("popup-error", static () => ShowError(LocalizationText.Show("Error_Save"))),
-        new("popup-error-long", static () => ShowError(LocalizationText.Show("Error_Crash", "C:/Users/Marmalade/AppData/Local/Gildbrook Renovation/cache/error.txt"))),
+        new("popup-error", static () => ShowError(LocalizationText.Show("Error_Fatal", 444, "FatalError"))),
         new("popup-unsaved", static () => Show(new PopupTemplate("UnsavedPopup", UnsavedPopup.Build))),
         new("popup-connection-lost", static () => Show(static library => library.PopUpConnectionLost)),
         new("popup-level-damaged", static () =>

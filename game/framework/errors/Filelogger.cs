@@ -7,8 +7,11 @@ public static class Filelogger
 {
     public const string LogFileName = "error.txt";
 
+    /// <summary>Below the folder of all that may be lost.</summary>
+    public const string LogFilePath = $"Log/{LogFileName}";
+
     private static readonly AppState<LogFile> _errorFile = new(
-        static () => new LogFile(App.Current.Options.CacheFiles, App.Current.Clock, $"Log/{LogFileName}"));
+        static () => new LogFile(App.Current.Options.CacheFiles, App.Current.Clock, LogFilePath));
 
     internal static LogFile ErrorFile => _errorFile.Value;
 
