@@ -49,6 +49,7 @@ public sealed class UIEpisodeSelectCell : Box
             new Box("Share", anchor: Anchor.Fill) { _share },
         });
         _enter = new PlateButton("Enter", Plate.Primary, LocalizationText.Show(_isAbleToEnter ? "Picker_Button_Enter" : "Picker_Locked"), enter, at: (0, -295));
+        _enter.Button.IsInteractable = _isAbleToEnter;
         _enter.Add(_enterReach);
         Add(_enter);
         IsFocused = false;
@@ -60,11 +61,7 @@ public sealed class UIEpisodeSelectCell : Box
     /// <summary>Only the card in the middle can be entered.</summary>
     public bool IsFocused
     {
-        set
-        {
-            _enter.Button.IsInteractable = value && _isAbleToEnter;
-            _enterReach.TakesPointer = value;
-        }
+        set => _enterReach.TakesPointer = value;
     }
 
     /// <summary>Fetches the room, with its progress on the card.</summary>
