@@ -2,6 +2,7 @@ using Gildbrook.Contract.Home;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Home.Slots;
 using Gildbrook.Game.Lobby;
 
@@ -10,6 +11,9 @@ namespace Gildbrook.Game.Home.Story;
 /// <summary>What follows the last piece of a room: the hosts' last words, a look back, the reward, and the way into the next room. The limited-time room ends with the look back.</summary>
 internal sealed class RoomEnding(UICutscene cutscene, UIEpisodeClearEffect clearEffect, Action chooseNextRoom)
 {
+    /// <summary>Until the reward's coins have landed in their counter.</summary>
+    private const float CoinSeconds = 2.2f;
+
     private byte[]? _picture;
 
     public void Play(EpisodeData room, IReadOnlyList<UIEpisodeSlotItem> slots) =>
@@ -45,8 +49,19 @@ internal sealed class RoomEnding(UICutscene cutscene, UIEpisodeClearEffect clear
     private void TakePicture() => EpisodeScreenShotCapture.TakeScreenShot(picture =>
     {
         _picture = picture;
-        Show(PopupLibrary.Instance!.EpisodeRewardPopup!, AskForReview);
+        Show(PopupLibrary.Instance!.EpisodeRewardPopup!, LetCoinsLand);
     });
+
+    /// <summary>Nothing covers them on their way.</summary>
+    private void LetCoinsLand()
+    {
+        UILoadingBlocker.Instance.ShowLoadingBlocker(bHideLoadingAnimation: true);
+        clearEffect.Object.TweenNothing(CoinSeconds).OnEnd(() =>
+        {
+            UILoadingBlocker.Instance.CloseLoadingBlocker();
+            AskForReview();
+        });
+    }
 
     private void AskForReview()
     {
