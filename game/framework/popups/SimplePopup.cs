@@ -3,15 +3,14 @@ namespace Gildbrook.Game.Framework.Popups;
 /// <summary>Appears in the middle and leaves downwards. Its buttons work only while it stands still on top.</summary>
 public abstract class SimplePopup : PopupBase
 {
-    private const float AppearSeconds = 0.35f;
-
     private Sequence? _inAnimation;
 
     protected Vector3 StartPosition { get; set; }
 
     protected Vector3 OutPosition { get; set; } = new(0, -1.1f * Screen.Height, 0);
 
-    protected virtual float InSeconds => 0.6f;
+    /// <summary>No longer than it is seen to move, for until then nothing on it can be clicked.</summary>
+    protected virtual float InSeconds => 0.35f;
 
     /// <summary>No longer than it is seen: the next popup and whatever waits for the close come then.</summary>
     protected virtual float OutSeconds => 0.3f;
@@ -35,7 +34,7 @@ public abstract class SimplePopup : PopupBase
             return;
 
         Object.LocalScale = new Vector3(0.8f, 0.8f, 1);
-        Object.TweenScale(1, AppearSeconds).Ease(Ease.OutBack);
+        Object.TweenScale(1, InSeconds).Ease(Ease.OutBack);
     }
 
     public override Sequence PlayPopupOutAnimation()

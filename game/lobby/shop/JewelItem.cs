@@ -10,7 +10,6 @@ internal sealed class JewelItem : Box
     public const float Width = 372;
     public const float Height = 312;
 
-
     public JewelItem(string itemName, CashShopInfo jewels, Action<Purchase> buy)
         : base(itemName, size: (Width, Height))
     {

@@ -9,7 +9,6 @@ internal sealed class NewJewelItem : Box
     public const float Width = 284;
     public const float Height = 296;
 
-
     public NewJewelItem(CashShopInfo jewels, Action<Purchase> buy)
         : base($"Jewels{jewels.cid}", size: (Width, Height))
     {
