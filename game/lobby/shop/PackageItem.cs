@@ -27,11 +27,13 @@ internal sealed class PackageItem : Box
         Add(new Image(tag.Length > 0 ? "panel_row_own" : "panel_row"));
         Add(new Box("Name", at: (0, 264), size: (380, 48)) { new Label(LocalizationText.Show(package.name), Theme.HeadingSize, Theme.Ink) { SmallestSize = Theme.SmallestSize } });
         Add(new Box("Picture", at: (-90, 148), size: (180, 180)) { new Image($"pack_{package.pid - FirstPackage + 1}") });
-        Add(new Box("Jewel", at: (36, 148), size: (76, 76)) { new Image("icon_jewel") });
-        Add(new Box("Jewels", at: (134, 148), size: (116, 60)) { new Label($"{package.cash}", 42, outline: Theme.OnTeal) { SmallestSize = Theme.SmallestSize } });
+        // The tag stands above them.
+        float jewelY = tag.Length > 0 ? 108 : 148;
+        Add(new Box("Jewel", at: (36, jewelY), size: (76, 76)) { new Image("icon_jewel") });
+        Add(new Box("Jewels", at: (134, jewelY), size: (116, 60)) { new Label($"{package.cash}", 42, outline: Theme.OnTeal) { SmallestSize = Theme.SmallestSize } });
         Add(pieces);
         Add(new PlateButton($"Buy{package.pid}", Plate.Primary, purchase.PriceText, () => buy(purchase), at: (0, -218), width: 340));
         if (tag.Length > 0)
-            Add(new Box("Tag", at: (120, 40), size: (190, 76)) { new Image("panel_ribbon"), new Box("Text", at: (0, 4), size: (150, 44)) { new Label(LocalizationText.Show(tag), 28, outline: Theme.OnRed) { SmallestSize = 20 } } });
+            Add(new Box("Tag", at: (104, 194), size: (190, 76)) { new Image("panel_ribbon"), new Box("Text", at: (0, 4), size: (150, 44)) { new Label(LocalizationText.Show(tag), 28, outline: Theme.OnRed) { SmallestSize = 20 } } });
     }
 }
