@@ -12,9 +12,9 @@ public sealed class PopupLeagueTierInfo : DefaultPopup
 {
     private const float Pitch = 212;
     private const float FirstX = -2.5f * Pitch;
-    private const float PictureY = 40;
-    private const float MarkerY = 186;
-    private const float JumpHeight = 120;
+    private const float PictureY = 84;
+    private const float MarkerY = 220;
+    private const float JumpHeight = 90;
     private const float MoveSeconds = 0.8f;
 
     private readonly WindowFrame _frame;
@@ -29,7 +29,7 @@ public sealed class PopupLeagueTierInfo : DefaultPopup
     public static SceneObject Build()
     {
         var popup = new PopupLeagueTierInfo();
-        popup._frame.Content.Add(new Box("Text", at: (0, -146), size: (1000, 96)) { popup._descText });
+        popup._frame.Content.Add(new Box("Text", at: (0, -120), size: (1000, 96)) { popup._descText });
         popup._frame.Content.Add(new PlateButton("Okay", Plate.Primary, LocalizationText.Show("Ingame_finale_OK"), popup.Close, at: (0, 62), anchor: Anchor.Bottom));
         return new Box("PopUpLeagueTier") { popup._frame, popup };
     }
@@ -51,15 +51,20 @@ public sealed class PopupLeagueTierInfo : DefaultPopup
             return;
         }
 
+        bool isUp = _to > _from;
         float half = (X(_from) + X(_to)) / 2;
         _from = _to;
-        _marker.TweenPath([new Vector3(half, MarkerY + JumpHeight, 0), new Vector3(X(_to), MarkerY, 0)], MoveSeconds).Ease(Ease.InOutQuad).OnEnd(Land);
+        _marker.TweenPath([new Vector3(half, MarkerY + JumpHeight, 0), new Vector3(X(_to), MarkerY, 0)], MoveSeconds).Ease(Ease.InOutQuad).OnEnd(() => Land(isUp));
     }
 
-    private void Land()
+    /// <summary>Nobody celebrates a smaller house.</summary>
+    private void Land(bool isUp)
     {
-        App.Sound.Play(SoundNames.SFX_MEDAL_ABSORB);
         _houses[_to].TweenPunchScale(0.25f, 0.5f, swings: 1);
+        if (!isUp)
+            return;
+
+        App.Sound.Play(SoundNames.SFX_MEDAL_ABSORB);
         _houses[_to].Burst(Bursts.Sparks);
     }
 
@@ -68,14 +73,14 @@ public sealed class PopupLeagueTierInfo : DefaultPopup
         (_from, _to) = (Math.Clamp(from, 0, TierPictures.Count - 1), Math.Clamp(to, 0, TierPictures.Count - 1));
         _frame.Title.Text = LocalizationText.Show($"{term}_Title");
         _descText.Text = LocalizationText.Show($"{term}_Description");
-        _frame.Content.Add(new Box("Street", at: (0, 36), size: (1310, 260)) { new Image("panel_well") });
+        _frame.Content.Add(new Box("Street", at: (0, 70), size: (1310, 260)) { new Image("panel_well") });
         for (int tier = 0; tier < TierPictures.Count; tier++)
         {
             Box house = TierPictures.Make(tier, 150, openTiers);
-            house.At = new Vector2(X(tier), PictureY + 10);
+            house.At = new Vector2(X(tier), PictureY);
             _houses[tier] = house;
             _frame.Content.Add(house);
-            _frame.Content.Add(new Box("Name", at: (X(tier), -62), size: (Pitch - 12, 40)) { new Label(TierPictures.Name(tier), 30, Theme.Ink) { SmallestSize = 20 } });
+            _frame.Content.Add(new Box("Name", at: (X(tier), -28), size: (Pitch - 12, 40)) { new Label(TierPictures.Name(tier), 30, Theme.Ink) { SmallestSize = 20 } });
         }
 
         _marker.Add(new Image(ProfilePictures.FindOwn()) { TakesPointer = false });
