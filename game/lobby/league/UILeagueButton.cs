@@ -69,5 +69,5 @@ public sealed class UILeagueButton : Component
         LeagueSystem.Instance.OnClickLeagueButton();
     }
 
-    private void ShowTime(int left) => _button.Text = LeagueCountdown.Describe(left);
+    private void ShowTime(int left) => _button.Text = left > 0 ? ShortTime.Write(left) : LeagueCountdown.Describe(left);
 }

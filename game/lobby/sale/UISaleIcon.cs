@@ -13,7 +13,7 @@ public static class UISaleIcon
     {
         var button = new OfferButton("Sale", "icon_sale", OnClickSaleIcon, static () => SaleSystem.IsAbleToShowSale);
         button.Icon.Add(new DownloadTexture_Sale(SaleSystem.Info.icon_url));
-        button.Add(new Countdown(static () => SaleSystem.RemainSeconds, left => button.Text = GlobalFunctions.GetTimeString(left)));
+        button.Add(new Countdown(static () => SaleSystem.RemainSeconds, left => button.Text = ShortTime.Write(left)));
         return button;
     }
 
@@ -33,7 +33,7 @@ public static class UISaleIcon
             new Countdown(static () => SaleSystem.IsAbleToShowSale ? SaleSystem.RemainSeconds : 0, left =>
             {
                 tag.IsShown = left > 0;
-                time.Text = GlobalFunctions.GetTimeString(left);
+                time.Text = ShortTime.Write(left);
             }),
         };
     }
