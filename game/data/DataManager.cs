@@ -84,6 +84,12 @@ public sealed class DataManager : Singleton<DataManager>
     /// <summary>Half of all installations see the intro; one always gets the same answer.</summary>
     public static bool IsIntroOn => DefineValues.DeviceUniqueID.Count(static letter => letter % 2 == 1) % 2 == 0;
 
+    /// <summary>When the server has told of the player. Null while all that is known comes from the files.</summary>
+    public DateTimeOffset? LoggedInAt { get; private set; }
+
+    /// <summary>Another day has begun since then, with other offers, or there was no answer to the login.</summary>
+    public bool IsOutdated => _isPlaying && LoggedInAt?.UtcDateTime.Date != App.Clock.UtcNow.UtcDateTime.Date;
+
     /// <summary>Empty until it is known who plays. Whoever plays on without a login does so for the player whose record is here.</summary>
     public static string GetTRUID() => Instance._isPlaying ? UserInfo.Owner : MyInfo.tr_uid;
 
@@ -132,6 +138,7 @@ public sealed class DataManager : Singleton<DataManager>
     public void ResetUserInfo()
     {
         (_userInfo.former_tr_uid, _userInfo.myInfo.tr_uid) = (_userInfo.Owner, "");
+        LoggedInAt = null;
         _contentsData = new ContentsData();
         CurrentEnteredEpisodeType = EPISODE_TYPE.CAREER;
         SaveAllDataToFile();
@@ -147,9 +154,13 @@ public sealed class DataManager : Singleton<DataManager>
         KeepFormerPlayer(userData.myInfo);
         (userData.lifeData, userData.statisticInfo) = (_userInfo.lifeData, _userInfo.statisticInfo);
         userData.myInfo.fb_user_name = _userInfo.myInfo.fb_user_name;
+        // He is on his way home from a level, and the lobby shows what it has earned.
+        if (userData.myInfo.tr_uid == _userInfo.myInfo.tr_uid)
+            userData.myInfo.LastEarnCoin = _userInfo.myInfo.LastEarnCoin;
         userData.lifeData.UpdateUnlimitedLifeFromServer(userData.myInfo);
         userData.myInfo.SetRegDate();
         _userInfo = userData;
+        LoggedInAt = App.Clock.UtcNow;
         return true;
     }
 

@@ -165,7 +165,7 @@ public sealed class IngameScene : Component, ILevelScreens
 
     protected override void OnDestroyed() => AppEventManager.LevelBeingPlayed = null;
 
-    private static void Leave() => SceneController.SwitchScene(EnumSceneNames._2_Lobby);
+    private static void Leave() => PlayerLogin.Renew(static _ => SceneController.SwitchScene(EnumSceneNames._2_Lobby));
 
     private static void GiveUp()
     {

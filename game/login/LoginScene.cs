@@ -1,5 +1,4 @@
 using Gildbrook.Contract.Calls;
-using Gildbrook.Contract.Content;
 using Gildbrook.Engine.Sound;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
@@ -8,11 +7,8 @@ using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Framework.Screens;
-using Gildbrook.Game.Framework.Timing;
-using Gildbrook.Game.Lobby.Events;
+using Gildbrook.Game.Lobby;
 using Gildbrook.Game.Lobby.Popups;
-using Gildbrook.Game.Lobby.Sale;
-using Gildbrook.Game.Lobby.Shop;
 using Gildbrook.Game.Services;
 using Gildbrook.Game.Services.Age;
 using Gildbrook.Game.Services.Analytics;
@@ -33,7 +29,6 @@ public sealed class LoginScene : Component
 
     /// <summary>Before the button and again after it.</summary>
     private const float MostSyncSeconds = 5;
-    private const int FirstRoom = 10011;
 
     private readonly TitleScreen _title;
     private LoginReadyFlag _beforeLoginFlag;
@@ -79,12 +74,6 @@ public sealed class LoginScene : Component
     {
         if (UILoadingBlocker.HasInstance)
             UILoadingBlocker.Instance.CloseLoadingBlocker();
-    }
-
-    private static void AddSPOTimeLimit()
-    {
-        if (TimeManager.getTimeCounter(DefineValues.SPECIAL_OFFER_TIMER) is null && !GlobalFunctions.IsOffline)
-            TimeManager.Add(DefineValues.SPECIAL_OFFER_TIMER, DataManager.MyInfo.GetSpecialOfferRemainTime(), 1);
     }
 
     private static void OnVersionChecked(Net_CheckVersion_Result.Data newest)
@@ -180,8 +169,7 @@ public sealed class LoginScene : Component
         yield return Wait.Until(() => IsReadyToStartLogin);
         StartRoutine(BlockInput());
         yield return WaitForSync();
-        string account = FacebookLogin.Instance.UserName;
-        NetworkMessageFunctions.Net_Login(OnLoggedIn, adID: "", account, account);
+        PlayerLogin.Start(OnLoggedIn);
 
         yield return Wait.Until(() => IsReadyToGoLobby && !SceneController.IsSwitching);
         DataManager.Instance.BeginPlay();
@@ -199,35 +187,10 @@ public sealed class LoginScene : Component
     private void OnLoggedIn(bool isSuccess)
     {
         AppEventManager.AppEvent_INITIAL_LAUNCH_FUNNEL("02-4. Game Start Button Clicked");
-        GameOptionInfo.InitGameOption(DataManager.GameInfo.optionList);
-        DownloadLanguageText.CheckAndUpdateEpisodeText(ContentPaths.GeneralTexts, callBack: null);
-        NetworkMessageFunctions.Net_PartyTime_Init();
-        DataManager.LifeData.UpdateLifeInfo();
+        PlayerLogin.TakeUp(isSuccess, UpdateDownloadingText, () => _isRoomLoaded = true);
         ShowTRUID();
-        AddSPOTimeLimit();
-        SaleSystem.InitSaleSystem(isSuccess);
-        Offers.StartSeasonPackTime();
-        NetworkMessageFunctions.Net_EpisodeProgressInfo(
-            OnEpisodeProgress, DataManager.AlteredDecorationItemSlotInfo.GetLastestSlotVersion());
-        NetworkMessageFunctions.Net_SpecialEpisodeProgressInfo(null);
-        if (isSuccess)
-        {
-            PeriodEpisodeSystem.InitPeriodeEpisodeSystem(DataManager.UserInfo.periodEpisodeInfo.remainEnd);
-            DataManager.LevelData.CheckAndUpdateLevelData(
-                GameOptionInfo.GameLevelVersion, DataManager.UserInfo.GetCurrentGameLevel(), GameOptionInfo.MaxLevel);
-        }
-
         Ready(LoginReadyFlag.LeagueInfo);
     }
-
-    /// <summary>A room that can't be had gives way to the first one.</summary>
-    private void OnEpisodeProgress(bool isSuccess) =>
-        EpisodeAssetManager.StartDownloadEpisodeData(DataManager.EpisodeProgress.currentEpisodeCode, UpdateDownloadingText, bundle =>
-        {
-            if (bundle is null)
-                DataManager.EpisodeProgress.currentEpisodeCode = FirstRoom;
-            _isRoomLoaded = true;
-        });
 
     private void UpdateDownloadingText(float progress) =>
         UILoadingBlocker.Instance.Text = LocalizationText.Show("Title_Download", (int)(progress * 100));

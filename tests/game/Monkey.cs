@@ -63,8 +63,8 @@ internal sealed class Monkey(ServedGame game, ulong seed)
         game.Switches.FailNext(ServerFault.None);
         game.Run(20);
         // After a fatal error the game starts anew and asks for everything.
-        // Who changes his account offline goes on as the player he was, until the next login.
-        bool isPlaying = App.Scenes.Current.Name != "_1_Login" && DataManager.GetTRUID() == game.Player && PopupManager.Instance.GetActivePopup() is not ErrorPopup;
+        // Who changes his account offline goes on as the player he was, until the next login. What a start without an answer shows may be older.
+        bool isPlaying = DataManager.Instance.LoggedInAt is not null && App.Scenes.Current.Name != "_1_Login" && DataManager.GetTRUID() == game.Player && PopupManager.Instance.GetActivePopup() is not ErrorPopup;
         Assert.True(!isPlaying || NetworkClient.Instance.IsSyncingOfflineData || game.Balance == ServedGame.Describe(DataManager.UserInfo), $"Server: {game.Balance}\nGame: {ServedGame.Describe(DataManager.UserInfo)}\n{Story}");
         StartAgain("go home");
         for (int i = 0; i < 100 && App.Scenes.Current.Name != "_2_Lobby"; i++)

@@ -15,6 +15,9 @@ public sealed class NetworkClient : Singleton<NetworkClient>, IFrameStep
     public bool IsSyncingOfflineData =>
         _networkCore.HasUnsent && _networkCore.ContinuousSendFailCount < NetworkDefines.NET_CONTINUS_FAIL_COUNT_MAX;
 
+    /// <summary>The server has yet to hear of something that the player has done.</summary>
+    public bool HasUnsent => _networkCore.HasUnsent;
+
     public void FrameStep(float seconds) => _networkCore.UpdateNetwork();
 
     internal void SendToServer(NetEvent request) => _networkCore.EnqueueNetworkMessage(Sign(request));

@@ -141,6 +141,6 @@ public static partial class NetworkMessageFunctions
     {
         int remaining = DataManager.MyInfo.SpendCash(price);
         if (remaining != (remainingAtServer ?? remaining))
-            App.Current.Log.Error($"Total Cash Error : {remaining}/{remainingAtServer}");
+            LogMismatch($"Total Cash Error : {remaining}/{remainingAtServer}");
     }
 }

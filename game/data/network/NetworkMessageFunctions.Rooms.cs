@@ -40,7 +40,7 @@ public static partial class NetworkMessageFunctions
                 int mine = isCareer ? DataManager.MyInfo.GetCoin() : DataManager.UserInfo.periodEpisodeInfo.currency;
                 int server = reply is null ? mine : isCareer ? reply.data.remain_coin : reply.data.periodEpisodeInfo.currency;
                 if (mine != server)
-                    App.Current.Log.Error($"mine:{mine} != server:{server} mismatch");
+                    LogMismatch($"mine:{mine} != server:{server} mismatch");
                 if (!isCareer)
                     DataManager.UserInfo.periodEpisodeInfo.currency = server;
                 End(true, server);

@@ -75,6 +75,15 @@ public static partial class NetworkMessageFunctions
             },
             () => onComplete?.Invoke(false));
 
+    /// <summary>Balances that come from old files may differ from the server's, until the next login brings those.</summary>
+    private static void LogMismatch(string text)
+    {
+        if (DataManager.Instance.LoggedInAt is null)
+            App.Current.Log.Warning(text);
+        else
+            App.Current.Log.Error(text);
+    }
+
     private static void Send(NetEvent request) => NetworkClient.Instance.SendToServer(request);
 
     /// <summary>Asks for something. Without an answer, or after a refusal, there is nothing.</summary>

@@ -1,0 +1,71 @@
+using Gildbrook.Contract.Calls;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Data.Network;
+using Gildbrook.Game.Lobby.Sale;
+using Gildbrook.Game.Tests.Data.Network;
+
+namespace Gildbrook.Game.Tests.Lobby;
+
+public sealed class PlayerLoginTests : IDisposable
+{
+    private const int DaysBetweenSales = 7;
+
+    private readonly ServedGame _game = new();
+
+    public PlayerLoginTests()
+    {
+        _game.LogIn();
+        for (int gid = 1; gid <= 5; gid++)
+            NetworkMessageFunctions.Net_LevelEnd(new Net_LevelEnd { gid = gid, game_result = true, earn_coins = 80 }, null);
+        _game.SkipFirstSteps();
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void Whoever_paid_again_for_his_furniture_while_the_server_was_away_has_his_coins_back_when_it_answers()
+    {
+        _game.StartInLobby();
+        BuyFirstPiece();
+        _game.Run(1);
+        int coins = DataManager.MyInfo.GetCoin();
+
+        _game.Switches.IsOffline = true;
+        _game.Restart(lostFile: DataManager.EpisodeProgress.FileName);
+        DataManager.EpisodeProgress.CurrentEpisodeProgressInfo!.SetAsPlayedPrologueCutscene();
+        _game.StartInLobby();
+        BuyFirstPiece();
+        Assert.True(DataManager.MyInfo.GetCoin() < coins);
+
+        _game.Switches.IsOffline = false;
+        _game.Run(20);
+        Assert.Equal(coins, DataManager.MyInfo.GetCoin());
+        Assert.NotNull(_game.App.FindButton("Play"));
+        Assert.Empty(_game.Errors);
+    }
+
+    [Fact]
+    public void A_game_left_open_shows_the_sale_that_has_begun()
+    {
+        _game.StartInLobby();
+        for (int day = 0; SaleSystem.RemainSeconds > 0; day++)
+            PassNight(day);
+        for (int day = 0; SaleSystem.RemainSeconds == 0; day++)
+            PassNight(day);
+        Assert.Empty(_game.Errors);
+    }
+
+    private void PassNight(int day)
+    {
+        Assert.True(day <= DaysBetweenSales);
+        _game.ClosePopups();
+        _game.App.Clock.MoveCalendar(TimeSpan.FromDays(1));
+        _game.Run(10);
+    }
+
+    private static void BuyFirstPiece()
+    {
+        IEpisodeProgress rooms = DataManager.CurrentRooms;
+        rooms.SetCurrentEpisodeSlotItem(0, 0, rooms.currentEpisodeData!.listDecorationSlots[0].price, 1, static _ => { });
+    }
+}
