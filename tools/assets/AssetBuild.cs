@@ -34,6 +34,7 @@ public sealed class AssetBuild(string source, string output)
         ResourceStep.Run(source, _outputs);
         ThumbnailStep.Run(source, pictures, _outputs, versions, firstIntegratedRoom);
         PictureFileStep.Run(source, _outputs, cache);
+        IconStep.Run(source, Path.Combine(output, "..", "icon"));
         LevelStep.Run(source, output);
         CopyData("tables");
         CopyData("classic");

@@ -1,6 +1,7 @@
 using Gildbrook.Contract.Assets;
 using Gildbrook.Contract.Content;
 using Gildbrook.Tools.Assets;
+using SkiaSharp;
 
 namespace Gildbrook.Tools.Tests.Assets;
 
@@ -44,6 +45,18 @@ public sealed class AssetBuildTests : IDisposable
         Assert.Equal([255, 0, 0, 255], pixels.AsSpan(((y * page.Width) + x) * 4, 4).ToArray());
         Assert.Equal(12, plate.Part[2] * 30, tolerance: 1.6f);
         Assert.Equal(("click", 0.8f), (assets.Index.Sounds[0].Name, assets.Index.Sounds[0].Volume));
+    }
+
+    [Fact]
+    public void The_icon_is_clear_around_its_shape()
+    {
+        Write("art/interface/app_icon.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 8 8"><path fill="#FF0000" d="M0 0h4v4h-4z"/></svg>""");
+        Build();
+
+        using SKBitmap window = SKBitmap.Decode(Path.Combine(_folder, "out", "icon", "window.bmp"));
+        using SKBitmap program = SKBitmap.Decode(Path.Combine(_folder, "out", "icon", "program.ico"));
+        Assert.Equal((SKColors.Red, SKColors.Red), (window.GetPixel(2, 2), program.GetPixel(2, 2)));
+        Assert.Equal((0, 0), (program.GetPixel(program.Width - 3, 2).Alpha, program.GetPixel(2, program.Height - 3).Alpha));
     }
 
     [Fact]

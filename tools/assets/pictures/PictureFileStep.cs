@@ -26,14 +26,7 @@ internal static class PictureFileStep
 
     private static byte[] Encode(Raster raster)
     {
-        using var bitmap = new SKBitmap(new SKImageInfo(raster.FullWidth, raster.FullHeight, SKColorType.Rgba8888, SKAlphaType.Premul));
-        using (var canvas = new SKCanvas(bitmap))
-        {
-            canvas.Clear(SKColors.Transparent);
-            using SKImage image = SKImage.FromPixelCopy(new SKImageInfo(raster.Width, raster.Height, SKColorType.Rgba8888, SKAlphaType.Premul), raster.Pixels);
-            canvas.DrawImage(image, raster.Left, raster.Top, SKSamplingOptions.Default);
-        }
-
+        using SKBitmap bitmap = raster.ToBitmap(SKColorType.Rgba8888, SKAlphaType.Premul);
         using SKData data = bitmap.Encode(SKEncodedImageFormat.Png, quality: 100);
         return data.ToArray();
     }
