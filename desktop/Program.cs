@@ -14,6 +14,7 @@ using Gildbrook.Game.Ingame;
 using Gildbrook.Game.Previews;
 using Gildbrook.Server.Local;
 
+ParentConsole.Attach();
 RunOptions options;
 try
 {
