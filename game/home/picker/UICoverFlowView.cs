@@ -6,6 +6,9 @@ public sealed class UICoverFlowView : Component, IDraggable, IFrameStep
     private const float SideGap = 610;
     private const float SideScale = 0.8f;
 
+    /// <summary>From the middle, in cards. Two are in sight, and the next is ready to come in; the pictures of all would take long.</summary>
+    private const float ShownReach = 3;
+
     /// <summary>How eagerly the cards follow, per second.</summary>
     private const float Pull = 12;
     private const float Overshoot = 0.4f;
@@ -85,6 +88,7 @@ public sealed class UICoverFlowView : Component, IDraggable, IFrameStep
         {
             float offset = i - _shownIndex;
             float scale = 1 - ((1 - SideScale) * Math.Min(Math.Abs(offset), 1));
+            _cells[i].IsShown = Math.Abs(offset) < ShownReach;
             _cells[i].At = new Vector2(offset * SideGap, 0);
             _cells[i].LocalScale = new Vector3(scale, scale, 1);
         }
