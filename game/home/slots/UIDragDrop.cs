@@ -15,6 +15,11 @@ public sealed class UIDragDrop : Component, IDraggable
     private const float PointerDistance = 182;
     private const float PointerBob = 8;
     private const float InfoDistance = 168;
+    private const float ShortestName = 150;
+    private const float LongestName = 480;
+
+    /// <summary>In the panel, for the price and the margins.</summary>
+    private const float BesideName = 248;
     private const float ReturnSeconds = 0.25f;
     private const float FingerSeconds = 1.1f;
 
@@ -23,6 +28,7 @@ public sealed class UIDragDrop : Component, IDraggable
     private readonly Box _handle;
     private readonly Box _turning;
     private readonly Box _infoObject;
+    private readonly Label _name;
     private readonly PriceLabel _price;
     private readonly Action _onDropSuccess;
     private SceneObject? _dragSlotEffect;
@@ -43,10 +49,11 @@ public sealed class UIDragDrop : Component, IDraggable
             new Image(),
             this,
         };
-        _infoObject = new Box("Info", size: (520, 96))
+        _name = new Label(LocalizationText.Show(slot.itemName), Theme.RowSize) { SmallestSize = 20 };
+        _infoObject = new Box("Info", size: (LongestName + BesideName, 96))
         {
             new Image("panel_tooltip") { TakesPointer = false },
-            new Box("Name", at: (30, 2), size: (272, 60), Anchor.Left, pivot: (0, 0.5f)) { new Label(LocalizationText.Show(slot.itemName), Theme.RowSize) { SmallestSize = 20 } },
+            new Box("Name", at: (-94, 2), size: (-BesideName, -36), Anchor.Fill) { _name },
             _price,
         };
         group.Add(_targetDropArea);
@@ -75,6 +82,7 @@ public sealed class UIDragDrop : Component, IDraggable
         _restPosition = side * new Vector2(RestX, RestY);
         _turning.LocalRotation = angle;
         _handle.At = _restPosition;
+        _infoObject.Size = _infoObject.Size with { X = MathF.Ceiling(Math.Max(_name.TextSize.X, ShortestName)) + BesideName };
         Vector2 fromMiddle = new(target.X - (Screen.Width / 2), target.Y - (Screen.Height / 2));
         Vector2 info = fromMiddle + _restPosition + new Vector2(0, side.Y * InfoDistance);
         _infoObject.At = UISlotOutOfBoundaryChecker.KeepBetweenButtons(info, _infoObject.Size) - fromMiddle;
