@@ -24,6 +24,7 @@ public sealed class PopupSale : DefaultPopup
     private readonly Box _boxPlace;
     private readonly PlateButton _bonus;
     private bool _isRunning;
+    private bool _hasTakenBonus;
 
     private PopupSale()
     {
@@ -62,6 +63,14 @@ public sealed class PopupSale : DefaultPopup
         frame.Content.Add(popup._bonus);
         popup.ShowProgress(seconds: 0);
         return new Box("PopupSale") { frame, popup, new Countdown(static () => SaleSystem.RemainSeconds, popup.CloseAtEnd) };
+    }
+
+    /// <summary>Whoever has earned the box and leaves it standing gets its coins all the same.</summary>
+    public override void Close()
+    {
+        if (SaleSystem.TakenCount == SaleSystem.OfferCount && !_hasTakenBonus)
+            TakeBonus(static _ => { });
+        base.Close();
     }
 
     /// <summary>What is taken later would not count for the box. Whoever has earned that may still open it.</summary>
@@ -128,16 +137,22 @@ public sealed class PopupSale : DefaultPopup
     private void OnClickGetBonus()
     {
         _bonus.Button.IsInteractable = false;
-        NetworkMessageFunctions.Net_SaleExtra_Get(reward =>
+        TakeBonus(isTaken =>
         {
-            if (reward is { reward_cnt: > 0 })
-                UILobbyMain.EarnCoin(reward.reward_cnt);
             if (this.IsMissing())
                 return;
 
             _bonus.Button.IsInteractable = true;
-            if (reward is not null)
+            if (isTaken)
                 CloseIfOpen();
         });
     }
+
+    private void TakeBonus(Action<bool> onEnd) => NetworkMessageFunctions.Net_SaleExtra_Get(reward =>
+    {
+        _hasTakenBonus |= reward is not null;
+        if (reward is { reward_cnt: > 0 })
+            UILobbyMain.EarnCoin(reward.reward_cnt);
+        onEnd(reward is not null);
+    });
 }
