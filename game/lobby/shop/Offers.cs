@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text;
 using Gildbrook.Contract.Player;
 using Gildbrook.Contract.Shop;
 using Gildbrook.Game.Data;
@@ -32,8 +31,6 @@ public static class Offers
 
     /// <summary>Seconds.</summary>
     public static int SpecialOfferTimeLeft => (int)TimeManager.getRemainTime(DefineValues.SPECIAL_OFFER_TIMER);
-
-    public static string WriteSpecialOfferTime(int left) => $"{TimeManager.parseDayHourMinSec(Math.Max(left, 0), new StringBuilder())}";
 
     public static bool HasSpecialOffer => SpecialOfferTimeLeft > 0 && SpecialOffer?.unlock_level <= DataManager.MyInfo.GetCurrentGameLevel();
 

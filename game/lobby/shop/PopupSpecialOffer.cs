@@ -1,3 +1,4 @@
+using System.Text;
 using Gildbrook.Contract.Shop;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
@@ -60,7 +61,7 @@ public sealed class PopupSpecialOffer : PurchasePopup
     }
 
     private void ShowTime(int left) =>
-        _txtTime.Text = $"{LocalizationText.Show("SpecialOffer_Ends")} {Offers.WriteSpecialOfferTime(left)}";
+        _txtTime.Text = $"{LocalizationText.Show("SpecialOffer_Ends")} {TimeManager.parseDayHourMinSec(Math.Max(left, 0), new StringBuilder())}";
 
     protected override void OnBought() => TimeManager.RefreshTime(DefineValues.SPECIAL_OFFER_TIMER, 0);
 }

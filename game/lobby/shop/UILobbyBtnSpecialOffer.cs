@@ -11,7 +11,7 @@ public static class UILobbyBtnSpecialOffer
     public static Box Build()
     {
         var button = new OfferButton("SpecialOffer", "offer_special", OnClick, static () => Offers.HasSpecialOffer);
-        button.Add(new Countdown(static () => Offers.SpecialOfferTimeLeft, left => button.Text = Offers.WriteSpecialOfferTime(left)));
+        button.Add(new Countdown(static () => Offers.SpecialOfferTimeLeft, left => button.Text = ShortTime.Write(left)));
         button.Add(new Countdown(static () => Math.Max(Offers.SpecialOfferTimeLeft, LastHour), left =>
         {
             if (left == LastHour)
