@@ -67,8 +67,9 @@ public sealed class LobbyScene : Component
 
     private static void AddOffers(UILobbyMain main)
     {
-        main.ContentsButtons.Add(UILeagueButton.Build());
         main.ContentsButtons.Add(UILobbyBtnPiggyBank.Build());
+        // It may come later than the others, and moves none of them where it stands last.
+        main.ContentsButtons.Add(UILeagueButton.Build());
         Box column = main.OfferButtons;
         column.Add(UISaleIcon.Build());
         column.Add(UILobbyBtnSpecialOffer.Build());

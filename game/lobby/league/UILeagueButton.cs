@@ -31,7 +31,13 @@ public sealed class UILeagueButton : Component
     }
 
     /// <summary>Comes back when there is a league again.</summary>
-    public void Refresh() => _button.IsShown = IsLeague;
+    public void Refresh()
+    {
+        bool isNew = !_button.IsShown && IsLeague;
+        _button.IsShown = IsLeague;
+        if (isNew)
+            _button.Pop(0.35f);
+    }
 
     /// <summary>The medals of the last level fly in; there are more of them for a quick win.</summary>
     public void SetLeagueAni(int points)
