@@ -20,9 +20,9 @@ public sealed class ContentsData
     /// <summary>Another record with each answer.</summary>
     public PiggyBankData PiggyBank { get; set; } = new();
 
-    public NetPartyTimeDataOnLogin PartyTimeDataOnLogin { get; private set; } = new();
+    /// <summary>Null until the server has told of it; likewise below.</summary>
+    public NetPartyTimeDataOnLogin? PartyTimeDataOnLogin { get; private set; }
 
-    /// <summary>Null until the server has told of one.</summary>
     public LeagueInfo? LeagueInfo { get; private set; }
 
     public bool IsLeagueOnGoing() =>

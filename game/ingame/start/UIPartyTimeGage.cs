@@ -23,7 +23,7 @@ public sealed class UIPartyTimeGage : Box
 
     public void SetStep()
     {
-        int step = DataManager.ContentsDataInfo.PartyTimeDataOnLogin.oneClearStep;
+        int step = DataManager.ContentsDataInfo.PartyTimeDataOnLogin?.oneClearStep ?? 0;
         for (int i = 0; i < _iconComplete.Length; i++)
             _iconComplete[i].IsShown = i < step;
     }

@@ -203,7 +203,7 @@ public static partial class AppEventManager
             ["PRODUCT_TYPE"] = productType,
             ["PRODUCT_TYPE_SPECIFIC"] = productID,
             ["DID_CLICK_MORE_PRODUCT"] = clickMore,
-            ["IS_PARTY_TIME"] = -1,
+            ["IS_PARTY_TIME"] = DataManager.ContentsDataInfo.PartyTimeDataOnLogin?.oneClearStep ?? -1,
         });
 
     public static void AppEvent_JEWEL_CONSUMED(Enum_JewelUseType category, int jewelSpendAmont) => SendEvent(AppEventName.JEWEL_CONSUMED, new()
