@@ -25,6 +25,7 @@ namespace Gildbrook.Game.Login;
 public sealed class LoginScene : Component
 {
     private const float ButtonDelay = 2.4f;
+    private const float ButtonPopSeconds = 0.4f;
     private const float PatienceSeconds = 0.6f;
 
     /// <summary>Before the button and again after it.</summary>
@@ -124,6 +125,7 @@ public sealed class LoginScene : Component
     {
         yield return Wait.Seconds(ButtonDelay);
         _title.ButtonGroup.IsShown = true;
+        _title.ButtonGroup.Pop(ButtonPopSeconds);
         if (!IsReadyToLogin)
             ShowThatItTakesAMoment();
     }
@@ -179,7 +181,9 @@ public sealed class LoginScene : Component
     private void ShowWayIn()
     {
         _title.StartButton.IsShown = true;
+        _title.StartButton.Pop(ButtonPopSeconds);
         _title.LoginButton.IsShown = !FacebookLogin.Instance.IsLoggedIn;
+        _title.LoginButton.Pop(ButtonPopSeconds);
         AppEventManager.AppEvent_INITIAL_LAUNCH_FUNNEL("01. Title Screen is Disaplyed");
         AppEventManager.APPEVENT_SESSION_SOUND_SETTING("1. Game Start Scene");
     }

@@ -13,14 +13,15 @@ internal sealed class IntroFilm : Component
 
     private readonly Canvas _canvas = new("Intro", CanvasOrder);
     private readonly Image _curtain = new(Picture.White) { Tint = Color.Black };
+    private readonly Fade _fade = new();
     private readonly Action _onEnd;
-    private bool _hasEnded;
 
     private IntroFilm(Action onEnd) => _onEnd = onEnd;
 
     public static void Play(Action onEnd)
     {
         var film = new IntroFilm(onEnd);
+        film._canvas.Add(film._fade);
         film._canvas.Add(film);
         film._canvas.Add(new Box("Curtain", anchor: Anchor.Fill) { film._curtain, new Button(film.End) { GivesWay = false } });
         App.Current.Scenes.Add(film._canvas);
@@ -88,13 +89,15 @@ internal sealed class IntroFilm : Component
         plate.Pop(0.5f);
     }
 
+    /// <summary>The title comes through.</summary>
     private void End()
     {
-        if (_hasEnded)
+        if (this.IsMissing())
             return;
 
-        _hasEnded = true;
-        _canvas.Destroy();
+        Destroy();
+        _fade.TakesPointer = false;
+        _fade.TweenAlpha(0, CutSeconds).OnEnd(_canvas.Destroy);
         _onEnd();
     }
 }
