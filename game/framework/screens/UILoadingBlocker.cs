@@ -13,6 +13,9 @@ public sealed class UILoadingBlocker : Singleton<UILoadingBlocker>, ILateStep
     private const int CanvasOrder = 90;
 
     private const float SecondsBeforeWord = 0.5f;
+
+    /// <summary>An answer that comes just after the word must not make the screen flash.</summary>
+    private const float FadeSeconds = 0.2f;
     private const string Turn = "TURN";
 
     private static readonly FigureDesign _wheelDesign = new("Loading wheel")
@@ -22,24 +25,23 @@ public sealed class UILoadingBlocker : Singleton<UILoadingBlocker>, ILateStep
     };
 
     private readonly Canvas _canvas = new("Loading", CanvasOrder);
-    private readonly Image _blocker = new("loading_veil");
-    private readonly Box _cover;
-    private readonly Box _loadingText;
+    private readonly Box _cover = new("Cover", anchor: Anchor.Fill, isShown: false) { new Button { GivesWay = false } };
+    private readonly Fade _fade = new() { Alpha = 0, TakesPointer = false };
+    private readonly Box _look;
     private readonly Label _text = new("", 40, outline: Theme.OnDark);
     private readonly Figure _wheel = new(_wheelDesign);
     private readonly LevelDoors _doors = new();
     private Tween _word;
+    private Tween _fading;
     private View _view = View.Pixels;
 
-    public UILoadingBlocker()
+    public UILoadingBlocker() => _look = new Box("Look", anchor: Anchor.Fill, isShown: false)
     {
-        _loadingText = new Box("Loading text", size: (600, 300))
-        {
-            new Box("Wheel", at: (0, 50)) { _wheel },
-            new Box("Text", at: (0, -60), size: (600, 60)) { _text },
-        };
-        _cover = new Box("Cover", anchor: Anchor.Fill, isShown: false) { _blocker, new Button { GivesWay = false }, _loadingText };
-    }
+        _fade,
+        new Image("loading_veil"),
+        new Box("Wheel", at: (0, 50)) { _wheel },
+        new Box("Text", at: (0, -60), size: (600, 60)) { _text },
+    };
 
     /// <summary>Says what it waits for, until it is shown the next time.</summary>
     public string Text
@@ -52,11 +54,8 @@ public sealed class UILoadingBlocker : Singleton<UILoadingBlocker>, ILateStep
     {
         _word.Stop();
         Text = LocalizationText.Show("Common_Loading");
-        _loadingText.IsShown = !bHideLoadingAnimation;
-        _blocker.Tint = bHideLoadingAnimation ? Color.White.Fade(0) : Color.White;
-        _cover.IsShown = true;
-        if (!bHideLoadingAnimation)
-            _wheel.Play(Turn, loops: true);
+        _cover.Show();
+        ShowLook(!bHideLoadingAnimation);
         BackButtonHandler.Instance.BlockBackButton(true);
     }
 
@@ -70,8 +69,8 @@ public sealed class UILoadingBlocker : Singleton<UILoadingBlocker>, ILateStep
     public void CloseLoadingBlocker()
     {
         _word.Stop();
-        _blocker.Tint = Color.White;
-        _cover.IsShown = false;
+        _cover.Hide();
+        ShowLook(false);
         BackButtonHandler.Instance.BlockBackButton(false);
     }
 
@@ -113,8 +112,23 @@ public sealed class UILoadingBlocker : Singleton<UILoadingBlocker>, ILateStep
 
     protected override void OnCreated()
     {
+        _canvas.Add(_look);
         _canvas.Add(_cover);
         _canvas.Add(_doors);
         Object.Add(_canvas);
+    }
+
+    private void ShowLook(bool isShown)
+    {
+        _fading.Stop();
+        _fading = _fade.TweenAlpha(isShown ? 1 : 0, FadeSeconds);
+        if (!isShown)
+        {
+            _fading.OnEnd(_look.Hide);
+            return;
+        }
+
+        _look.Show();
+        _wheel.Play(Turn, loops: true);
     }
 }
