@@ -22,11 +22,14 @@ public sealed class GoogleFamilyPolicyPopup : DefaultPopup
         _ageInput = new InputField("", 64, Theme.Ink) { MaxLength = MostDigits, Accepts = char.IsAsciiDigit };
         _ageInput.Changed += text => _goAcceptButton!.IsShown = text.Length > 0;
         _ageInput.Ended += static _ => Tell("02-2. Age Entered", "02. Age Entered");
-        _goAcceptButton = new PlateButton("Accept", Plate.Primary, LocalizationText.Show("Ingame_finale_OK"), Accept, at: (0, 40), anchor: Anchor.Bottom) { IsShown = false };
+        _goAcceptButton = new PlateButton("Accept", Plate.Primary, LocalizationText.Show("Ingame_finale_OK"), Accept, at: (0, 40), width: 270, Anchor.Bottom) { IsShown = false };
         _window.Content.Add(new Box("Cake", at: (0, 96), size: (340, 272)) { new Image("age_cake") });
         _window.Content.Add(new Box("Age", at: (0, -96), size: (220, 100)) { new Image("panel_well"), _ageInput });
-        _window.Content.Add(new PlateButton("Privacy", Plate.Teal, LocalizationText.Show("Age_Button_Privacy"), OnPrivacy, at: (-290, 40), width: 230, anchor: Anchor.Bottom));
-        _window.Content.Add(new PlateButton("Terms", Plate.Teal, LocalizationText.Show("Age_Button_Terms"), OnTerms, at: (290, 40), width: 230, anchor: Anchor.Bottom));
+        _window.Content.Add(new ButtonRow(gap: 286, y: -25)
+        {
+            new PlateButton("Privacy", Plate.Teal, LocalizationText.Show("Age_Button_Privacy"), OnPrivacy, width: 258),
+            new PlateButton("Terms", Plate.Teal, LocalizationText.Show("Age_Button_Terms"), OnTerms, width: 258),
+        });
         _window.Content.Add(_goAcceptButton);
     }
 
