@@ -88,7 +88,7 @@ public sealed class PaymentManagerTests : IDisposable
         shipped.Run(5);
         Assert.Equal((false, 1, 0), (IsWaitShown(), _paid, DataManager.MyInfo.GetCash()));
 
-        static bool IsWaitShown() => UILoadingBlocker.Instance.Object.Find("Loading text")!.IsActive;
+        static bool IsWaitShown() => UILoadingBlocker.Instance.Object.Find("Look")!.IsActive;
     }
 
     private void Pay() => PaymentManager.Pay(Enum_JewelUseType.Move5, Price, () => _paid++, () => _notPaid++);
