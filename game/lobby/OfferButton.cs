@@ -7,8 +7,15 @@ namespace Gildbrook.Game.Lobby;
 /// <summary>A picture at the side of the lobby that opens an offer, with a few words below it.</summary>
 public sealed class OfferButton : Box
 {
+    private const float TextY = -54;
+    private const float SignSize = 40;
+    private const float SignGap = 3;
+
     private readonly Image _picture;
     private readonly Label _text = new("", 30, outline: Theme.OnWood) { SmallestSize = 20 };
+    private readonly Box _textPlace;
+    private readonly Image _signPicture = new() { TakesPointer = false };
+    private readonly Box _sign;
 
     /// <param name="isOffered">The button goes for good once this is false.</param>
     public OfferButton(string name, string picture, Action open, Func<bool> isOffered)
@@ -17,7 +24,8 @@ public sealed class OfferButton : Box
         _picture = new Image(picture) { TakesPointer = false };
         Icon = new Box("Picture", at: (0, 14), size: (132, 132)) { _picture };
         Add(Icon);
-        Add(new Box("Text", at: (0, -54), size: (144, 40)) { _text });
+        Add(_textPlace = new Box("Text", at: (0, TextY), size: (144, 40)) { _text });
+        Add(_sign = new Box("Sign", size: (SignSize, SignSize), isShown: false) { _signPicture });
         Add(new Button(open) { ClickSound = SoundNames.SFX_Click });
         Add(new Watcher(isOffered));
     }
@@ -31,7 +39,22 @@ public sealed class OfferButton : Box
 
     public string Text
     {
-        set => _text.Text = value;
+        set
+        {
+            _text.Text = value;
+            ArrangeText();
+        }
+    }
+
+    /// <summary>A small picture in front of the text, or null.</summary>
+    public string? Sign
+    {
+        set
+        {
+            _sign.IsShown = value is not null;
+            _signPicture.PictureName = value ?? "";
+            ArrangeText();
+        }
     }
 
     /// <summary>For what can't be bought offline: there a notice opens in its place.</summary>
@@ -45,6 +68,14 @@ public sealed class OfferButton : Box
 
     /// <summary>From now on it swells again and again.</summary>
     public void DrawAttention() => Icon.TweenScale(1.14f, 0.45f).Ease(Ease.InOutSine).Repeat(0, swings: true);
+
+    /// <summary>The text and its sign lie in the middle together.</summary>
+    private void ArrangeText()
+    {
+        float room = _sign.IsShown ? SignSize + SignGap : 0;
+        _textPlace.At = new Vector2(room / 2, TextY);
+        _sign.At = new Vector2(-(_text.TextSize.X + SignGap) / 2, TextY);
+    }
 
     private sealed class Watcher(Func<bool> isOffered) : Component
     {

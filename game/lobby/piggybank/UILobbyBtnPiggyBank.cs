@@ -26,7 +26,9 @@ public sealed class UILobbyBtnPiggyBank : Component, ILateStep
 
         _shown = PiggyBankInfo.Data;
         _button.Picture = $"piggy_{PiggyBankInfo.Fullness}";
-        _button.Text = LocalizationText.Show(!_shown.isLoaded ? "Piggy_Refresh" : PiggyBankInfo.IsFull ? "Life_UI_Full" : $"{_shown.piggySavedCoin}");
+        bool isCounted = _shown.isLoaded && !PiggyBankInfo.IsFull;
+        _button.Sign = isCounted ? "icon_jewel" : null;
+        _button.Text = isCounted ? $"{_shown.piggySavedCoin}" : LocalizationText.Show(_shown.isLoaded ? "Life_UI_Full" : "Piggy_Refresh");
     }
 
     protected override void OnStarted()
