@@ -14,7 +14,7 @@ public sealed class MovesPanel : Box
         : base("Moves", at)
     {
         Count = new Box("Count", size: (240, 130)) { _text };
-        var count = new Box("Above the level", size: (240, 130)) { Count };
+        var count = new Box("Above the level", at: (0, 8), size: (240, 130)) { Count };
         count.LocalScale = new Vector3(CountScale, CountScale, 1);
         Add(new SidePanel("Panel", LocalizationText.Show("Ingame_Moves"), (0, 0), (282, 194))
         {
