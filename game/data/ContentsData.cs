@@ -1,5 +1,6 @@
 using Gildbrook.Contract.Events;
 using Gildbrook.Contract.League;
+using Gildbrook.Game.Data.League;
 using Gildbrook.Game.Framework.Timing;
 
 namespace Gildbrook.Game.Data;

@@ -2,6 +2,8 @@ using Gildbrook.Contract.Home;
 using Gildbrook.Contract.Player;
 using Gildbrook.Contract.Rules;
 using Gildbrook.Game.Data.Delivery;
+using Gildbrook.Game.Data.Notices;
+using Gildbrook.Game.Data.Rooms;
 using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Data;

@@ -4,6 +4,7 @@ using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Delivery;
 using Gildbrook.Game.Data.Network;
+using Gildbrook.Game.Data.Rooms;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Events;
 using Gildbrook.Game.Framework.Popups;

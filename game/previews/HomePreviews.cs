@@ -1,6 +1,7 @@
 using Gildbrook.Contract.Home;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
+using Gildbrook.Game.Data.Rooms;
 using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Home;
 using Gildbrook.Game.Home.Authoring;

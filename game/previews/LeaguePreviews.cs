@@ -2,6 +2,7 @@ using Gildbrook.Contract.League;
 using Gildbrook.Contract.Player;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
+using Gildbrook.Game.Data.League;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Lobby.League;
 

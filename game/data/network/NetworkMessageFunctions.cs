@@ -1,5 +1,6 @@
 using Gildbrook.Contract.Calls;
 using Gildbrook.Contract.Json;
+using Gildbrook.Game.Data.Rooms;
 
 namespace Gildbrook.Game.Data.Network;
 

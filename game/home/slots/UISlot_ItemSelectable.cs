@@ -1,4 +1,5 @@
 using Gildbrook.Game.Data;
+using Gildbrook.Game.Data.Rooms;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Lobby;
 using Gildbrook.Game.Services.Analytics;

@@ -1,5 +1,6 @@
 using Gildbrook.Contract.League;
 using Gildbrook.Game.Data;
+using Gildbrook.Game.Data.League;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;

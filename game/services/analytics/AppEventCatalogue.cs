@@ -2,6 +2,7 @@ using Gildbrook.Contract.Calls;
 using Gildbrook.Contract.Classic;
 using Gildbrook.Contract.Player;
 using Gildbrook.Game.Data;
+using Gildbrook.Game.Data.League;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Services.Ads;
 

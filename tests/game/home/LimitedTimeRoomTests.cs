@@ -2,6 +2,7 @@ using Gildbrook.Contract.Home;
 using Gildbrook.Engine.Interface;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
+using Gildbrook.Game.Data.Rooms;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Home.Picker;
 using Gildbrook.Game.Lobby.Events;

@@ -4,6 +4,7 @@ using Gildbrook.Contract.Player;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
+using Gildbrook.Game.Data.Rooms;
 using Gildbrook.Server.Local;
 
 namespace Gildbrook.Game.Tests.Data.Network;

@@ -9,6 +9,7 @@ using Gildbrook.Engine.Chance;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
+using Gildbrook.Game.Data.Rooms;
 using Gildbrook.Game.Lobby.Lives;
 using Gildbrook.Game.Lobby.Rewards;
 using Gildbrook.Server.Local;

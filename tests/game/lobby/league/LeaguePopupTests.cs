@@ -3,6 +3,7 @@ using Gildbrook.Contract.Shop;
 using Gildbrook.Engine.Interface;
 using Gildbrook.Engine.Storage;
 using Gildbrook.Game.Data;
+using Gildbrook.Game.Data.League;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Lobby.League;
 using Gildbrook.Game.Tests.Data.Network;

@@ -1,6 +1,6 @@
 using Gildbrook.Contract.Home;
 
-namespace Gildbrook.Game.Data;
+namespace Gildbrook.Game.Data.Rooms;
 
 /// <summary>The rooms of the career or those of the limited-time event, and what they are paid with.</summary>
 public interface IEpisodeProgress

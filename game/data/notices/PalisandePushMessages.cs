@@ -3,7 +3,7 @@ using Gildbrook.Contract.Player;
 using Gildbrook.Engine.Storage;
 using Gildbrook.Game.Content;
 
-namespace Gildbrook.Game.Data;
+namespace Gildbrook.Game.Data.Notices;
 
 /// <summary>
 /// What calls the player back: lives, and a few words for each day of the first week. The list is made anew whenever he leaves

@@ -1,7 +1,7 @@
 using Gildbrook.Contract.Home;
 using Gildbrook.Game.Data.Delivery;
 
-namespace Gildbrook.Game.Data;
+namespace Gildbrook.Game.Data.Rooms;
 
 /// <summary>How far the player has come with the rooms of the career.</summary>
 public sealed class EpisodeProgressContainer : EpisodeProgressToSave, IEpisodeProgress

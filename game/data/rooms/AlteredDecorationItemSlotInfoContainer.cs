@@ -1,6 +1,6 @@
 using Gildbrook.Contract.Home;
 
-namespace Gildbrook.Game.Data;
+namespace Gildbrook.Game.Data.Rooms;
 
 /// <summary>Prices and order of slots that the server has changed since their rooms were published.</summary>
 public sealed class AlteredDecorationItemSlotInfoContainer : AlteredDecorationItemSlotInfoToSave

@@ -1,6 +1,6 @@
 using Gildbrook.Contract.League;
 
-namespace Gildbrook.Game.Data;
+namespace Gildbrook.Game.Data.League;
 
 /// <summary>The league that runs, and where the player stands in it.</summary>
 public sealed class LeagueInfo

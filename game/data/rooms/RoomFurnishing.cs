@@ -1,7 +1,7 @@
 using Gildbrook.Contract.Home;
 using Gildbrook.Game.Data.Network;
 
-namespace Gildbrook.Game.Data;
+namespace Gildbrook.Game.Data.Rooms;
 
 /// <summary>Buying for the player's current room, whatever it is paid with.</summary>
 public static class RoomFurnishing

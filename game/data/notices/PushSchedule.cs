@@ -1,4 +1,4 @@
-namespace Gildbrook.Game.Data;
+namespace Gildbrook.Game.Data.Notices;
 
 /// <summary>As it stands in the file.</summary>
 public sealed class PushSchedule

@@ -1,6 +1,6 @@
 using Gildbrook.Contract.Home;
 
-namespace Gildbrook.Game.Data;
+namespace Gildbrook.Game.Data.Rooms;
 
 /// <summary>Brings a room as authored up to date with the server's changes and the player's choices.</summary>
 public static class RoomRecords

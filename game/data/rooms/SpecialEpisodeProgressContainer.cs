@@ -1,6 +1,6 @@
 using Gildbrook.Contract.Home;
 
-namespace Gildbrook.Game.Data;
+namespace Gildbrook.Game.Data.Rooms;
 
 /// <summary>How far the player has come with the rooms of the limited-time event, which cost tickets.</summary>
 public sealed class SpecialEpisodeProgressContainer : SpecialEpisodeProgressToSave, IEpisodeProgress

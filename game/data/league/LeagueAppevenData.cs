@@ -1,4 +1,4 @@
-namespace Gildbrook.Game.Data;
+namespace Gildbrook.Game.Data.League;
 
 /// <summary>How the level being played was helped along; the league's events tell it.</summary>
 public sealed class LeagueAppevenData
