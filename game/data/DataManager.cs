@@ -86,7 +86,7 @@ public sealed class DataManager : Singleton<DataManager>
     /// <summary>Half of all installations see the intro; one always gets the same answer.</summary>
     public static bool IsIntroOn => DefineValues.DeviceUniqueID.Count(static letter => letter % 2 == 1) % 2 == 0;
 
-    /// <summary>When the server has told of the player. Null while all that is known comes from the files.</summary>
+    /// <summary>When the server has told of the player. Null while what is known may be older.</summary>
     public DateTimeOffset? LoggedInAt { get; private set; }
 
     /// <summary>Another day has begun since then, with other offers, or there was no answer to the login.</summary>
@@ -146,6 +146,9 @@ public sealed class DataManager : Singleton<DataManager>
         SaveAllDataToFile();
         _isPlaying = false;
     }
+
+    /// <summary>The server may have given the player more than is known here.</summary>
+    public void DoubtBalances() => LoggedInAt = null;
 
     /// <summary>Takes over what the server knows of the player. Lives and statistics are this device's own. False for a reply without a player.</summary>
     public bool SetUserDataFromServer(UserInfoContainer userData)

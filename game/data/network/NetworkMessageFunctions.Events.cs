@@ -33,7 +33,7 @@ public static partial class NetworkMessageFunctions
             onRefused: () => onComplete?.Invoke(false));
 
     public static void Net_League_Reward(Action<LeagueRewardData?> onComplete) =>
-        Ask<Net_LeagueReward>(
+        Claim<Net_LeagueReward>(
             new Net_League_Reward(),
             reply => Unblock(() => onComplete(reply.data.success ? reply.data : null)),
             () => Unblock(() => onComplete(null)));
@@ -51,14 +51,14 @@ public static partial class NetworkMessageFunctions
             () => Unblock(() => onComplete?.Invoke(false)));
 
     public static void Net_SaleFree_Get(Action<bool> onComplete) =>
-        Ask<NetSaleFreeGet>(new Net_SaleFree(), reply => onComplete(reply.data.success), () => onComplete(false));
+        Claim<NetSaleFreeGet>(new Net_SaleFree(), reply => onComplete(reply.data.success), () => onComplete(false));
 
     public static void Net_SaleExtra_Get(Action<NetSaleExtraReardData?> onComplete) =>
-        Ask<NetSaleExtraGet>(new Net_SaleExtra(), reply => onComplete(reply.data.rewardInfo), () => onComplete(null));
+        Claim<NetSaleExtraGet>(new Net_SaleExtra(), reply => onComplete(reply.data.rewardInfo), () => onComplete(null));
 
     /// <summary>Books the next reward box of the limited-time room. The caller gives what is in it.</summary>
     public static void Net_PeriodeReward(Action<bool> onComplete) =>
-        Ask<Net_ResultBase>(new Net_PeriodReward(), _ => onComplete(true), () => onComplete(false));
+        Claim<Net_ResultBase>(new Net_PeriodReward(), _ => onComplete(true), () => onComplete(false));
 
     private static void Unblock(Action next)
     {

@@ -91,6 +91,18 @@ public static partial class NetworkMessageFunctions
     private static void Ask<TReply>(NetEvent request, Action<TReply> onReply, Action onNothing)
         where TReply : class => Send<TReply>(request, onReply, onNothing, onNothing);
 
+    /// <summary>Asks for a gift, which the server books at once. It may have done so without an answer; then the next login brings it.</summary>
+    private static void Claim<TReply>(NetEvent request, Action<TReply> onReply, Action onNothing)
+        where TReply : class => Send<TReply>(
+            request,
+            onReply,
+            onNoAnswer: () =>
+            {
+                DataManager.Instance.DoubtBalances();
+                onNothing();
+            },
+            onRefused: onNothing);
+
     /// <summary>Tells what the player has done, in a request that must arrive. It stands unless the server refuses it.</summary>
     /// <param name="onStands">Gets the reply, or null when the request arrives later.</param>
     private static void Book<TReply>(NetEvent request, Action<TReply?> onStands, Action onRefused)

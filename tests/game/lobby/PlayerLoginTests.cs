@@ -1,21 +1,24 @@
 using Gildbrook.Contract.Calls;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
+using Gildbrook.Game.Data.Rooms;
 using Gildbrook.Game.Lobby.Sale;
 using Gildbrook.Game.Tests.Data.Network;
+using Gildbrook.Server.Local;
 
 namespace Gildbrook.Game.Tests.Lobby;
 
 public sealed class PlayerLoginTests : IDisposable
 {
     private const int DaysBetweenSales = 7;
+    private const int LevelsWon = 15;
 
     private readonly ServedGame _game = new();
 
     public PlayerLoginTests()
     {
         _game.LogIn();
-        for (int gid = 1; gid <= 5; gid++)
+        for (int gid = 1; gid <= LevelsWon; gid++)
             NetworkMessageFunctions.Net_LevelEnd(new Net_LevelEnd { gid = gid, game_result = true, earn_coins = 80 }, null);
         _game.SkipFirstSteps();
     }
@@ -53,6 +56,20 @@ public sealed class PlayerLoginTests : IDisposable
         for (int day = 0; SaleSystem.RemainSeconds == 0; day++)
             PassNight(day);
         Assert.Empty(_game.Errors);
+    }
+
+    [Fact]
+    public void A_gift_arrives_though_the_answer_was_lost()
+    {
+        _game.StartInLobby();
+        for (int day = 0; SaleSystem.RemainSeconds == 0; day++)
+            PassNight(day);
+        _game.ClosePopups();
+        int coins = DataManager.MyInfo.GetCoin();
+        _game.Switches.FailNext(ServerFault.NoAnswer);
+        NetworkMessageFunctions.Net_SaleFree_Get(Assert.False);
+        _game.Run(20);
+        Assert.Equal(coins + SaleSystem.Info.expose_list[0].bundle_1_cnt, DataManager.MyInfo.GetCoin());
     }
 
     private void PassNight(int day)
