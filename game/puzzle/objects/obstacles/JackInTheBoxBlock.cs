@@ -9,6 +9,9 @@ public sealed class JackInTheBoxBlock() : BlockBase(E_Blocktype.JACKINTHEBOX, Pr
     /// <summary>Board units, beyond any edge.</summary>
     private const float DepartureDistance = 1280;
 
+    /// <summary>The sign rides with its truck, behind all blocks.</summary>
+    private const float SignDepth = 300;
+
     private static readonly (int Column, int Row, string Word)[] _headings = [(0, -1, "DOWN"), (1, 0, "LEFT"), (0, 1, "UP"), (-1, 0, "RIGHT")];
 
     private PoolItemContainer _readySign;
@@ -105,8 +108,11 @@ public sealed class JackInTheBoxBlock() : BlockBase(E_Blocktype.JACKINTHEBOX, Pr
     private void SetReady(bool isReady)
     {
         if (!_readySign.IsTaken)
-            _readySign = GameEffectManager.Take("TRUCKREADY", x, y, BoardLayer.InnerEffects);
-        _readySign.Skin.LocalPosition = new Vector3(x, y, 0);
+        {
+            _readySign = GameEffectManager.Take("TRUCKREADY", 0, 0, BoardLayer.Blocks, SignDepth);
+            Skin!.Add(_readySign.Skin);
+        }
+
         _readySign.Skin.IsShown = isReady;
         GameSoundManager.PlaySFX(E_SoundType.OBSTACLE_TRUCK_ON);
     }
