@@ -94,7 +94,7 @@ public sealed class Board
         HandleSwaps();
         int count = _dropped.Count;
         for (int i = 0; i < count; i++)
-            MatchUtil.HandleMatch(BoardUtil.FindMatch(_dropped[i], ref _match), isuserswap: false);
+            HandleMatch(_dropped[i], isuserswap: false);
         _dropped.RemoveRange(0, count);
 
         count = _emptied.Count;
@@ -216,7 +216,7 @@ public sealed class Board
         for (int i = 0; i < count; i++)
         {
             if (!_swapped[i].IsActivatableByDoubleClick)
-                MatchUtil.HandleMatch(BoardUtil.FindMatch(_swapped[i], ref _match), isuserswap: true);
+                HandleMatch(_swapped[i], isuserswap: true);
         }
 
         foreach (BlockBase special in _swappedSpecials)
@@ -225,19 +225,39 @@ public sealed class Board
         _swapped.RemoveRange(0, count);
     }
 
+    private void HandleMatch(BoardCell cell, bool isuserswap)
+    {
+        if (BoardUtil.FindMatch(cell, ref _match) is not { } match)
+            return;
+
+        MatchUtil.HandleMatch(match, isuserswap);
+        // A longer row beside the cell's own came first.
+        if (BoardUtil.HasMatch(cell))
+            onDropComplete(cell);
+    }
+
     private void handleEmpty(BoardCell cell)
     {
-        if (cell.block is not null || !cell.IsTileOccupiable)
+        if (!cell.IsTileOccupiable)
             return;
 
-        if (cell.isGenerator)
+        if (cell.block is null)
         {
-            cell.setNewBlock();
-            return;
+            if (cell.isGenerator)
+                cell.setNewBlock();
+            else
+                WakeSources(cell.dropFromRouteVertices);
         }
 
-        DropSearch.FindDropFromTopPriority(cell.dropFromRouteVertices)?.block?.CheckDrop();
-        List<BoardCell> others = cell.dropFromRouteVertices.secondaryPriorityRouteVertices;
+        // A gap below has waited for the block that was here. If none follows it, others may slide in from the side.
+        if (cell.block?.IsDroppable != true && DropSearch.FindDropToTopPriority(cell.dropToRouteVertices) is { block: null } below)
+            handleEmpty(below);
+    }
+
+    private static void WakeSources(BoardCellRouteVertices routes)
+    {
+        DropSearch.FindDropFromTopPriority(routes)?.block?.CheckDrop();
+        List<BoardCell> others = routes.secondaryPriorityRouteVertices;
         for (int i = 0; i < others.Count; i++)
             others[i].block?.CheckDrop();
     }

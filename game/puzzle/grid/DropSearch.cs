@@ -18,7 +18,7 @@ public static class DropSearch
             if (straight.block is null)
                 return straight.isTemporaryOwned ? null : straight;
             // The cell will be free soon.
-            if (straight.block.GeneralState == E_BlockState.POPPING)
+            if (straight.block is { GeneralState: E_BlockState.POPPING, health: <= 0 })
                 return null;
         }
 

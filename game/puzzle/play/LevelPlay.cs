@@ -73,7 +73,16 @@ public sealed class LevelPlay : ILevelPlay
             if (cell.isTemporaryOwned)
                 return $"{cell} is still held by a skill";
             if (cell.block is not { } block)
+            {
+                if (cell is { isGenerator: true, IsTileOccupiable: true })
+                    return $"nothing came into {cell}";
                 continue;
+            }
+
+            if (BoardUtil.HasMatch(cell))
+                return $"the {block.type} in {cell} is part of a match";
+            if (block.IsDroppableState && DropSearch.FindDropToBoardCell(cell) is { } gap)
+                return $"the {block.type} in {cell} has not fallen into {gap}";
             if (block.boardcell != cell && block.type != E_Blocktype.BIGPLATE)
                 return $"the {block.type} in {cell} believes to be in {block.boardcell}";
             if (block.type != E_Blocktype.BIGPLATE && new Vector2(block.x, block.y) != cell.DisplayPosition)

@@ -75,6 +75,10 @@ public sealed class ObstacleHitTests
 
         int damage = before - health();
         board.State.IsBoardFreeze = false;
+        // The next turn has come while nothing could fall.
+        do
+            board.Tick();
+        while (!board.Play.Engine.IsBoardStable());
         board.AssertSound();
         return damage;
     }

@@ -1,0 +1,54 @@
+using Gildbrook.Contract.Levels;
+using Gildbrook.Game.Puzzle.Turns;
+
+namespace Gildbrook.Game.Tests.Puzzle.Grid;
+
+/// <summary>What a board at rest must not leave behind; <see cref="PreparedBoard.AssertSound"/> looks for it.</summary>
+public sealed class BoardTests
+{
+    [Fact]
+    public void A_row_that_a_longer_one_beside_it_outdoes_pops_too()
+    {
+        using var board = new PreparedBoard(TestLevels.Calm(7, 7));
+        foreach ((int column, int row) in (ReadOnlySpan<(int, int)>)[(1, 2), (2, 2), (2, 3), (4, 3), (5, 3), (3, 3), (3, 4)])
+            board.Put(column, row, E_Blocktype.NORMAL, color: 1);
+
+        // The last two fall into their rows.
+        board.Strike(3, 2);
+    }
+
+    [Fact]
+    public void A_gap_whose_next_block_goes_as_well_is_filled_from_the_side()
+    {
+        using PreparedBoard board = MakeLid(7);
+
+        board.Play.Engine.BeginMove(E_EngineState.POSTSWAP);
+        board[3, 2].block!.SetPopByHammer();
+        board.Tick(3);
+        board[3, 3].block!.SetPopByHammer();
+        board.AssertSound();
+    }
+
+    [Fact]
+    public void A_block_on_a_box_that_is_hit_and_holds_slides_off_into_a_gap()
+    {
+        using PreparedBoard board = MakeLid(7);
+        board.Put(2, 4, E_Blocktype.NORMAL, color: 1);
+        board.Put(2, 3, E_Blocktype.WOODBLOCK, health: 3);
+
+        board.Play.Engine.BeginMove(E_EngineState.POSTSWAP);
+        board[3, 3].block!.SetPopByHammer();
+        board.Tick(5);
+        board[2, 3].block!.SetPopByHammer();
+        board.AssertSound();
+    }
+
+    /// <summary>Nothing from above gets past the fifth row.</summary>
+    private static PreparedBoard MakeLid(int columns)
+    {
+        var board = new PreparedBoard(TestLevels.Calm(columns, 7));
+        for (int column = 0; column < columns; column++)
+            board.Put(column, 4, E_Blocktype.WOODBLOCK, health: 3);
+        return board;
+    }
+}
