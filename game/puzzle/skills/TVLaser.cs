@@ -6,7 +6,11 @@ internal sealed class TVLaser
     /// <summary>Board units a second.</summary>
     private const float Speed = 650;
     private const float ArrivalDistance = 10;
-    private const float HideDelay = 0.4f;
+
+    /// <summary>The beam runs into its target, and a ring closes round it.</summary>
+    private const float SinkTime = 0.3f;
+    private const float RingTime = 0.2f;
+    private const float RingScale = 1.8f;
 
     /// <summary>Degrees, degrees more a second, and radians a second.</summary>
     private const float LeastTremble = 2;
@@ -51,8 +55,6 @@ internal sealed class TVLaser
             _front.Skin.LocalPosition = new Vector3(target, 0);
             _back.Skin.LocalPosition = new Vector3(target, 0);
             _heldTime += delta;
-            if (_heldTime >= HideDelay)
-                _head.Skin.Hide();
             _target.Skin?.LocalRotation = MathF.Sin(_heldTime * TrembleSpeed) * Math.Min(LeastTremble + (TrembleGrowth * _heldTime), MostTremble);
             return;
         }
@@ -67,7 +69,10 @@ internal sealed class TVLaser
         }
 
         _hasArrived = true;
+        _head.Skin.TweenScale(0, SinkTime);
         _front.Skin.Show();
+        _front.Skin.LocalScale = new Vector3(RingScale, RingScale, 1);
+        _front.Skin.TweenScale(1, RingTime).Ease(Ease.OutBack);
         _back.Skin.Show();
     }
 
