@@ -7,6 +7,9 @@ public sealed class SkillWildCombinationProjectile(Board board, Vector2 start, B
     private const float FlightTime = 0.7f;
     private const float ArrivalDelay = 0.1f;
 
+    /// <summary>The beam slows down; what is left of it runs into the block.</summary>
+    private const float SinkTime = 0.3f;
+
     private PoolItemContainer _beam;
 
     public override void Destroy()
@@ -19,6 +22,7 @@ public sealed class SkillWildCombinationProjectile(Board board, Vector2 start, B
         _beam = GameEffectManager.Take("WILDTARGETLASER", start.X, start.Y);
         _beam.Skin.LocalRotation = MathF.Atan2(target.y - start.Y, target.x - start.X) * 180 / MathF.PI;
         _beam.Skin.TweenLocalPosition(new Vector3(target.x, target.y, 0), FlightTime).Ease(Ease.OutCirc);
+        _beam.Skin.TweenScale(0, SinkTime).Ease(Ease.InQuad).Delay(FlightTime + ArrivalDelay - SinkTime);
         GameSoundManager.PlaySFX(E_SoundType.BLOCK_WILD_TARGETING);
         GameSoundManager.PlaySFX(E_SoundType.BLOCK_MATCH_THREE);
         yield return After(FlightTime + ArrivalDelay);
