@@ -5,6 +5,8 @@ public sealed class BringDownColorBombSkill(Board board, BringdownBlock can) : S
 {
     private const int MostTargets = 5;
     private const float ThrowInterval = 0.05f;
+    private const float ThrowJolt = 0.25f;
+    private const float JoltTime = 0.3f;
 
     protected override IEnumerable<float> Run()
     {
@@ -16,6 +18,7 @@ public sealed class BringDownColorBombSkill(Board board, BringdownBlock can) : S
         foreach (BlockBase target in targets)
         {
             target.countTargeted--;
+            can.Skin!.Bump(ThrowJolt, JoltTime);
             thrown.Add(GameSkillManager.Instance.Add(new ColorBombProjectile(Board, new Vector2(can.x, can.y), target, color)));
             yield return ThrowInterval;
         }
@@ -49,6 +52,10 @@ public sealed class ColorBombProjectile(Board board, Vector2 start, BlockBase ta
 {
     private const float FlightTime = 1;
 
+    /// <summary>Halfway it is up in the air, then it drops onto its target.</summary>
+    private const float RiseTime = 0.4f;
+    private const float RaisedScale = 2.2f;
+
     private PoolItemContainer _splash;
 
     /// <summary>The new block, once there is one.</summary>
@@ -65,6 +72,8 @@ public sealed class ColorBombProjectile(Board board, Vector2 start, BlockBase ta
         _splash = GameEffectManager.Take("BRINGDOWN", start.X, start.Y);
         _splash.Figure!.Play(BlockColors.BringdownClip(color, "GOAL2"), loops: true);
         _splash.Skin.TweenLocalPosition(new Vector3(target.x, target.y, 0), FlightTime).Ease(Ease.OutCirc);
+        _splash.Skin.TweenScale(RaisedScale, RiseTime);
+        _splash.Skin.TweenScale(1, FlightTime - RiseTime).Ease(Ease.InQuad).Delay(RiseTime);
         yield return After(FlightTime);
 
         Destroy();
