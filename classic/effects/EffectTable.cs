@@ -51,7 +51,7 @@ internal static class EffectTable
         ("FX_Block_RxR", "Block_RxR_{d}", 0.72f, PairLooks.Merge),
         ("FX_Block_TxT", "Block_TxT_{d}", 0.8f, PairLooks.TwoTNT),
         ("FX_Block_BxB", "Block_BxB_{d}", 1.05f, PairLooks.TwoBoomerangs),
-        ("FX_Block_WxW", "Block_WxW_{d}", 1.18f, PairLooks.TwoUFOs),
+        ("FX_Block_WxW", "Block_WxW_{d}", 1.183f, PairLooks.TwoUFOs),
         ("FX_Block_RxT", "Block_RxT_{d}", 1.36f, PairLooks.RocketAndTNT),
         ("FX_Block_RxTAction", "Block_RxTAction_{c}", 2.5f, PairLooks.RocketAndTNTAct),
         ("FX_Block_TxTAction", "Block_TxTAction{c}", 0.7f, PairLooks.TwoTNTAct),

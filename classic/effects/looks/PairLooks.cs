@@ -9,6 +9,10 @@ internal static class PairLooks
 {
     private const float GiantComes = 0.3f;
 
+    /// <summary>How high two UFOs stand over their cell when they have met, and how dark it is around them.</summary>
+    private const float LiftedBy = 90;
+    private const float Dark = 0.33f;
+
     private static readonly Color _hot = Color.Hex("#FF6A4A");
 
     public static EffectDesign Merge(EffectWords words)
@@ -68,13 +72,13 @@ internal static class PairLooks
             Sparks(8, 460, delay: Arms));
     }
 
-    /// <summary>Everything behind them darkens while they circle and lift off.</summary>
+    /// <summary>Everything behind them darkens while they circle and lift off over the cell of the moved one. There they swing out.</summary>
     public static EffectDesign TwoUFOs(EffectWords words) => Make(
         1.18f,
         [
-            new("white") { Tint = Color.Hex("#1A1038"), Scale = [(0, 150)], Alpha = [(0, 0), (0.3f, 0.3f), (0.9f, 0.3f), (1.18f, 0)] },
+            Night([(0, 0), (0.3f, Dark)]),
             Rays(1.1f, 1.1f),
-            .. Circle(GameDefine.UFO, GameDefine.UFO, words.Way * 50, words.Way * 50, turns: 2, 1.1f, rise: 90),
+            .. Circle(GameDefine.UFO, GameDefine.UFO, words.Way * 50, words.Way * 50, turns: 2, 1.18f, drift: (words.Way * 50) + new Vector2(0, LiftedBy)),
         ],
         Stars(10, 400) with { Delay = 0.5f });
 
@@ -144,13 +148,13 @@ internal static class PairLooks
         MovingPicture One(int sign) => new(GameDefine.UFO)
         {
             X = Swing(sign * way.X),
-            Y = [.. Swing(sign * way.Y).Select(static key => key with { Value = key.Value + (key.Time > 0 ? 40 : 0) })],
-            Scale = [(0, 1), (0.6f, 1.7f), (Meet, 1.5f), (Seconds, 1.9f, Ease.InQuad)],
+            Y = [.. Swing(sign * way.Y).Select(static key => key with { Value = key.Value + (key.Time > 0 ? 40 : LiftedBy) })],
+            Scale = [(0, 0.9f), (0.6f, 1.7f), (Meet, 1.5f), (Seconds, 1.9f, Ease.InQuad)],
         };
         return Make(
             Seconds,
             [
-                new("white") { Tint = Color.Hex("#1A1038"), Scale = [(0, 150)], Alpha = [(0, 0), (0.4f, 0.35f), (3, 0.35f), (Seconds, 0)] },
+                Night([(0, Dark), (3, Dark), (Seconds, 0)]),
                 Rays(2.2f, Seconds - Meet).At(Meet),
                 One(-1),
                 One(1),
@@ -160,6 +164,9 @@ internal static class PairLooks
             ],
             Sparks(20, 1400, delay: Seconds - 0.22f));
     }
+
+    /// <summary>Over the whole screen, whichever cell it belongs to.</summary>
+    private static MovingPicture Night(Key[] alpha) => new("white") { Tint = Color.Hex("#1A1038"), Scale = [(0, 220)], Alpha = alpha };
 
     private static MovingPicture[] Meet(EffectWords words, string first, string second, float turns, float seconds) =>
         Circle(words.FirstOr(first), words.SecondOr(second), words.Way * 50, words.Way * 50, turns, seconds);

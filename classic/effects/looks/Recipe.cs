@@ -115,7 +115,8 @@ internal static class Recipe
 
     /// <summary>Two pieces circle about the middle between them, closer and faster, and melt there.</summary>
     /// <param name="from">From the middle to the first piece; the second stands on the other side.</param>
-    public static MovingPicture[] Circle(string first, string second, Vector2 from, Vector2 middle, float turns, float seconds, float spin = 0, float rise = 0)
+    /// <param name="drift">How far the middle moves meanwhile.</param>
+    public static MovingPicture[] Circle(string first, string second, Vector2 from, Vector2 middle, float turns, float seconds, float spin = 0, Vector2 drift = default)
     {
         return [Turn(second, -from), Turn(first, from)];
 
@@ -129,8 +130,8 @@ internal static class Recipe
                 float share = i / (float)Steps;
                 var turned = Vector2.Transform(start, Matrix3x2.CreateRotation(turns * share * share * MathF.Tau));
                 turned *= 1 - (0.75f * share * share);
-                x[i] = new Key(share * seconds, middle.X + turned.X, Ease.Linear);
-                y[i] = new Key(share * seconds, middle.Y + turned.Y + (rise * share * share), Ease.Linear);
+                x[i] = new Key(share * seconds, middle.X + turned.X + (drift.X * share * share), Ease.Linear);
+                y[i] = new Key(share * seconds, middle.Y + turned.Y + (drift.Y * share * share), Ease.Linear);
             }
 
             return new MovingPicture(piece)
