@@ -12,7 +12,7 @@ public abstract class MatchSearch
     /// <summary>The slots of the last match found, each once, the key first.</summary>
     public IReadOnlyList<TileSlot> Match => _match;
 
-    /// <summary>Set by the search when a bubble was among what it counted, even in a line too short: the match becomes a plain one.</summary>
+    /// <summary>Set by the search when a bubble was among what it counted, even in a line too short or a square not whole: the match becomes a plain one.</summary>
     protected bool HasBubble { get; private set; }
 
     protected MapDataManager Map { get; } = MapDataManager.Instance;
@@ -72,11 +72,18 @@ public abstract class MatchSearch
 
         bool TrySquare(int left, int top)
         {
+            int alike = 0;
             foreach ((int column, int row) in _squareCells)
             {
                 if (Map.getTileSlot(left + column, top + row) is not { } cell || (cell != slot && !IsMatching(slot, cell)))
-                    return false;
+                    continue;
+
+                alike++;
+                NoteBubble(cell);
             }
+
+            if (alike < _squareCells.Length)
+                return false;
 
             _match.Clear();
             Join(slot);
