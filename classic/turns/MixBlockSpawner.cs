@@ -27,8 +27,7 @@ public sealed class MixBlockSpawner : Component, IController, IFlowController
         Block selected = data.getParams<Block>(0);
         Block other = data.getParams<Block>(1);
         TileSlot[] slots = [selected.ConnectedSlot!, other.ConnectedSlot!];
-        if (IngameDataStorage.Instance.IsBringDownMode)
-            MatchingController.NotifyCreateFlamingo(slots);
+        MatchingController.NotifyCreateFlamingo(slots);
         MatchingController.SpreadSplash(slots);
 
         int pair = Array.FindIndex(_pairs, row => (row.First == selected.code && row.Second == other.code) || (row.First == other.code && row.Second == selected.code));

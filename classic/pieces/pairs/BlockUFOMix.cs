@@ -55,20 +55,15 @@ public abstract class BlockUFOMix : BlockMix
         if (target.ConnectedSlot is not { } slot)
             return null;
 
-        SpecialBlock special;
-        if (KeepsOwnKind && IsOwnKind(target))
+        bool stays = KeepsOwnKind && IsOwnKind(target);
+        SpecialBlock special = stays ? (SpecialBlock)target : Make(number);
+        special.ChangeState(BLOCK_STATE.SUPER);
+        if (!stays)
         {
-            special = (SpecialBlock)target;
-        }
-        else
-        {
-            special = Make(number);
             special.SetMatchingCode(Matching_Code);
-            special.ChangeState(BLOCK_STATE.SUPER);
             slot.ChangeBlockByWild(this, special);
         }
 
-        special.ChangeState(BLOCK_STATE.SUPER);
         special.DropPause();
         if (paints)
             slot.AddSplashTile();
