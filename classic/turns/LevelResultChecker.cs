@@ -81,7 +81,11 @@ public sealed class LevelResultChecker : Component, IController, IFlowController
         level_finish = true;
         GameManager.Instance.currentState = IN_GAME_STATE.ENDING;
         BlockBoard.Instance.Entrance.LevelFinish(static () => { });
-        BlockBoard.Instance.After(BoardLeaves, () => GameManager.Instance.Screens.ShowSuccess(() => End(BIGQUERY_ACTION.SUCCESS)));
+        BlockBoard.Instance.After(BoardLeaves, static () => GameManager.Instance.Screens.ShowSuccess(static () =>
+        {
+            IngameDataStorage.Instance.SaveBigqueryData(BIGQUERY_ACTION.SUCCESS);
+            End();
+        }));
     }
 
     private void GoOnWith(int moves)
@@ -103,14 +107,12 @@ public sealed class LevelResultChecker : Component, IController, IFlowController
     private void Lose()
     {
         GameManager.Instance.currentState = IN_GAME_STATE.ENDING;
-        GameManager.Instance.Screens.ShowFail(() => End(BIGQUERY_ACTION.FAIL));
+        // The report of the loss, which the screen sends, tells it.
+        IngameDataStorage.Instance.SaveBigqueryData(BIGQUERY_ACTION.FAIL);
+        GameManager.Instance.Screens.ShowFail(End);
     }
 
-    private static void End(BIGQUERY_ACTION action)
-    {
-        IngameDataStorage.Instance.SaveBigqueryData(action);
-        GameManager.Instance.LevelFinish(GAME_FINISH_TYPE.DEFAULT);
-    }
+    private static void End() => GameManager.Instance.LevelFinish(GAME_FINISH_TYPE.DEFAULT);
 
     private static void NextLogic() => GameManager.Instance.executeLogic(LOGIC_SEQUENCE.TURNCOMPLETE, default, needDelay: true);
 }

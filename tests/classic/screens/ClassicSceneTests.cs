@@ -67,4 +67,18 @@ public sealed class ClassicSceneTests
         Assert.Equal(tickets, PeriodEpisodeSystem.GetPeriodeCurrency());
         Assert.Contains($"earnPeriodCurrency\\\":{tickets}", app.Options.DataFiles.ReadText(NetworkDefines.NET_MUST_SEND_MESSAGES_FILE), StringComparison.Ordinal);
     }
+
+    [Fact]
+    public void The_report_of_a_lost_level_ends_with_its_loss()
+    {
+        using App app = SmallLevel.MakeApp();
+        app.Scenes.Add(new SceneObject("Services") { new SceneController() }).Keep();
+        ClassicScene.Open(SmallLevel.Draw("""
+            1 2 3
+            4 5 6
+            7 1 2
+            """, goals: "b1_9"), EnumSceneNames._2_Lobby);
+        app.Run(30);
+        Assert.Contains($"action\\\":{(int)BIGQUERY_ACTION.FAIL}}}]", app.Options.DataFiles.ReadText(NetworkDefines.NET_MUST_SEND_MESSAGES_FILE), StringComparison.Ordinal);
+    }
 }
