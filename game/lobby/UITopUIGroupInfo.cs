@@ -6,7 +6,6 @@ using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Lobby.Events;
 using Gildbrook.Game.Lobby.Lives;
 using Gildbrook.Game.Lobby.Payment;
-using Gildbrook.Game.Lobby.Rewards;
 using Gildbrook.Game.Lobby.Sale;
 using Gildbrook.Game.Services.Analytics;
 using Gildbrook.Game.Services.Social;
@@ -23,9 +22,6 @@ public sealed class UITopUIGroupInfo : Component
     private const float AwayY = 240;
     private const float TweenDuration = 0.5f;
 
-    private const float FlightPause = 0.6f;
-    private const float SecondsBetweenFlights = 0.05f;
-    private const float SecondsToLand = 2;
     private const int MostFlights = 10;
     private const int MostCoinFlights = 30;
     private const int CoinsPerFlight = 100;
@@ -44,8 +40,7 @@ public sealed class UITopUIGroupInfo : Component
     private readonly Button _profileButton = new(OnOptionButton) { ClickSound = SoundNames.SFX_Click };
     private readonly Box _options;
     private readonly Box _topObjects;
-    private readonly DrawGroup _flightGroup = new() { Order = FrontOrder };
-    private readonly Box _flights;
+    private readonly CounterFlights _flights = new() { Order = FrontOrder };
     private UITopPeriod _periodeUIObject = null!;
     private bool _isInFront;
     private bool _isCovered;
@@ -55,7 +50,6 @@ public sealed class UITopUIGroupInfo : Component
     {
         _jewels = new BalanceCounter("Jewels", 985, "icon_jewel", OnOpenJewelShop);
         _counters = [_coins, _jewels, _tickets];
-        _flights = new Box("Flights", anchor: Anchor.Fill) { _flightGroup };
         _options = new Box("Settings", at: (-78, -78), size: (112, 112), Anchor.TopRight) { new Image("button_settings"), new Button(OnOptionButton) { ClickSound = SoundNames.SFX_Click } };
         _topObjects = new Box("Bar", anchor: Anchor.Fill)
         {
@@ -151,7 +145,7 @@ public sealed class UITopUIGroupInfo : Component
     {
         _coins.Show(DataManager.MyInfo.GetCoin());
         _coins.Expect(earned);
-        StartRoutine(Collect("icon_coin", Math.Clamp(earned / CoinsPerFlight, Math.Min(earned, FewestCoinFlights), MostCoinFlights), _coins));
+        Collect("icon_coin", Math.Clamp(earned / CoinsPerFlight, Math.Min(earned, FewestCoinFlights), MostCoinFlights), _coins);
     }
 
     public void PlayJewelObtainEffect(int obtainAmount)
@@ -161,7 +155,7 @@ public sealed class UITopUIGroupInfo : Component
 
         _jewels.Show(DataManager.MyInfo.GetCash());
         _jewels.Expect(obtainAmount);
-        StartRoutine(Collect("icon_jewel", Math.Min(obtainAmount, MostFlights), _jewels));
+        Collect("icon_jewel", Math.Min(obtainAmount, MostFlights), _jewels);
     }
 
     /// <summary>Likewise for tickets.</summary>
@@ -169,7 +163,7 @@ public sealed class UITopUIGroupInfo : Component
     {
         _tickets.Show(PeriodEpisodeSystem.GetPeriodeCurrency());
         _tickets.Expect(earned);
-        StartRoutine(Collect("icon_ticket", Math.Min(earned, MostFlights), _tickets));
+        Collect("icon_ticket", Math.Min(earned, MostFlights), _tickets);
     }
 
     private static bool IsInEvent => DataManager.CurrentEnteredEpisodeType != EPISODE_TYPE.CAREER;
@@ -233,7 +227,7 @@ public sealed class UITopUIGroupInfo : Component
             counter.OffersMore = !isInFront || !PopupManager.Instance.AreThereActivePopups;
         }
 
-        _flightGroup.Order = _isCovered ? Order : FrontOrder;
+        _flights.Order = _isCovered ? Order : FrontOrder;
     }
 
     private void Slide(float y)
@@ -242,36 +236,9 @@ public sealed class UITopUIGroupInfo : Component
         _topObjects.TweenAt(new Vector2(0, y), TweenDuration);
     }
 
-    private IEnumerator<Wait> Collect(string icon, int count, BalanceCounter counter)
+    private void Collect(string icon, int count, BalanceCounter counter)
     {
-        StayInSight(counter, FlightPause + (count * SecondsBetweenFlights) + SecondsToLand);
-        yield return Wait.Seconds(FlightPause);
-        var flights = new List<RewardFlight>(count);
-        Vector2 target = _flights.ToLocal(counter.Icon.ToWorld(Vector2.Zero));
-        for (int i = 0; i < count; i++)
-        {
-            Vector2 place = target + new Vector2(App.LooksRandom.Next(-200, 200), App.LooksRandom.Next(-200, 200) - 500);
-            var flight = new RewardFlight(icon, place);
-            _flights.Add(flight);
-            flight.Appear();
-            flights.Add(flight);
-            yield return Wait.Seconds(0.02f);
-        }
-
-        bool hasCounted = false;
-        foreach (RewardFlight flight in flights)
-        {
-            var place = new Vector2(flight.LocalPosition.X, flight.LocalPosition.Y);
-            Vector2 bend = Vector2.Lerp(place, target, 0.4f) + new Vector2((place.X - target.X) * 0.6f, 0);
-            flight.Fly(bend, target, App.LooksRandom.NextFloat(0.7f, 1f), Ease.InOutQuad, () =>
-            {
-                App.Sound.Play(SoundNames.SFX_COIN_COLLECT);
-                counter.Bump();
-                if (!hasCounted)
-                    counter.TakeIn();
-                hasCounted = true;
-            });
-            yield return Wait.Seconds(SecondsBetweenFlights);
-        }
+        StayInSight(counter, CounterFlights.FindSeconds(count));
+        StartRoutine(_flights.Fly(icon, count, counter));
     }
 }

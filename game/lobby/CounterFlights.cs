@@ -1,0 +1,59 @@
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Lobby.Rewards;
+
+namespace Gildbrook.Game.Lobby;
+
+/// <summary>Coins, jewels and tickets on their way into the counters of the top bar.</summary>
+internal sealed class CounterFlights : Box
+{
+    private const float Pause = 0.6f;
+    private const float SecondsBetween = 0.05f;
+    private const float SecondsToLand = 2;
+
+    private readonly DrawGroup _group = new();
+
+    public CounterFlights()
+        : base("Flights", anchor: Anchor.Fill) => Add(_group);
+
+    public int Order
+    {
+        set => _group.Order = value;
+    }
+
+    /// <summary>Until the last one has landed.</summary>
+    public static float FindSeconds(int count) => Pause + (count * SecondsBetween) + SecondsToLand;
+
+    /// <summary>They appear in a heap below the counter. It begins to count when the first arrives.</summary>
+    public IEnumerator<Wait> Fly(string icon, int count, BalanceCounter counter)
+    {
+        App app = App.Current;
+        yield return Wait.Seconds(Pause);
+        var flights = new List<RewardFlight>(count);
+        Vector2 target = this.ToLocal(counter.Icon.ToWorld(Vector2.Zero));
+        for (int i = 0; i < count; i++)
+        {
+            Vector2 place = target + new Vector2(app.LooksRandom.Next(-200, 200), app.LooksRandom.Next(-200, 200) - 500);
+            var flight = new RewardFlight(icon, place);
+            Add(flight);
+            flight.Appear();
+            flights.Add(flight);
+            yield return Wait.Seconds(0.02f);
+        }
+
+        bool hasCounted = false;
+        foreach (RewardFlight flight in flights)
+        {
+            var place = new Vector2(flight.LocalPosition.X, flight.LocalPosition.Y);
+            Vector2 bend = Vector2.Lerp(place, target, 0.4f) + new Vector2((place.X - target.X) * 0.6f, 0);
+            flight.Fly(bend, target, app.LooksRandom.NextFloat(0.7f, 1f), Ease.InOutQuad, () =>
+            {
+                app.Sound.Play(SoundNames.SFX_COIN_COLLECT);
+                counter.Bump();
+                if (!hasCounted)
+                    counter.TakeIn();
+                hasCounted = true;
+            });
+            yield return Wait.Seconds(SecondsBetween);
+        }
+    }
+}
