@@ -110,6 +110,9 @@ public sealed class LobbyScene : Component
         bool isFirstLobby = DataManager.IsFirstLobbyOnThisSession;
         DataManager.IsFirstLobbyOnThisSession = false;
         SignalManager<bool>.Notify(SignalTypes.INITIAL_POPUPS_CLOSED, isFirstLobby);
+        // The last run may have ended before the sale's box was opened.
+        if (isFirstLobby && SaleSystem.HasEarnedBonus)
+            SaleSystem.TakeBonus();
         LeagueSystem.Instance.EnterLobby(IsAbleToShowLeagueReward, _levels.OnLevelStart);
         StartRoutine(StayUpToDate());
     }

@@ -68,8 +68,8 @@ public sealed class PopupSale : DefaultPopup
     /// <summary>Whoever has earned the box and leaves it standing gets its coins all the same.</summary>
     public override void Close()
     {
-        if (SaleSystem.TakenCount == SaleSystem.OfferCount && !_hasTakenBonus)
-            TakeBonus(static _ => { });
+        if (SaleSystem.HasEarnedBonus && !_hasTakenBonus)
+            SaleSystem.TakeBonus();
         base.Close();
     }
 
@@ -123,7 +123,7 @@ public sealed class PopupSale : DefaultPopup
 
     private void OpenBox()
     {
-        if (SaleSystem.TakenCount < SaleSystem.OfferCount)
+        if (!SaleSystem.HasEarnedBonus)
             return;
 
         App.Sound.Play(SoundNames.SFX_REWARD_BOX_OPEN);
@@ -137,8 +137,9 @@ public sealed class PopupSale : DefaultPopup
     private void OnClickGetBonus()
     {
         _bonus.Button.IsInteractable = false;
-        TakeBonus(isTaken =>
+        SaleSystem.TakeBonus(isTaken =>
         {
+            _hasTakenBonus |= isTaken;
             if (this.IsMissing())
                 return;
 
@@ -147,12 +148,4 @@ public sealed class PopupSale : DefaultPopup
                 CloseIfOpen();
         });
     }
-
-    private void TakeBonus(Action<bool> onEnd) => NetworkMessageFunctions.Net_SaleExtra_Get(reward =>
-    {
-        _hasTakenBonus |= reward is not null;
-        if (reward is { reward_cnt: > 0 })
-            UILobbyMain.EarnCoin(reward.reward_cnt);
-        onEnd(reward is not null);
-    });
 }
