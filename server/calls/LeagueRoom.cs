@@ -14,7 +14,6 @@ internal readonly record struct RankedMember(int Id, string Name, int Picture, i
 /// </summary>
 internal sealed class LeagueRoom(GameContent content, Player player, LeagueSeat seat, DateTimeOffset end)
 {
-
     /// <summary>Numbers of players have more digits.</summary>
     private const int FirstRivalId = 1001;
 
