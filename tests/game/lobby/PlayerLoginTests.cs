@@ -2,6 +2,7 @@ using Gildbrook.Contract.Calls;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Data.Rooms;
+using Gildbrook.Game.Lobby;
 using Gildbrook.Game.Lobby.Sale;
 using Gildbrook.Game.Tests.Data.Network;
 using Gildbrook.Server.Local;
@@ -70,6 +71,18 @@ public sealed class PlayerLoginTests : IDisposable
         NetworkMessageFunctions.Net_SaleFree_Get(Assert.False);
         _game.Run(20);
         Assert.Equal(coins + SaleSystem.Info.expose_list[0].bundle_1_cnt, DataManager.MyInfo.GetCoin());
+    }
+
+    [Fact]
+    public void Whoever_comes_home_from_a_level_after_midnight_still_sees_its_coins_come()
+    {
+        _game.StartInLobby();
+        _game.App.Clock.MoveCalendar(TimeSpan.FromDays(1));
+        DataManager.MyInfo.LastEarnCoin = 30;
+        bool? isNew = null;
+        PlayerLogin.Renew(answer => isNew = answer);
+        _game.Run(1);
+        Assert.Equal((true, 30), (isNew, DataManager.MyInfo.LastEarnCoin));
     }
 
     private void PassNight(int day)
