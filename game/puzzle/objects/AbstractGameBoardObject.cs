@@ -61,6 +61,7 @@ public abstract class AbstractGameBoardObject
 
             field = value;
             Skin?.LocalScale = new Vector3(value, value, 1);
+            OnScaleSet(value);
         }
     } = 1;
 
@@ -116,6 +117,10 @@ public abstract class AbstractGameBoardObject
     }
 
     protected virtual void OnDepthSet(float depth)
+    {
+    }
+
+    protected virtual void OnScaleSet(float scale)
     {
     }
 

@@ -115,5 +115,7 @@ public abstract class AnimatedBlock(E_Blocktype type, BlockPropertyBase property
 
     protected override void OnDepthSet(float depth) => layered?.z = depth;
 
+    protected override void OnScaleSet(float scale) => layered?.Scale = scale;
+
     protected override void OnVisibleSet(bool isVisible) => layered?.visible = isVisible;
 }
