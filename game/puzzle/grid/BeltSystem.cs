@@ -28,8 +28,8 @@ internal sealed class Belt
     private readonly List<PoolItemContainer> _pieces = [];
     private readonly bool _isClosed;
 
-    /// <summary>Where the last block of an open belt comes in, in board units.</summary>
-    private readonly Vector2 _entrance;
+    /// <summary>The way of the last cell, a cell long. An open belt brings its last block in that way too.</summary>
+    private readonly Vector2 _way;
 
     public Belt(Board board, LevelBelt belt)
     {
@@ -52,7 +52,7 @@ internal sealed class Belt
         }
 
         (int column, int row) = WayOf(path[^1]);
-        _entrance = _cells[0].DisplayPosition - new Vector2(column * GameEngineConfig.BOARDCELL_WIDTH, row * GameEngineConfig.BOARDCELL_HEIGHT);
+        _way = new Vector2(column * GameEngineConfig.BOARDCELL_WIDTH, row * GameEngineConfig.BOARDCELL_HEIGHT);
     }
 
     public void Run()
@@ -75,7 +75,13 @@ internal sealed class Belt
 
             bool comesIn = i == 0 && !_isClosed;
             if (comesIn)
-                block.SetPlace(_entrance.X, _entrance.Y);
+            {
+                ShowLeaving(block);
+                if (block.layered is { } cover)
+                    ShowLeaving(cover);
+                block.SetPlace(cell.DisplayPosition - _way);
+            }
+
             cell.AttachBlock(block);
             block.AssignBoardCell(cell);
             if (comesIn)
@@ -107,6 +113,21 @@ internal sealed class Belt
     {
         (int column, int row) = WayOf(letter);
         return new BoardPlace(place.Column + column, place.Row - row);
+    }
+
+    /// <summary>What comes in at one end is still seen going at the other: a copy rides out as far as new pieces grow on their way in.</summary>
+    private void ShowLeaving(AbstractGameBoardObject piece)
+    {
+        if (piece.Figure is not { } figure || GameEffectManager.Instance.Show(figure.Design.Name, piece.x, piece.y, BoardLayer.Blocks) is not { } copy)
+            return;
+
+        Figure shown = copy.Get<Figure>()!;
+        shown.Skin = figure.Skin;
+        shown.Freeze(figure.ClipName, 0);
+        copy.LocalPosition = new Vector3(piece.Place, piece.z);
+        float seconds = MovingBlock.EntranceDepth / IngameSettings.BELT_VELOCITY;
+        copy.TweenLocalPosition(new Vector3(piece.Place + (_way * MovingBlock.EntranceDepth / GameEngineConfig.BOARDCELL_WIDTH), piece.z), seconds).Ease(Ease.Linear);
+        copy.TweenScale(0, seconds).Ease(Ease.Linear);
     }
 
     /// <summary>The straight piece runs to the right, the corner from the left edge to the lower one.</summary>

@@ -6,6 +6,9 @@ namespace Gildbrook.Game.Puzzle.Objects.Blocks;
 /// </summary>
 public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) : AnimatedBlock(type, property)
 {
+    /// <summary>How far before its cell a block has no size yet. It comes out from behind the frame or out of a pipe.</summary>
+    public const float EntranceDepth = 60;
+
     private const float MergeDelay = 0.1f;
     private const float NewBlockSpeedShare = 0.95f;
     private const float RaisedDepth = 15;
@@ -14,9 +17,6 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
     /// <summary>How far a block at the edge can give way, and what of it must be over a cell anywhere else.</summary>
     private const float FrameRoom = 20;
     private const float PushedEdge = 30;
-
-    /// <summary>How far before its cell a block has no size yet. It comes out from behind the frame or out of a pipe.</summary>
-    private const float EntranceDepth = 60;
 
     /// <summary>Blocks that are dealt anew pass each other at this size.</summary>
     private const float TravelScale = 0.6f;
