@@ -64,7 +64,7 @@ internal static class RainbowEffects
                 new ClipTrack("far rays") { Scale = [(0, 0.9f), (1, 4.6f, Ease.InQuad), (2, 7)], Rotation = [(0, 15), (2.4f, -150, Ease.Linear)], Alpha = [(0, 0), (0.5f, 0.6f), (1.2f, 0.7f), (1.8f, 0)] },
                 new ClipTrack("ring") { Scale = [(0, 5), (0.9f, 0.8f, Ease.InQuad), (1, 1), (2, 18, Ease.Linear)], Alpha = [(0, 0), (0.5f, 0.8f), (1.7f, 1), (2, 0)] },
                 new ClipTrack("second ring") { Scale = [(1, 0.5f), (2, 13, Ease.Linear)], Alpha = [(0.99f, 0), (1, 1), (1.6f, 0.8f), (1.9f, 0)] },
-                new ClipTrack("flash") { Scale = [(0.94f, 2), (1.02f, 16), (1.5f, 20)], Alpha = [(0.93f, 0), (0.98f, 0.7f), (1.06f, 0.55f), (1.4f, 0)] },
+                new ClipTrack("flash") { Scale = [(0.94f, 2), (1.02f, 16), (1.5f, 20)], Alpha = [(0.93f, 0), (0.98f, 0.4f), (1.06f, 0.3f), (1.4f, 0)] },
             ],
             Particles = [Sparks(30, 1900, delay: 1), Sparks(30, 1300, delay: 1)],
         },
