@@ -17,6 +17,9 @@ internal static class CombineEffect
     private const float Radius = 52;
     private const int OrbitSteps = 12;
 
+    /// <summary>Below 1 they are farthest apart before half of the time has passed.</summary>
+    private const float Earliness = 0.5f;
+
     private static readonly E_Blocktype[] _kinds = [E_Blocktype.VERTICAL, E_Blocktype.HORIZONTAL, E_Blocktype.BOMB, E_Blocktype.BOOMERANG, E_Blocktype.RAINBOW];
 
     public static readonly EffectDesign Design = new("SPECIALBLOCKCOMBINE", Length)
@@ -56,7 +59,7 @@ internal static class CombineEffect
 
     private static string PictureOf(E_Blocktype kind) => GoalIcons.PictureOf(kind == E_Blocktype.RAINBOW ? "WILD" : kind == E_Blocktype.BOOMERANG ? "PLANE" : kind.ToString());
 
-    /// <summary>Round the middle, faster and nearer, until it is swallowed.</summary>
+    /// <summary>Out of the middle, where the two have met, and round it, faster and nearer, until it is swallowed.</summary>
     private static ClipTrack Orbit(string part, float start)
     {
         var x = new Key[OrbitSteps + 1];
@@ -65,7 +68,7 @@ internal static class CombineEffect
         {
             float share = (float)i / OrbitSteps;
             float angle = start + (share * share * Turns * MathF.Tau);
-            float radius = Radius * (1 - (share * share));
+            float radius = Radius * MathF.Sin(MathF.PI * MathF.Pow(share, Earliness));
             x[i] = new Key(share * Burst, MathF.Cos(angle) * radius, Ease.Linear);
             y[i] = new Key(share * Burst, MathF.Sin(angle) * radius, Ease.Linear);
         }
