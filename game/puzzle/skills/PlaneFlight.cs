@@ -67,6 +67,7 @@ public abstract class PlaneFlight(Board board, BoardCell origin, bool iscarpet) 
         _mark.Figure!.Play("TARGETING");
         _plane = GameEffectManager.Take("WILD_SKEL", origin.displayX, origin.displayY);
         _shadow = GameEffectManager.Take("PLANESHADOW", origin.displayX, origin.displayY);
+        _shadow.Skin.Hide();
         _place = origin.DisplayPosition;
         _smoke = GameEffectManager.Take("PLANETARGETLASER", SmokeOffset, 0);
         _plane.Skin.Add(_smoke.Skin);
@@ -124,6 +125,7 @@ public abstract class PlaneFlight(Board board, BoardCell origin, bool iscarpet) 
 
         _plane.Figure!.Play("PLANEMOVE", loops: true);
         _smoke.Skin.Show();
+        _shadow.Skin.Show();
     }
 
     /// <summary>The picture's nose points left at rotation 0.</summary>
