@@ -31,7 +31,7 @@ public sealed class UIEpisodeSelectCell : Box
     {
         _progress = progress;
         _isAbleToEnter = isAbleToEnter;
-        string frame = !_isAbleToEnter ? "card_locked" : progress.IsThisEpisodeCleared() ? "card_done" : progress.episodeCode == DataManager.CurrentEpisodeCode ? "card_current" : "card_open";
+        string frame = progress.IsThisEpisodeCleared() ? "card_done" : !_isAbleToEnter ? "card_locked" : progress.episodeCode == DataManager.CurrentEpisodeCode ? "card_current" : "card_open";
         Add(new Box("Picture", at: (0, 166), size: (PictureWidth, PictureHeight)) { new Mask(), MakePicture() });
         // Its window lets the picture through, and its ornaments hang over it.
         Add(new Box("Frame", anchor: Anchor.Fill) { new Image(frame) });
@@ -95,10 +95,10 @@ public sealed class UIEpisodeSelectCell : Box
         });
     }
 
-    /// <summary>A room that can be entered shows what the player has made of it; any other how it may look one day.</summary>
+    /// <summary>A room that can or could be entered shows what the player has made of it; any other how it may look one day.</summary>
     private Box MakePicture()
     {
-        if (_isAbleToEnter && EpisodeAssetManager.FindRoom(_progress.episodeCode) is { } room)
+        if ((_isAbleToEnter || _progress.GetPlacedSlotCount() > 0) && EpisodeAssetManager.FindRoom(_progress.episodeCode) is { } room)
         {
             const float scale = PictureWidth / Screen.Width;
             room.UpdateProgressData(_progress.selectedSlotItems);
