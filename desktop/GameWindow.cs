@@ -101,6 +101,7 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
         Activated += (_, _) => _app.SetFocus(true);
         Deactivated += (_, _) => _app.SetFocus(false);
         _app.Screen.Photographer = _screenshots.Ask;
+        _app.Screen.ReleaseUnseen = _pages.BeginScene;
         DescribeDevice();
         _watch.Start();
     }

@@ -13,7 +13,7 @@ public sealed class AtlasPage(GraphicsDevice device, AssetFolder assets, PageRec
     /// <summary>Smaller ones would hardly be seen.</summary>
     public const int Sizes = 4;
 
-    /// <summary>Scenes for which a page stays after it was last shown, so that coming back is quick.</summary>
+    /// <summary>Scenes for which a size stays after it was last shown, so that coming back is quick.</summary>
     private const int KeptScenes = 1;
 
     private readonly Texture2D?[] _textures = new Texture2D?[Sizes];
@@ -21,11 +21,16 @@ public sealed class AtlasPage(GraphicsDevice device, AssetFolder assets, PageRec
     /// <summary>The largest size that is loaded; all smaller ones are then too.</summary>
     private int _largest = Sizes;
     private int _wanted = Sizes;
+
+    /// <summary>The largest size that this scene has shown.</summary>
+    private int _shown = Sizes;
     private Task<byte[][]>? _reading;
 
     /// <summary>Copies of this reading that are whole textures, and rows that the next one has.</summary>
     private int _finished;
     private int _rows;
+
+    /// <summary>Since the largest size was last shown.</summary>
     private int _scenesUnseen;
 
     public PageRecord Record => record;
@@ -48,7 +53,9 @@ public sealed class AtlasPage(GraphicsDevice device, AssetFolder assets, PageRec
     /// <summary>Says that a size is shown. <see cref="Start"/> then reads it.</summary>
     public void Want(int size)
     {
-        _scenesUnseen = 0;
+        if (size <= _largest)
+            _scenesUnseen = 0;
+        _shown = Math.Min(_shown, size);
         _wanted = Math.Min(_wanted, size);
     }
 
@@ -78,18 +85,22 @@ public sealed class AtlasPage(GraphicsDevice device, AssetFolder assets, PageRec
     public void BeginScene()
     {
         if (_reading is not { IsCompleted: false } && ++_scenesUnseen > KeptScenes)
-            Dispose();
+            ReleaseAbove(_shown);
+        _shown = Sizes;
     }
 
-    public void Dispose()
+    public void Dispose() => ReleaseAbove(Sizes);
+
+    /// <summary>Keeps that size and all smaller ones.</summary>
+    private void ReleaseAbove(int size)
     {
-        foreach (ref Texture2D? texture in _textures.AsSpan())
+        foreach (ref Texture2D? texture in _textures.AsSpan(0, size))
         {
             texture?.Dispose();
             texture = null;
         }
 
-        (_largest, _wanted) = (Sizes, Sizes);
+        (_largest, _wanted) = (size, size);
         (_reading, _finished, _rows) = (null, 0, 0);
     }
 

@@ -28,6 +28,12 @@ public sealed class Screen
     /// <summary>Set by the window: hands over the next picture that it shows, as PNG.</summary>
     public Action<Action<byte[]>>? Photographer { get; set; }
 
+    /// <summary>
+    /// Set by the window, which lets go of pictures that have not been seen for some scenes. Whoever exchanges most of what
+    /// a scene shows says so by this: it counts as a new one.
+    /// </summary>
+    public Action? ReleaseUnseen { get; set; }
+
     /// <summary>The pointer in the world.</summary>
     public Vector2 PointerInWorld => View.ScreenToWorld(_app.Pointer.Position);
 

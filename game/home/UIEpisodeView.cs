@@ -50,6 +50,7 @@ public sealed class UIEpisodeView : Component
         Root.StopTweens();
         Root.LocalPosition = new Vector3(0, 0, 0);
         Root.LocalScale = Vector3.One;
+        App.Screen.ReleaseUnseen?.Invoke();
     }
 
     /// <summary>The piece that finishes something has the stage to itself, before anything covers it.</summary>
