@@ -27,10 +27,10 @@ public sealed class TitleScreen : Box
         AddHost("character_barnaby_happy", 650);
         // PERF: in front of all that is large, which then need not be painted anew below each flake.
         AddSeasons(static (_, falls) => new Box("Air") { new Particles(MakeFall(falls)) });
-        Add(ButtonGroup = new Box("ButtonGroup", at: (-15, -445), size: (800, 130)) { new Row { Gap = 20 }, StartButton, LoginButton });
-        // In the sky: Barnaby fills the corner below.
+        Add(ButtonGroup = new Box("ButtonGroup", at: (0, -445), size: (800, 130)) { new Row { Gap = 20 }, StartButton, LoginButton });
+        // In the sky: the hosts fill the corners below.
         Add(new Box("Version", at: (-24, -20), size: (400, 40), Anchor.TopRight, pivot: (1, 1)) { VersionText });
-        Add(new Box("UserId", at: (24, 20), size: (900, 40), Anchor.BottomLeft, pivot: (0, 0)) { UserIdText });
+        Add(new Box("UserId", at: (24, -20), size: (400, 40), Anchor.TopLeft, pivot: (0, 1)) { UserIdText });
     }
 
     /// <summary>What the player presses; hidden until the game can begin.</summary>
