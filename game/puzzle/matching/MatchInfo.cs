@@ -47,8 +47,6 @@ public sealed class MatchInfo(BoardCell origin)
         IsCarpet = false;
     }
 
-    public bool isMatchableSet() => colMatch > 2 || rowMatch > 2 || squareBucket.Count > 0;
-
     /// <summary>The blocks of both runs; squares don't count.</summary>
     public int getMatchBlockCount() => colMatch + rowMatch - 1;
 

@@ -5,14 +5,9 @@ public static class MatchUtil
 {
     private static readonly AppState<int> _autoMatchCount = new(() => 0);
 
-    public static bool CheckMatch(MatchInfo? match) => match?.isMatchableSet() == true;
-
     /// <param name="isuserswap">Made by the swap itself; every other match is part of a cascade.</param>
-    public static void HandleMatch(MatchInfo? match, bool isuserswap)
+    public static void HandleMatch(MatchInfo match, bool isuserswap)
     {
-        if (match is null || !match.isMatchableSet())
-            return;
-
         if (!isuserswap)
             GameState.Instance.CurrentCombo++;
         match.PreCheckCarpet();

@@ -14,8 +14,6 @@ public sealed class CollectData(LevelGoal goal)
     /// <summary>−1 for any colour. Every can counts, whatever colour the level names.</summary>
     public int targetcolor { get; } = goal is { Category: 'B', Kind: (int)E_Blocktype.BRINGDOWN } ? -1 : goal.Color;
 
-    public int targetcount { get; } = goal.Count;
-
     /// <summary>Shown; falls when a collected piece has flown to the goal's panel.</summary>
     public int currentcount
     {

@@ -233,8 +233,6 @@ public sealed class GameState : SingletonForSceneObject<GameState>
 
     public bool CheckCompleteTileLayered(E_TileLayeredType kind, int color) => GetCurrnetTileLayeredCount(kind, color) <= 0;
 
-    public bool CheckCompleteCollectMission(E_MissionType kind, int color) => GetCurrnetCollectMissionCount(kind, color) <= 0;
-
     public int GetCurrnetTileLayeredCount(E_TileLayeredType kind, int color) => GetCount('Y', (int)kind, color);
 
     public int GetCurrnetCollectMissionCount(E_MissionType kind, int color) => GetCount('M', (int)kind, color);

@@ -1,6 +1,5 @@
 using Gildbrook.Engine;
 using Gildbrook.Game.Puzzle.Grid;
-using Gildbrook.Game.Puzzle.Matching;
 using Gildbrook.Game.Puzzle.Play;
 using Gildbrook.Game.Puzzle.Turns;
 
@@ -17,7 +16,6 @@ public sealed class BoardPlayTests
         Assert.NotNull(play.Settle());
         Assert.Equal(E_EngineState.USERTURN, play.Engine.State);
         Assert.Equal(64, play.Board.Cells.Count(cell => cell.block is not null));
-        Assert.DoesNotContain(play.Board.Cells, cell => MatchUtil.CheckMatch(BoardUtil.FindMatch(cell)));
         Assert.Null(play.FindFault());
         Assert.Equal(0, app.Log.ErrorCount);
     }

@@ -44,7 +44,7 @@ public sealed class MatchUtilTests
         board.Put(3, 3, E_Blocktype.NORMAL, color: 1);
         board.Cover(3, 3, E_BlockLayeredType.ICE);
 
-        MatchUtil.HandleMatch(BoardUtil.FindMatch(board[3, 3]), isuserswap: false);
+        MatchUtil.HandleMatch(BoardUtil.FindMatch(board[3, 3])!, isuserswap: false);
 
         SpecialBlockBase made = Assert.Single(GameBoardManager.Instance.Blocks.OfType<SpecialBlockBase>());
         Assert.Equal((E_Blocktype.VERTICAL, 3), (made.type, board.PlaceOf(made.boardcell!).Row));
