@@ -69,7 +69,7 @@ internal sealed class TVLaser
         }
 
         _hasArrived = true;
-        _head.Skin.TweenScale(0, SinkTime);
+        _head.Skin.TweenScale(0, SinkTime).OnEnd(_head.Skin.Hide);
         _front.Skin.Show();
         _front.Skin.LocalScale = new Vector3(RingScale, RingScale, 1);
         _front.Skin.TweenScale(1, RingTime).Ease(Ease.OutBack);
