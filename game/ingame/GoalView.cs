@@ -48,11 +48,11 @@ public sealed class GoalView : Box
         App.Current.Sound.Play(isNowComplete ? SoundNames.SFX_UI_GET_GOAL_COMPLETE : SoundNames.SFX_UI_GET_GOAL);
     }
 
-    private static Particles MakeSparks() => new(_sparkDesign) { PlaysWhenShown = false };
-
-    private void Show(int count)
+    public void Show(int count)
     {
         _count.Text = count > 0 ? $"{count}" : "";
         _tick.IsShown = count <= 0;
     }
+
+    private static Particles MakeSparks() => new(_sparkDesign) { PlaysWhenShown = false };
 }

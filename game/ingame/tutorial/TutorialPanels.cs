@@ -1,33 +1,41 @@
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Data;
+
 namespace Gildbrook.Game.Ingame.Tutorial;
 
 /// <summary>The panels for goals and moves, as they stand beside the board: one is met, the other runs low.</summary>
 internal sealed class TutorialPanels : Box
 {
-    private const float PanelSize = 300;
-    private const float Gap = 50;
+    private const float Aside = 170;
+
+    /// <summary>Leaves air below the text.</summary>
+    private const float Scale = 0.92f;
+    private const int FewMoves = 3;
     private const float BeforeTime = 1;
     private const float AfterTime = 2;
 
-    private readonly Image _goal = new("tuto_goal");
-    private readonly Image _moves = new("tuto_moves");
+    private readonly GoalView _goal = new(GoalCount.Of(GameState.Instance.collectTargets[0]));
+    private readonly MovesPanel _moves = new(LocalizationText.Show("Level_Title", FenLarkGlobalDataStorage.Instance.loadLevelDataFNW!.gid), at: (Aside, 0));
 
     public TutorialPanels()
         : base("Panels")
     {
-        Add(new Box("Goal", at: (-(PanelSize + Gap) / 2, 0), size: (PanelSize, PanelSize)) { _goal });
-        Add(new Box("Moves", at: ((PanelSize + Gap) / 2, 0), size: (PanelSize, PanelSize)) { _moves });
+        Add(GoalsPanel.Build([_goal], at: (-Aside, 0)));
+        Add(_moves);
         Add(new Player(this));
+        LocalScale = new Vector3(Scale, Scale, 1);
     }
 
     private void Show(bool isLater)
     {
-        _goal.PictureName = isLater ? "tuto_goal_done" : "tuto_goal";
-        _moves.PictureName = isLater ? "tuto_moves_few" : "tuto_moves";
+        GameState level = GameState.Instance;
+        _goal.Show(isLater ? 0 : level.collectTargets[0].currentcount);
+        _moves.Show(isLater ? FewMoves : level.CurrentMove);
         if (!isLater)
             return;
 
-        ((Box)_goal.Object).Bump(0.12f, 0.25f);
-        ((Box)_moves.Object).Bump(0.12f, 0.25f);
+        _goal.Bump(0.12f, 0.25f);
+        _moves.Bump();
     }
 
     private sealed class Player(TutorialPanels panels) : Component
