@@ -23,6 +23,9 @@ public sealed class UIEpisodeDataContainer : Component
 {
     private const int FirstEpisode = 10011;
 
+    /// <summary>So long an arrow shows newcomers the way on.</summary>
+    private const int LastPointedLevel = 15;
+
     private readonly List<UIEpisodeSlotItem> _mySlotList = [];
     private readonly UIEpisodeView _view;
     private readonly UICutscene _uiCutscene;
@@ -255,6 +258,17 @@ public sealed class UIEpisodeDataContainer : Component
     {
         foreach (UIEpisodeSlotItem slot in _mySlotList)
             slot.SetSlotAsDefaultState(setDisable: false);
+        if (DataManager.UserInfo.GetCurrentGameLevel() <= LastPointedLevel && !IsFirstTime && !TutorialManager.IsTutorialInProgress)
+            PointOn();
+    }
+
+    /// <summary>To what the player can pay for, or else to the level that earns the coins.</summary>
+    private void PointOn()
+    {
+        DecorationItemSlot? next = _slotPriority.Find(static slot => DataManager.CurrentRooms.IsEnoughToSpendCoin(slot.price));
+        foreach (UIEpisodeSlotItem slot in _mySlotList)
+            slot.Icon.ShowArrow(slot.MySlotInfo == next);
+        UILobbyMain.Instance?.ShowStartButtonArrow(next is null);
     }
 
     private void Begin(bool isUserSwitch)

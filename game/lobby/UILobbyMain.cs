@@ -16,9 +16,6 @@ public sealed class UILobbyMain : Component
     private const float SideAwayX = -322;
     private const float TweenDuration = 0.5f;
 
-    /// <summary>So long an arrow shows newcomers the way on.</summary>
-    private const int LastPointedLevel = 15;
-
     private static readonly AppState<UILobbyMain?> _instance = new(static () => null);
 
     private readonly Box _bottomObjects = new("Bottom", anchor: Anchor.Fill);
@@ -148,8 +145,6 @@ public sealed class UILobbyMain : Component
         if (!isFirstInLobby)
             return;
 
-        ShowStartButtonArrow(
-            DataManager.UserInfo.GetCurrentGameLevel() <= LastPointedLevel && DataManager.EpisodeProgress.CurrentEpisodeProgressInfo?.GetPlacedSlotCount() > 0);
         ShowEarnedCoins();
         ShowEarnedTickets();
     }

@@ -1,5 +1,6 @@
 using Gildbrook.Contract.Home;
 using Gildbrook.Game.Data;
+using Gildbrook.Game.Framework.Effects;
 
 namespace Gildbrook.Game.Home.Slots;
 
@@ -16,6 +17,7 @@ public sealed class SlotIcon : Box
     private const float SwaySeconds = 0.8f;
 
     private readonly PriceLabel _price;
+    private readonly Box _arrow = new("Arrow", at: (0, 66), isShown: false);
 
     public SlotIcon(DecorationItemSlot slot, string name, Action click)
         : base("Icon", isShown: false)
@@ -27,6 +29,14 @@ public sealed class SlotIcon : Box
             new Button(click),
             _price,
         });
+        Add(_arrow);
+    }
+
+    public void ShowArrow(bool isShown)
+    {
+        if (isShown && _arrow.Children.Count == 0)
+            _arrow.Add(ParticlePoolManager.Instance.FX_TutoArrow.Build());
+        _arrow.IsShown = isShown;
     }
 
     /// <summary>Pops up, then sways gently for as long as it waits. Call it again when the player's coins have changed.</summary>
