@@ -31,7 +31,7 @@ public sealed class ServedFolder
 
     public GameContent Content { get; private set; }
 
-    /// <summary>Whether there is other content than before. What can't be read is left for the next time, and the old stays.</summary>
+    /// <summary>Whether there is other content than before. The old stays while the new can't be read; damaged content is not tried again.</summary>
     public bool Refresh()
     {
         DateTime version = File.GetLastWriteTimeUtc(_versions);
@@ -44,9 +44,15 @@ public sealed class ServedFolder
             Content = GameContent.Open(_folder, _package);
             return true;
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or InvalidDataException or JsonException)
+        catch (Exception exception) when (exception is InvalidDataException or JsonException)
         {
-            _log($"New content can't be read, the old stays: {exception.Message}");
+            _log($"New content is damaged, the old stays: {exception.Message}");
+            return false;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            _openedVersion = default;
+            _log($"New content can't be read yet: {exception.Message}");
             return false;
         }
     }

@@ -129,6 +129,13 @@ public sealed class RoomDeliveryTests
             File.Copy(Path.Combine(ContentFolder.ServedPath, Path.GetRelativePath(folder.FullName, newest)), newest);
             File.WriteAllBytes(list, later);
             WriteVersion(folder.FullName, earlier.version + 1, new DateTime(2026, 1, 2, 0, 0, 0, DateTimeKind.Utc));
+            // Another program holds something for a while.
+            Directory.Move(Path.Combine(folder.FullName, "levels"), Path.Combine(folder.FullName, "held"));
+            game.Restart();
+            game.StartInLobby();
+            Assert.DoesNotContain(DataManager.EpisodeProgress.Rooms, static room => room.episodeCode == Newest);
+
+            Directory.Move(Path.Combine(folder.FullName, "held"), Path.Combine(folder.FullName, "levels"));
             game.Restart();
             game.StartInLobby();
             Assert.Contains(DataManager.EpisodeProgress.Rooms, static room => room.episodeCode == Newest);
