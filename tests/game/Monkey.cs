@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using Gildbrook.Contract.Player;
 using Gildbrook.Engine;
 using Gildbrook.Engine.Chance;
 using Gildbrook.Engine.Drawing;
@@ -35,6 +36,7 @@ internal sealed class Monkey(ServedGame game, ulong seed)
     private readonly RandomStream _chance = new(seed);
     private readonly List<string> _deeds = [];
     private string _sight = "";
+    private bool _hasLostRecord;
     private int _dullDeeds;
     private double _dullSeconds;
 
@@ -63,9 +65,10 @@ internal sealed class Monkey(ServedGame game, ulong seed)
         game.Switches.FailNext(ServerFault.None);
         game.Run(20);
         // After a fatal error the game starts anew and asks for everything.
-        // Who changes his account offline goes on as the player he was, until the next login. What a start without an answer shows may be older.
-        bool isPlaying = DataManager.Instance.LoggedInAt is not null && App.Scenes.Current.Name != "_1_Login" && DataManager.GetTRUID() == game.Player && PopupManager.Instance.GetActivePopup() is not ErrorPopup;
-        Assert.True(!isPlaying || NetworkClient.Instance.IsSyncingOfflineData || game.Balance == ServedGame.Describe(DataManager.UserInfo), $"Server: {game.Balance}\nGame: {ServedGame.Describe(DataManager.UserInfo)}\n{Story}");
+        // Who changes his account offline goes on as the player he was, until the next login.
+        bool isPlaying = App.Scenes.Current.Name != "_1_Login" && DataManager.GetTRUID() == game.Player && PopupManager.Instance.GetActivePopup() is not ErrorPopup;
+        if (isPlaying && !NetworkClient.Instance.IsSyncingOfflineData)
+            Compare(ServedGame.Describe(DataManager.UserInfo), game.Balance);
         StartAgain("go home");
         for (int i = 0; i < 100 && App.Scenes.Current.Name != "_2_Lobby"; i++)
         {
@@ -75,6 +78,18 @@ internal sealed class Monkey(ServedGame game, ulong seed)
 
         Assert.True(App.Scenes.Current.Name == "_2_Lobby", $"No way home\n{Story}");
     }
+
+    /// <summary>What a start without an answer shows may be older than what the server knows, but nothing that it shows may be lost.</summary>
+    private void Compare(string shown, string known)
+    {
+        bool isSame = DataManager.Instance.LoggedInAt is null
+            ? _hasLostRecord || Count(known).Zip(Count(shown)).All(static balance => balance.First >= balance.Second)
+            : known == shown;
+        Assert.True(isSame, $"Server: {known}\nGame: {shown}\n{Story}");
+    }
+
+    private static IEnumerable<int> Count(string balances) =>
+        balances.Split(' ', ',').Where(static word => int.TryParse(word, out _)).Select(static word => int.Parse(word, CultureInfo.InvariantCulture));
 
     private void Do(int dice)
     {
@@ -229,6 +244,7 @@ internal sealed class Monkey(ServedGame game, ulong seed)
     private void StartAgain(string why, string? lostFile = null)
     {
         Note(why);
+        _hasLostRecord |= lostFile == new UserInfoToSave().FileName;
         game.Restart(lostFile);
         GameScenes.Start();
         game.Run(3);
