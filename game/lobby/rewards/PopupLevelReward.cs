@@ -162,7 +162,7 @@ public sealed class PopupLevelReward : Component
         _skipHint.Hide();
         _btnShowAd.IsShown = _reward.CanGrow && ClearCoinBoost.HasAd;
         _btnCoin2X.IsShown = _reward.CanGrow && ClearCoinBoost.HasJewels;
-        _stage.TweenLocalY(_btnShowAd.IsShown || _btnCoin2X.IsShown ? HighStage : RaisedStage, RaiseSeconds);
+        MakeRoomForButtons();
         // Not at once: a second click to skip ahead would go on.
         Object.TweenNothing(RaiseSeconds / 2).OnEnd(() =>
         {
@@ -170,6 +170,8 @@ public sealed class PopupLevelReward : Component
             _buttonFade.TweenAlpha(1, 0.4f);
         });
     }
+
+    private void MakeRoomForButtons() => _stage.TweenLocalY(_btnShowAd.IsShown || _btnCoin2X.IsShown ? HighStage : RaisedStage, RaiseSeconds);
 
     private void OnBtnShowAd()
     {
@@ -194,6 +196,7 @@ public sealed class PopupLevelReward : Component
             return;
 
         button.Hide();
+        MakeRoomForButtons();
         _stage.Grow(_target, _target + coins, CountSeconds);
         _target += coins;
         App.Sound.Play(SoundNames.SFX_FINALE_GET_COIN);
