@@ -2,7 +2,8 @@ namespace Gildbrook.Game.Ingame.Tutorial;
 
 /// <summary>
 /// One page: its text and a little board, drawn with letters, on which a move is played again and again. The hand
-/// drags from one cell to another, or clicks where it is when both are the same. Cells count from the upper left.
+/// drags from one cell to another, or clicks where it is when both are the same; a full truck drives there by itself, also off
+/// the board. Cells count from the upper left.
 /// </summary>
 /// <param name="Rows">Empty for the page that shows the panels for goals and moves.</param>
 /// <param name="After">The board after the move: a blank where a piece has popped, a new letter where one was made.</param>

@@ -35,9 +35,9 @@ public static class TutorialPages
             new("Tutorial_41_2", "gyb/yWg/bgy", (1, 1), (1, 1), "g b/   /b y"),
         ],
         [
-            new("Tutorial_66_1", "rbrT/yryg", (1, 1), (1, 0), "   T/ybyg"),
-            new("Tutorial_66_2", "gbTyr", (2, 0), (3, 0), "gb Tr"),
-            new("Tutorial_66_3", "gbyT", (3, 0), (3, 0), "gby "),
+            new("Tutorial_66_1", "rbrT/yryg", (1, 1), (1, 0), "   F/ybyg"),
+            new("Tutorial_66_2", "gbFyr", (2, 0), (3, 0), "gb Tr"),
+            new("Tutorial_66_3", "gbyF", (3, 0), (4, 0), "gby "),
         ],
     ];
 }

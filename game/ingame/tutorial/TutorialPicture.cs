@@ -10,6 +10,8 @@ internal sealed class TutorialPicture : Box
     private const float LargestScale = 1.5f;
     private const float HandSize = 150;
     private const char Gone = ' ';
+    private const char Truck = 'T';
+    private const char FullTruck = 'F';
 
     /// <summary>From the tip of its finger to the middle of the hand, in hands.</summary>
     private static readonly Vector2 _finger = new(0.255f, -0.433f);
@@ -37,12 +39,15 @@ internal sealed class TutorialPicture : Box
         Add(_effects);
         float hand = HandSize / scale;
         Vector2 finger = _finger * hand;
-        _hand = new Box("Hand", size: (hand, hand)) { new Image("tuto_hand") };
+        _hand = new Box("Hand", size: (hand, hand), isShown: !DrivesItself) { new Image("tuto_hand") };
         Add(new Box("Finger", at: (finger.X, finger.Y)) { _hand });
         Add(new Player(this));
     }
 
     private bool IsDrag => _page.From != _page.To;
+
+    /// <summary>A truck needs no hand.</summary>
+    private bool DrivesItself => _rows[_page.From.Row][_page.From.Column] == FullTruck;
 
     private static string PictureOf(char letter) => letter switch
     {
@@ -55,7 +60,7 @@ internal sealed class TutorialPicture : Box
         '^' => "special_boomerang",
         '@' => "special_rainbow",
         'W' => "obstacle_woodbox_1",
-        'T' => "obstacle_truck_right",
+        Truck or FullTruck => "obstacle_truck_right",
         'H' => ItemPictures.Of((int)Contract.Player.Enum_ItemIID.Hammer),
         _ => ItemPictures.Of((int)Contract.Player.Enum_ItemIID.Rocket_V),
     };
@@ -82,7 +87,10 @@ internal sealed class TutorialPicture : Box
 
     private Box MakePiece(char letter, Vector2 place)
     {
-        var piece = new Box($"{letter}", (place.X, place.Y), (Cell, Cell)) { new Image(PictureOf(letter)) };
+        var piece = new Box($"{letter}", (place.X, place.Y), (Cell, Cell));
+        if (letter == FullTruck)
+            piece.Add(new Box("Sign") { new Image("mark_ready") });
+        piece.Add(new Box("Picture", anchor: Anchor.Fill) { new Image(PictureOf(letter)) });
         _pieces.Add(piece);
         return piece;
     }
@@ -106,6 +114,7 @@ internal sealed class TutorialPicture : Box
         private const float PressTime = 0.12f;
         private const float SwapTime = 0.3f;
         private const float FlightTime = 0.6f;
+        private const float DriveTime = 0.6f;
         private const float PopTime = 0.25f;
         private const float ResultTime = 1.1f;
 
@@ -115,31 +124,57 @@ internal sealed class TutorialPicture : Box
 
         private IEnumerator<Wait> Play()
         {
-            TutorialPage page = board._page;
             while (true)
             {
                 Deal();
-                board._hand.LocalPosition = new Vector3(board.PlaceOf(page.From), 0);
+                board._hand.LocalPosition = new Vector3(board.PlaceOf(board._page.From), 0);
                 yield return Wait.Seconds(RestTime);
-                board._hand.TweenScale(0.86f, PressTime);
-                yield return Wait.Seconds(PressTime);
-                if (board.IsDrag)
-                {
-                    Swap(page.From, page.To);
-                    yield return Wait.Seconds(SwapTime);
-                }
-
-                board._hand.TweenScale(1, PressTime);
-                board._hand.TweenLocalPosition(new Vector3(board.PlaceOf(page.To) + _aside, 0), RestTime).Delay(PressTime);
-                if (_pieces[page.To].Letter == '^')
-                {
-                    Fly(page.To);
-                    yield return Wait.Seconds(FlightTime);
-                }
-
+                yield return Wait.For(StartRoutine(board.DrivesItself ? Drive() : Move()));
                 Change();
                 yield return Wait.Seconds(ResultTime);
             }
+        }
+
+        private IEnumerator<Wait> Move()
+        {
+            TutorialPage page = board._page;
+            board._hand.TweenScale(0.86f, PressTime);
+            yield return Wait.Seconds(PressTime);
+            if (board.IsDrag)
+            {
+                Swap(page.From, page.To);
+                yield return Wait.Seconds(SwapTime);
+            }
+
+            board._hand.TweenScale(1, PressTime);
+            board._hand.TweenLocalPosition(new Vector3(board.PlaceOf(page.To) + _aside, 0), RestTime).Delay(PressTime);
+            if (_pieces[page.To].Letter != '^')
+                yield break;
+
+            Fly(page.To);
+            yield return Wait.Seconds(FlightTime);
+        }
+
+        /// <summary>The truck runs over what is in its way, or leaves the board.</summary>
+        private IEnumerator<Wait> Drive()
+        {
+            TutorialPage page = board._page;
+            _pieces[page.From].Box.Destroy();
+            Box truck = board.MakePiece(Truck, board.PlaceOf(page.From));
+            truck.TweenLocalPosition(new Vector3(board.PlaceOf(page.To), 0), DriveTime).Ease(Ease.InQuad);
+            _pieces[page.From] = (Gone, truck);
+            if (_pieces.ContainsKey(page.To))
+            {
+                yield return Wait.Seconds(DriveTime / 2);
+                Pop(page.To);
+                (_pieces[page.From], _pieces[page.To]) = (_pieces[page.To], (Truck, truck));
+            }
+            else
+            {
+                truck.TweenScale(0, PopTime).Delay(DriveTime - PopTime);
+            }
+
+            yield return Wait.Seconds(DriveTime);
         }
 
         private void Deal()
@@ -184,7 +219,7 @@ internal sealed class TutorialPicture : Box
                 if (after == before)
                     continue;
 
-                if (before != Gone)
+                if (before != Gone && after != FullTruck)
                     Pop(cell);
                 if (after != Gone)
                     Make(cell, after);
