@@ -1,18 +1,36 @@
 namespace Gildbrook.Game.Framework.Widgets;
 
-/// <summary>The teal board with the name of a window or screen.</summary>
+/// <summary>The teal board with the name of a window or screen. A long name widens it.</summary>
 public sealed class TitleBoard : Box
 {
     /// <summary>The board's face lies this much above the middle of its picture.</summary>
     private const float FaceHeight = 8;
 
+    private const float BesideText = 140;
+
     public TitleBoard(string text, (float X, float Y) at, float width, Anchor? anchor = null, (float X, float Y)? pivot = null)
         : base("Title", at, size: (width, 136), anchor, pivot)
     {
         Text = Theme.Title(text);
+        Add(new Widener(this));
         Add(new Image("panel_title"));
-        Add(new Box("Text", at: (0, FaceHeight), size: (-140, -50), Anchor.Fill) { Text });
+        Add(new Box("Text", at: (0, FaceHeight), size: (-BesideText, -50), Anchor.Fill) { Text });
     }
 
     public Label Text { get; }
+
+    /// <summary>From here on the name shrinks.</summary>
+    public float WidestSize { get; init; } = float.PositiveInfinity;
+
+    /// <summary>Waits until the board starts: some windows learn their name after they are built.</summary>
+    private sealed class Widener(TitleBoard board) : Component
+    {
+        protected override void OnStarted()
+        {
+            board.Text.SmallestSize = 0;
+            float needed = MathF.Ceiling(board.Text.TextSize.X) + BesideText;
+            board.Text.SmallestSize = Theme.SmallestSize;
+            board.Size = board.Size with { X = Math.Max(board.Size.X, Math.Min(needed, board.WidestSize)) };
+        }
+    }
 }

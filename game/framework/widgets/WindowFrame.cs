@@ -8,10 +8,13 @@ public sealed class WindowFrame : Box
     private const float TitleRise = 46;
     private const float TitleWidth = 520;
 
-    public WindowFrame(string name, string title, (float Width, float Height) size, Action? close = null, float titleWidth = TitleWidth)
+    /// <summary>Room for the close button.</summary>
+    private const float BesideTitle = 120;
+
+    public WindowFrame(string name, string title, (float Width, float Height) size, Action? close = null)
         : base(name, size: size)
     {
-        Board = new TitleBoard(title, at: (0, TitleRise), titleWidth, Anchor.Top, pivot: (0.5f, 1));
+        Board = new TitleBoard(title, at: (0, TitleRise), TitleWidth, Anchor.Top, pivot: (0.5f, 1)) { WidestSize = size.Width - (2 * BesideTitle) };
         Add(new Image("panel_wood"));
         Content = new Box("Content", at: (0, -15), size: (-168, -210), Anchor.Fill);
         Add(Content);

@@ -14,7 +14,7 @@ public sealed class PopupLeagueInfo : DefaultPopup
     public static SceneObject Build()
     {
         var popup = new PopupLeagueInfo();
-        var frame = new WindowFrame("Window", LocalizationText.Show("League_Info_Title"), (1180, 880), popup.Close, titleWidth: 700);
+        var frame = new WindowFrame("Window", LocalizationText.Show("League_Info_Title"), (1180, 880), popup.Close);
         frame.Add(PopupLeagueHelp.MakeButton());
         var street = new Box("Street", at: (0, 176), size: (960, 220)) { new Image("panel_well"), new Row { Gap = 8 } };
         for (int tier = 0; tier < TierPictures.Count; tier++)

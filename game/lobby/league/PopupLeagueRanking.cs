@@ -30,7 +30,7 @@ public sealed class PopupLeagueRanking : DefaultPopup
     public static SceneObject Build()
     {
         var popup = new PopupLeagueRanking();
-        var frame = new WindowFrame("Window", LocalizationText.Show("League_Info_Title"), (1500, 1000), popup.Close, titleWidth: 700);
+        var frame = new WindowFrame("Window", LocalizationText.Show("League_Info_Title"), (1500, 1000), popup.Close);
         frame.Add(PopupLeagueHelp.MakeButton());
         frame.Content.Add(popup._ladder);
         frame.Content.Add(new Box("Well", at: (147, 75), size: (LeagueRankingItem.Width + 30, TableHeight)) { new Image("panel_well") });

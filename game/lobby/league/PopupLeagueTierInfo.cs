@@ -25,7 +25,7 @@ public sealed class PopupLeagueTierInfo : DefaultPopup
     private int _from;
     private int _to;
 
-    private PopupLeagueTierInfo() => _frame = new WindowFrame("Window", "", (1500, 860), Close, titleWidth: 820);
+    private PopupLeagueTierInfo() => _frame = new WindowFrame("Window", "", (1500, 860), Close);
 
     public static SceneObject Build()
     {

@@ -28,7 +28,7 @@ public sealed class PopupSpecialOffer : PurchasePopup
         string host = LocalizationText.Show(DataManager.MyInfo.IsPaymentUser ? "character_m_key" : "character_f_key");
         string title = $"{LocalizationText.Show("SpecialOffer_Owner", host)} {LocalizationText.Show("SpecialOffer_Name")}";
         var popup = new PopupSpecialOffer(package);
-        var frame = new WindowFrame("Window", title, (1180, 860), popup.Close, titleWidth: 800);
+        var frame = new WindowFrame("Window", title, (1180, 860), popup.Close);
         Box content = frame.Content;
         content.Add(new Box("Picture", at: (-330, 120), size: (320, 320)) { new Image("offer_special") });
         content.Add(new Box("Discount", at: (-330, -60), size: (220, 76)) { new Image("panel_ribbon"), new Box("Text", at: (0, 5), size: (170, 50)) { new Label($"-{package.discountrate_tag}%", 38, outline: Theme.OnRed) } });
