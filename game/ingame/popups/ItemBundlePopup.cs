@@ -37,7 +37,7 @@ public sealed class ItemBundlePopup : PopUpForIngame
         SetPopupClosedAction(onClose);
         _itemInfo = DataManager.GameInfo.shopInfo.GetShopItemInfo(iid) ?? new ShopItemInfo { iid = iid };
         _icon.PictureName = ItemPictures.Of(iid);
-        _count.Text = $"×{_itemInfo.bundle_1_cnt}";
+        _count.Text = $"x{_itemInfo.bundle_1_cnt}";
         _buy.Price = _itemInfo.bundle_1_price;
         if (DataManager.GameInfo.GetItemInfoDesc(iid) is not { } description)
             return;

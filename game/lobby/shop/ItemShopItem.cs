@@ -29,7 +29,7 @@ public sealed class ItemShopItem : EventDispatcher
             return;
 
         _bundleID = index + 1;
-        _txtCount.Text = $"×{bundle.Count}";
+        _txtCount.Text = $"x{bundle.Count}";
         _buy.Price = bundle.Price;
     }
 
