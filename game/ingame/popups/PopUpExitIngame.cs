@@ -1,4 +1,5 @@
 using Gildbrook.Game.Content;
+using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 
@@ -10,11 +11,12 @@ public sealed class PopUpExitIngame : PopUpForIngame
     public static SceneObject Build(Action leave)
     {
         var popup = new PopUpExitIngame();
+        bool costsLife = DataManager.LifeData.GetUnlimitedTimeLeft() <= 0;
         return new MessageWindow(
             "IngameQuitPopUp",
             "Ingame_Quit_Title",
-            "Ingame_Quit_Text",
-            "icon_heart",
+            costsLife ? "Ingame_Quit_Text" : "Ingame_Quit_Unlimited",
+            costsLife ? "icon_heart" : "icon_life_unlimited",
             popup.Close,
             new PlateButton("Leave", Plate.Red, LocalizationText.Show("Option_Button_Exit"), () => popup.GameExit(leave), width: 320),
             new PlateButton("Stay", Plate.Primary, LocalizationText.Show("Ingame_Option_Resume"), popup.Close)) { popup };
