@@ -13,6 +13,9 @@ internal sealed class PlayerStore : IDisposable
     /// <summary>In bytes. What is shorter would pass for an empty one.</summary>
     private const int ShortestDatabase = 512;
 
+    /// <summary>The last byte of the number that a database's header keeps as its "user_version".</summary>
+    private const int UserVersionPlace = 63;
+
     /// <summary>For another server on the same file.</summary>
     private const int SecondsToWait = 4;
 
@@ -123,16 +126,19 @@ internal sealed class PlayerStore : IDisposable
         SetAside();
         if (File.Exists(Copy))
         {
-            // Not in its place at once: on a full disk a part of it would pass for the file.
+            // Not in its place at once: on a full disk a part of it would pass for the file, and it has to be known for a copy.
             File.Copy(Copy, _file + ".new", overwrite: true);
+            using (FileStream copy = File.OpenWrite(_file + ".new"))
+            {
+                copy.Position = UserVersionPlace;
+                copy.WriteByte(1);
+            }
+
             File.Move(_file + ".new", _file);
-            if (TryConnect() is { } copy)
+            if (TryConnect() is { } connection)
             {
                 _log("The last copy takes the place of the players' file.");
-                using SqliteCommand command = copy.CreateCommand();
-                command.CommandText = "PRAGMA user_version = 1";
-                command.ExecuteNonQuery();
-                return copy;
+                return connection;
             }
         }
 

@@ -73,6 +73,8 @@ public abstract class ServerTest : IDisposable
         return reply.data;
     }
 
+    protected virtual void Note(string line) => Log.Add(line);
+
     /// <summary>Wins all levels before it.</summary>
     protected void Reach(int level)
     {
@@ -82,5 +84,5 @@ public abstract class ServerTest : IDisposable
 
     protected int CountItem(int iid) => LogIn().myInfo.myItemList.Single(item => item.iid == iid).item_cnt;
 
-    private GameServer Open() => new(Content, DatabaseFile, Clock, Log.Add, new PlayerFiles(GameFolder));
+    private GameServer Open() => new(Content, DatabaseFile, Clock, Note, new PlayerFiles(GameFolder));
 }

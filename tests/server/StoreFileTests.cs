@@ -10,6 +10,8 @@ public sealed class StoreFileTests : ServerTest
     private const string NoDatabase = "not a database, not a database, not a database, not a database, not a database, not a database, not a database";
     private const string NoPage = "????????????????????????????????????????????????????????????????????????????????????????????????????????????????";
 
+    private DirectoryInfo? _obstacle;
+
     [Theory]
     [InlineData(0, NoDatabase)]
     [InlineData(4096, NoPage)]
@@ -68,6 +70,39 @@ public sealed class StoreFileTests : ServerTest
         Assert.Equal(before, Describe());
         Restart();
         Assert.Equal(before, Describe());
+    }
+
+    /// <summary>Virus scanners look at each file that has just appeared. The copy in the players' file's place is still the older one then.</summary>
+    [Fact]
+    public void Steps_after_the_last_copy_are_found_again_when_the_copy_can_not_be_opened_at_once()
+    {
+        LogIn();
+        Restart();
+        Assert.True(Send(new Net_ADReward { reward_id = 2 }).result);
+        SaveGame(new Net_ADReward { reward_id = 2 });
+        string before = Describe();
+
+        byte[] older = File.ReadAllBytes(DatabaseFile + ".backup");
+        Restart(meanwhile: () =>
+        {
+            File.WriteAllBytes(DatabaseFile + ".backup", older);
+            File.Delete(DatabaseFile);
+            // A folder in the place of a companion file keeps the database closed until it is gone.
+            _obstacle = Directory.CreateDirectory(DatabaseFile + "-wal");
+        });
+
+        Assert.Null(_obstacle);
+        Assert.Equal(before, Describe());
+    }
+
+    protected override void Note(string line)
+    {
+        base.Note(line);
+        if (!line.Contains("can't be opened yet", StringComparison.Ordinal))
+            return;
+
+        _obstacle?.Delete();
+        _obstacle = null;
     }
 
     private static void Damage(string file, int at, string damage)
