@@ -35,6 +35,9 @@ public sealed class ServerTables
     /// <summary>Null for what is not sold.</summary>
     public int? FindJewelPrice(Enum_JewelUseType use) => jewels.uses.Find(row => row.type == use)?.price;
 
+    /// <summary>Null for what never runs.</summary>
+    public CalendarEvent? FindEvent(string name) => calendar.Find(row => row.@event == name);
+
     /// <summary>Null for what is not rewarded.</summary>
     public FixedGrant? FindGrant(string occasion) => fixedGrants.Find(grant => grant.@for == occasion);
 }
@@ -114,7 +117,7 @@ public sealed class SaleOffers
     /// <summary>What every sale has in common.</summary>
     public SaleSpec sale = new();
 
-    /// <summary>Pictures while the calendar's "seasonal pack" is sold; without names the usual ones.</summary>
+    /// <summary>Pictures while the <see cref="CalendarEvent.SeasonPack"/> is sold; without names the usual ones.</summary>
     public SaleSpec season = new();
     public ExposeList gift = new();
     public List<ExposeList> packages = [];

@@ -5,6 +5,13 @@ namespace Gildbrook.Contract.Events;
 /// <summary>Something that runs for some days again and again, always from midnight in UTC.</summary>
 public sealed class CalendarEvent
 {
+    public const string League = "league";
+    public const string Sale = "sale";
+    public const string SpecialOffer = "special offer";
+    public const string SeasonPack = "seasonal pack";
+    public const string LimitedTimeRoom = "period event";
+
+    /// <summary>One of these.</summary>
     public string @event = "";
 
     /// <summary>The first day, such as "2026-01-05".</summary>

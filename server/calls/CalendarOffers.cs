@@ -10,8 +10,8 @@ namespace Gildbrook.Server.Calls;
 /// <summary>Offers that come and go with the calendar: the special one, once a round for each player, and the season's.</summary>
 internal sealed class CalendarOffers(GameContent content, TimeProvider clock)
 {
-    private readonly CalendarEvent? _specialOffer = content.Tables.calendar.Find(static row => row.@event == "special offer");
-    private readonly CalendarEvent? _season = content.Tables.calendar.Find(static row => row.@event == "seasonal pack");
+    private readonly CalendarEvent? _specialOffer = content.Tables.FindEvent(CalendarEvent.SpecialOffer);
+    private readonly CalendarEvent? _season = content.Tables.FindEvent(CalendarEvent.SeasonPack);
 
     /// <summary>0 while there is no special offer for the player.</summary>
     public int CountSecondsLeft(Player player) =>

@@ -17,7 +17,7 @@ internal sealed class League(GameContent content, TimeProvider clock)
     /// <summary>The last place with a row of its own.</summary>
     private const int LastRewardRow = 4;
 
-    private readonly CalendarEvent? _calendar = content.Tables.calendar.Find(static row => row.@event == "league");
+    private readonly CalendarEvent? _calendar = content.Tables.FindEvent(CalendarEvent.League);
 
     private DateTimeOffset Now => clock.GetUtcNow();
 

@@ -13,7 +13,7 @@ namespace Gildbrook.Server.Calls;
 internal sealed class PeriodEvent(GameContent content, TimeProvider clock)
 {
     private readonly PeriodEventRules _rules = content.Tables.periodEvent;
-    private readonly CalendarEvent? _calendar = content.Tables.calendar.Find(static row => row.@event == "period event");
+    private readonly CalendarEvent? _calendar = content.Tables.FindEvent(CalendarEvent.LimitedTimeRoom);
 
     public void AddTo(CallTable calls) => calls.Add<Net_PeriodReward>(OpenBox);
 

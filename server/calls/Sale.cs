@@ -11,8 +11,8 @@ internal sealed class Sale(GameContent content, TimeProvider clock)
     private const int Packages = 2;
     private const int Offers = Packages + 1;
 
-    private readonly CalendarEvent? _calendar = content.Tables.calendar.Find(static row => row.@event == "sale");
-    private readonly CalendarEvent? _season = content.Tables.calendar.Find(static row => row.@event == "seasonal pack");
+    private readonly CalendarEvent? _calendar = content.Tables.FindEvent(CalendarEvent.Sale);
+    private readonly CalendarEvent? _season = content.Tables.FindEvent(CalendarEvent.SeasonPack);
     private readonly int _bonus = content.Tables.FindGrant(FixedGrant.ThreeOffersOfSale)?.coin ?? 0;
 
     private EventRound? Running => _calendar?.FindRunning(clock.GetUtcNow());
