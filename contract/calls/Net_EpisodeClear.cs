@@ -1,7 +1,9 @@
 namespace Gildbrook.Contract.Calls;
 
-/// <summary>Limited-time episodes go to "/episode_period/clear".</summary>
-public sealed class Net_EpisodeClear() : NetEvent(true, Enum_NetMessageType.episode_clear, "/episode/clear")
+public sealed class Net_EpisodeClear() : NetEvent(true, Enum_NetMessageType.episode_clear, CareerPath)
 {
+    public const string CareerPath = "/episode/clear";
+    public const string LimitedTimePath = "/episode_period/clear";
+
     public int episodeCode;
 }

@@ -2,9 +2,11 @@ using Gildbrook.Contract.Events;
 
 namespace Gildbrook.Contract.Calls;
 
-/// <summary>Limited-time episodes go to "/episode_period/save".</summary>
-public sealed class Net_SelectEpisodeSlot() : NetEvent(true, Enum_NetMessageType.select_episode_slot, "/episode/save")
+public sealed class Net_SelectEpisodeSlot() : NetEvent(true, Enum_NetMessageType.select_episode_slot, CareerPath)
 {
+    public const string CareerPath = "/episode/save";
+    public const string LimitedTimePath = "/episode_period/save";
+
     /// <summary>The slot's id times 10, plus the item's place from 1.</summary>
     public int itemID;
 

@@ -1,7 +1,9 @@
 namespace Gildbrook.Contract.Calls;
 
-/// <summary>Limited-time episodes go to "/episode_special/move".</summary>
-public sealed class Net_SwitchEpisode() : NetEvent(false, Enum_NetMessageType.switch_episode, "/episode/move")
+public sealed class Net_SwitchEpisode() : NetEvent(false, Enum_NetMessageType.switch_episode, CareerPath)
 {
+    public const string CareerPath = "/episode/move";
+    public const string LimitedTimePath = "/episode_special/move";
+
     public int episodeCode;
 }

@@ -52,11 +52,11 @@ public static class DefineValues
     /// <summary>Tells installations apart in logs and letters, which others read, without giving the number itself away.</summary>
     public static string DeviceLabel => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(DeviceUniqueID)))[..8];
 
-    public static string GetEpisodeMoveURI(int episodeType) => episodeType == 0 ? "/episode/move" : "/episode_special/move";
+    public static string GetEpisodeMoveURI(int episodeType) => episodeType == 0 ? Net_SwitchEpisode.CareerPath : Net_SwitchEpisode.LimitedTimePath;
 
-    public static string GetEpisodeSaveURI(int episodeType) => episodeType == 0 ? "/episode/save" : "/episode_period/save";
+    public static string GetEpisodeSaveURI(int episodeType) => episodeType == 0 ? Net_SelectEpisodeSlot.CareerPath : Net_SelectEpisodeSlot.LimitedTimePath;
 
-    public static string GetEpisodeClearURI(int episodeType) => episodeType == 0 ? "/episode/clear" : "/episode_period/clear";
+    public static string GetEpisodeClearURI(int episodeType) => episodeType == 0 ? Net_EpisodeClear.CareerPath : Net_EpisodeClear.LimitedTimePath;
 
     private static string ReadOrMakeInstallationId(App app)
     {

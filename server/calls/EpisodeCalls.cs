@@ -18,11 +18,11 @@ internal sealed class EpisodeCalls(GameContent content, PeriodEvent periodEvent,
         calls.Add<Net_SpecialEpisodeProgressInfo>((player, _) =>
             new Net_SpecialEpisodeProgressInfo_Result<SpecialEpisodeProgressToSave> { data = Special(player) });
         calls.Add<Net_SwitchEpisode>((player, request) => Move(player, request, isCareer: true));
-        calls.Add<Net_SwitchEpisode>((player, request) => Move(player, request, isCareer: false), "/episode_special/move");
+        calls.Add<Net_SwitchEpisode>((player, request) => Move(player, request, isCareer: false), Net_SwitchEpisode.LimitedTimePath);
         calls.Add<Net_SelectEpisodeSlot>((player, request) => Furnish(player, request, isCareer: true));
-        calls.Add<Net_SelectEpisodeSlot>((player, request) => Furnish(player, request, isCareer: false), "/episode_period/save");
+        calls.Add<Net_SelectEpisodeSlot>((player, request) => Furnish(player, request, isCareer: false), Net_SelectEpisodeSlot.LimitedTimePath);
         calls.Add<Net_EpisodeClear>((player, request) => Clear(player, request, isCareer: true));
-        calls.Add<Net_EpisodeClear>((player, request) => Clear(player, request, isCareer: false), "/episode_period/clear");
+        calls.Add<Net_EpisodeClear>((player, request) => Clear(player, request, isCareer: false), Net_EpisodeClear.LimitedTimePath);
         calls.Add<Net_SetEpisodePrologue>(SetPrologue);
     }
 

@@ -25,24 +25,24 @@ public sealed class UnsentRequests
     private const int MostAnswered = 50;
 
     /// <summary>A request names its path. A file never names a class.</summary>
-    private static readonly FrozenDictionary<string, Type> _types = new Dictionary<string, Type>
+    private static readonly FrozenDictionary<string, Type> _types = new NetEvent[]
     {
-        ["/game/start"] = typeof(Net_LevelStart),
-        ["/game/end"] = typeof(Net_LevelEnd),
-        ["/game/end_extra_coins"] = typeof(Net_LevelEnd_ExtraCoins),
-        ["/logs/set_tutorial"] = typeof(Net_TutorialFinish),
-        ["/logs/set_tutorial_ingame"] = typeof(Net_IngameTutorialFinish),
-        ["/item/buy"] = typeof(Net_IngameItemPurchase),
-        ["/item/use"] = typeof(Net_IngameItemUse),
-        ["/ad/get_reward"] = typeof(Net_ADReward),
-        ["/cash/use"] = typeof(Net_UseJewel),
-        ["/episode/save"] = typeof(Net_SelectEpisodeSlot),
-        ["/episode_period/save"] = typeof(Net_SelectEpisodeSlot),
-        ["/episode/clear"] = typeof(Net_EpisodeClear),
-        ["/episode_period/clear"] = typeof(Net_EpisodeClear),
-        ["/logs/set_prologue"] = typeof(Net_SetEpisodePrologue),
-        ["/store/purchased"] = typeof(Net_StorePurchase),
-    }.ToFrozenDictionary();
+        new Net_LevelStart(),
+        new Net_LevelEnd(),
+        new Net_LevelEnd_ExtraCoins(),
+        new Net_TutorialFinish(),
+        new Net_IngameTutorialFinish(),
+        new Net_IngameItemPurchase(),
+        new Net_IngameItemUse(),
+        new Net_ADReward(),
+        new Net_UseJewel(),
+        new Net_SelectEpisodeSlot(),
+        new Net_SelectEpisodeSlot { uri = Net_SelectEpisodeSlot.LimitedTimePath },
+        new Net_EpisodeClear(),
+        new Net_EpisodeClear { uri = Net_EpisodeClear.LimitedTimePath },
+        new Net_SetEpisodePrologue(),
+        new Net_StorePurchase(),
+    }.ToFrozenDictionary(static request => request.uri, static request => request.GetType());
 
     private readonly App _app;
     private readonly SortedDictionary<int, NetEvent> _requests = [];

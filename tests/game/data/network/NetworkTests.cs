@@ -238,6 +238,23 @@ public sealed class NetworkTests : IDisposable
         _game.App.Enter();
     }
 
+    /// <summary>Otherwise a new call would be forgotten when the game ends before its answer.</summary>
+    [Fact]
+    public void Every_request_that_must_arrive_can_be_read_again_from_the_file()
+    {
+        using var app = new App();
+        var unsent = new UnsentRequests(app);
+        foreach (Type type in typeof(NetEvent).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(NetEvent))))
+        {
+            if (Activator.CreateInstance(type) is NetEvent { isMustSend: true } request)
+                unsent.Add(request);
+        }
+
+        Assert.NotEqual(0, unsent.Count);
+        Assert.Equal(unsent.Count, new UnsentRequests(app).Count);
+        _game.App.Enter();
+    }
+
     [Fact]
     public void Damaged_or_hostile_unsent_requests_cost_no_others()
     {
