@@ -1,3 +1,5 @@
+using Gildbrook.Contract.Home;
+
 namespace Gildbrook.Contract.Content;
 
 /// <summary>
@@ -29,8 +31,6 @@ public static class ContentPaths
     /// <summary>Of other games of the house.</summary>
     public const string PromotionPictures = "gildbrook/promotion";
 
-    private const int FirstLimitedTimeRoom = 20011;
-
     /// <summary>The code under which the game's general texts travel.</summary>
     public const int GeneralTexts = 10000;
 
@@ -44,7 +44,7 @@ public static class ContentPaths
     public static string ThumbnailOf(int episodeCode, bool isIntegrated) => $"Img_episode_{episodeCode}.{(isIntegrated ? "png" : "jpg")}";
 
     /// <summary>"episodedata001-1" for the career room 10011, "episodedata2001-1" for the limited-time room 20011.</summary>
-    public static string BundleOf(int episodeCode) => episodeCode < FirstLimitedTimeRoom
+    public static string BundleOf(int episodeCode) => episodeCode < EpisodeData.FirstLimitedTimeCode
         ? $"{RoomBundle}{episodeCode / 10 % 1000:D3}-{episodeCode % 10}"
         : $"{RoomBundle}{episodeCode / 10}-{episodeCode % 10}";
 

@@ -3,6 +3,11 @@ namespace Gildbrook.Contract.Home;
 /// <summary>A room as authored. Pictures stand by name.</summary>
 public class EpisodeData
 {
+    public const int FirstCareerCode = 10011;
+    public const int FirstLimitedTimeCode = 20011;
+
+    private const int LastCareerNumber = 2000;
+
     public int episodeNo;
     public int episodeSubNo;
     public List<DecorationItemSlot> listDecorationSlots = [];
@@ -17,10 +22,12 @@ public class EpisodeData
     /// <summary>The reward boxes of a limited-time episode.</summary>
     public List<PeriodEpisodeRewardSpec> rewardList = [];
 
-    /// <summary>Numbers above 2000 are limited-time episodes.</summary>
-    public bool IsCareer => episodeNo <= 2000;
+    /// <summary>All others are limited-time episodes.</summary>
+    public bool IsCareer => episodeNo <= LastCareerNumber;
 
-    public int EpisodeCode => (IsCareer ? 10000 : 0) + episodeNo * 10 + episodeSubNo;
+    public int EpisodeCode => MakeCode(episodeNo, episodeSubNo);
+
+    public static int MakeCode(int number, int subNumber) => (number <= LastCareerNumber ? 10000 : 0) + (number * 10) + subNumber;
 
     public bool IsOutsideEpisode() => episodeLocationType == 1;
 }

@@ -16,7 +16,6 @@ public sealed class DataManager : Singleton<DataManager>
 {
     public const int StarterPackLevel = 24;
 
-    private const int FirstSpecialEpisode = 20011;
     private const string CountryKey = "CountryCode";
 
     private static readonly AppState<EPISODE_TYPE> _enteredEpisodeType = new(static () => EPISODE_TYPE.CAREER);
@@ -204,7 +203,7 @@ public sealed class DataManager : Singleton<DataManager>
             return false;
 
         if (data.currentEpisodeCode == 0)
-            data.currentEpisodeCode = FirstSpecialEpisode;
+            data.currentEpisodeCode = EpisodeData.FirstLimitedTimeCode;
         _specialEpisodeProgress = data;
         foreach (EpisodeProgressInfo room in data.episodeProgressInfo)
             DownloadLanguageText.CheckAndUpdateEpisodeText(room.episodeCode, callBack: null);

@@ -1,4 +1,5 @@
 using Gildbrook.Contract.Content;
+using Gildbrook.Contract.Home;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data.Network;
 
@@ -7,7 +8,6 @@ namespace Gildbrook.Game.Data;
 /// <summary>Small formats that many parts of the game and its peers share: codes of rooms, slots and items, and time texts.</summary>
 public static class GlobalFunctions
 {
-    private const int LastCareerEpisode = 2000;
     private const int Hour = 3600;
     private const int Day = 86400;
 
@@ -34,8 +34,7 @@ public static class GlobalFunctions
         set => App.Current.Preferences.SetInt(AssetBundleVersionIntergratedKey, value);
     }
 
-    public static int GetEpisodeCode(int episodeNo, int episodeSubNo) =>
-        episodeSubNo + (episodeNo * 10) + (episodeNo <= LastCareerEpisode ? 10000 : 0);
+    public static int GetEpisodeCode(int episodeNo, int episodeSubNo) => EpisodeData.MakeCode(episodeNo, episodeSubNo);
 
     public static int GetEpisodeCodeFromSlotID(int slotID) => slotID / 100;
 

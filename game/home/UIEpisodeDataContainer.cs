@@ -21,8 +21,6 @@ namespace Gildbrook.Game.Home;
 /// <summary>The room that the player is in, of the career or the limited-time event: shows it, offers what may be furnished next, and tells its story.</summary>
 public sealed class UIEpisodeDataContainer : Component
 {
-    private const int FirstEpisode = 10011;
-
     /// <summary>So long an arrow shows newcomers the way on.</summary>
     private const int LastPointedLevel = 15;
 
@@ -50,7 +48,7 @@ public sealed class UIEpisodeDataContainer : Component
     public bool IsActiveCutscene => _uiCutscene.IsPlaying;
 
     /// <summary>The very first room, before anything is bought there.</summary>
-    private bool IsFirstTime => _episodeData.EpisodeCode == FirstEpisode
+    private bool IsFirstTime => _episodeData.EpisodeCode == EpisodeData.FirstCareerCode
         && Progress.GetPlacedSlotCount() == 0
         && DataManager.UserInfo.TutorialAvailibilityCheck(Enum_TutorialCode.FirstSlot);
 
@@ -163,7 +161,7 @@ public sealed class UIEpisodeDataContainer : Component
         if (PeriodEpisodeSystem.GetPeriodeRemainSeconds() == 0)
             DataManager.CurrentEnteredEpisodeType = EPISODE_TYPE.CAREER;
         if (!LoadEpisodeData(DataManager.CurrentEpisodeCode, isUserSwitch: false))
-            LoadEpisodeData(FirstEpisode, isUserSwitch: false);
+            LoadEpisodeData(EpisodeData.FirstCareerCode, isUserSwitch: false);
         if (DataManager.IsFirstLobbyOnThisSession)
             EpisodeAssetManager.CheckAndDownloadLatterEpisodes(DataManager.EpisodeProgress.lastEpisodeCode);
     }

@@ -1,4 +1,5 @@
 using Gildbrook.Contract.Content;
+using Gildbrook.Contract.Home;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Delivery;
 using Gildbrook.Game.Data.Network;
@@ -15,8 +16,6 @@ namespace Gildbrook.Game.Lobby;
 /// <summary>Asks the server who plays, and takes up all that comes with the answer: rules, offers, events and rooms.</summary>
 public static class PlayerLogin
 {
-    private const int FirstRoom = 10011;
-
     /// <summary>The server can be asked, and has heard of all that the player has done.</summary>
     public static bool CanRenew => DataManager.Instance.IsOutdated && !GlobalFunctions.IsOffline && !NetworkClient.Instance.HasUnsent;
 
@@ -42,7 +41,7 @@ public static class PlayerLogin
             _ => EpisodeAssetManager.StartDownloadEpisodeData(DataManager.EpisodeProgress.currentEpisodeCode, reportProgress, bundle =>
             {
                 if (bundle is null)
-                    DataManager.EpisodeProgress.currentEpisodeCode = FirstRoom;
+                    DataManager.EpisodeProgress.currentEpisodeCode = EpisodeData.FirstCareerCode;
                 onRoomReady();
             }),
             DataManager.AlteredDecorationItemSlotInfo.GetLastestSlotVersion());

@@ -1,5 +1,6 @@
 using Gildbrook.Contract.Assets;
 using Gildbrook.Contract.Content;
+using Gildbrook.Contract.Home;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Assets;
@@ -12,8 +13,6 @@ namespace Gildbrook.Game.Data.Delivery;
 /// </summary>
 public sealed class AssetBundleDataManager : Singleton<AssetBundleDataManager>
 {
-    private const int FirstEpisode = 10011;
-
     private readonly Dictionary<string, AssetBundle> _loaded = [];
     private Dictionary<string, string> _legacyHashes = [];
     private Dictionary<string, string> _integratedHashes = [];
@@ -106,7 +105,7 @@ public sealed class AssetBundleDataManager : Singleton<AssetBundleDataManager>
     private static void ReturnToFirstEpisodeForNoHasAssets()
     {
         if (GlobalFunctions.NeedIntergratedAssetEpisode(DataManager.EpisodeProgress.currentEpisodeCode))
-            DataManager.EpisodeProgress.currentEpisodeCode = FirstEpisode;
+            DataManager.EpisodeProgress.currentEpisodeCode = EpisodeData.FirstCareerCode;
     }
 
     private Dictionary<string, string> HashesOf(bool isIntegrated) => isIntegrated ? _integratedHashes : _legacyHashes;

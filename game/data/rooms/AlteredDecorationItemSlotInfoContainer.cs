@@ -21,5 +21,5 @@ public sealed class AlteredDecorationItemSlotInfoContainer : AlteredDecorationIt
     }
 
     public IEnumerable<AlteredDecorationItemSlotInfo> GetNewerVersionSlotList(int episodeCode) =>
-        listAlteredSlots.Where(slot => slot.slotID / 100 == episodeCode);
+        listAlteredSlots.Where(slot => GlobalFunctions.GetEpisodeCodeFromSlotID(slot.slotID) == episodeCode);
 }

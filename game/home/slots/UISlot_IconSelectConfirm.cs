@@ -10,8 +10,8 @@ namespace Gildbrook.Game.Home.Slots;
 /// <summary>Its icon is to be dragged onto its place, which takes the price.</summary>
 internal sealed class UISlot_IconSelectConfirm : UISlotBase
 {
-    /// <summary>In the first room of every house a finger shows how.</summary>
-    private const int FirstRoom = 11;
+    /// <summary>So the codes of the very first room and of the first limited-time one end. There a finger shows how.</summary>
+    private const int FirstRoomEnd = 11;
 
     private readonly Box _group;
     private readonly UIDragDrop _dragDrop;
@@ -29,7 +29,7 @@ internal sealed class UISlot_IconSelectConfirm : UISlotBase
         _group.LocalScale = new Vector3(0.5f, 0.5f, 1);
         _group.TweenScale(1, 0.3f).Ease(Ease.OutBack);
         _dragDrop.SetPosition();
-        _dragDrop.SetEffects(hasFinger: GlobalFunctions.GetEpisodeCodeFromSlotID(SlotItem.MySlotInfo.slotID) % 10000 == FirstRoom);
+        _dragDrop.SetEffects(hasFinger: GlobalFunctions.GetEpisodeCodeFromSlotID(SlotItem.MySlotInfo.slotID) % 10000 == FirstRoomEnd);
         // Only one thing points at a time.
         UILobbyMain.Instance?.ShowStartButtonArrow(false);
         BackButtonHandler.Instance.RegisterEvent(Cancel);
