@@ -18,9 +18,13 @@ public class UserInfoToSave() : DataContainerBase("cacheUserInfo.dat")
 
     public override bool HasContent => myInfo.current_game_level > 0;
 
+    /// <summary>Each run counts its tries from 0. The running one, which saves often, goes on with its own count.</summary>
     public override string ToFileText()
     {
+        int tries = statisticInfo.level_try_all_count_this_session;
         statisticInfo.level_try_all_count_this_session = 0;
-        return base.ToFileText();
+        string text = base.ToFileText();
+        statisticInfo.level_try_all_count_this_session = tries;
+        return text;
     }
 }

@@ -21,7 +21,7 @@ public sealed class UserStatisticInfo
     [JsonIgnore]
     public int boosterRecommendLastLevel;
 
-    /// <summary>Since the user's file was last written.</summary>
+    /// <summary>In this run. In the file it is 0.</summary>
     public int level_try_all_count_this_session;
     public bool clickedReviewButton;
 

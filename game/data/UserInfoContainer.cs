@@ -36,13 +36,4 @@ public sealed class UserInfoContainer : UserInfoToSave
 
     /// <summary>The tutorial is still to be shown.</summary>
     public bool TutorialAvailibilityCheck(Enum_TutorialCode code) => tutorialProgressList.Contains(code);
-
-    /// <summary>The file starts a new count of tries; the running game, which saves often, goes on with its own.</summary>
-    public override string ToFileText()
-    {
-        int tries = statisticInfo.level_try_all_count_this_session;
-        string text = base.ToFileText();
-        statisticInfo.level_try_all_count_this_session = tries;
-        return text;
-    }
 }
