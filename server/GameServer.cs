@@ -70,7 +70,7 @@ public sealed class GameServer : IDisposable
             {
                 if (request is Net_CheckVersion && _folder is { } folder && folder.Refresh())
                     Serve(folder.Content);
-                return new ServerReply(200, Answer(path, _calls.Find(path)!, request));
+                return new ServerReply(200, AnswerOnce(path, request));
             }
         }
         catch (JsonException exception)
@@ -114,14 +114,15 @@ public sealed class GameServer : IDisposable
         new LevelCalls(content, piggyBank, league, periodEvent).AddTo(calls);
         new ItemCalls(content).AddTo(calls);
         new EpisodeCalls(content, periodEvent, _clock).AddTo(calls);
-        new EventCalls(content).AddTo(calls);
+        new ProfileCalls(content).AddTo(calls);
         new StoreCalls(content, piggyBank, offers, sale, _clock).AddTo(calls);
         _calls = calls;
     }
 
     /// <summary>The player's change, the identities and the kept reply are stored together or not at all.</summary>
-    private string Answer(string path, Call call, NetMessage request)
+    private string AnswerOnce(string path, NetMessage request)
     {
+        Call call = _calls.Find(path)!;
         using SqliteTransaction transaction = _store.Begin();
         Player player = _players.Find(request);
         bool countsOnce = call.IsMustSend && request.messageIdx > 0;

@@ -3,6 +3,8 @@ namespace Gildbrook.Contract.Events;
 /// <summary>The party time, in which wins in a row earn boosters, as it stands at the login.</summary>
 public sealed class NetPartyTimeDataOnLogin
 {
+    public const int NotRunning = 103;
+
     public int code;
 
     /// <summary>Wins in a row.</summary>

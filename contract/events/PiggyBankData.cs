@@ -2,7 +2,9 @@ namespace Gildbrook.Contract.Events;
 
 public sealed class PiggyBankData
 {
-    /// <summary>Set by the game: <see cref="code"/> was 100.</summary>
+    public const int Present = 100;
+
+    /// <summary>Set by the game: <see cref="code"/> was <see cref="Present"/>.</summary>
     public bool isLoaded;
     public int code;
     public int pid;

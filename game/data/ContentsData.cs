@@ -43,7 +43,7 @@ public sealed class ContentsData
             100 => "Success",
             101 => "Level Fail",
             102 => "Already Cleared Level",
-            103 => "It's not the party time",
+            NetPartyTimeDataOnLogin.NotRunning => "It's not the party time",
             _ => "",
         };
         App.Current.Log.Info($"PartyTime Result : {meaning}");

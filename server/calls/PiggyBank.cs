@@ -9,9 +9,6 @@ namespace Gildbrook.Server.Calls;
 /// <summary>Each won level saves jewels for the player, which he can buy once there are enough. Then a larger pig follows.</summary>
 internal sealed class PiggyBank(GameContent content)
 {
-    /// <summary>Tells the game that there is a pig.</summary>
-    private const int Present = 100;
-
     public void AddTo(CallTable calls) => calls.Add<Net_PiggyBank>((player, _) => new Net_PiggyBankResult { data = Show(player) });
 
     public void Feed(Player player, int wonLevel)
@@ -36,7 +33,7 @@ internal sealed class PiggyBank(GameContent content)
         ? new PiggyBankData()
         : new PiggyBankData
         {
-            code = Present,
+            code = PiggyBankData.Present,
             pid = step.piggyNum,
             piggyNum = step.piggyNum,
             piggyEachCoin = step.piggyEachCoin,

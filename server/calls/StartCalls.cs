@@ -1,5 +1,6 @@
 using Gildbrook.Contract.Calls;
 using Gildbrook.Contract.Content;
+using Gildbrook.Contract.Events;
 using Gildbrook.Contract.Player;
 using Gildbrook.Contract.Rules;
 using Gildbrook.Contract.Shop;
@@ -7,7 +8,7 @@ using Gildbrook.Server.Players;
 
 namespace Gildbrook.Server.Calls;
 
-/// <summary>Version, device and login.</summary>
+/// <summary>What the game asks on its way into the lobby: version, device, login, and the party time, which never runs.</summary>
 internal sealed class StartCalls(
     GameContent content, CalendarOffers offers, Sale sale, TimeProvider clock, PlayerFinder players, PeriodEvent periodEvent)
 {
@@ -16,6 +17,7 @@ internal sealed class StartCalls(
         calls.Add<Net_CheckVersion>(CheckVersion);
         calls.Add<Net_AuthDevice>(AuthDevice);
         calls.Add<Net_Login>(Login);
+        calls.Add<Net_PartyTime>(static (_, _) => new NetPartyTimeResultDataOnLogin { data = { code = NetPartyTimeDataOnLogin.NotRunning } });
     }
 
     private Net_CheckVersion_Result CheckVersion(Player player, Net_CheckVersion request) => new()

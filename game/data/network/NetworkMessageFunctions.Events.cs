@@ -1,4 +1,5 @@
 using Gildbrook.Contract.Calls;
+using Gildbrook.Contract.Events;
 using Gildbrook.Contract.League;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Framework.Screens;
@@ -10,6 +11,17 @@ public static partial class NetworkMessageFunctions
 {
     public static void Net_PartyTime_Init() =>
         Ask<NetPartyTimeResultDataOnLogin>(new Net_PartyTime(), static reply => DataManager.ContentsDataInfo.InitPartyTime(reply.data), static () => { });
+
+    /// <summary>Null without an answer.</summary>
+    public static void Net_PiggyBankInfo(Action<PiggyBankData?> onComplete) =>
+        Ask<Net_PiggyBankResult>(
+            new Net_PiggyBank(),
+            reply =>
+            {
+                reply.data.isLoaded = reply.data.code == PiggyBankData.Present;
+                onComplete(reply.data);
+            },
+            () => onComplete(null));
 
     public static void Net_League_Info(Action<LeagueInfoData?> onComplete) =>
         Ask<Net_LeagueInfo>(new Net_League_Info(), reply => onComplete(reply.data), () => onComplete(null));

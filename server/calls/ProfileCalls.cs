@@ -7,11 +7,10 @@ using Gildbrook.Server.Players;
 
 namespace Gildbrook.Server.Calls;
 
-/// <summary>Profile names. The party time does not run, and its reply says so.</summary>
-internal sealed class EventCalls(GameContent content)
+/// <summary>The name and the picture by which others know a player.</summary>
+internal sealed class ProfileCalls(GameContent content)
 {
     private const int MaxNameLength = 30;
-    private const int NoPartyTime = 103;
 
     /// <summary>Whole words. A filter without words would match everywhere.</summary>
     private readonly Regex? _rude = content.Tables.wordFilter.Count == 0
@@ -20,11 +19,7 @@ internal sealed class EventCalls(GameContent content)
             $@"\b({string.Join('|', content.Tables.wordFilter.Select(Regex.Escape))})\b",
             RegexOptions.IgnoreCase | RegexOptions.CultureInvariant);
 
-    public void AddTo(CallTable calls)
-    {
-        calls.Add<Net_PartyTime>(static (_, _) => new NetPartyTimeResultDataOnLogin { data = { code = NoPartyTime } });
-        calls.Add<Net_UserProfile>(SetProfile);
-    }
+    public void AddTo(CallTable calls) => calls.Add<Net_UserProfile>(SetProfile);
 
     /// <summary>Between two signs as people see them, some of which take many characters.</summary>
     private static string Shorten(string name)
