@@ -30,19 +30,19 @@ public abstract class AnimatedBlock(E_Blocktype type, BlockPropertyBase property
     /// <summary>What covers the block.</summary>
     public BlockLayeredBase? layered { get; protected set; }
 
-    public virtual string GetSkinName() => Property.skinnamebase;
+    public string GetSkinName() => Property.skinnamebase;
 
     public virtual string GetIdleAnimationName() => Property.animation_prefix + Property.animation_idle;
 
     public virtual string GetPopAnimationName() => Property.animation_prefix + Property.animation_pop;
 
-    public virtual string GetMakeAnimationName() => Property.animation_prefix + Property.animation_make;
+    public string GetMakeAnimationName() => Property.animation_prefix + Property.animation_make;
 
-    public virtual string GetHintAnimationName() => Property.animation_prefix + Property.animation_hint;
+    public string GetHintAnimationName() => Property.animation_prefix + Property.animation_hint;
 
-    public virtual string GetCountdownAnimationName() => Property.animation_prefix + Property.animation_countdown;
+    public string GetCountdownAnimationName() => Property.animation_prefix + Property.animation_countdown;
 
-    public virtual void PlayIdleAnimation()
+    public void PlayIdleAnimation()
     {
         IsStateAnimationPlaying = false;
         PlayIdle(GetIdleAnimationName(), Property.isStaticIdle);
@@ -62,9 +62,9 @@ public abstract class AnimatedBlock(E_Blocktype type, BlockPropertyBase property
         IsStateAnimationPlaying = false;
     }
 
-    public virtual void PlayMakeAnimation() => PlayOnce(GetMakeAnimationName());
+    public void PlayMakeAnimation() => PlayOnce(GetMakeAnimationName());
 
-    public virtual void PlayMergeAnimation()
+    public void PlayMergeAnimation()
     {
         PlayOnce("SPECIALMATCH");
         // The merge ends when the block arrives, whatever the clip says.
@@ -80,13 +80,13 @@ public abstract class AnimatedBlock(E_Blocktype type, BlockPropertyBase property
         layered?.PlayBounceAnimation();
     }
 
-    public virtual void PlayHintAnimation()
+    public void PlayHintAnimation()
     {
         IsStateAnimationPlaying = false;
         PlayLoop(GetHintAnimationName());
     }
 
-    public virtual void PlayCountdownAnimaiton()
+    public void PlayCountdownAnimaiton()
     {
         IsStateAnimationPlaying = false;
         PlayLoop(GetCountdownAnimationName());
@@ -97,11 +97,11 @@ public abstract class AnimatedBlock(E_Blocktype type, BlockPropertyBase property
     {
     }
 
-    public virtual void PlayMakeSound() => GameSoundManager.PlaySFX(Property.SFX_MAKE);
+    public void PlayMakeSound() => GameSoundManager.PlaySFX(Property.SFX_MAKE);
 
-    public virtual void PlayPopSound() => GameSoundManager.PlaySFX(Property.SFX_POP);
+    public void PlayPopSound() => GameSoundManager.PlaySFX(Property.SFX_POP);
 
-    public virtual void PlayBounceSound() => GameSoundManager.PlaySFX(Property.SFX_BOUNCE);
+    public void PlayBounceSound() => GameSoundManager.PlaySFX(Property.SFX_BOUNCE);
 
     protected override void OnAnimationComplete()
     {

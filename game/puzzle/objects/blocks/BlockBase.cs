@@ -158,25 +158,25 @@ public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : 
         PlayExternalPopAnimation();
     }
 
-    public virtual void SetPopByLineRemove(bool iscarpet) => PopCarpeted(iscarpet, byskill: true);
+    public void SetPopByLineRemove(bool iscarpet) => PopCarpeted(iscarpet, byskill: true);
 
-    public virtual void SetPopByBomb(bool iscarpet) => PopCarpeted(iscarpet, byskill: false);
+    public void SetPopByBomb(bool iscarpet) => PopCarpeted(iscarpet, byskill: false);
 
-    public virtual void SetPopByBomb2(bool iscarpet) => PopCarpeted(iscarpet, byskill: true);
+    public void SetPopByBomb2(bool iscarpet) => PopCarpeted(iscarpet, byskill: true);
 
-    public virtual void SetPopByMarble() => SetPop(false, true);
+    public void SetPopByMarble() => SetPop(false, true);
 
-    public virtual void SetPopByRainbow() => SetPop(true, true);
+    public void SetPopByRainbow() => SetPop(true, true);
 
-    public virtual void SetPopBySkill() => SetPop(false, true);
+    public void SetPopBySkill() => SetPop(false, true);
 
     public virtual void SetPopByUser() => SetPop(false, false);
 
-    public virtual void SetPopByHammer() => SetPop(false, false);
+    public void SetPopByHammer() => SetPop(false, false);
 
-    public virtual void SetPopByCombine() => SetPop(false, true);
+    public void SetPopByCombine() => SetPop(false, true);
 
-    public virtual void SetPopByETC() => SetPop(false, false);
+    public void SetPopByETC() => SetPop(false, false);
 
     /// <summary>Only bonus bombs wait for the engine.</summary>
     public virtual void SetPopByEngine()
@@ -184,7 +184,7 @@ public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : 
     }
 
     /// <summary>A neighbour popped.</summary>
-    public virtual void SetAffectedByNear()
+    public void SetAffectedByNear()
     {
         if (layered is { Property.isAffectableByNear: true })
             layered.SetPop();
@@ -253,27 +253,27 @@ public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : 
     }
 
     /// <summary>For some seconds; 0 for the usual time.</summary>
-    public virtual void SetInvincible(float seconds = 0)
+    public void SetInvincible(float seconds = 0)
     {
         _stateTimer = seconds > 0 ? seconds : IngameSettings.INVINCIBLE_TIME;
         GeneralState = E_BlockState.INVINCIBLE;
     }
 
-    public virtual void SetHoldBySkill() => GeneralState = E_BlockState.HOLDINGBYSKILL;
+    public void SetHoldBySkill() => GeneralState = E_BlockState.HOLDINGBYSKILL;
 
-    public virtual void SetUnholdBySkill() => ReturnFrom(E_BlockState.HOLDINGBYSKILL);
+    public void SetUnholdBySkill() => ReturnFrom(E_BlockState.HOLDINGBYSKILL);
 
-    public virtual void SetInvinsibleByExternal()
+    public void SetInvinsibleByExternal()
     {
         if (GeneralState == E_BlockState.STABLE)
             GeneralState = E_BlockState.INVINCIBLEBYEXTERNAL;
     }
 
-    public virtual void SetUninvinsibleByExternal() => ReturnFrom(E_BlockState.INVINCIBLEBYEXTERNAL);
+    public void SetUninvinsibleByExternal() => ReturnFrom(E_BlockState.INVINCIBLEBYEXTERNAL);
 
     public void SetObstacelActionState() => GeneralState = E_BlockState.OBSTACLEACTION;
 
-    public virtual void SetReadyToDispose()
+    public void SetReadyToDispose()
     {
         GeneralState = E_BlockState.READYTODISPOSE;
         StopGrowing();

@@ -49,7 +49,7 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
     public abstract bool IsKnockBackableState { get; }
 
     /// <summary>Into the next cell; the speed carries over, so a long fall keeps getting faster.</summary>
-    public virtual void SetDropTo(BoardCell target)
+    public void SetDropTo(BoardCell target)
     {
         BoardCell old = boardcell!;
         bool isNextCell = old.dropToRouteVertices.IsNormalVertex(target);
