@@ -164,19 +164,19 @@ public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : 
 
     public void SetPopByBomb2(bool iscarpet) => PopCarpeted(iscarpet, byskill: true);
 
-    public void SetPopByMarble() => SetPop(false, true);
+    public void SetPopByMarble() => SetPop(affectnear: false, byskill: true);
 
-    public void SetPopByRainbow() => SetPop(true, true);
+    public void SetPopByRainbow() => SetPop(affectnear: true, byskill: true);
 
-    public void SetPopBySkill() => SetPop(false, true);
+    public void SetPopBySkill() => SetPop(affectnear: false, byskill: true);
 
-    public virtual void SetPopByUser() => SetPop(false, false);
+    public virtual void SetPopByUser() => SetPop(affectnear: false, byskill: false);
 
-    public void SetPopByHammer() => SetPop(false, false);
+    public void SetPopByHammer() => SetPop(affectnear: false, byskill: false);
 
-    public void SetPopByCombine() => SetPop(false, true);
+    public void SetPopByCombine() => SetPop(affectnear: false, byskill: true);
 
-    public void SetPopByETC() => SetPop(false, false);
+    public void SetPopByETC() => SetPop(affectnear: false, byskill: false);
 
     /// <summary>Only bonus bombs wait for the engine.</summary>
     public virtual void SetPopByEngine()
@@ -189,7 +189,7 @@ public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : 
         if (layered is { Property.isAffectableByNear: true })
             layered.SetPop();
         else if (Property.isAffectableByNear)
-            SetPop(false, false);
+            SetPop(affectnear: false, byskill: false);
     }
 
     /// <summary>A skill popped a neighbour.</summary>
@@ -198,7 +198,7 @@ public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : 
         if (layered is { Property.isAffectableByNearPoppedBySkill: true })
             layered.SetPop();
         else if (Property.isAffectableByNearPoppedBySkill)
-            SetPop(false, false);
+            SetPop(affectnear: false, byskill: false);
     }
 
     /// <summary>Flies into the cell where a special is made. A covered block only loses its cover.</summary>
@@ -252,10 +252,9 @@ public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : 
         SetReadyToDispose();
     }
 
-    /// <summary>For some seconds; 0 for the usual time.</summary>
-    public void SetInvincible(float seconds = 0)
+    public void SetInvincible(float seconds = IngameSettings.INVINCIBLE_TIME)
     {
-        _stateTimer = seconds > 0 ? seconds : IngameSettings.INVINCIBLE_TIME;
+        _stateTimer = seconds;
         GeneralState = E_BlockState.INVINCIBLE;
     }
 
@@ -375,7 +374,7 @@ public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : 
     private void PopCarpeted(bool iscarpet, bool byskill)
     {
         IsPopBySomthingCarpeted = iscarpet;
-        SetPop(false, byskill);
+        SetPop(affectnear: false, byskill);
         IsPopBySomthingCarpeted = false;
     }
 
