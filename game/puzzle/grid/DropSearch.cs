@@ -70,11 +70,11 @@ public static class DropSearch
             if (bestSize < 0)
             {
                 ForgetCounts(cell.Board);
-                bestSize = CountEmpty(best, best, isOrigin: true);
+                bestSize = CountEmpty(best);
             }
 
             // Cells counted for one gap are not counted again for the next.
-            int size = CountEmpty(candidate, candidate, isOrigin: true);
+            int size = CountEmpty(candidate);
             if (size > bestSize)
                 (best, bestSize) = (candidate, size);
         }
@@ -109,16 +109,16 @@ public static class DropSearch
         return depth;
     }
 
-    private static int CountEmpty(BoardCell? cell, BoardCell origin, bool isOrigin)
+    private static int CountEmpty(BoardCell? cell)
     {
-        if (cell is not { isUsing: true, IsCounted: false } || (cell == origin && !isOrigin))
+        if (cell is not { isUsing: true, IsCounted: false })
             return 0;
 
         cell.IsCounted = true;
         BoardCellRouteVertices ways = cell.dropToRouteVertices;
-        int count = CountEmpty(ways.topPrioirtyRouteVertex, origin, isOrigin: false);
+        int count = CountEmpty(ways.topPrioirtyRouteVertex);
         for (int i = 0; i < ways.secondaryPriorityRouteVertices.Count; i++)
-            count += CountEmpty(ways.secondaryPriorityRouteVertices[i], origin, isOrigin: false);
+            count += CountEmpty(ways.secondaryPriorityRouteVertices[i]);
         return cell.block is null ? count + 1 : count;
     }
 
