@@ -74,8 +74,7 @@ public sealed class BoardCell
     /// <summary>A plane is on its way here; the next one takes another cell.</summary>
     public bool isTargetingByHomming { get; set; }
 
-    /// <summary>Flags of walks over the board.</summary>
-    internal bool IsOnRoute { get; set; }
+    /// <summary>PERF: the mark of a search that runs with every fall and must allocate nothing.</summary>
     internal bool IsCounted { get; set; }
 
     /// <summary>Skills hold the cells they work on; no block falls into them.</summary>

@@ -5,8 +5,9 @@ internal static class DropRoutes
 {
     public static void Build(Board board)
     {
+        var connected = new HashSet<BoardCell>();
         foreach (BoardCell cell in board.Cells)
-            Connect(board, cell);
+            Connect(cell, connected);
     }
 
     /// <summary>Once all spawners are known, those that come with spouts too.</summary>
@@ -20,24 +21,20 @@ internal static class DropRoutes
     }
 
     /// <summary>Depth first: the order decides which straight source of a cell comes first.</summary>
-    private static void Connect(Board board, BoardCell cell)
+    private static void Connect(BoardCell cell, HashSet<BoardCell> connected)
     {
-        if (cell.IsOnRoute)
-            return;
-
-        cell.IsOnRoute = true;
-        if (!cell.isUsing)
+        if (!cell.isUsing || !connected.Add(cell))
             return;
 
         foreach ((int column, int row) in cell.dropDirection.Ways())
         {
-            if (board.getBoardCellByPos(cell.Col + column, cell.Row + row) is not { isUsing: true } target)
+            if (cell.Board.getBoardCellByPos(cell.Col + column, cell.Row + row) is not { isUsing: true } target)
                 continue;
 
             bool isDiagonal = column != 0 && row != 0;
             cell.dropToRouteVertices.addVertex(target, isDiagonal);
             target.dropFromRouteVertices.addVertex(cell, isDiagonal);
-            Connect(board, target);
+            Connect(target, connected);
         }
     }
 
