@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Puzzle.Grid;
 
-/// <summary>Where blocks leave a cell; the values stand in level strings.</summary>
+/// <summary>Where blocks leave a cell, and any other way along the grid; the values stand in level strings.</summary>
 public enum DropDirection
 {
     South = 0,
@@ -18,6 +18,12 @@ public static class DropDirections
         DropDirection.West => (-1, 0),
         _ => (0, -1),
     };
+
+    public static DropDirection Between(BoardCell source, BoardCell neighbour) =>
+        source.Col < neighbour.Col ? DropDirection.East
+        : source.Col > neighbour.Col ? DropDirection.West
+        : source.Row < neighbour.Row ? DropDirection.North
+        : DropDirection.South;
 
     /// <summary>In degrees, for pictures that are drawn for a fall straight down.</summary>
     public static float Turn(this DropDirection direction) => direction switch

@@ -26,11 +26,7 @@ public sealed class BubbleBlock() : BlockBase(E_Blocktype.BUBBLE, Properties.BUB
         // It vanishes while the bubble closes over it.
         target.block?.PlayPopAnimation();
         target.Replace(bubble);
-        bubble.PlayOnce("SANDMAKE_" + WayFrom(boardcell!, target));
+        bubble.PlayOnce("SANDMAKE_" + DropDirections.Between(boardcell!, target).ClipWord());
         bubble.SetInvincible(GrowthTime);
     }
-
-    /// <summary>The side words of the clips are mirrored: "LEFT" shows a growth to the right.</summary>
-    private static string WayFrom(BoardCell source, BoardCell target) =>
-        source.Col < target.Col ? "LEFT" : source.Col > target.Col ? "RIGHT" : source.Row < target.Row ? "UP" : "DOWN";
 }

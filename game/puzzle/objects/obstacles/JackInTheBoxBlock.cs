@@ -12,18 +12,16 @@ public sealed class JackInTheBoxBlock() : BlockBase(E_Blocktype.JACKINTHEBOX, Pr
     /// <summary>The sign rides with its truck, behind all blocks.</summary>
     private const float SignDepth = 300;
 
-    private static readonly (int Column, int Row, string Word)[] _headings = [(0, -1, "DOWN"), (1, 0, "LEFT"), (0, 1, "UP"), (-1, 0, "RIGHT")];
-
     private PoolItemContainer _readySign;
     private int _charges;
     private bool _isAtDeadEnd;
     private bool _isCollected;
     private bool _isLeaving;
 
-    /// <summary>The side words of the clips are mirrored: "LEFT" drives to the right.</summary>
-    private (int Column, int Row, string Word) Heading => _headings[distance is >= 0 and <= 3 ? distance : 0];
+    /// <summary>Level strings write it where other blocks have a distance.</summary>
+    private DropDirection Heading => (DropDirection)distance;
 
-    private BoardCell? CellAhead => boardcell?.Board.getBoardCellByPos(boardcell.Col + Heading.Column, boardcell.Row + Heading.Row);
+    private BoardCell? CellAhead => boardcell?.Step(Heading, 1);
 
     public override string GetIdleAnimationName() => ClipOf(Property.animation_idle);
 
@@ -103,7 +101,7 @@ public sealed class JackInTheBoxBlock() : BlockBase(E_Blocktype.JACKINTHEBOX, Pr
 
     protected override void SetCustomTargetMStateComplete() => SetIdleMState();
 
-    private string ClipOf(string word) => $"{Property.animation_prefix}{Heading.Word}{word}";
+    private string ClipOf(string word) => $"{Property.animation_prefix}{Heading.ClipWord()}{word}";
 
     private void SetReady(bool isReady)
     {
@@ -126,14 +124,14 @@ public sealed class JackInTheBoxBlock() : BlockBase(E_Blocktype.JACKINTHEBOX, Pr
             return false;
 
         BoardCell? target = CellAhead;
-        var other = target?.block as JackInTheBoxBlock;
         if (IsRing(target))
         {
             _charges = 0;
             return false;
         }
 
-        if (other is { GeneralState: E_BlockState.OBSTACLEACTION } && !IsFacing(other))
+        // The truck ahead is about to go.
+        if (target?.block is JackInTheBoxBlock { GeneralState: E_BlockState.OBSTACLEACTION })
             return true;
         if (target?.IsJackInTheBoxable != true)
         {
@@ -146,8 +144,6 @@ public sealed class JackInTheBoxBlock() : BlockBase(E_Blocktype.JACKINTHEBOX, Pr
         Drive(boardcell!, target);
         return true;
     }
-
-    private bool IsFacing(JackInTheBoxBlock other) => Heading.Column + other.Heading.Column == 0 && Heading.Row + other.Heading.Row == 0;
 
     /// <summary>Trucks that wait for each other in a circle that comes back here.</summary>
     private bool IsRing(BoardCell? cell)
@@ -209,8 +205,8 @@ public sealed class JackInTheBoxBlock() : BlockBase(E_Blocktype.JACKINTHEBOX, Pr
         }
 
         _isLeaving = true;
-        var away = new Vector2(x + (DepartureDistance * Heading.Column), y + (DepartureDistance * Heading.Row));
-        SetCustomTargetMove(away, IngameSettings.MERGE_VELOCITY, acceleration: 1);
+        (int column, int row) = Heading.Step();
+        SetCustomTargetMove(Place + (new Vector2(column, row) * DepartureDistance), IngameSettings.MERGE_VELOCITY, acceleration: 1);
         GameSoundManager.PlaySFX(E_SoundType.OBSTACLE_TRUCK_OUT2);
     }
 }
