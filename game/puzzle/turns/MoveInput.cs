@@ -90,8 +90,8 @@ public sealed class MoveInput
         else
         {
             _engine.BeginMove(E_EngineState.FAKESWAP);
-            source.block?.SetFakeSwap(target.DisplayPosition, _trails[0].Skin, _trails[2].Skin, isFirst: true);
-            target.block?.SetFakeSwap(source.DisplayPosition, _trails[1].Skin, _trails[3].Skin, isFirst: false);
+            source.block?.SetFakeSwap(target.DisplayPosition, _trails[0].Skin, _trails[2].Skin, isRaised: true);
+            target.block?.SetFakeSwap(source.DisplayPosition, _trails[1].Skin, _trails[3].Skin, isRaised: false);
             GameSoundManager.PlaySFX(E_SoundType.BLOCK_MISS);
         }
     }

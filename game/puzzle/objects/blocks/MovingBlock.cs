@@ -96,24 +96,16 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
     }
 
     /// <summary>The cells have been exchanged already; now the block follows.</summary>
-    public void SetSwap(SceneObject? swapEffect, bool isFirst)
+    public void SetSwap(SceneObject? swapEffect, bool isRaised)
     {
-        _trails = new SwapTrails(swapEffect);
-        _trails.Begin(Place);
-        if (isFirst)
-            Raise();
-        SetMoveToMyBoardCellPosition(IngameSettings.SWAP_INITIAL_VELOCITY, IngameSettings.DROP_ACCELERATION);
+        BeginSwap(boardcell!.DisplayPosition, new SwapTrails(swapEffect), isRaised);
         GeneralState = E_BlockState.SWAP;
     }
 
     /// <summary>There and back, with the cells left as they are.</summary>
-    public void SetFakeSwap(Vector2 target, SceneObject? swapEffect, SceneObject? swapEffectBack, bool isFirst)
+    public void SetFakeSwap(Vector2 target, SceneObject? swapEffect, SceneObject? swapEffectBack, bool isRaised)
     {
-        _trails = new SwapTrails(swapEffect, swapEffectBack);
-        _trails.Begin(Place);
-        if (isFirst)
-            Raise();
-        SetCustomTargetMove(target, IngameSettings.SWAP_INITIAL_VELOCITY, IngameSettings.DROP_ACCELERATION);
+        BeginSwap(target, new SwapTrails(swapEffect, swapEffectBack), isRaised);
         GeneralState = E_BlockState.FAKESWAP;
     }
 
@@ -296,11 +288,18 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
         return place == target;
     }
 
-    /// <summary>The block that the player pushes passes before the other one.</summary>
-    private void Raise()
+    /// <param name="isRaised">The block that the player pushes passes before the other one.</param>
+    private void BeginSwap(Vector2 target, SwapTrails trails, bool isRaised)
     {
-        z = boardcell!.Depth - RaisedDepth;
-        Scale = RaisedScale;
+        _trails = trails;
+        _trails.Begin(Place);
+        if (isRaised)
+        {
+            z = boardcell!.Depth - RaisedDepth;
+            Scale = RaisedScale;
+        }
+
+        SetCustomTargetMove(target, IngameSettings.SWAP_INITIAL_VELOCITY, IngameSettings.DROP_ACCELERATION);
     }
 
     private void Lower()
