@@ -179,7 +179,7 @@ public static class ShuffleUtil
         block.DetachFromBoardCell();
         block.AssignBoardCell(cell);
         float cells = Vector2.Distance(new Vector2(block.x, block.y), cell.DisplayPosition) / GameEngineConfig.BOARDCELL_HEIGHT;
-        block.Grow(recordsOrigin: true);
+        block.ShrinkOnTheWay();
         block.SetMoveToMyBoardCellPosition(IngameSettings.BELT_VELOCITY * cells / 4, acceleration: 0);
     }
 

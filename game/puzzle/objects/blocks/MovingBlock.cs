@@ -13,13 +13,11 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
     private const float NewBlockSpeedShare = 0.95f;
     private const float RaisedDepth = 15;
     private const float RaisedScale = 1.08f;
+    private const float TravelScale = 0.6f;
 
     /// <summary>How far a block at the edge can give way, and what of it must be over a cell anywhere else.</summary>
     private const float FrameRoom = 20;
     private const float PushedEdge = 30;
-
-    /// <summary>Blocks that are dealt anew pass each other at this size.</summary>
-    private const float TravelScale = 0.6f;
 
     /// <summary>Where rows flow against each other, blocks could pass a gap round for ever: in one turn none slides more often.</summary>
     private const int MostSlides = GameEngineConfig.MAX_BOARD_COLUMN + GameEngineConfig.MAX_BOARD_ROW;
@@ -109,13 +107,11 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
         GeneralState = E_BlockState.FAKESWAP;
     }
 
-    /// <summary>Grows from nothing on the way into the block's cell, or shrinks a little between two places.</summary>
-    public void Grow(bool recordsOrigin = false)
-    {
-        _growOrigin = recordsOrigin ? Place : null;
-        _isGrowing = true;
-        UpdateGrowing();
-    }
+    /// <summary>From nothing to the block's full size on the way into its cell.</summary>
+    public void Grow() => BeginGrowing(origin: null);
+
+    /// <summary>A little smaller between here and the block's cell, so that many can pass each other.</summary>
+    public void ShrinkOnTheWay() => BeginGrowing(Place);
 
     protected void StopGrowing()
     {
@@ -306,6 +302,13 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
     {
         z = boardcell!.Depth;
         Scale = 1;
+    }
+
+    private void BeginGrowing(Vector2? origin)
+    {
+        _growOrigin = origin;
+        _isGrowing = true;
+        UpdateGrowing();
     }
 
     private void UpdateGrowing()
