@@ -97,6 +97,9 @@ public sealed class BoardCell
 
     public bool IsCarpetSourceable => tile?.IsCarpeted == true && block?.layered is null;
 
+    /// <summary>A special that goes off here lays carpet: there is some, or what has hit the special lays it.</summary>
+    public bool PassesCarpetOn => IsCarpetSourceable || block?.IsPopBySomthingCarpeted == true;
+
     public bool IsJackInTheBoxable => tile is NormalTile && block?.Property.isJackInTheBoxable != false;
 
     public bool IsSingleHammerAble => tile is NormalTile && (block?.IsSingleHammerAble ?? tile.IsSingleHammerAble);

@@ -46,7 +46,8 @@ public sealed class GameSkillManager : SingletonForSceneObject<GameSkillManager>
     }
 
     /// <summary>The blast of a bomb block.</summary>
-    public void AddBombSkill2(Board board, BoardCell origin, bool iscarpet)
+    /// <param name="iscarpet">Brings carpet along; what the cell itself passes on is laid in any case.</param>
+    public void AddBombSkill2(Board board, BoardCell origin, bool iscarpet = false)
     {
         Add(new SkillBomb2(board, origin, iscarpet));
         GameEffectManager.Instance.AddBombEffect(origin.displayX, origin.displayY);

@@ -3,7 +3,7 @@ namespace Gildbrook.Game.Puzzle.Skills;
 /// <summary>How a line runs over the board. The defaults are those of a line block.</summary>
 public readonly record struct LineClear
 {
-    /// <summary>Lays carpet on its way from the start on.</summary>
+    /// <summary>Brings carpet along; what its first cell passes on is laid in any case.</summary>
     public bool IsCarpet { get; init; }
 
     /// <summary>Board units a second; 0 for the usual speed.</summary>

@@ -11,7 +11,7 @@ public sealed class SkillBomb2(Board board, BoardCell origin, bool iscarpet) : S
 
     private static readonly (int Column, int Row)[] _firstRing = [(-1, 1), (0, 1), (1, 1), (-1, 0), (1, 0), (-1, -1), (0, -1), (1, -1)];
 
-    private readonly bool _isCarpet = iscarpet || origin.IsCarpetSourceable || origin.block?.IsPopBySomthingCarpeted == true;
+    private readonly bool _isCarpet = iscarpet || origin.PassesCarpetOn;
 
     protected override IEnumerable<float> Run()
     {

@@ -12,7 +12,7 @@ public sealed class SkillLineRemove(Board board, BoardCell origin, DropDirection
     private Vector2 _place = origin.DisplayPosition;
     private float _delay = line.Delay;
     private BoardCell? _last;
-    private bool _isCarpet = origin.IsCarpetSourceable || line.IsCarpet || origin.block?.IsPopBySomthingCarpeted == true;
+    private bool _isCarpet = line.IsCarpet || origin.PassesCarpetOn;
 
     public override void UpdateMe(float delta)
     {

@@ -1,17 +1,15 @@
 namespace Gildbrook.Game.Puzzle.Skills;
 
 /// <summary>Pops the four cells beside a boomerang and sends its plane off.</summary>
-public sealed class SkillNormalPlane(Board board, BoardCell origin, bool iscarpet, bool noeffect = false) : GameSkillBase(board)
+public sealed class SkillNormalPlane(Board board, BoardCell origin, bool iscarpet = false) : GameSkillBase(board)
 {
-    private readonly bool _isCarpet = iscarpet || origin.IsCarpetSourceable || origin.block?.IsPopBySomthingCarpeted == true;
+    private readonly bool _isCarpet = iscarpet || origin.PassesCarpetOn;
 
     /// <summary>See <see cref="PlaneFlight.Wing"/>.</summary>
     public int Wing { get; init; }
 
     public override void Ignite()
     {
-        if (!noeffect)
-            GameEffectManager.Instance.AddPlaneTakeOffEffect(origin.displayX, origin.displayY, isbig: false);
         if (_isCarpet)
             origin.LayCarpet();
         foreach (BoardCell near in origin.listNearBoardCell)

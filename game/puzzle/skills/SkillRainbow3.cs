@@ -16,12 +16,12 @@ public sealed class SkillRainbow3 : GameSkillBase
     private float _timer = BeamInterval;
     private bool _isTargetingFinished;
 
-    public SkillRainbow3(Board board, BoardCell origin, RainbowBlock block, bool iscarpet)
+    public SkillRainbow3(Board board, BoardCell origin, RainbowBlock block)
         : base(board)
     {
         _block = block;
         _origin = origin;
-        _isCarpet = iscarpet || origin.block?.IsPopBySomthingCarpeted == true;
+        _isCarpet = origin.PassesCarpetOn;
         _color = block.color > 0 ? block.color : ChooseColor();
         _ball = new RainbowBall(new Vector2(block.x, block.y));
     }

@@ -8,26 +8,26 @@ public static class SpecialSkills
     public static void Start(Board board, BoardCell cell, SpecialBlockBase block)
     {
         GameSkillManager skills = GameSkillManager.Instance;
-        bool isCarpet = cell.IsCarpetSourceable;
         switch (block.type)
         {
             case E_Blocktype.VERTICAL:
-                skills.AddVerticalRemoveSkill(board, cell, new LineClear { IsCarpet = isCarpet });
+                skills.AddVerticalRemoveSkill(board, cell, new LineClear());
                 break;
             case E_Blocktype.HORIZONTAL:
-                skills.AddHorizontalRemoveSkill(board, cell, new LineClear { IsCarpet = isCarpet });
+                skills.AddHorizontalRemoveSkill(board, cell, new LineClear());
                 break;
             case E_Blocktype.BOMB:
-                skills.AddBombSkill2(board, cell, isCarpet);
+                skills.AddBombSkill2(board, cell);
                 break;
             case E_Blocktype.BONUSBOMB:
                 skills.AddBonusBombSkill(board, cell);
                 break;
             case E_Blocktype.RAINBOW:
-                skills.Add(new SkillRainbow3(board, cell, (RainbowBlock)block, isCarpet));
+                skills.Add(new SkillRainbow3(board, cell, (RainbowBlock)block));
                 break;
             case E_Blocktype.BOOMERANG:
-                skills.Add(new SkillNormalPlane(board, cell, isCarpet));
+                GameEffectManager.Instance.AddPlaneTakeOffEffect(cell.displayX, cell.displayY, isbig: false);
+                skills.Add(new SkillNormalPlane(board, cell));
                 break;
         }
     }

@@ -52,7 +52,7 @@ public sealed class SkillTwoByTwoCombination(Board board, BlockBase master, Bloc
         Pop(Origin.listDiagnalBoardCell);
         GameEffectManager.Instance.AddPlaneTakeOffEffect(Origin.displayX, Origin.displayY, isbig: true);
         for (int wing = -1; wing <= 1; wing++)
-            GameSkillManager.Instance.Add(new SkillNormalPlane(Board, Origin, IsCarpet, noeffect: true) { Wing = wing });
+            GameSkillManager.Instance.Add(new SkillNormalPlane(Board, Origin, IsCarpet) { Wing = wing });
     }
 }
 
