@@ -25,7 +25,7 @@ public sealed class GameSkillManager : SingletonForSceneObject<GameSkillManager>
     {
         Add(new SkillLineRemove(board, origin, DropDirection.North, line));
         Add(new SkillLineRemove(board, origin, DropDirection.South, line));
-        ShowBeam(board.Cells.Where(cell => cell.isUsing && cell.Col == origin.Col), origin, isvertical: true, line);
+        ShowBeam(board, origin, isvertical: true, line);
     }
 
     /// <summary>Left and right from the cell.</summary>
@@ -33,7 +33,7 @@ public sealed class GameSkillManager : SingletonForSceneObject<GameSkillManager>
     {
         Add(new SkillLineRemove(board, origin, DropDirection.West, line));
         Add(new SkillLineRemove(board, origin, DropDirection.East, line));
-        ShowBeam(board.Cells.Where(cell => cell.isUsing && cell.Row == origin.Row), origin, isvertical: false, line);
+        ShowBeam(board, origin, isvertical: false, line);
     }
 
     /// <summary>One of the blasts of two bombs.</summary>
@@ -85,13 +85,15 @@ public sealed class GameSkillManager : SingletonForSceneObject<GameSkillManager>
         _skills.Clear();
     }
 
-    /// <param name="cells">Those of the board that the line can reach; beside the board there are none.</param>
-    private void ShowBeam(IEnumerable<BoardCell> cells, BoardCell origin, bool isvertical, LineClear line)
+    /// <summary>As long as the board is there; a line beside the board has none.</summary>
+    private void ShowBeam(Board board, BoardCell origin, bool isvertical, LineClear line)
     {
         if (!App.HasAudience)
             return;
 
-        float[] places = [.. cells.Select(cell => isvertical ? cell.displayY : cell.displayX)];
+        float[] places = [.. board.Cells
+            .Where(cell => cell.isUsing && (isvertical ? cell.Col == origin.Col : cell.Row == origin.Row))
+            .Select(cell => isvertical ? cell.displayY : cell.displayX)];
         (float, float) ends = places is [] ? default : (places.Min() - (GameEngineConfig.BOARDCELL_WIDTH / 2), places.Max() + (GameEngineConfig.BOARDCELL_WIDTH / 2));
         GameEffectManager.Instance.AddLineEffect(origin.displayX, origin.displayY, isvertical, line.IsPlain || places is [], ends);
     }
