@@ -164,26 +164,16 @@ public sealed class Board
     public List<BlockBase> GetBlocks(Predicate<BlockBase> isWanted)
     {
         var found = new List<BlockBase>();
-        for (int i = 0; i < Cells.Length; i++)
+        foreach (BoardCell cell in Cells)
         {
-            if (Cells[i].block is { } block && isWanted(block))
+            if (cell.block is { } block && isWanted(block))
                 found.Add(block);
         }
 
         return found;
     }
 
-    public List<BlockBase> GetBlocksByType(E_Blocktype type)
-    {
-        var found = new List<BlockBase>();
-        for (int i = 0; i < Cells.Length; i++)
-        {
-            if (Cells[i].block is { } block && block.type == type)
-                found.Add(block);
-        }
-
-        return found;
-    }
+    public List<BlockBase> GetBlocksByType(E_Blocktype type) => GetBlocks(block => block.type == type);
 
     public List<BlockBase> GetBlocksByColor(int color) => GetBlocks(block => block.color == color);
 
