@@ -104,6 +104,13 @@ public sealed class MoveInput
         _engine.UseMove();
     }
 
+    public void Deselect()
+    {
+        _selected = null;
+        Held = null;
+        _cursor.Skin.Hide();
+    }
+
     private static PoolItemContainer Take(string template, BoardLayer layer)
     {
         PoolItemContainer item = IngameObjectPoolManager.Instance.GetItem(template);
@@ -184,13 +191,6 @@ public sealed class MoveInput
         _cursor.Skin.LocalPosition = new Vector3(cell.DisplayPosition, 0);
         _cursor.Skin.Show();
         _cursor.Figure!.Play("IDLE", loops: true);
-    }
-
-    public void Deselect()
-    {
-        _selected = null;
-        Held = null;
-        _cursor.Skin.Hide();
     }
 
     private void DisableTouch()
