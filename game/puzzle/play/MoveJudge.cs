@@ -83,14 +83,7 @@ internal sealed class MoveJudge(Board board)
         if (match is null)
             return 0;
 
-        float worth = match.GetMatchResultType() switch
-        {
-            E_MATCHTYPE.NORMAL_WILD => 6,
-            E_MATCHTYPE.NORMAL_BOMB => 4,
-            E_MATCHTYPE.NORMAL_LINE => 3,
-            E_MATCHTYPE.NROMAL_PLANE => 2.5f,
-            _ => 0,
-        };
+        float worth = JudgeSpecialMade(match.GetMatchResultType());
         _hits.Clear();
         _hits.Add(match.matchOrigin);
         foreach (BoardCell cell in match.getMatchingBoardCells())
@@ -117,6 +110,15 @@ internal sealed class MoveJudge(Board board)
 
         return worth;
     }
+
+    private static float JudgeSpecialMade(E_MATCHTYPE type) => type switch
+    {
+        E_MATCHTYPE.NORMAL_WILD => 6,
+        E_MATCHTYPE.NORMAL_BOMB => 4,
+        E_MATCHTYPE.NORMAL_LINE => 3,
+        E_MATCHTYPE.NROMAL_PLANE => 2.5f,
+        _ => 0,
+    };
 
     private float JudgeHit(BoardCell cell, bool isCarpet)
     {
