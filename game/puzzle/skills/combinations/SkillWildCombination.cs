@@ -27,12 +27,7 @@ public sealed class SkillWildCombination : CombinationSkill
     public override void Destroy()
     {
         base.Destroy();
-        if (_ball is null)
-            return;
-
-        GameSoundManager.StopSFX(E_SoundType.BLOCK_WILD_PLAY);
-        _ball.Release();
-        _ball = null;
+        ReleaseBall();
     }
 
     protected override IEnumerable<float> Run()
@@ -66,7 +61,7 @@ public sealed class SkillWildCombination : CombinationSkill
         yield return 0;
         yield return FinaleDelay;
         TerminateBoth();
-        Destroy();
+        ReleaseBall();
         GameSoundManager.PlaySFX(E_SoundType.BLOCK_MATCH_THREE);
         GameEffectManager.Instance.AddWildOriginPopEffect(middle.X, middle.Y);
         yield return 0;
@@ -90,6 +85,16 @@ public sealed class SkillWildCombination : CombinationSkill
     }
 
     private static IEnumerable<BlockBase> Sweep(List<BlockBase> blocks) => blocks.OrderBy(static block => block.x - block.y);
+
+    private void ReleaseBall()
+    {
+        if (_ball is null)
+            return;
+
+        GameSoundManager.StopSFX(E_SoundType.BLOCK_WILD_PLAY);
+        _ball.Release();
+        _ball = null;
+    }
 
     /// <summary>Lines come upright and level in turn; other kinds stay.</summary>
     private static E_Blocktype OtherLine(E_Blocktype type) => type switch
