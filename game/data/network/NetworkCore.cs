@@ -13,20 +13,25 @@ namespace Gildbrook.Game.Data.Network;
 /// Brings requests to the server and answers back. New requests wait in one queue; must-send ones that have failed go
 /// first, one at a time, and until they are through every new request fails at once.
 /// </summary>
-internal sealed class NetworkCore(App app)
+internal sealed class NetworkCore
 {
+    private readonly App _app;
     private readonly TLog _log = new("NetCore", true);
     private readonly Queue<NetEvent> _sendMsgQ = [];
     private readonly List<NetEvent> _inFlight = [];
-    private readonly UnsentRequests _unsent = new(app);
+    private readonly UnsentRequests _unsent;
+    private readonly NamelessPlayer _nameless;
     private int _messageIndex;
     private double _lastTry = double.NegativeInfinity;
     private double _lastRestart = double.NegativeInfinity;
     private double _lastFailure = double.NegativeInfinity;
-    private bool _isPlayerKnown;
 
-    /// <summary>What is on screen belongs to nobody: the device turned out to have a player. The game starts anew when it can.</summary>
-    private bool _isStranger;
+    public NetworkCore(App app)
+    {
+        _app = app;
+        _unsent = new UnsentRequests(app);
+        _nameless = new NamelessPlayer(_unsent, _sendMsgQ);
+    }
 
     /// <summary>Since the last answer.</summary>
     public int ContinuousSendFailCount { get; private set; }
@@ -36,7 +41,7 @@ internal sealed class NetworkCore(App app)
     private bool IsSyncingOfflineData => _inFlight.Exists(static request => request.isFromFailedCache);
 
     /// <summary>The server has just failed to answer, and asking again would only cost the player's time. A login is worth it: a whole run depends on it.</summary>
-    private bool IsLineDead => ContinuousSendFailCount > 0 && app.Clock.RealTime - _lastFailure < NetworkDefines.PauseBetweenTries;
+    private bool IsLineDead => ContinuousSendFailCount > 0 && _app.Clock.RealTime - _lastFailure < NetworkDefines.PauseBetweenTries;
 
     public void EnqueueNetworkMessage(NetEvent request)
     {
@@ -50,8 +55,7 @@ internal sealed class NetworkCore(App app)
     /// <summary>At most one request leaves in each step.</summary>
     public void UpdateNetwork()
     {
-        if (_isStranger && SceneController.ThisSceneName != EnumSceneNames.Ingame)
-            MeetPlayer();
+        _nameless.GiveWay();
         if (TryFlushMustSendMsgQ())
             return;
         if (!_sendMsgQ.TryPeek(out NetEvent? next))
@@ -62,16 +66,18 @@ internal sealed class NetworkCore(App app)
         }
 
         bool haveOlder = IsSyncingOfflineData || _unsent.FindFailed() is not null;
+        // The server hears of what the player has done in the order in which he did it.
         if (next.isMustSend && _inFlight.Count > 0 && !haveOlder)
             return;
-        if (IsNameless(next) && !IsLineDead && SceneController.ThisSceneName is EnumSceneNames._2_Lobby or EnumSceneNames.Ingame)
+        if (_nameless.HasMade(next) && !IsLineDead && SceneController.ThisSceneName is EnumSceneNames._2_Lobby or EnumSceneNames.Ingame)
         {
-            AskForPlayer();
+            if (!IsSyncingOfflineData)
+                _nameless.AskForName();
             return;
         }
 
         _sendMsgQ.Dequeue();
-        if (_isStranger)
+        if (_nameless.IsStranger)
             Drop(next);
         else if (haveOlder)
             OnFailedSendMessage(next, "older requests wait");
@@ -84,7 +90,7 @@ internal sealed class NetworkCore(App app)
     public void SendToServer(NetEvent request)
     {
         _inFlight.Add(request);
-        app.Web.PostJson(
+        _app.Web.PostJson(
             NetworkDefines.NET_SERVER_ADDR + request.uri,
             RecordJson.Write(request),
             NetworkDefines.NET_DEFAULT_TIMEOUT,
@@ -101,7 +107,7 @@ internal sealed class NetworkCore(App app)
         foreach (NetEvent request in _sendMsgQ)
             SendAgainLater(request);
         _sendMsgQ.Clear();
-        _isPlayerKnown = false;
+        _nameless.Forget();
     }
 
     private bool TryFlushMustSendMsgQ()
@@ -111,28 +117,19 @@ internal sealed class NetworkCore(App app)
         if (ContinuousSendFailCount > NetworkDefines.NET_CONTINUS_FAIL_COUNT_MAX && !IsTimeToTry())
             return false;
 
-        if (IsNameless(request))
-            AskForPlayer();
+        if (_nameless.HasMade(request))
+            _nameless.AskForName();
         else
             SendToServer(request);
         return true;
     }
 
-    /// <summary>It comes from somebody who began offline. The server would take him for the player of this device.</summary>
-    private bool IsNameless(NetEvent request) => request.tr_uid.Length == 0 && !_isPlayerKnown;
-
-    private void AskForPlayer()
-    {
-        if (!IsSyncingOfflineData)
-            NetworkMessageFunctions.Net_AuthDevice(OnGetNewTRUID);
-    }
-
     private bool IsTimeToTry()
     {
-        if (app.Clock.RealTime - _lastTry < NetworkDefines.PauseBetweenTries)
+        if (_app.Clock.RealTime - _lastTry < NetworkDefines.PauseBetweenTries)
             return false;
 
-        _lastTry = app.Clock.RealTime;
+        _lastTry = _app.Clock.RealTime;
         return true;
     }
 
@@ -149,7 +146,7 @@ internal sealed class NetworkCore(App app)
         if (answer is null || (answer.result && !reply.IsSuccess))
         {
             ContinuousSendFailCount++;
-            _lastFailure = app.Clock.RealTime;
+            _lastFailure = _app.Clock.RealTime;
             OnFailedSendMessage(request, reply.HasAnswer ? $"status {reply.Status}" : reply.Fault);
             return;
         }
@@ -208,7 +205,7 @@ internal sealed class NetworkCore(App app)
                 GiveSecondChance(request);
                 DoFitalErrorAction(answer);
                 break;
-            case Enum_NetErrorCode.UnauthorizedError when app.Clock.RealTime - _lastRestart >= NetworkDefines.PauseBetweenTries:
+            case Enum_NetErrorCode.UnauthorizedError when _app.Clock.RealTime - _lastRestart >= NetworkDefines.PauseBetweenTries:
                 GiveSecondChance(request);
                 Restart();
                 break;
@@ -234,7 +231,7 @@ internal sealed class NetworkCore(App app)
 
     private void Restart()
     {
-        _lastRestart = app.Clock.RealTime;
+        _lastRestart = _app.Clock.RealTime;
         SceneController.ResetAndRestartGame();
     }
 
@@ -263,38 +260,6 @@ internal sealed class NetworkCore(App app)
         onFailed?.Invoke();
         if (request.isMustSend)
             DataManager.Instance.SaveProgress();
-    }
-
-    /// <summary>
-    /// Requests of somebody who never had an id go to the player of this device, but not when that one has played before:
-    /// then what is on screen is not the true state, and the game starts anew and fetches it.
-    /// </summary>
-    private void OnGetNewTRUID(Net_AuthDevice_Result.Data player)
-    {
-        _isPlayerKnown = true;
-        if (player.tr_uid.Length == 0)
-            return;
-
-        if (player.is_new)
-        {
-            _unsent.SetPlayer(player.tr_uid);
-            foreach (NetEvent request in _sendMsgQ)
-                request.tr_uid = player.tr_uid;
-            DataManager.MyInfo.tr_uid = player.tr_uid;
-        }
-        else
-        {
-            _unsent.DropNameless();
-            _isStranger = true;
-        }
-    }
-
-    /// <summary>A level is played to its end first.</summary>
-    private void MeetPlayer()
-    {
-        _isStranger = false;
-        if (SceneController.ThisSceneName != EnumSceneNames._1_Login)
-            SceneController.ResetAndRestartGame();
     }
 
     private void Drop(NetEvent request)
