@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text.Json.Serialization;
 
 namespace Gildbrook.Contract.Home;
@@ -30,6 +31,9 @@ public class DecorationItemSlotInfo
     public int priority_2;
     public bool hasDefaultImage;
     public List<DecorationItemDetail> itemList = [];
+
+    /// <summary>From the middle of the room.</summary>
+    public Vector2 Place => new(iconPos[0], iconPos[1]);
 
     public int SlotIndex => slotID % 100 - 1;
 

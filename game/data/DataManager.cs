@@ -38,6 +38,9 @@ public sealed class DataManager : Singleton<DataManager>
         set => _enteredEpisodeType.Value = value;
     }
 
+    /// <summary>The player is in a room of his career, which costs coins; else in one of the limited-time event, which costs tickets.</summary>
+    public static bool IsInCareer => CurrentEnteredEpisodeType == EPISODE_TYPE.CAREER;
+
     /// <summary>Two letters; empty until it is known.</summary>
     public static string CountryCode
     {
@@ -75,12 +78,10 @@ public sealed class DataManager : Singleton<DataManager>
     public static ContentsData ContentsDataInfo => Instance._contentsData;
 
     /// <summary>The rooms of the kind entered.</summary>
-    public static IEpisodeProgress CurrentRooms => CurrentEnteredEpisodeType == EPISODE_TYPE.CAREER ? EpisodeProgress : SpecialEpisodeProgress;
+    public static IEpisodeProgress CurrentRooms => IsInCareer ? EpisodeProgress : SpecialEpisodeProgress;
 
     /// <summary>The room that the player is in, of the kind entered.</summary>
-    public static int CurrentEpisodeCode => CurrentEnteredEpisodeType == EPISODE_TYPE.CAREER
-        ? EpisodeProgress.currentEpisodeCode
-        : SpecialEpisodeProgress.currentEpisodeCode;
+    public static int CurrentEpisodeCode => IsInCareer ? EpisodeProgress.currentEpisodeCode : SpecialEpisodeProgress.currentEpisodeCode;
 
     /// <summary>Half of all installations see the intro; one always gets the same answer.</summary>
     public static bool IsIntroOn => DefineValues.DeviceUniqueID.Count(static letter => letter % 2 == 1) % 2 == 0;

@@ -12,7 +12,7 @@ public sealed class RoomPicture : Box
         foreach (DecorationItemSlot slot in room.listDecorationSlots.OrderBy(static slot => slot.layerPriority))
         {
             if (slot.GetSlotIcon() is { } picture)
-                Add(new Box(slot.itemName, at: (slot.iconPos[0], slot.iconPos[1])) { new Image(picture) { TakesPointer = false } });
+                Add(new Box(slot.itemName, at: (slot.Place.X, slot.Place.Y)) { new Image(picture) { TakesPointer = false } });
         }
     }
 }

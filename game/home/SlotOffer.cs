@@ -42,7 +42,7 @@ public static class SlotOffer
         List<Vector2> places = [];
         foreach (DecorationItemSlot slot in offered)
         {
-            Vector2 wanted = new(slot.iconPos[0], slot.iconPos[1]);
+            Vector2 wanted = slot.Place;
             if (slot.markShift is [float right, float up])
                 wanted += new Vector2(right, up);
             places.Add(FindPlacesBeside(wanted, places)

@@ -74,7 +74,7 @@ public sealed class UIEpisodeView : Component
         yield return Wait.Seconds(LandingSeconds);
 
         Vector2 free = ((new Vector2(Screen.Width, RoomHeight) * NearScale) - new Vector2(Screen.Width, Screen.Height)) / 2;
-        MoveCamera(Vector2.Clamp(-slot.Place * NearScale, -free, free), NearScale);
+        MoveCamera(Vector2.Clamp(-slot.MySlotInfo.Place * NearScale, -free, free), NearScale);
         yield return Wait.Seconds(NearSeconds);
 
         slot.Piece.Shine();
@@ -98,7 +98,7 @@ public sealed class UIEpisodeView : Component
     private void MoveForSlot(DecorationItemSlot slot)
     {
         const float hidden = RoomHeight - Screen.Height;
-        float y = slot.iconPos[1];
+        float y = slot.Place.Y;
         Slide(y switch
         {
             < -Screen.Height / 4 => hidden / 2,
@@ -112,8 +112,8 @@ public sealed class UIEpisodeView : Component
     {
         Rect window = UISlotItemSelectWindow.Place;
         Vector2 half = App.Pictures.Get(slot.GetSlotDecorationImage(0)!).Size / 2;
-        bool isBeside = Math.Abs(slot.iconPos[0]) - half.X > window.Max.X;
-        return isBeside ? 0 : Math.Max(window.Max.Y - (slot.iconPos[1] - half.Y), 0);
+        bool isBeside = Math.Abs(slot.Place.X) - half.X > window.Max.X;
+        return isBeside ? 0 : Math.Max(window.Max.Y - (slot.Place.Y - half.Y), 0);
     }
 
     private void MoveBack(bool isConfirmed) => Slide(0);

@@ -166,7 +166,7 @@ public sealed class UITopUIGroupInfo : Component
         Collect("icon_ticket", Math.Min(earned, MostFlights), _tickets);
     }
 
-    private static bool IsInEvent => DataManager.CurrentEnteredEpisodeType != EPISODE_TYPE.CAREER;
+    private static bool IsInEvent => !DataManager.IsInCareer;
 
     private static void OnOptionButton()
     {

@@ -37,7 +37,7 @@ internal static class FurnitureShow
         var box = new Box($"{room.EpisodeCode}-{choice + 1}", size: (Screen.Width, RoomHeight)) { new Image($"{room.EpisodeCode}_{room.spriteMainBG}") };
         foreach (DecorationItemSlot slot in room.listDecorationSlots.OrderBy(static slot => slot.layerPriority))
         {
-            var piece = new FurniturePiece(slot.itemName, static () => { }) { At = new Vector2(slot.iconPos[0], slot.iconPos[1]) };
+            var piece = new FurniturePiece(slot.itemName, static () => { }) { At = slot.Place };
             box.Add(piece);
             piece.ShowPicture(slot.GetSlotDecorationImage(choice), slot.TryGetAnimationObj(choice));
         }

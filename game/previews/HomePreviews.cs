@@ -44,7 +44,7 @@ internal static class HomePreviews
         foreach (DecorationItemSlot slot in room.listDecorationSlots.OrderBy(static slot => slot.layerPriority))
         {
             if (slot.GetDefaultDecorationImage() is { } picture)
-                pictures.Add(new Box(slot.itemName, at: (slot.iconPos[0], slot.iconPos[1])) { new Image(picture) });
+                pictures.Add(new Box(slot.itemName, at: (slot.Place.X, slot.Place.Y)) { new Image(picture) });
             slots.Add(new EpisoderEditorSlot(slot));
         }
 

@@ -18,7 +18,7 @@ public static partial class NetworkMessageFunctions
     public static void Net_SelectEpisodeSlot(
         int episodeNo, int episodeSubNo, int slotNo, int imageIdx, int price, uint slotVersion, Action<bool, int>? onComplete)
     {
-        bool isCareer = DataManager.CurrentEnteredEpisodeType == EPISODE_TYPE.CAREER;
+        bool isCareer = DataManager.IsInCareer;
         if (!DataManager.CurrentRooms.IsEnoughToSpendCoin(price))
         {
             App.Current.Log.Error("must not get here without the money");

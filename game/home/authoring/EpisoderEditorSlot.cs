@@ -8,7 +8,7 @@ namespace Gildbrook.Game.Home.Authoring;
 public sealed class EpisoderEditorSlot : Box
 {
     public EpisoderEditorSlot(DecorationItemSlot slot)
-        : base($"Slot{slot.slotID}", at: (slot.iconPos[0], slot.iconPos[1]), size: (100, 100))
+        : base($"Slot{slot.slotID}", at: (slot.Place.X, slot.Place.Y), size: (100, 100))
     {
         Add(new Image(GlobalFunctions.GetSlotTypeImageName(slot.slotCategory)));
         Add(new Box("Number", at: (0, -64), size: (200, 50)) { new Label($"{slot.slotID}", 38, outline: Theme.OnWood) });

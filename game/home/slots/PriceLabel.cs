@@ -29,7 +29,7 @@ public sealed class PriceLabel : Box
         {
             field = value;
             _number.Text = $"{value}";
-            _icon.PictureName = DataManager.CurrentEnteredEpisodeType == EPISODE_TYPE.CAREER ? "icon_coin" : "icon_ticket";
+            _icon.PictureName = DataManager.IsInCareer ? "icon_coin" : "icon_ticket";
             CompareWithCoins();
         }
     }

@@ -18,7 +18,7 @@ public sealed class UIEpisodeSlotItem : Component
     {
         (MySlotInfo, Room) = (slotInfo, room);
         int number = slotInfo.slotID % 100;
-        Piece = new FurniturePiece($"Piece{number}", OnClickIcon) { Height = Place.Y };
+        Piece = new FurniturePiece($"Piece{number}", OnClickIcon) { Height = slotInfo.Place.Y };
         Icon = new SlotIcon(slotInfo, $"Slot{number}", OnClickIcon);
         Marks = new Box(slotInfo.itemName) { Icon };
         _fsm.AddState(new UISlot_NotActivated(this));
@@ -44,14 +44,10 @@ public sealed class UIEpisodeSlotItem : Component
     /// <summary>The player is about to furnish it.</summary>
     public bool IsNowSelected => currentState is EnumEpisodeSlotState.IconSelectConfirm or EnumEpisodeSlotState.ItemSelectable;
 
-    /// <summary>In the room, from its middle.</summary>
-    public Vector2 Place => new(MySlotInfo.iconPos[0], MySlotInfo.iconPos[1]);
-
     public static UIEpisodeSlotItem AddTo(UIEpisodeView view, DecorationItemSlot slotInfo, UIEpisodeDataContainer room)
     {
         var item = new UIEpisodeSlotItem(slotInfo, room);
-        Vector2 place = item.Place;
-        view.Pieces.Add(new Box(slotInfo.itemName, at: (place.X, place.Y)) { item.Piece, item });
+        view.Pieces.Add(new Box(slotInfo.itemName, at: (slotInfo.Place.X, slotInfo.Place.Y)) { item.Piece, item });
         view.Marks.Add(item.Marks);
         return item;
     }
@@ -92,7 +88,7 @@ public sealed class UIEpisodeSlotItem : Component
     {
         App.Sound.Play(SoundNames.SFX_Slot_NotEnoughCoin);
         ParticlePoolManager effects = ParticlePoolManager.Instance;
-        PlayOverMarks(DataManager.CurrentEnteredEpisodeType == EPISODE_TYPE.CAREER ? effects.Particle_NotEnoughCoin : effects.Particle_NotEnoughTicket);
+        PlayOverMarks(DataManager.IsInCareer ? effects.Particle_NotEnoughCoin : effects.Particle_NotEnoughTicket);
         Marks.TweenShake(16, 0.4f, randomness: 0);
         UILobbyMain.Instance?.ShowStartButtonArrow(true);
     }
@@ -118,7 +114,7 @@ public sealed class UIEpisodeSlotItem : Component
     private SceneObject PlayOverMarks(Template effect) => ParticlePoolManager.Instance.PlayParticle(effect, Marks, playAuto: true).Object;
 
     /// <summary>The marks may stand beside it.</summary>
-    private void PlayOverPiece(Template effect) => PlayOverMarks(effect).LocalPosition = new Vector3(Place - Marks.At, 0);
+    private void PlayOverPiece(Template effect) => PlayOverMarks(effect).LocalPosition = new Vector3(MySlotInfo.Place - Marks.At, 0);
 
     private void ChangeStateOnce(EnumEpisodeSlotState state)
     {

@@ -26,7 +26,7 @@ public static class UISlotOutOfBoundaryChecker
     public static Vector2 CheckOutOfBoundary(Vector2 position)
     {
         Vector2 place = Vector2.Clamp(position, _boundary.Min, _boundary.Max);
-        if (DataManager.CurrentEnteredEpisodeType != EPISODE_TYPE.CAREER)
+        if (!DataManager.IsInCareer)
             place.Y = Math.Min(place.Y, BelowGauge);
         if (Math.Abs(place.X) + (IconWidth / 2) <= FreeFoot)
             return place;

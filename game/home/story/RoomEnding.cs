@@ -41,7 +41,7 @@ internal sealed class RoomEnding(UICutscene cutscene, UIEpisodeClearEffect clear
             if (!isCleared)
                 App.Current.Log.Error("episode clear failed");
         });
-        if (DataManager.CurrentEnteredEpisodeType == EPISODE_TYPE.CAREER)
+        if (DataManager.IsInCareer)
             DataManager.EpisodeProgress.MoveToNextEpisode();
         DataManager.Instance.SaveProgress();
     }

@@ -45,7 +45,7 @@ public sealed class UITopPeriod : Component
             : null;
 
     /// <summary>Furniture of the limited-time room has just earned one, or it could not be given before.</summary>
-    public static bool HasEarnedBox => DataManager.CurrentEnteredEpisodeType != EPISODE_TYPE.CAREER && EarnedBox is not null;
+    public static bool HasEarnedBox => !DataManager.IsInCareer && EarnedBox is not null;
 
     public static UITopPeriod AddTo(SceneObject bar)
     {

@@ -59,7 +59,7 @@ public sealed class OptionPopup : DefaultPopup
     }
 
     private static string RoomMusic =>
-        DataManager.CurrentEnteredEpisodeType == EPISODE_TYPE.CAREER ? SoundNames.BGM_Title : SoundNames.BGM_Valentine;
+        DataManager.IsInCareer ? SoundNames.BGM_Title : SoundNames.BGM_Valentine;
 
     public static void Open() => PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.OptionPopup!);
 

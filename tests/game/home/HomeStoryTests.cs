@@ -141,7 +141,7 @@ public sealed class HomeStoryTests : IDisposable
         {
             SignalManager<DecorationItemSlot>.Notify(SignalTypes.OPEN_SLOT_WINDOW, slot);
             _game.Run(0.6);
-            Assert.InRange(room.At.Y + slot.iconPos[1], UISlotItemSelectWindow.Place.Max.Y, Screen.Height / 2);
+            Assert.InRange(room.At.Y + slot.Place.Y, UISlotItemSelectWindow.Place.Max.Y, Screen.Height / 2);
         }
     }
 
