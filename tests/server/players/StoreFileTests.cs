@@ -3,7 +3,7 @@ using Gildbrook.Contract.Home;
 using Gildbrook.Contract.Json;
 using Gildbrook.Contract.Player;
 
-namespace Gildbrook.Server.Tests;
+namespace Gildbrook.Server.Tests.Players;
 
 public sealed class StoreFileTests : ServerTest
 {

@@ -6,7 +6,7 @@ using Gildbrook.Contract.Classic.Checks;
 using Gildbrook.Contract.Content;
 using Gildbrook.Contract.Json;
 
-namespace Gildbrook.Server.Tests;
+namespace Gildbrook.Server.Tests.Calls;
 
 public sealed class ClassicLevelTests : ServerTest
 {

@@ -2,7 +2,7 @@ using System.Globalization;
 using Gildbrook.Contract.Calls;
 using Gildbrook.Contract.Player;
 
-namespace Gildbrook.Server.Tests;
+namespace Gildbrook.Server.Tests.Players;
 
 public sealed class LoginTests : ServerTest
 {

@@ -3,7 +3,7 @@ using Gildbrook.Contract.Calls;
 using Gildbrook.Contract.Content;
 using Gildbrook.Contract.League;
 
-namespace Gildbrook.Server.Tests;
+namespace Gildbrook.Server.Tests.Calls;
 
 public sealed class LeagueTests : ServerTest
 {

@@ -4,7 +4,7 @@ using Gildbrook.Contract.Content;
 using Gildbrook.Contract.Events;
 using Gildbrook.Contract.Home;
 
-namespace Gildbrook.Server.Tests;
+namespace Gildbrook.Server.Tests.Calls;
 
 public sealed class PeriodEventTests : ServerTest
 {

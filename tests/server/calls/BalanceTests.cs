@@ -4,7 +4,7 @@ using Gildbrook.Contract.Home;
 using Gildbrook.Contract.Player;
 using Gildbrook.Contract.Rules;
 
-namespace Gildbrook.Server.Tests;
+namespace Gildbrook.Server.Tests.Calls;
 
 public sealed class BalanceTests : ServerTest
 {

@@ -3,7 +3,7 @@ using Gildbrook.Engine.Interface;
 using Gildbrook.Engine.Scenes;
 using Gildbrook.Game.Services.Intro;
 
-namespace Gildbrook.Game.Tests.Services;
+namespace Gildbrook.Game.Tests.Services.Intro;
 
 public sealed class VideoControllerTests
 {

@@ -2,7 +2,7 @@ using Gildbrook.Contract.Calls;
 using Gildbrook.Contract.Content;
 using Gildbrook.Contract.Home;
 
-namespace Gildbrook.Server.Tests;
+namespace Gildbrook.Server.Tests.Calls;
 
 public sealed class ChangedSlotTests : ServerTest
 {

@@ -1,8 +1,8 @@
 using Gildbrook.Game.Services.Store;
 
-namespace Gildbrook.Game.Tests.Services;
+namespace Gildbrook.Game.Tests.Services.Store;
 
-public sealed class PriceTests
+public sealed class IAPManagerTests
 {
     [Theory]
     [InlineData("en", "qtz_jewel_110_new", "D$1.99", "D$4")]

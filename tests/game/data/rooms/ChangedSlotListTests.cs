@@ -2,7 +2,7 @@ using Gildbrook.Contract.Home;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Rooms;
 
-namespace Gildbrook.Game.Tests.Data;
+namespace Gildbrook.Game.Tests.Data.Rooms;
 
 public sealed class ChangedSlotListTests
 {
