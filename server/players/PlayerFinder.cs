@@ -23,11 +23,8 @@ internal sealed class PlayerFinder(PlayerStore store, GameContent content, TimeP
     /// <summary>Whoever is unknown becomes a new player.</summary>
     public Player Find(NetMessage request)
     {
-        string? account = GetAccount(request);
         int? guest = store.FindPlayer(Guest, request.device_id);
-        int? found = account is null
-            ? FindById(request, guest) ?? guest
-            : store.FindPlayer(Account, account) ?? (guest is { } free && !store.IsKnownBy(Account, free) ? free : null);
+        int? found = GetAccount(request) is { } account ? FindByAccount(account, guest) : FindById(request, guest) ?? guest;
         int id = found ?? DrawId();
         bool isNew = !store.HasPlayer(id);
         Player player = isNew ? Make(id) : Load(id);
@@ -51,13 +48,25 @@ internal sealed class PlayerFinder(PlayerStore store, GameContent content, TimeP
 
     private static string NameVisit(int id, string device) => $"{id} {device}";
 
+    /// <summary>The first account takes over the device's guest.</summary>
+    private int? FindByAccount(string account, int? guest)
+    {
+        if (store.FindPlayer(Account, account) is { } known)
+            return known;
+
+        return guest is { } free && !store.IsKnownBy(Account, free) ? free : null;
+    }
+
     private int? FindById(NetMessage request, int? guest)
     {
         if (!int.TryParse(request.tr_uid, NumberStyles.None, CultureInfo.InvariantCulture, out int id))
             return null;
+        if (id == guest || store.FindPlayer(Visitor, NameVisit(id, request.device_id)) is not null)
+            return id;
 
-        bool isVisitor = id == guest || store.FindPlayer(Visitor, NameVisit(id, request.device_id)) is not null;
-        return isVisitor || ((guest is null || store.HasPlayer(id)) && files?.Read()?.Id == id) ? id : null;
+        // The store may have lost him, or only that he has played here.
+        bool mayBeLost = guest is null || store.HasPlayer(id);
+        return mayBeLost && files?.Read()?.Id == id ? id : null;
     }
 
     /// <summary>The store may have lost the player's last steps, or all.</summary>
