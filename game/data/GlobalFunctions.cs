@@ -5,7 +5,7 @@ using Gildbrook.Game.Data.Network;
 
 namespace Gildbrook.Game.Data;
 
-/// <summary>Small formats that many parts of the game and its peers share: codes of rooms, slots and items, and time texts.</summary>
+/// <summary>What many parts of the game ask: the codes of rooms, slots and items, where their files can be fetched, and time texts.</summary>
 public static class GlobalFunctions
 {
     private const int Hour = 3600;

@@ -14,7 +14,7 @@ public sealed record LevelBeingPlayed(int Level, Func<int> CountGoalsLeft);
 public static partial class AppEventManager
 {
     /// <summary>What the analytics service takes with one event.</summary>
-    public const int MostAnalyticsParameters = 25;
+    private const int MostAnalyticsParameters = 25;
 
     private const string FirstOpenKey = "FirstOpen";
     private const int SessionStepSeconds = 5;
