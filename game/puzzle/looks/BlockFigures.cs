@@ -6,14 +6,12 @@ internal static class BlockFigures
     private const string Gleam = "gleam";
     private const string Spark = "spark";
 
-    private static readonly string[] _colors = ["block_red", "block_yellow", "block_green", "block_magenta", "block_navy", "block_blue"];
-
     public static readonly FigureDesign Normal = new("NORMAL_SKEL")
     {
         Parts = [new FigurePart(Body, "block_red"), new FigurePart(Gleam) { IsGlow = true }, new FigurePart(Spark) { Position = new Vector2(-24, 26) }],
-        Skins = _colors.ToDictionary(
-            static color => color,
-            static color => (IReadOnlyDictionary<string, string>)new Dictionary<string, string> { [Body] = color }),
+        Skins = BlockColors.Skins.ToDictionary(
+            static skin => skin,
+            static skin => (IReadOnlyDictionary<string, string>)new Dictionary<string, string> { [Body] = skin }),
         Clips =
         [
             new Clip("IDLE", 1),

@@ -8,8 +8,6 @@ public static class GoalIcons
     /// <summary>On its way a piece is small, so that the board can be seen through the crowd.</summary>
     public const string FlyClip = "FLY";
 
-    private static readonly string[] _colors = ["red", "yellow", "green", "magenta", "navy", "blue"];
-
     private static readonly AppState<Dictionary<string, FigureDesign>> _designs = new(() => []);
 
     /// <summary>The template that shows the goal's picture on its way.</summary>
@@ -31,7 +29,7 @@ public static class GoalIcons
         bool hasColor = int.TryParse(words[^1], out int color);
         return string.Join('_', hasColor ? words[..^1] : words) switch
         {
-            "NORMAL" => hasColor ? $"block_{_colors[Math.Clamp(color, 1, _colors.Length) - 1]}" : "block_any",
+            "NORMAL" => hasColor ? BlockColors.SkinOf(color) : "block_any",
             "VERTICAL" => "special_line_v",
             "HORIZONTAL" => "special_line_h",
             "BOMB" => "special_bomb",

@@ -9,7 +9,6 @@ internal static class ObstacleFigures
     /// <summary>Board strings give one digit.</summary>
     private const int MostHealth = 9;
 
-    private static readonly string[] _colors = ["red", "yellow", "green", "magenta", "navy", "blue"];
     private static readonly (string Word, string Picture, int X, int Y)[] _ways = [("DOWN", "down", 0, -1), ("LEFT", "right", 1, 0), ("UP", "up", 0, 1), ("RIGHT", "left", -1, 0)];
 
     public static readonly FigureDesign Bubble = new("SAND")
@@ -152,7 +151,7 @@ internal static class ObstacleFigures
 
     private static IEnumerable<Clip> CanClips(int color)
     {
-        string can = color == 0 ? "bringdown" : $"bringdown_{_colors[color - 1]}";
+        string can = color == 0 ? "bringdown" : $"bringdown_{BlockColors.Names[color - 1]}";
         return
         [
             new Clip(BlockColors.BringdownClip(color, "IDLE"), 1) { Show(can) },
@@ -163,7 +162,7 @@ internal static class ObstacleFigures
             new Clip(BlockColors.BringdownClip(color, "GOAL"), 0.6f) { new ClipTrack(Body) { Pictures = [(0, can)], Rotation = [(0, 0), (0.3f, 50), (0.6f, 20)] } },
             new Clip(BlockColors.BringdownClip(color, "GOAL2"), 0.5f)
             {
-                new ClipTrack(Body) { Pictures = [(0, $"part_paint_{_colors[Math.Max(color, 1) - 1]}")], Scale = [(0, 0.5f), (0.25f, 0.6f), (0.5f, 0.5f)], Rotation = [(0, 0), (0.5f, 360, Ease.Linear)] },
+                new ClipTrack(Body) { Pictures = [(0, $"part_paint_{BlockColors.Names[Math.Max(color, 1) - 1]}")], Scale = [(0, 0.5f), (0.25f, 0.6f), (0.5f, 0.5f)], Rotation = [(0, 0), (0.5f, 360, Ease.Linear)] },
             },
         ];
     }

@@ -3,12 +3,13 @@ namespace Gildbrook.Game.Puzzle.Objects.Blocks;
 /// <summary>The names behind the colours 1 to 6; any other colour looks red.</summary>
 public static class BlockColors
 {
-    private static readonly string[] _skins = ["block_red", "block_yellow", "block_green", "block_magenta", "block_navy", "block_blue"];
+    public static readonly IReadOnlyList<string> Names = ["red", "yellow", "green", "magenta", "navy", "blue"];
+    public static readonly IReadOnlyList<string> Skins = [.. Names.Select(static name => $"block_{name}")];
+
     private static readonly string[] _popEffects = ["REDPOP", "YELLOWPOP", "GREENPOP", "PURPLEPOP", "BLUEPOP", "PINKPOP"];
+    private static readonly string[] _words = [.. Names.Select(static name => $"_{name.ToUpperInvariant()}")];
 
-    private static readonly string[] _words = ["_RED", "_YELLOW", "_GREEN", "_MAGENTA", "_NAVY", "_BLUE"];
-
-    public static string SkinOf(int color) => _skins[IndexOf(color)];
+    public static string SkinOf(int color) => Skins[IndexOf(color)];
 
     public static string PopEffectOf(int color) => _popEffects[IndexOf(color)];
 
