@@ -11,6 +11,8 @@ public enum DropDirection
 
 public static class DropDirections
 {
+    public static readonly IReadOnlyList<DropDirection> All = Enum.GetValues<DropDirection>();
+
     public static (int Column, int Row) Step(this DropDirection direction) => direction switch
     {
         DropDirection.East => (1, 0),

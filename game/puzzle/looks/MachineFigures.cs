@@ -33,7 +33,7 @@ internal static class MachineFigures
                 },
             ],
         },
-        new FigureDesign("GRAVITY") { Parts = [new FigurePart(Body, "mark_gravity")], Clips = [Arrow("DOWN", 0, -1, 0), Arrow("LEFT", 1, 0, 90), Arrow("UP", 0, 1, 180), Arrow("RIGHT", -1, 0, -90)] },
+        new FigureDesign("GRAVITY") { Parts = [new FigurePart(Body, "mark_gravity")], Clips = [.. DropDirections.All.Select(Arrow)] },
         new FigureDesign("ERASER")
         {
             Parts = [new FigurePart(Mark), Tool(Enum_ItemIID.Hammer)],
@@ -91,14 +91,18 @@ internal static class MachineFigures
         Rotation = [(0, 60), (0.15f, 0)],
     };
 
-    private static Clip Arrow(string word, int x, int y, float rotation) => new($"GRAVITY_{word}", 0.9f)
+    private static Clip Arrow(DropDirection way)
     {
-        new ClipTrack(Body)
+        (int x, int y) = way.Step();
+        return new Clip($"GRAVITY_{way.ClipWord()}", 0.9f)
         {
-            X = [(0, -10 * x), (0.9f, 10 * x, Ease.InOutSine)],
-            Y = [(0, -10 * y), (0.9f, 10 * y, Ease.InOutSine)],
-            Rotation = [(0, rotation)],
-            Alpha = [(0, 0), (0.15f, 1), (0.6f, 1), (0.9f, 0)],
-        },
-    };
+            new ClipTrack(Body)
+            {
+                X = [(0, -10 * x), (0.9f, 10 * x, Ease.InOutSine)],
+                Y = [(0, -10 * y), (0.9f, 10 * y, Ease.InOutSine)],
+                Rotation = [(0, way.Turn())],
+                Alpha = [(0, 0), (0.15f, 1), (0.6f, 1), (0.9f, 0)],
+            },
+        };
+    }
 }

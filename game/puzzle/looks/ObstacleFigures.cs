@@ -9,7 +9,6 @@ internal static class ObstacleFigures
     /// <summary>Board strings give one digit.</summary>
     private const int MostHealth = 9;
 
-    private static readonly (string Word, string Picture, int X, int Y)[] _ways = [("DOWN", "down", 0, -1), ("LEFT", "right", 1, 0), ("UP", "up", 0, 1), ("RIGHT", "left", -1, 0)];
 
     public static readonly FigureDesign Bubble = new("SAND")
     {
@@ -26,16 +25,7 @@ internal static class ObstacleFigures
                 Rise("drop4", 32, -12, 0.4f),
                 Rise("drop5", -34, -18, 0.3f),
             },
-            .. _ways.Select(static way => new Clip($"SANDMAKE_{way.Word}", 0.3f)
-            {
-                new ClipTrack(Body)
-                {
-                    Pictures = [(0, "obstacle_bubble")],
-                    X = [(0, -50 * way.X), (0.22f, 0)],
-                    Y = [(0, -50 * way.Y), (0.22f, 0)],
-                    Scale = [(0, 0.2f), (0.22f, 1.12f), (0.3f, 1)],
-                },
-            }),
+            .. DropDirections.All.Select(Growth),
         ],
     };
 
@@ -44,7 +34,7 @@ internal static class ObstacleFigures
         Parts = [new FigurePart(Body), new FigurePart("lid")],
         Clips =
         [
-            .. _ways.SelectMany(static way => TruckClips(way.Word, way.Picture)),
+            .. DropDirections.All.SelectMany(TruckClips),
             new Clip("TRUCKGOAL", 0.6f) { new ClipTrack(Body) { Pictures = [(0, "part_jack")], Scale = [(0, 0.6f), (0.2f, 0.5f)], Rotation = [(0, -14), (0.2f, 14, Ease.InOutSine), (0.4f, -8, Ease.InOutSine), (0.6f, 0, Ease.InOutSine)] } },
         ],
     };
@@ -55,16 +45,7 @@ internal static class ObstacleFigures
         Clips =
         [
             .. Enumerable.Range(0, 7).SelectMany(static color => CanClips(color)),
-            .. _ways.Select(static way => new Clip($"BRINGARROW_{way.Word}", 1)
-            {
-                new ClipTrack(Body)
-                {
-                    Pictures = [(0, "mark_exit")],
-                    X = [(0, 0), (0.5f, 6 * way.X, Ease.InOutSine), (1, 0, Ease.InOutSine)],
-                    Y = [(0, 0), (0.5f, 6 * way.Y, Ease.InOutSine), (1, 0, Ease.InOutSine)],
-                    Rotation = [(0, way.Word switch { "LEFT" => 90, "UP" => 180, "RIGHT" => -90, _ => 0 })],
-                },
-            }),
+            .. DropDirections.All.Select(ExitArrow),
         ],
     };
 
@@ -102,6 +83,22 @@ internal static class ObstacleFigures
 
     public static IEnumerable<FigureDesign> All => [Bubble, Truck, CrateFigure.Design, PaintCan, Hidden, Carpet, ReadySign];
 
+    /// <summary>A new bubble swells out of its neighbour.</summary>
+    private static Clip Growth(DropDirection way)
+    {
+        (int x, int y) = way.Step();
+        return new Clip($"SANDMAKE_{way.ClipWord()}", 0.3f)
+        {
+            new ClipTrack(Body)
+            {
+                Pictures = [(0, "obstacle_bubble")],
+                X = [(0, -50 * x), (0.22f, 0)],
+                Y = [(0, -50 * y), (0.22f, 0)],
+                Scale = [(0, 0.2f), (0.22f, 1.12f), (0.3f, 1)],
+            },
+        };
+    }
+
     private static ClipTrack Rise(string part, float x, float y, float size) => new(part)
     {
         Pictures = [(0, "part_bubble")],
@@ -125,9 +122,16 @@ internal static class ObstacleFigures
 
     private static ClipTrack Show(string picture) => new(Body) { Pictures = [(0, picture)] };
 
-    private static IEnumerable<Clip> TruckClips(string word, string way)
+    private static IEnumerable<Clip> TruckClips(DropDirection way)
     {
-        string truck = $"obstacle_truck_{way}";
+        string word = way.ClipWord();
+        string truck = "obstacle_truck_" + way switch
+        {
+            DropDirection.East => "right",
+            DropDirection.North => "up",
+            DropDirection.West => "left",
+            _ => "down",
+        };
         var lidOff = new ClipTrack("lid")
         {
             Pictures = [(0, "part_lid")],
@@ -147,6 +151,21 @@ internal static class ObstacleFigures
             },
             new Clip($"TRUCK{word}OUT", 0.2f) { new ClipTrack(Body) { Pictures = [(0, truck + "_open")], Y = [(0, 0), (0.1f, 3), (0.2f, 0)] } },
         ];
+    }
+
+    private static Clip ExitArrow(DropDirection way)
+    {
+        (int x, int y) = way.Step();
+        return new Clip($"BRINGARROW_{way.ClipWord()}", 1)
+        {
+            new ClipTrack(Body)
+            {
+                Pictures = [(0, "mark_exit")],
+                X = [(0, 0), (0.5f, 6 * x, Ease.InOutSine), (1, 0, Ease.InOutSine)],
+                Y = [(0, 0), (0.5f, 6 * y, Ease.InOutSine), (1, 0, Ease.InOutSine)],
+                Rotation = [(0, way.Turn())],
+            },
+        };
     }
 
     private static IEnumerable<Clip> CanClips(int color)
