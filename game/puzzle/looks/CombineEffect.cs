@@ -57,7 +57,7 @@ internal static class CombineEffect
 
     public static string SkinOf(E_Blocktype first, E_Blocktype second) => $"{first} {second}";
 
-    private static string PictureOf(E_Blocktype kind) => GoalIcons.PictureOf(kind == E_Blocktype.RAINBOW ? "WILD" : kind == E_Blocktype.BOOMERANG ? "PLANE" : kind.ToString());
+    private static string PictureOf(E_Blocktype kind) => GoalIcons.PictureOf(Properties.Of(kind)!.iconnamebase);
 
     /// <summary>Out of the middle, where the two have met, and round it, faster and nearer, until it is swallowed.</summary>
     private static ClipTrack Orbit(string part, float start)

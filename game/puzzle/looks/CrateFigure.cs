@@ -9,14 +9,13 @@ internal static class CrateFigure
     private const string LostStrap = "lost strap";
     private const string Bird = "bird";
     private const int Groups = 6;
-    private const int MostHealth = 9;
     private const int MostStraps = 5;
 
     public static readonly FigureDesign Design = new("GAMCHO")
     {
         Parts = [new FigurePart(Open), new FigurePart(Body), new FigurePart(Straps), new FigurePart(LostStrap), new FigurePart(Bird)],
         Skins = Enumerable.Range(1, Groups).ToDictionary(static group => $"{group}", static group => SkinOf(group)),
-        Clips = [.. Enumerable.Range(1, MostHealth).SelectMany(static health => ClipsOf(health)), Opening("RELEASE")],
+        Clips = [.. Enumerable.Range(1, StagedFigures.MostHealth).SelectMany(static health => ClipsOf(health)), Opening("RELEASE")],
     };
 
     private static IReadOnlyDictionary<string, string> SkinOf(int group) => new Dictionary<string, string>

@@ -6,10 +6,6 @@ internal static class ObstacleFigures
     private const string Body = "body";
     private const string Extra = "extra";
 
-    /// <summary>Board strings give one digit.</summary>
-    private const int MostHealth = 9;
-
-
     public static readonly FigureDesign Bubble = new("SAND")
     {
         Parts = [new FigurePart(Body), .. Enumerable.Range(1, 5).Select(static number => new FigurePart($"drop{number}"))],
@@ -55,7 +51,7 @@ internal static class ObstacleFigures
         Parts = [new FigurePart(Body), new FigurePart(Extra) { IsGlow = true }],
         Clips =
         [
-            .. Enumerable.Range(1, MostHealth).Select(static health => new Clip($"HIDDENTILEIDLE_{health}", 1) { Show($"tile_grass_{Math.Min(health, 5)}") }),
+            .. Enumerable.Range(1, StagedFigures.MostHealth).Select(static health => new Clip($"HIDDENTILEIDLE_{health}", 1) { Show($"tile_grass_{Math.Min(health, 5)}") }),
             GrassHit(),
             .. ((string[])["1X1", "1X2", "2X1", "2X2", "2X3", "3X2"]).SelectMany(static size => BarClips(size)),
         ],

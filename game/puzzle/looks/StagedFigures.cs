@@ -6,11 +6,11 @@ namespace Gildbrook.Game.Puzzle.Looks;
 /// </summary>
 internal static class StagedFigures
 {
+    /// <summary>Board strings give one digit.</summary>
+    public const int MostHealth = 9;
+
     private const string Body = "body";
     private const string Light = "light";
-
-    /// <summary>Board strings give one digit.</summary>
-    private const int MostHealth = 9;
 
     /// <summary>After it the next stage shows, behind the flash of the hit.</summary>
     private const float HitTime = 0.05f;
