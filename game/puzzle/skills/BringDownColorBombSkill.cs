@@ -61,10 +61,7 @@ public sealed class ColorBombProjectile(Board board, Vector2 start, BlockBase ta
     /// <summary>The new block, once there is one.</summary>
     public BlockBase? Painted { get; private set; }
 
-    public override void Destroy()
-    {
-        _splash.Release();
-    }
+    public override void Destroy() => _splash.Release();
 
     protected override IEnumerable<float> Run()
     {
@@ -76,7 +73,7 @@ public sealed class ColorBombProjectile(Board board, Vector2 start, BlockBase ta
         _splash.Skin.TweenScale(1, FlightTime - RiseTime).Ease(Ease.InQuad).Delay(RiseTime);
         yield return After(FlightTime);
 
-        Destroy();
+        _splash.Release();
         target.countTargeted--;
         // A plane or truck may have removed the block meanwhile.
         if (target.boardcell is { } cell)

@@ -12,10 +12,7 @@ public sealed class SkillWildCombinationProjectile(Board board, Vector2 start, B
 
     private PoolItemContainer _beam;
 
-    public override void Destroy()
-    {
-        _beam.Release();
-    }
+    public override void Destroy() => _beam.Release();
 
     protected override IEnumerable<float> Run()
     {
@@ -27,7 +24,7 @@ public sealed class SkillWildCombinationProjectile(Board board, Vector2 start, B
         GameSoundManager.PlaySFX(E_SoundType.BLOCK_MATCH_THREE);
         yield return After(FlightTime + ArrivalDelay);
 
-        Destroy();
+        _beam.Release();
         if (target.boardcell is not { } cell)
             yield break;
 
