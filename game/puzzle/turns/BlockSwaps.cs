@@ -3,7 +3,7 @@ namespace Gildbrook.Game.Puzzle.Turns;
 /// <summary>Exchanges two blocks for good and sends them on their way.</summary>
 public static class BlockSwaps
 {
-    public static void SwapByUser(BoardCell first, BoardCell second, SceneObject? firstTrail, SceneObject? secondTrail)
+    public static void SwapByUser(BoardCell first, BoardCell second, SwapTrails firstTrails, SwapTrails secondTrails)
     {
         bool iscarpet = first.IsCarpetSourceable || second.IsCarpetSourceable;
         BlockBase? a = first.block;
@@ -16,8 +16,8 @@ public static class BlockSwaps
         }
 
         Exchange(first, second);
-        Start(first, firstTrail, iscarpet, isRaised: false);
-        Start(second, secondTrail, iscarpet, isRaised: !hasRainbow);
+        Start(first, firstTrails, iscarpet, isRaised: false);
+        Start(second, secondTrails, iscarpet, isRaised: !hasRainbow);
     }
 
     /// <summary>The blocks stay where they are drawn; only the cells change hands.</summary>
@@ -52,7 +52,7 @@ public static class BlockSwaps
         partner.IsFurtherActionPrevented = true;
     }
 
-    private static void Start(BoardCell cell, SceneObject? trail, bool iscarpet, bool isRaised)
+    private static void Start(BoardCell cell, SwapTrails trails, bool iscarpet, bool isRaised)
     {
         if (cell.block is not { } block)
         {
@@ -62,6 +62,6 @@ public static class BlockSwaps
 
         if (block.IsActivatableByDoubleClick)
             block.IsPopBySomthingCarpeted = iscarpet;
-        block.SetSwap(trail, isRaised);
+        block.SetSwap(trails, isRaised);
     }
 }

@@ -14,8 +14,9 @@ public sealed class MoveInput
     private readonly GameEngine _engine;
     private readonly ItemTurn _items;
     private readonly GameState _state = GameState.Instance;
-    private readonly PoolItemContainer _cursor;
-    private readonly PoolItemContainer[] _trails;
+    private readonly PoolItemContainer _cursor = GameEffectManager.Take("SELECTOR", 0, 0);
+    private readonly SwapTrails _sourceTrails = new();
+    private readonly SwapTrails _targetTrails = new();
     private BoardCell? _selected;
     private bool _isTouchEnabled = true;
 
@@ -23,9 +24,7 @@ public sealed class MoveInput
     {
         _items = items;
         _engine = engine;
-        _cursor = Take("SELECTOR", BoardLayer.OuterEffects);
-        _trails = [.. new[] { "SWAPEFFECT_GO", "SWAPEFFECT_GO", "SWAPEFFECT_BACK", "SWAPEFFECT_BACK" }
-            .Select(static name => Take(name, BoardLayer.InnerEffects))];
+        _cursor.Skin.Hide();
         _state.OPTION_OPENED += DisableTouch;
         _state.OPTION_CLOSED += EnableTouch;
     }
@@ -47,8 +46,8 @@ public sealed class MoveInput
         _state.OPTION_OPENED -= DisableTouch;
         _state.OPTION_CLOSED -= EnableTouch;
         _cursor.Release();
-        foreach (PoolItemContainer trail in _trails)
-            trail.Release();
+        _sourceTrails.Release();
+        _targetTrails.Release();
     }
 
     public void Update()
@@ -83,15 +82,15 @@ public sealed class MoveInput
         else if (BoardUtil.CheckSwapPossible(source, target))
         {
             _engine.BeginMove(E_EngineState.POSTSWAP);
-            BlockSwaps.SwapByUser(source, target, _trails[0].Skin, _trails[1].Skin);
+            BlockSwaps.SwapByUser(source, target, _sourceTrails, _targetTrails);
             _engine.UseMove();
             GameSoundManager.PlaySFX(E_SoundType.BLOCK_MOVE);
         }
         else
         {
             _engine.BeginMove(E_EngineState.FAKESWAP);
-            source.block?.SetFakeSwap(target.DisplayPosition, _trails[0].Skin, _trails[2].Skin, isRaised: true);
-            target.block?.SetFakeSwap(source.DisplayPosition, _trails[1].Skin, _trails[3].Skin, isRaised: false);
+            source.block?.SetFakeSwap(target.DisplayPosition, _sourceTrails, isRaised: true);
+            target.block?.SetFakeSwap(source.DisplayPosition, _targetTrails, isRaised: false);
             GameSoundManager.PlaySFX(E_SoundType.BLOCK_MISS);
         }
     }
@@ -109,14 +108,6 @@ public sealed class MoveInput
         _selected = null;
         Held = null;
         _cursor.Skin.Hide();
-    }
-
-    private static PoolItemContainer Take(string template, BoardLayer layer)
-    {
-        PoolItemContainer item = IngameObjectPoolManager.Instance.GetItem(template);
-        GameBoardDisplayManager.Instance.Add(item.Skin, layer);
-        item.Skin.Hide();
-        return item;
     }
 
     private BoardCell? FindTouched(App app)

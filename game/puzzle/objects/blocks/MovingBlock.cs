@@ -94,16 +94,16 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
     }
 
     /// <summary>The cells have been exchanged already; now the block follows.</summary>
-    public void SetSwap(SceneObject? swapEffect, bool isRaised)
+    public void SetSwap(SwapTrails trails, bool isRaised)
     {
-        BeginSwap(boardcell!.DisplayPosition, new SwapTrails(swapEffect), isRaised);
+        BeginSwap(boardcell!.DisplayPosition, trails, isRaised);
         GeneralState = E_BlockState.SWAP;
     }
 
     /// <summary>There and back, with the cells left as they are.</summary>
-    public void SetFakeSwap(Vector2 target, SceneObject? swapEffect, SceneObject? swapEffectBack, bool isRaised)
+    public void SetFakeSwap(Vector2 target, SwapTrails trails, bool isRaised)
     {
-        BeginSwap(target, new SwapTrails(swapEffect, swapEffectBack), isRaised);
+        BeginSwap(target, trails, isRaised);
         GeneralState = E_BlockState.FAKESWAP;
     }
 
@@ -175,7 +175,7 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
 
         if (Place == boardcell!.DisplayPosition)
         {
-            _trails.End(Place);
+            _trails.End();
             Lower();
             GeneralState = E_BlockState.STABLE;
             return;
@@ -187,7 +187,7 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
 
     protected virtual void SetSwapStateComplete()
     {
-        _trails!.End(Place);
+        _trails!.End();
         if (!IsFurtherActionPrevented)
             boardcell!.Board.onSwapComplete(boardcell);
         IsFurtherActionPrevented = false;

@@ -1,38 +1,52 @@
 namespace Gildbrook.Game.Puzzle.Objects.Blocks;
 
 /// <summary>What is drawn behind a block that the player swaps: one trail for the way there, one for a way back.</summary>
-internal sealed class SwapTrails(SceneObject? there, SceneObject? back = null)
+public sealed class SwapTrails
 {
+    private readonly PoolItemContainer _there = Take("SWAPEFFECT_GO");
+    private readonly PoolItemContainer _back = Take("SWAPEFFECT_BACK");
+
+    public void Release()
+    {
+        _there.Release();
+        _back.Release();
+    }
+
+    internal void Begin(Vector2 place)
+    {
+        _back.Skin.Hide();
+        Show(_there.Skin, place);
+    }
+
+    internal void TurnBack(Vector2 place)
+    {
+        _there.Skin.Hide();
+        Show(_back.Skin, place);
+    }
+
+    internal void End()
+    {
+        _there.Skin.Hide();
+        _back.Skin.Hide();
+    }
+
+    internal void Follow(Vector2 place)
+    {
+        _there.Skin.LocalPosition = new Vector3(place, 0);
+        _back.Skin.LocalPosition = new Vector3(place, 0);
+    }
+
+    private static PoolItemContainer Take(string template)
+    {
+        PoolItemContainer trail = GameEffectManager.Take(template, 0, 0, BoardLayer.InnerEffects);
+        trail.Skin.Hide();
+        return trail;
+    }
+
     /// <summary>It is put in its place first: trails begin where they are shown.</summary>
-    public void Begin(Vector2 place)
+    private static void Show(SceneObject trail, Vector2 place)
     {
-        Show(there, place, true);
-        Show(back, place, false);
-    }
-
-    public void TurnBack(Vector2 place)
-    {
-        Show(there, place, false);
-        Show(back, place, true);
-    }
-
-    public void End(Vector2 place)
-    {
-        Show(there, place, false);
-        Show(back, place, false);
-    }
-
-    public void Follow(Vector2 place)
-    {
-        if (there is { IsShown: true })
-            there.LocalPosition = new Vector3(place, 0);
-        if (back is { IsShown: true })
-            back.LocalPosition = new Vector3(place, 0);
-    }
-
-    private static void Show(SceneObject? trail, Vector2 place, bool isShown)
-    {
-        trail?.LocalPosition = new Vector3(place, 0);
-        trail?.IsShown = isShown;
+        trail.LocalPosition = new Vector3(place, 0);
+        trail.Show();
     }
 }
