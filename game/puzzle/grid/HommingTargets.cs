@@ -71,19 +71,9 @@ public static class HommingTargets
                 return isWanted ? E_HommingPriority.BUBBLE : E_HommingPriority.OBSTACLE;
         }
 
-        // A rainbow is spared until its own cell is the last to be done.
-        int carpets = state.GetCurrnetTileLayeredCount(E_TileLayeredType.CARPET, -1);
-        if (iscarpet && cell.tile is { layered: null } && (block.type == E_Blocktype.RAINBOW ? carpets == 1 : carpets > 0))
-            return E_HommingPriority.JAMTILE;
-        if (cell is { goldBar: { } bar, tile.layered: not null })
-        {
-            int bars = state.GetCurrnetCollectMissionCount(E_MissionType.GOLDBAR, -1);
-            if (!bar.isPartiallyAppered && bars > 0)
-                return E_HommingPriority.HIDDENOBJECTSINGLESIZE;
-            if (bar.isPartiallyAppered && (block.type == E_Blocktype.RAINBOW ? bars == 1 : bars > 0))
-                return E_HommingPriority.HIDDENOBJECT;
-        }
-
+        E_HommingPriority floor = PriorityOfFloor(cell, iscarpet);
+        if (floor != E_HommingPriority.NONE)
+            return floor;
         if (block.IsObstacle)
         {
             bool isCoverWanted = block.layered is { } cover && !state.CheckCompleteBlockLayered(cover);
@@ -96,5 +86,23 @@ public static class HommingTargets
             return isWanted ? E_HommingPriority.NORMALBLOCKMISSION : E_HommingPriority.NORMALBLOCK;
 
         return block is SpecialBlockBase ? E_HommingPriority.SPECIALBLOCK : E_HommingPriority.NONE;
+    }
+
+    /// <summary>For carpet and gold bars. A rainbow is spared until its own cell is the last to be done.</summary>
+    private static E_HommingPriority PriorityOfFloor(BoardCell cell, bool iscarpet)
+    {
+        GameState state = GameState.Instance;
+        int carpets = state.GetCurrnetTileLayeredCount(E_TileLayeredType.CARPET, -1);
+        if (iscarpet && cell.tile is { layered: null } && IsDue(carpets))
+            return E_HommingPriority.JAMTILE;
+        if (cell is not { goldBar: { } bar, tile.layered: not null })
+            return E_HommingPriority.NONE;
+
+        int bars = state.GetCurrnetCollectMissionCount(E_MissionType.GOLDBAR, -1);
+        if (bar.isPartiallyAppered)
+            return IsDue(bars) ? E_HommingPriority.HIDDENOBJECT : E_HommingPriority.NONE;
+        return bars > 0 ? E_HommingPriority.HIDDENOBJECTSINGLESIZE : E_HommingPriority.NONE;
+
+        bool IsDue(int left) => cell.block!.type == E_Blocktype.RAINBOW ? left == 1 : left > 0;
     }
 }
