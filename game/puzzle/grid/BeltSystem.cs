@@ -75,17 +75,15 @@ internal sealed class Belt
 
             bool comesIn = i == 0 && !_isClosed;
             if (comesIn)
-            {
                 ShowLeaving(block);
-                if (block.layered is { } cover)
-                    ShowLeaving(cover);
-                block.SetPlace(cell.DisplayPosition - _way);
-            }
-
             cell.AttachBlock(block);
             block.AssignBoardCell(cell);
             if (comesIn)
+            {
+                block.SetPlace(cell.DisplayPosition - _way);
                 block.Grow();
+            }
+
             block.SetMoveToMyBoardCellPosition(IngameSettings.BELT_VELOCITY, acceleration: 0);
         }
 
@@ -115,8 +113,16 @@ internal sealed class Belt
         return new BoardPlace(place.Column + column, place.Row - row);
     }
 
-    /// <summary>What comes in at one end is still seen going at the other: a copy rides out as far as new pieces grow on their way in.</summary>
-    private void ShowLeaving(AbstractGameBoardObject piece)
+    /// <summary>What comes in at one end is still seen going at the other.</summary>
+    private void ShowLeaving(BlockBase block)
+    {
+        ShowCopyLeaving(block);
+        if (block.layered is { } cover)
+            ShowCopyLeaving(cover);
+    }
+
+    /// <summary>It rides out as far as new pieces grow on their way in.</summary>
+    private void ShowCopyLeaving(AbstractGameBoardObject piece)
     {
         if (piece.Figure is not { } figure || GameEffectManager.Instance.Show(figure.Design.Name, piece.x, piece.y, BoardLayer.Blocks) is not { } copy)
             return;
