@@ -172,10 +172,10 @@ public sealed class DataManager : Singleton<DataManager>
     /// <summary>Another server, or one that has lost its players, may know less than the files here.</summary>
     private void KeepFormerPlayer(UserInfo next)
     {
-        UserInfo former = _userInfo.myInfo;
-        bool isOther = former.tr_uid.Length > 0 && former.tr_uid != next.tr_uid;
-        if (isOther || former.current_game_level > next.current_game_level)
-            _files.KeepAside($"former/{(former.tr_uid.Length > 0 ? former.tr_uid : "nameless")}", _userInfo, _episodeProgress, _specialEpisodeProgress);
+        string former = _userInfo.Owner;
+        bool isOther = former.Length > 0 && former != next.tr_uid;
+        if (isOther || _userInfo.myInfo.current_game_level > next.current_game_level)
+            _files.KeepAside($"former/{(former.Length > 0 ? former : "nameless")}", _userInfo, _episodeProgress, _specialEpisodeProgress);
     }
 
     /// <summary>Takes over the tables, but not the sound switches.</summary>

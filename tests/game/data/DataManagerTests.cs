@@ -54,6 +54,24 @@ public sealed class DataManagerTests
         }
     }
 
+    /// <summary>Whoever changes the account is sent to the title first, and has no number there.</summary>
+    [Fact]
+    public void The_files_of_each_player_whom_another_account_replaces_are_kept()
+    {
+        using (Start())
+        {
+            foreach (string id in (string[])["101", "102", "103"])
+            {
+                Assert.True(DataManager.Instance.SetUserDataFromServer(new UserInfoContainer { myInfo = { tr_uid = id, current_game_level = int.Parse(id) } }));
+                DataManager.Instance.BeginPlay();
+                DataManager.Instance.ResetUserInfo();
+            }
+        }
+
+        Assert.Equal([$"former/101/{UserFile}", $"former/102/{UserFile}"], _files.List("former").Where(static name => name.EndsWith(UserFile, StringComparison.Ordinal)).Order());
+        Assert.Contains("\"current_game_level\":101", _files.ReadText($"former/101/{UserFile}"), StringComparison.Ordinal);
+    }
+
     [Fact]
     public void A_user_file_cut_anywhere_is_kept_aside_and_a_new_player_takes_its_place()
     {
