@@ -9,7 +9,11 @@ public readonly record struct LevelGoal(char Category, int Kind, int Color, int 
 public sealed record LevelPreset(int Column, IReadOnlyList<BoardCellData> Blocks);
 
 /// <summary>The path is a run of the letters L, R, U and D.</summary>
-public sealed record LevelBelt(BoardPlace Start, string Path);
+public sealed record LevelBelt(BoardPlace Start, string Path)
+{
+    /// <summary>One for each direction, in the order of <see cref="BoardPlace.Step"/>.</summary>
+    internal const string Letters = "DRUL";
+}
 
 /// <summary>What a spawner sends besides ordinary blocks.</summary>
 public sealed record LevelGenerator(BoardPlace Place, IReadOnlyList<GeneratorChoice> Choices);
@@ -17,4 +21,8 @@ public sealed record LevelGenerator(BoardPlace Place, IReadOnlyList<GeneratorCho
 public sealed record GeneratorChoice(char Category, char KindLetter, GameBoardObjectParameter Parameter, int MaxCount, int Weight);
 
 /// <summary>Gold bars of one size; each pivot is an upper left cell.</summary>
-public sealed record LevelBarGroup(IReadOnlyList<BoardPlace> Pivots, int Width, int Height);
+public sealed record LevelBarGroup(IReadOnlyList<BoardPlace> Pivots, int Width, int Height)
+{
+    /// <summary>Only these have a picture.</summary>
+    internal static readonly (int Width, int Height)[] DrawnSizes = [(1, 1), (2, 1), (1, 2), (2, 2), (3, 2), (2, 3)];
+}

@@ -3,9 +3,6 @@ namespace Gildbrook.Contract.Levels.Checks;
 /// <summary>Every piece needs the room and the facts that it works with.</summary>
 internal static class PieceRules
 {
-    /// <summary>Columns and rows of the gold bars that are drawn.</summary>
-    private static readonly (int, int)[] _barSizes = [(1, 1), (1, 2), (2, 1), (2, 2), (2, 3), (3, 2)];
-
     public static IEnumerable<LevelProblem> Check(LevelView level) =>
         CheckCells(level).Concat(CheckPlates(level)).Concat(CheckBars(level)).Concat(CheckSpawners(level)).Concat(CheckBelts(level));
 
@@ -58,7 +55,7 @@ internal static class PieceRules
         {
             if (bar.Any(place => !place.IsOnGrid || !taken.Add(place)))
                 yield return new LevelProblem("a gold bar overlaps another or leaves the grid", bar[0], IsAdvice: true);
-            if (!_barSizes.Contains((Span(bar, static place => place.Column), Span(bar, static place => place.Row))))
+            if (!LevelBarGroup.DrawnSizes.Contains((Span(bar, static place => place.Column), Span(bar, static place => place.Row))))
                 yield return new LevelProblem("there is no picture of a gold bar of this size", bar[0], IsAdvice: true);
             if (!level.IsHidden(bar))
                 yield return new LevelProblem("a gold bar needs a cell with grass, or it never appears", bar[0], IsAdvice: true);
@@ -109,7 +106,7 @@ internal static class PieceRules
         yield return place;
         for (int i = 0; i < belt.Path.Length; i++)
         {
-            int way = "DRUL".IndexOf(belt.Path[i]);
+            int way = LevelBelt.Letters.IndexOf(belt.Path[i]);
             if (way < 0)
                 throw new LevelFormatException($"'{belt.Path[i]}' is no way of a belt");
             place = place.Step(way);
