@@ -26,7 +26,7 @@ public sealed class LocalServerHandler(
 
         string path = request.RequestUri!.AbsolutePath;
         if (request.Method == HttpMethod.Get)
-            return await Send(path, request, cancellation);
+            return await SendFile(path, request, cancellation);
 
         string body = request.Content is null ? request.RequestUri.Query.TrimStart('?') : await request.Content.ReadAsStringAsync(cancellation);
         // Troubles are those of the game's calls; other services have none.
@@ -44,7 +44,7 @@ public sealed class LocalServerHandler(
         };
     }
 
-    private async Task<HttpResponseMessage> Send(string path, HttpRequestMessage request, CancellationToken cancellation)
+    private async Task<HttpResponseMessage> SendFile(string path, HttpRequestMessage request, CancellationToken cancellation)
     {
         GameServer open = await findServer().WaitAsync(cancellation);
         if (open.FindFile(path) is not { } file)

@@ -1,4 +1,3 @@
-using Gildbrook.Contract.Home;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
 

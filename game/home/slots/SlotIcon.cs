@@ -11,6 +11,9 @@ public sealed class SlotIcon : Box
     public const float Width = PriceLabel.Width * SwayScale;
     public const float Height = ((FaceSize + PriceLabel.Height) / 2 + PriceDistance) * SwayScale;
 
+    /// <summary>From the middle of the icon to the lower edge of its price.</summary>
+    public const float Foot = (PriceDistance + (PriceLabel.Height / 2)) * SwayScale;
+
     private const float FaceSize = 132;
     private const float PriceDistance = 76;
     private const float SwayScale = 1.06f;

@@ -1,4 +1,3 @@
-using Gildbrook.Contract.Home;
 using Gildbrook.Game.Data;
 
 namespace Gildbrook.Game.Home.Slots;
@@ -12,10 +11,6 @@ public static class UISlotOutOfBoundaryChecker
 
     /// <summary>Whoever has won all levels has one more button at the right.</summary>
     private const float LastButtonTop = -205;
-    private const float IconWidth = 180;
-
-    /// <summary>From the middle of an icon to the lower edge of its price.</summary>
-    private const float IconFoot = 125;
 
     private static readonly Rect _boundary = new(new Vector2(-712, -420), new Vector2(712, 330));
 
@@ -28,11 +23,11 @@ public static class UISlotOutOfBoundaryChecker
         Vector2 place = Vector2.Clamp(position, _boundary.Min, _boundary.Max);
         if (!DataManager.IsInCareer)
             place.Y = Math.Min(place.Y, BelowGauge);
-        if (Math.Abs(place.X) + (IconWidth / 2) <= FreeFoot)
+        if (Math.Abs(place.X) + (PriceLabel.Width / 2) <= FreeFoot)
             return place;
 
         float buttons = place.X > 0 && DataManager.UserInfo.IsMaxLevelCleared() ? LastButtonTop : ButtonsTop;
-        return place with { Y = Math.Max(place.Y, buttons + IconFoot) };
+        return place with { Y = Math.Max(place.Y, buttons + SlotIcon.Foot) };
     }
 
     /// <summary>Moves what is lower than the tops of the buttons sideways between them.</summary>

@@ -1,4 +1,3 @@
-using Gildbrook.Contract.Home;
 using Gildbrook.Engine.Fonts;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
