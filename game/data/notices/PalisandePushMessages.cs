@@ -28,20 +28,13 @@ public static class PalisandePushMessages
             NotificationMessage("Push_Lives_Full", life.GetRemainTimeToFull());
         for (int day = 1; day <= Days; day++)
             NotificationMessage($"Push_Day_{day}", day * Day);
-        try
-        {
-            App.Current.Options.DataFiles.WriteText(FileName, RecordJson.Write(_schedule.Value));
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            App.Current.Log.Warning($"The notices can't be written: {exception.Message}");
-        }
+        ChangeFile(static files => files.WriteText(FileName, RecordJson.Write(_schedule.Value)));
     }
 
     public static void ClearAllNotifications()
     {
         _schedule.Value.notices.Clear();
-        App.Current.Options.DataFiles.Delete(FileName);
+        ChangeFile(static files => files.Delete(FileName));
     }
 
     /// <summary>Null while nothing is due. Each notice is answered once.</summary>
@@ -54,6 +47,19 @@ public static class PalisandePushMessages
         PushNotice due = notices[0];
         notices.RemoveAt(0);
         return due;
+    }
+
+    /// <summary>Another program may hold it. That is no reason to bother the player.</summary>
+    private static void ChangeFile(Action<IFileStore> change)
+    {
+        try
+        {
+            change(App.Current.Options.DataFiles);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            App.Current.Log.Warning($"The notices' file stays as it is: {exception.Message}");
+        }
     }
 
     private static void NotificationMessage(string term, int seconds) => _schedule.Value.notices.Add(new PushNotice

@@ -33,7 +33,12 @@ internal sealed class HeldFiles(IFileStore files) : IFileStore
         files.Move(name, newName);
     }
 
-    public void Delete(string name) => files.Delete(name);
+    public void Delete(string name)
+    {
+        if (IsPinned && files.Exists(name))
+            throw new IOException($"Somebody reads {name}.");
+        files.Delete(name);
+    }
 
     public IReadOnlyList<string> List(string folder) => files.List(folder);
 
