@@ -5,11 +5,23 @@ public static class EpisodeScreenShotCapture
 {
     public const string FilePathScreenShot = "episode_completed.png";
 
-    /// <param name="onComplete">Told the picture as PNG; null where there is no window.</param>
+    /// <param name="onComplete">Told the picture as PNG, also when it can't be kept; null where there is no window.</param>
     public static void TakeScreenShot(Action<byte[]?> onComplete) => App.Current.Screen.TakePicture(picture =>
     {
         if (picture is not null)
-            App.Current.Options.DataFiles.Write(FilePathScreenShot, picture);
+            Keep(picture);
         onComplete(picture);
     });
+
+    private static void Keep(byte[] picture)
+    {
+        try
+        {
+            App.Current.Options.DataFiles.Write(FilePathScreenShot, picture);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            App.Current.Log.Warning($"The picture of the room can't be kept: {exception.Message}");
+        }
+    }
 }
