@@ -64,17 +64,17 @@ internal sealed class ContainerFiles(AppOptions options)
     /// <summary>Keeps the files as they are on the disk beside the new ones, in a folder of that name.</summary>
     public void KeepAside(string folder, params ReadOnlySpan<DataContainerBase> containers)
     {
-        try
+        foreach (DataContainerBase container in containers)
         {
-            foreach (DataContainerBase container in containers)
+            try
             {
                 if (options.DataFiles.Read(container.FileName) is { } content)
                     options.DataFiles.Write($"{folder}/{container.FileName}", content);
             }
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            App.Current.Log.Exception(exception);
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+            {
+                App.Current.Log.Exception(exception);
+            }
         }
     }
 

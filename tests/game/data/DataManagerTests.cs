@@ -73,6 +73,21 @@ public sealed class DataManagerTests
     }
 
     [Fact]
+    public void All_files_of_a_replaced_player_are_kept_once_a_full_disk_has_room()
+    {
+        var disk = new HeldFiles(_files) { IsHeld = false };
+        using var app = new App(new AppOptions { DataFiles = new PatientFiles(disk), PackageFiles = new DiskFiles(ContentFolder.Path) });
+        DataManager.MyInfo.tr_uid = "101";
+        DataManager.Instance.BeginPlay();
+        disk.IsFull = true;
+        DataManager.Instance.SetUserDataFromServer(new UserInfoContainer { myInfo = { tr_uid = "102", current_game_level = 1 } });
+        disk.IsFull = false;
+
+        Assert.True(DataManager.Instance.TrySave());
+        Assert.Equal(3, _files.List("former/101").Count);
+    }
+
+    [Fact]
     public void A_user_file_cut_anywhere_is_kept_aside_and_a_new_player_takes_its_place()
     {
         using (Start())
