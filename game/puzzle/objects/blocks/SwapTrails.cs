@@ -30,10 +30,11 @@ public sealed class SwapTrails
         _back.Skin.Hide();
     }
 
+    /// <summary>Only the one that is to be seen.</summary>
     internal void Follow(Vector2 place)
     {
-        _there.Skin.LocalPosition = new Vector3(place, 0);
-        _back.Skin.LocalPosition = new Vector3(place, 0);
+        PoolItemContainer shown = _there.Skin.IsShown ? _there : _back;
+        shown.Skin.LocalPosition = new Vector3(place, 0);
     }
 
     private static PoolItemContainer Take(string template)
