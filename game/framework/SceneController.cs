@@ -1,3 +1,4 @@
+using Gildbrook.Engine.Logging;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Framework.Timing;
@@ -62,7 +63,7 @@ public sealed class SceneController : Component
         BackButtonHandler.Instance.RemoveAllEvents();
         UILoadingBlocker.Instance.Reset();
         TimeManager.Remove(DefineValues.SPECIAL_OFFER_TIMER);
-        _restarting.Value?.Invoke();
+        _restarting.Value.Raise(App.Current.Log);
         ReloadScene(EnumSceneNames._1_Login);
     }
 
@@ -82,7 +83,7 @@ public sealed class SceneController : Component
         _currentSceneName = next;
         SceneLoad load = App.Scenes.Load(next.ToString());
         yield return Wait.Until(() => load.IsDone);
-        _switched.Value?.Invoke();
+        _switched.Value.Raise(App.Log);
         _isSwitching = false;
         if (_reloadSceneName is not { } reload)
             yield break;

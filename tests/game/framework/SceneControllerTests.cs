@@ -47,6 +47,18 @@ public sealed class SceneControllerTests : IDisposable
         Assert.False(SceneController.IsSwitching);
     }
 
+    [Fact]
+    public void Scenes_go_on_changing_after_a_listener_has_failed()
+    {
+        AddController();
+        SceneController.Switched += static () => throw new InvalidOperationException("disk");
+        SceneController.SwitchScene(EnumSceneNames._1_Login);
+        _app.Tick(20);
+        SceneController.SwitchScene(EnumSceneNames._2_Lobby);
+        _app.Tick(20);
+        Assert.Equal(["_1_Login", "_2_Lobby"], _entered);
+    }
+
     private void AddController() =>
         _app.Scenes.Add(new SceneObject("DoNotDestroyObjects_Init") { new DoNotDestroyObjects(), new SceneController() });
 }
