@@ -1,4 +1,5 @@
 using Gildbrook.Engine.Input;
+using Gildbrook.Engine.Logging;
 
 namespace Gildbrook.Game.Framework.Popups;
 
@@ -65,7 +66,7 @@ public sealed class BackButtonHandler : Singleton<BackButtonHandler>
         while (_closeActions.Count > 0)
         {
             Action last = _closeActions[^1];
-            last();
+            last.Raise(App.Log);
             _closeActions.Remove(last);
         }
     }
@@ -76,7 +77,7 @@ public sealed class BackButtonHandler : Singleton<BackButtonHandler>
         {
             bool isPressed = App.Keys.Command == KeyCommand.Back;
             if (isPressed && _owners.Count > 0)
-                _owners[^1]();
+                _owners[^1].Raise(App.Log);
             else if (isPressed && !_isBlocked && !IsHeld && HandleBackKey())
                 yield return Wait.Seconds(PauseSeconds);
             yield return Wait.Frame;
@@ -95,11 +96,11 @@ public sealed class BackButtonHandler : Singleton<BackButtonHandler>
         {
             Action last = _closeActions[^1];
             _closeActions.RemoveAt(_closeActions.Count - 1);
-            last();
+            last.Raise(App.Log);
         }
         else if (current is null)
         {
-            _openOptions?.Invoke();
+            _openOptions.Raise(App.Log);
         }
 
         return true;

@@ -1,3 +1,5 @@
+using Gildbrook.Engine.Logging;
+
 namespace Gildbrook.Game.Framework.Popups;
 
 /// <summary>
@@ -145,7 +147,9 @@ public sealed class PopupManager
         _closing = null;
         if (!AreThereActivePopups)
             PopupLibrary.Instance?.HidePopupBackground();
-        popup.OnPopupClosed();
+        // Whatever goes wrong there, the popups that wait must come back.
+        Action tellClosed = popup.OnPopupClosed;
+        tellClosed.Raise(App.Current.Log);
         Discard(popup);
         if (GetActivePopup() is not null || !HasWaiting)
             return;

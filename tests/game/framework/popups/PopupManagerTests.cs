@@ -144,6 +144,39 @@ public sealed class PopupManagerTests : IDisposable
         Assert.False(PopupManager.Instance.AreThereActivePopups);
     }
 
+    [Fact]
+    public void The_popup_below_comes_back_after_whatever_waited_for_the_close_has_failed()
+    {
+        var below = PopupManager.Instance.ShowPopup<TestPopup>(_first);
+        var above = PopupManager.Instance.ShowPopup<TestPopup>(_second);
+        above.Closed = static () => throw new InvalidOperationException();
+        _app.Run(1);
+        above.Close();
+        _app.Run(1.5);
+        Assert.True(above.IsMissing());
+        Assert.True(below.Okay.Enabled);
+    }
+
+    [Fact]
+    public void The_back_key_still_works_after_something_that_it_should_close_has_failed()
+    {
+        BackButtonHandler.Instance.RegisterEvent(static () => throw new InvalidOperationException());
+        PressBack();
+        _app.Run(1);
+        PressBack();
+        Assert.Equal(1, _optionsOpened);
+    }
+
+    [Fact]
+    public void Everything_open_is_closed_though_one_part_of_it_fails()
+    {
+        bool isClosed = false;
+        BackButtonHandler.Instance.RegisterEvent(() => isClosed = true);
+        BackButtonHandler.Instance.RegisterEvent(static () => throw new InvalidOperationException());
+        BackButtonHandler.Instance.ExecuteAll();
+        Assert.True(isClosed);
+    }
+
     private void BuildRoom()
     {
         _background = new Image();
@@ -166,10 +199,14 @@ public sealed class PopupManagerTests : IDisposable
     {
         public Button Okay { get; } = new();
 
+        public Action? Closed { get; set; }
+
         public static SceneObject Build()
         {
             var popup = new TestPopup();
             return new Box("Popup", size: (500, 400)) { popup, new Box("Okay", size: (200, 100)) { popup.Okay } };
         }
+
+        public override void OnPopupClosed() => Closed?.Invoke();
     }
 }
