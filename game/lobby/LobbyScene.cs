@@ -81,7 +81,7 @@ public sealed class LobbyScene : Component
     /// <summary>A player who has begun something else already is left alone.</summary>
     private void ShowInitialPopUps()
     {
-        if (UILobbyMain.Instance!.IsAway || PopupManager.Instance.AreThereActivePopups || UILoadingBlocker.Instance.IsEnterFX())
+        if (UILobbyMain.Instance!.IsAway || PopupManager.Instance.AreThereActivePopups || UILoadingBlocker.Instance.IsEntering)
             AllInitialPopUpClosed();
         else
             _initialPopUpSequence.CheckStart(AllInitialPopUpClosed);
@@ -136,5 +136,5 @@ public sealed class LobbyScene : Component
 
     /// <summary>The player is at home, and nothing else is open or going on.</summary>
     private bool IsAbleToShowLeagueReward() =>
-        !this.IsMissing() && !UILobbyMain.Instance!.IsAway && !PopupManager.Instance.AreThereActivePopups && !UILoadingBlocker.Instance.IsEntering;
+        !this.IsMissing() && !UILobbyMain.Instance!.IsAway && !PopupManager.Instance.AreThereActivePopups && !UILoadingBlocker.Instance.IsBlocking;
 }

@@ -88,6 +88,9 @@ public sealed class UILoadingBlocker : Singleton<UILoadingBlocker>, ILateStep
         _doors.Play(level);
     }
 
+    /// <summary>The player can do nothing: something goes on that must not be disturbed.</summary>
+    public bool IsBlocking => _cover.IsShown;
+
     /// <summary>The way into a level is being shown.</summary>
     public bool IsEntering => _doors.AreShown;
 

@@ -2,6 +2,7 @@ using Gildbrook.Contract.Calls;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Data.Rooms;
+using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Lobby;
 using Gildbrook.Game.Lobby.Sale;
 using Gildbrook.Game.Tests.Data.Network;
@@ -57,6 +58,22 @@ public sealed class PlayerLoginTests : IDisposable
         for (int day = 0; SaleSystem.RemainSeconds == 0; day++)
             PassNight(day);
         Assert.Empty(_game.Errors);
+    }
+
+    [Fact]
+    public void Nobody_is_logged_in_anew_while_the_game_waits_for_something_else()
+    {
+        _game.StartInLobby();
+        _game.Run(10);
+        _game.ClosePopups();
+        _game.App.Clock.MoveCalendar(TimeSpan.FromDays(1));
+        UILoadingBlocker.Instance.WaitForAnswer();
+        _game.Run(10);
+        Assert.True(DataManager.Instance.IsOutdated);
+
+        UILoadingBlocker.Instance.CloseLoadingBlocker();
+        _game.Run(10);
+        Assert.False(DataManager.Instance.IsOutdated);
     }
 
     [Fact]
