@@ -7,7 +7,9 @@ namespace Gildbrook.Game.Framework.Screens;
 internal sealed class LevelEnterEffect : Box
 {
     private const string Enter = "ENTER";
-    private const float Length = 1.75f;
+
+    /// <summary>When they stand open again.</summary>
+    public const float Length = 1.75f;
 
     /// <summary>When the doors have closed; what lies behind them may change then.</summary>
     public const float Shut = 0.4f;

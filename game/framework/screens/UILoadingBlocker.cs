@@ -60,11 +60,7 @@ public sealed class UILoadingBlocker : Singleton<UILoadingBlocker>, ILateStep
     }
 
     /// <summary>Takes every input at once, but shows so only when the answer keeps the player waiting.</summary>
-    public void WaitForAnswer()
-    {
-        ShowLoadingBlocker(bHideLoadingAnimation: true);
-        _word = Object.TweenNothing(SecondsBeforeWord).OnEnd(() => ShowLoadingBlocker(bHideLoadingAnimation: false));
-    }
+    public void WaitForAnswer() => WaitForAnswer(SecondsBeforeWord);
 
     public void CloseLoadingBlocker()
     {
@@ -81,10 +77,10 @@ public sealed class UILoadingBlocker : Singleton<UILoadingBlocker>, ILateStep
         CloseLoadingBlocker();
     }
 
-    /// <summary>Plays the way into the level over the change of scenes.</summary>
+    /// <summary>Plays the way into the level over the change of scenes. Doors that open too early leave the player waiting.</summary>
     public void ShowGameEnterEffect(LevelDataByFNW level)
     {
-        ShowLoadingBlocker(bHideLoadingAnimation: true);
+        WaitForAnswer(LevelEnterEffect.Length + FadeSeconds);
         _doors.Play(level);
     }
 
@@ -119,6 +115,12 @@ public sealed class UILoadingBlocker : Singleton<UILoadingBlocker>, ILateStep
         _canvas.Add(_cover);
         _canvas.Add(_doors);
         Object.Add(_canvas);
+    }
+
+    private void WaitForAnswer(float secondsBeforeWord)
+    {
+        ShowLoadingBlocker(bHideLoadingAnimation: true);
+        _word = Object.TweenNothing(secondsBeforeWord).OnEnd(() => ShowLoadingBlocker(bHideLoadingAnimation: false));
     }
 
     private void ShowLook(bool isShown)

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Gildbrook.Contract.Levels;
 using Gildbrook.Engine;
+using Gildbrook.Engine.Figures;
 using Gildbrook.Engine.Input;
 using Gildbrook.Engine.Interface;
 using Gildbrook.Game.Framework.Popups;
@@ -39,6 +40,22 @@ public sealed class UILoadingBlockerTests : IDisposable
     {
         UILoadingBlocker.Instance.ShowGameEnterEffect(new LevelDataByFNW { difficulty = 0 });
         Assert.False(UILoadingBlocker.Instance.IsEnterFX());
+    }
+
+    [Fact]
+    public void Doors_that_have_opened_before_the_level_is_there_leave_a_sign_of_waiting()
+    {
+        UILoadingBlocker.Instance.ShowGameEnterEffect(new LevelDataByFNW { difficulty = 1 });
+        _app.Run(1.5);
+        Assert.False(IsSignShown());
+        _app.Run(1);
+        Assert.True(IsSignShown());
+
+        UILoadingBlocker.Instance.LetsLevelStart(static () => { });
+        _app.Run(1);
+        Assert.False(IsSignShown());
+
+        bool IsSignShown() => _app.Scenes.FindAll<Figure>().Any(static figure => figure.IsRunning && figure.Object.Name == "Wheel");
     }
 
     [Fact]
