@@ -6,6 +6,7 @@ using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Home.Tutorials;
 using Gildbrook.Game.Ingame.Popups;
 using Gildbrook.Game.Lobby;
+using Gildbrook.Game.Lobby.Lives;
 using Gildbrook.Game.Services.Ads;
 
 namespace Gildbrook.Game.Ingame.Start;
@@ -47,7 +48,10 @@ public class LevelStartPopup : StartPopup
 
         Close();
         TutorialManager.MoveNextStep(Enum_TutorialCode.FirstSlot);
-        LevelEntry.Enter(FenLarkGlobalDataStorage.Instance.loadLevelDataFNW!);
+        LevelDataByFNW level = FenLarkGlobalDataStorage.Instance.loadLevelDataFNW!;
+        // The time of lives without limit may have run out while the player chose.
+        if (!LevelEntry.Enter(level))
+            LifePopups.Show(() => LevelEntry.Enter(level));
     }
 
     protected Box Assemble(string name, bool hasBoosters)

@@ -42,6 +42,21 @@ public sealed class LevelStartTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_has_run_out_of_lives_while_he_chose_is_offered_more_and_goes_on_into_the_level()
+    {
+        Begin(level: 2);
+        Play();
+        _game.Run(2);
+        DataManager.LifeData.life_count = 0;
+        _game.App.Click("StartLevel");
+        _game.Run(2);
+        _game.App.Click("Claim");
+        _game.Run(4);
+        Assert.Equal((EnumSceneNames.Ingame, 4), (SceneController.ThisSceneName, DataManager.LifeData.life_count));
+        Assert.Empty(_game.Errors);
+    }
+
+    [Fact]
     public void A_restart_on_the_way_leaves_no_doors_and_takes_no_life()
     {
         Begin(level: 2);
