@@ -100,7 +100,7 @@ public sealed class UILobbyMain : Component
     /// <summary>The jewels are the player's already.</summary>
     public static void PlayJewelObtainEffect(int obtainJewel) => Instance?._topUIGroupInfo?.PlayJewelObtainEffect(obtainJewel);
 
-    /// <summary>Gives coins to a player who is in the lobby, and shows them come.</summary>
+    /// <summary>Gives coins to the player, and shows them come if he is in the lobby.</summary>
     public static void EarnCoin(int amount)
     {
         DataManager.MyInfo.EarnCoin(amount);

@@ -24,9 +24,10 @@ internal static class ClearCoinBoost
         else
             onCoins(0);
 
+        // The player may be home already.
         void Give(int extra)
         {
-            DataManager.MyInfo.EarnCoin(extra);
+            UILobbyMain.EarnCoin(extra);
             onCoins(extra);
         }
     });

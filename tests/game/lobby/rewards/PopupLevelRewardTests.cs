@@ -3,6 +3,7 @@ using Gildbrook.Engine.Interface;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Ingame;
+using Gildbrook.Game.Lobby;
 using Gildbrook.Game.Lobby.Rewards;
 using Gildbrook.Game.Services.Ads;
 using Gildbrook.Game.Tests.Data.Network;
@@ -46,6 +47,26 @@ public sealed class PopupLevelRewardTests : IDisposable
         _game.Run(20);
         Assert.Equal((known, known), (_game.Balance, ServedGame.Describe(DataManager.UserInfo)));
         Assert.Empty(_game.Errors);
+    }
+
+    [Fact]
+    public void Coins_for_an_ad_that_come_when_the_player_is_home_already_are_counted_there()
+    {
+        GoThrough(level: 30);
+        _game.SkipFirstSteps();
+        _game.StartInLobby();
+        _game.Run(10);
+        _game.ClosePopups();
+        Win(level: 30);
+        UILobbyMain.UpdateTopUIInfo();
+        int coins = DataManager.MyInfo.GetCoin();
+        _game.App.Click("AdCoins", seconds: 2);
+        _game.Run(4);
+        _game.App.Click("Close", seconds: 2);
+        _game.Run(10);
+        Assert.True(DataManager.MyInfo.GetCoin() > coins);
+        var counter = (Box)_game.App.Scenes.Find<UITopUIGroupInfo>()!.Object.Find("Coins")!.Find("Count")!;
+        Assert.Equal($"{DataManager.MyInfo.GetCoin():N0}", counter.Get<Label>()!.Text);
     }
 
     private string Shown => ((Box)_game.App.Scenes.Find<PopupLevelReward>()!.Object.Find("Amount")!).Get<Label>()!.Text;
