@@ -51,6 +51,13 @@ public sealed class PopupTutorial : PopUpForIngame
         _text.Text = LocalizationText.Show(page.Term);
         _number.Text = _pages.Count > 1 ? $"{_curPhase + 1} / {_pages.Count}" : "";
         _picture?.Destroy();
-        _frame.Add(_picture = page.Rows.Length > 0 ? new TutorialPicture(page) : new TutorialPanels());
+        _frame.Add(_picture = MakePicture(page));
+    }
+
+    private static Box MakePicture(TutorialPage page)
+    {
+        if (page.Tool is { } tool)
+            return new TutorialTool(tool);
+        return page.Rows.Length > 0 ? new TutorialPicture(page) : new TutorialPanels();
     }
 }

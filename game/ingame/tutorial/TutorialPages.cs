@@ -1,3 +1,5 @@
+using Gildbrook.Contract.Player;
+
 namespace Gildbrook.Game.Ingame.Tutorial;
 
 /// <summary>The pages of the levels that teach something, in the order of those levels.</summary>
@@ -27,11 +29,11 @@ public static class TutorialPages
             new("Tutorial_5_3", "-+", (0, 0), (1, 0), "  "),
         ],
         [
-            new("Tutorial_16_1", "H"),
+            new("Tutorial_16_1") { Tool = Enum_ItemIID.Hammer },
             new("Tutorial_16_2", "gyb/yWg/bgy", (1, 1), (1, 1), "gyb/y g/bgy"),
         ],
         [
-            new("Tutorial_41_1", "X"),
+            new("Tutorial_41_1") { Tool = Enum_ItemIID.Rocket_V },
             new("Tutorial_41_2", "gyb/yWg/bgy", (1, 1), (1, 1), "g b/   /b y"),
         ],
         [

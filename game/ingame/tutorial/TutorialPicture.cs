@@ -5,16 +5,17 @@ namespace Gildbrook.Game.Ingame.Tutorial;
 /// <summary>A little board on which a hand makes a move and what the page tells happens, over and over.</summary>
 internal sealed class TutorialPicture : Box
 {
+    public const float HandSize = 150;
+
+    /// <summary>From the tip of its finger to the middle of the hand, in hands.</summary>
+    public static readonly Vector2 Finger = new(0.255f, -0.433f);
+
     private const float Cell = 104;
     private const float Height = 340;
     private const float LargestScale = 1.5f;
-    private const float HandSize = 150;
     private const char Gone = ' ';
     private const char Truck = 'T';
     private const char FullTruck = 'F';
-
-    /// <summary>From the tip of its finger to the middle of the hand, in hands.</summary>
-    private static readonly Vector2 _finger = new(0.255f, -0.433f);
 
     private readonly TutorialPage _page;
     private readonly string[] _rows;
@@ -38,7 +39,7 @@ internal sealed class TutorialPicture : Box
         Add(_pieces);
         Add(_effects);
         float hand = HandSize / scale;
-        Vector2 finger = _finger * hand;
+        Vector2 finger = Finger * hand;
         _hand = new Box("Hand", size: (hand, hand), isShown: !DrivesItself) { new Image("tuto_hand") };
         Add(new Box("Finger", at: (finger.X, finger.Y)) { _hand });
         Add(new Player(this));
@@ -60,9 +61,7 @@ internal sealed class TutorialPicture : Box
         '^' => "special_boomerang",
         '@' => "special_rainbow",
         'W' => "obstacle_woodbox_1",
-        Truck or FullTruck => "obstacle_truck_right",
-        'H' => ItemPictures.Of((int)Contract.Player.Enum_ItemIID.Hammer),
-        _ => ItemPictures.Of((int)Contract.Player.Enum_ItemIID.Rocket_V),
+        _ => "obstacle_truck_right",
     };
 
     private static string EffectOf(char letter) => letter switch
