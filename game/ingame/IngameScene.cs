@@ -110,7 +110,7 @@ public sealed class IngameScene : Component, ILevelScreens
             {
                 App.Sound.PlayMusic(SoundNames.BGM_Ingame);
                 GameState.Instance.AddMoves(count);
-                _screen.FlyMoves(count);
+                _screen.FlyAddedMoves(count);
             },
             () => ReturnTo(onClosed));
     }

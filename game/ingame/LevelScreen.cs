@@ -58,6 +58,13 @@ public sealed class LevelScreen : Box
     /// <summary>Won moves fly from the middle to their counter.</summary>
     public void FlyMoves(int count, Action? onLanded = null) => WonMoves.Fly(this, count, _moves.Count, onLanded);
 
+    /// <summary>For moves that the level has already. Their counter leaves them out until they land or the next move is made.</summary>
+    public void FlyAddedMoves(int count)
+    {
+        _moves.Show(_state.CurrentMove - count);
+        FlyMoves(count, () => _moves.Show(_state.CurrentMove));
+    }
+
     private GoalView Watch(CollectData goal)
     {
         var view = new GoalView(GoalCount.Of(goal));
