@@ -14,12 +14,11 @@ internal sealed class ContainerFiles(AppOptions options)
     /// <summary>Files that another program kept from being read. What they hold must outlive this run.</summary>
     private readonly HashSet<string> _unread = [];
 
-    /// <summary>An empty container when neither can be read. A damaged file is kept under another name.</summary>
+    /// <summary>What a new player has when the own file can't be read. A damaged one is kept under another name.</summary>
     public T Read<T>()
         where T : DataContainerBase, new()
     {
-        var empty = new T();
-        string name = empty.FileName;
+        string name = new T().FileName;
         if (Read<T>(options.DataFiles, name, out Exception? fault) is { } own)
             return own;
 
@@ -33,10 +32,18 @@ internal sealed class ContainerFiles(AppOptions options)
             App.Current.Log.Warning($"{name} is damaged and kept as {options.DataFiles.SetAside(name)}: {Describe(fault)}");
         }
 
-        if (Read<T>(options.PackageFiles, $"{ShippedFiles.Folder}/{name}", out fault) is { } shipped)
+        return ReadShipped<T>();
+    }
+
+    /// <summary>What a new player has; an empty container when that can't be read either.</summary>
+    public T ReadShipped<T>()
+        where T : DataContainerBase, new()
+    {
+        var empty = new T();
+        if (Read<T>(options.PackageFiles, $"{ShippedFiles.Folder}/{empty.FileName}", out Exception? fault) is { } shipped)
             return shipped;
 
-        App.Current.Log.Warning($"The game was shipped without a readable {name}: {Describe(fault)}");
+        App.Current.Log.Warning($"The game was shipped without a readable {empty.FileName}: {Describe(fault)}");
         return empty;
     }
 

@@ -169,13 +169,19 @@ public sealed class DataManager : Singleton<DataManager>
         return true;
     }
 
-    /// <summary>Another server, or one that has lost its players, may know less than the files here.</summary>
+    /// <summary>Another server, or one that has lost its players, may know less than the files here. Another player begins with rooms of his own.</summary>
     private void KeepFormerPlayer(UserInfo next)
     {
         string former = _userInfo.Owner;
         bool isOther = former.Length > 0 && former != next.tr_uid;
         if (isOther || _userInfo.myInfo.current_game_level > next.current_game_level)
             _files.KeepAside($"former/{(former.Length > 0 ? former : "nameless")}", _userInfo, _episodeProgress, _specialEpisodeProgress);
+        if (!isOther)
+            return;
+
+        // His own are on their way. Should they not arrive, he must not play on in another's.
+        _episodeProgress = _files.ReadShipped<EpisodeProgressContainer>();
+        _specialEpisodeProgress = _files.ReadShipped<SpecialEpisodeProgressContainer>();
     }
 
     /// <summary>Takes over the tables, but not the sound switches.</summary>

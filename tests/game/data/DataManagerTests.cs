@@ -73,6 +73,19 @@ public sealed class DataManagerTests
     }
 
     [Fact]
+    public void Another_player_does_not_get_the_rooms_of_the_one_before()
+    {
+        using App app = Start();
+        DataManager.MyInfo.tr_uid = "101";
+        DataManager.EpisodeProgress.currentEpisodeCode = 10012;
+        foreach ((string id, int room) in ((string, int)[])[("101", 10012), ("102", 10011)])
+        {
+            DataManager.Instance.SetUserDataFromServer(new UserInfoContainer { myInfo = { tr_uid = id, current_game_level = 1 } });
+            Assert.Equal(room, DataManager.CurrentEpisodeCode);
+        }
+    }
+
+    [Fact]
     public void All_files_of_a_replaced_player_are_kept_once_a_full_disk_has_room()
     {
         var disk = new HeldFiles(_files) { IsHeld = false };
