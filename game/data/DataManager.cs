@@ -157,6 +157,8 @@ public sealed class DataManager : Singleton<DataManager>
             return false;
 
         KeepFormerPlayer(userData.myInfo);
+        if (IsReplacedBy(userData.myInfo))
+            EmptyRooms();
         (userData.lifeData, userData.statisticInfo) = (_userInfo.lifeData, _userInfo.statisticInfo);
         userData.myInfo.fb_user_name = _userInfo.myInfo.fb_user_name;
         // He is on his way home from a level, and the lobby shows what it has earned.
@@ -169,20 +171,22 @@ public sealed class DataManager : Singleton<DataManager>
         return true;
     }
 
-    /// <summary>Another server, or one that has lost its players, may know less than the files here. Another player begins with rooms of his own.</summary>
+    /// <summary>Another server, or one that has lost its players, may know less than the files here.</summary>
     private void KeepFormerPlayer(UserInfo next)
     {
         string former = _userInfo.Owner;
-        bool isOther = former.Length > 0 && former != next.tr_uid;
-        if (isOther || _userInfo.myInfo.current_game_level > next.current_game_level)
+        if (IsReplacedBy(next) || _userInfo.myInfo.current_game_level > next.current_game_level)
             _files.KeepAside($"former/{(former.Length > 0 ? former : "nameless")}", _userInfo, _episodeProgress, _specialEpisodeProgress);
-        if (!isOther)
-            return;
+    }
 
-        // His own are on their way. Should they not arrive, he must not play on in another's.
+    /// <summary>The next player's own rooms are on their way. Should they not arrive, he must not play on in another's.</summary>
+    private void EmptyRooms()
+    {
         _episodeProgress = _files.ReadShipped<EpisodeProgressContainer>();
         _specialEpisodeProgress = _files.ReadShipped<SpecialEpisodeProgressContainer>();
     }
+
+    private bool IsReplacedBy(UserInfo next) => _userInfo.Owner.Length > 0 && _userInfo.Owner != next.tr_uid;
 
     /// <summary>Takes over the tables, but not the sound switches.</summary>
     public void SetGameDataFromServer(GameInfoContainer gameData)
