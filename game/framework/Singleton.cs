@@ -35,7 +35,8 @@ public abstract class Singleton<T> : Component
 
     protected override void OnDestroyed()
     {
-        _instance.Value = null;
+        if (_instance.Value == this)
+            _instance.Value = null;
         App.Log.Info($"{typeof(T).FullName} was destroyed.");
     }
 

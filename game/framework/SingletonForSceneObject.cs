@@ -49,5 +49,9 @@ public abstract class SingletonForSceneObject<T> : Component
         TavrelAwake();
     }
 
-    protected override void OnDestroyed() => Release();
+    protected override void OnDestroyed()
+    {
+        if (_singletonInstance.Value == this)
+            Release();
+    }
 }

@@ -39,18 +39,18 @@ public sealed class SingletonTests : IDisposable
     }
 
     [Fact]
-    public void A_scene_manager_ends_with_the_scene_or_with_any_of_its_kind()
+    public void A_scene_manager_ends_with_its_scene_not_with_another_of_its_kind()
     {
         Local first = Local.Instance;
         Assert.Equal((nameof(Local), 1, 0), (first.Object.Name, first.AwakeCount, first.TermCount));
         Local second = SceneObject.Spawn("Second").Add(new Local());
         Assert.Same(first, Local.Instance);
         second.Object.DestroyNow();
-        Assert.Equal((0, 1, true), (second.AwakeCount, first.TermCount, first.IsMissing()));
+        Assert.Equal((0, 0, 0), (second.AwakeCount, second.TermCount, first.TermCount));
+        Assert.Same(first, Local.Instance);
 
-        Local third = Local.Instance;
         Switch();
-        Assert.Equal((1, false), (third.TermCount, Local.HasInstance));
+        Assert.Equal((1, false), (first.TermCount, Local.HasInstance));
     }
 
     private void Switch()
