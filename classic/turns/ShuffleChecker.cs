@@ -1,4 +1,4 @@
-using Gildbrook.Game.Framework.Events;
+using Gildbrook.Classic.Events;
 
 namespace Gildbrook.Classic.Turns;
 

@@ -44,7 +44,7 @@ public sealed class PopUpIngameItemShop : PopUpForIngame
         {
             ItemShopItem item = _items.Children[i].Get<ItemShopItem>()!;
             item.SetData(info, i);
-            item.AddEventListener(ItemShopItem.ITEM_BUY_COMPLETE, _ => CloseIfOpen());
+            item.Bought += CloseIfOpen;
         }
 
         if (DataManager.GameInfo.GetItemInfoDesc(iid) is not { } description)

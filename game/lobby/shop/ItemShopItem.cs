@@ -1,15 +1,13 @@
 using Gildbrook.Contract.Shop;
+using Gildbrook.Engine.Logging;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Framework;
-using Gildbrook.Game.Framework.Events;
 
 namespace Gildbrook.Game.Lobby.Shop;
 
 /// <summary>A row of the older item shop: one bundle of an item for jewels.</summary>
-public sealed class ItemShopItem : EventDispatcher
+public sealed class ItemShopItem : Component
 {
-    public const string ITEM_BUY_COMPLETE = "item_buy_complete";
-
     private readonly Image _icon = new() { KeepsShape = true };
     private readonly Label _txtCount = new("", Theme.ButtonSize, Theme.Ink);
     private readonly PlateButton _buy;
@@ -17,6 +15,9 @@ public sealed class ItemShopItem : EventDispatcher
     private int _bundleID;
 
     private ItemShopItem() => _buy = new PlateButton("Buy", Plate.Primary, LocalizationText.Show("Common_Button_Buy"), Buy, at: (160, 6), width: 420);
+
+    /// <summary>The player has the bundle.</summary>
+    public event Action? Bought;
 
     public static Box Build() => new ItemShopItem().MakeRow();
 
@@ -42,5 +43,5 @@ public sealed class ItemShopItem : EventDispatcher
         _buy,
     };
 
-    private void Buy() => ItemPurchase.Buy(_itemInfo, _bundleID, () => DispatchEvent(ITEM_BUY_COMPLETE));
+    private void Buy() => ItemPurchase.Buy(_itemInfo, _bundleID, () => Bought.Raise(App.Log));
 }

@@ -1,6 +1,6 @@
 using Gildbrook.Engine.Logging;
 
-namespace Gildbrook.Game.Framework.Events;
+namespace Gildbrook.Classic.Events;
 
 /// <summary>An <see cref="EventDispatcher"/> whose events carry something.</summary>
 public abstract class EventDispatcherGeneric<T> : Component

@@ -1,4 +1,4 @@
-namespace Gildbrook.Game.Framework.Events;
+namespace Gildbrook.Classic.Events;
 
 /// <summary>Listeners by the type of event, in the order of their adding. One that is added again keeps its place and is heard once.</summary>
 internal sealed class ListenerTable<TListener>

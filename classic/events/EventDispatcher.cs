@@ -1,13 +1,11 @@
 using Gildbrook.Engine.Logging;
 
-namespace Gildbrook.Game.Framework.Events;
+namespace Gildbrook.Classic.Events;
 
 /// <summary>A component that others listen to, by the type of event.</summary>
 public abstract class EventDispatcher : Component
 {
-    public const string CLOSE = "close";
     public const string COMPLETE = "complete";
-    public const string SELECT = "select";
 
     private readonly ListenerTable<Action<string>> _listeners = new();
 

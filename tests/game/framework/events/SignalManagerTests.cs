@@ -4,32 +4,12 @@ using Gildbrook.Game.Framework.Events;
 
 namespace Gildbrook.Game.Tests.Framework.Events;
 
-public sealed class EventTests : IDisposable
+public sealed class SignalManagerTests : IDisposable
 {
     private readonly App _app = new();
     private readonly List<string> _heard = [];
 
     public void Dispose() => _app.Dispose();
-
-    [Fact]
-    public void Each_dispatcher_tells_its_own_listeners_once_and_in_order()
-    {
-        var first = new Dispatcher();
-        var second = new Dispatcher();
-        SceneObject.Spawn("First").Add(first);
-        SceneObject.Spawn("Second").Add(second);
-        first.AddEventListener("close", Hear);
-        first.AddEventListener("close", type => _heard.Add($"then {type}"));
-        first.AddEventListener("close", Hear);
-        second.AddEventListener("close", _ => _heard.Add("other"));
-        first.DispatchEvent("close");
-        first.DispatchEvent("complete");
-        Assert.Equal(["close", "then close"], _heard);
-
-        second.AddEventListener("complete", Hear);
-        second.RemoveEventListener("complete", Hear);
-        Assert.False(second.HasEventListener("complete"));
-    }
 
     [Fact]
     public void Signals_pass_over_what_has_failed_or_gone()
@@ -53,8 +33,6 @@ public sealed class EventTests : IDisposable
     private void Hear(string type) => _heard.Add(type);
 
     private void HearNumber(int number) => _heard.Add($"{number}");
-
-    private sealed class Dispatcher : EventDispatcher;
 
     private sealed class Listener(List<string> heard) : Component
     {

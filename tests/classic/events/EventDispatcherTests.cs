@@ -1,0 +1,36 @@
+using Gildbrook.Classic.Events;
+using Gildbrook.Engine.Scenes;
+
+namespace Gildbrook.Classic.Tests.Events;
+
+public sealed class EventDispatcherTests : IDisposable
+{
+    private readonly App _app = new();
+    private readonly List<string> _heard = [];
+
+    public void Dispose() => _app.Dispose();
+
+    [Fact]
+    public void Each_dispatcher_tells_its_own_listeners_once_and_in_order()
+    {
+        var first = new Dispatcher();
+        var second = new Dispatcher();
+        SceneObject.Spawn("First").Add(first);
+        SceneObject.Spawn("Second").Add(second);
+        first.AddEventListener("close", Hear);
+        first.AddEventListener("close", type => _heard.Add($"then {type}"));
+        first.AddEventListener("close", Hear);
+        second.AddEventListener("close", _ => _heard.Add("other"));
+        first.DispatchEvent("close");
+        first.DispatchEvent("complete");
+        Assert.Equal(["close", "then close"], _heard);
+
+        second.AddEventListener("complete", Hear);
+        second.RemoveEventListener("complete", Hear);
+        Assert.False(second.HasEventListener("complete"));
+    }
+
+    private void Hear(string type) => _heard.Add(type);
+
+    private sealed class Dispatcher : EventDispatcher;
+}
