@@ -11,7 +11,6 @@ using Gildbrook.Engine.Storage;
 using Gildbrook.Engine.Time;
 using Gildbrook.Engine.Tweens;
 using Gildbrook.Engine.Web;
-using R3;
 
 namespace Gildbrook.Engine;
 
@@ -34,8 +33,6 @@ public sealed class App : IDisposable
     private bool _isTicking;
     private bool _isDisposed;
 
-    static App() => ObservableSystem.RegisterUnhandledExceptionHandler(Report);
-
     public App(AppOptions? options = null)
     {
         Options = options ?? new AppOptions();
@@ -48,7 +45,6 @@ public sealed class App : IDisposable
         Pictures = new PictureBook(Options.Pictures, Log);
         Web = new WebClient(this, Options.Web);
         Downloads = new DownloadStore(this);
-        Timers = new Timers(this);
         Routines = new RoutineRunner(this);
         Tweens = new TweenRunner(this);
         Figures = new FigureRunner(Clock);
@@ -71,7 +67,6 @@ public sealed class App : IDisposable
     public PictureBook Pictures { get; }
     public WebClient Web { get; }
     public DownloadStore Downloads { get; }
-    public Timers Timers { get; }
     public SceneStage Scenes { get; }
     public SoundDesk Sound { get; }
     public PointerQueue Pointer { get; }
@@ -194,15 +189,6 @@ public sealed class App : IDisposable
         return ref _slots[index];
     }
 
-    /// <summary>Exceptions of reactive listeners reach the app that they ran in.</summary>
-    private static void Report(Exception exception)
-    {
-        if (_current is { } app)
-            app.Log.Exception(exception);
-        else
-            Console.Error.WriteLine(exception);
-    }
-
     private void Tick()
     {
         Clock.BeginTick(_realTime - _owedTime);
@@ -216,7 +202,6 @@ public sealed class App : IDisposable
         Steps.RunFixedSteps();
         Steps.RunFrameSteps();
         Routines.Run(RoutinePhase.Frame);
-        Timers.Run();
         Tweens.Run();
         Figures.Run();
         Steps.RunLateSteps();

@@ -6,7 +6,6 @@ using Gildbrook.Game.Framework.Events;
 using Gildbrook.Game.Ingame;
 using Gildbrook.Game.Lobby;
 using Gildbrook.Game.Lobby.Events;
-using R3;
 
 namespace Gildbrook.Classic.Screens;
 
@@ -94,12 +93,18 @@ public sealed class UIIngameMain : Box
     {
         protected override void OnCreated()
         {
-            display._store.moveCount.Subscribe(display.ShowMoves).AddTo(this);
-            display._store.ticketCount.Subscribe(display.ShowTickets).AddTo(this);
+            display.ShowMoves(display._store.moveCount.Value);
+            display.ShowTickets(display._store.ticketCount.Value);
+            display._store.moveCount.Changed += display.ShowMoves;
+            display._store.ticketCount.Changed += display.ShowTickets;
             SignalManager<GoalCollectingData>.AddListener(SignalTypes.UPDATE_GOAL_BLOCK_DISPLAY, display.UpdateDisplay);
         }
 
-        protected override void OnDestroyed() =>
+        protected override void OnDestroyed()
+        {
+            display._store.moveCount.Changed -= display.ShowMoves;
+            display._store.ticketCount.Changed -= display.ShowTickets;
             SignalManager<GoalCollectingData>.RemoveListener(SignalTypes.UPDATE_GOAL_BLOCK_DISPLAY, display.UpdateDisplay);
+        }
     }
 }

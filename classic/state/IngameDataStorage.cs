@@ -3,7 +3,6 @@ using Gildbrook.Contract.Calls;
 using Gildbrook.Contract.Player;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework.Events;
-using R3;
 
 namespace Gildbrook.Classic.State;
 
@@ -19,10 +18,10 @@ public sealed class IngameDataStorage : SingletonForSceneObject<IngameDataStorag
 
     public int currentGameModeID => loadedLevelData.game_mode;
 
-    public ReactiveProperty<int> moveCount { get; } = new(0);
+    public WatchedCount moveCount { get; } = new();
 
     /// <summary>Tickets of the limited-time event gathered in this level.</summary>
-    public ReactiveProperty<int> ticketCount { get; } = new(0);
+    public WatchedCount ticketCount { get; } = new();
 
     /// <summary>What the level asks for, by goal code, in its order.</summary>
     public IReadOnlyDictionary<string, int> goalBlocks => Tables.goalBlocks;
@@ -154,12 +153,6 @@ public sealed class IngameDataStorage : SingletonForSceneObject<IngameDataStorag
         (record.t_3, record.t_3_count) = GoalAt(2);
         (record.t_4, record.t_4_count) = GoalAt(3);
         BigQueriesDatas.Add(record);
-    }
-
-    protected override void Term()
-    {
-        moveCount.Dispose();
-        ticketCount.Dispose();
     }
 
     private (string Code, int Left) GoalAt(int index) =>

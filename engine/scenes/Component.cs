@@ -12,7 +12,6 @@ public abstract class Component
     private bool _isCreated;
     private bool _isEnabledTold;
     private SceneObject? _object;
-    private List<IDisposable>? _owned;
 
     /// <summary>The object this component was added to.</summary>
     public SceneObject Object => _object ?? throw new InvalidOperationException($"{GetType().Name} belongs to no object yet.");
@@ -155,18 +154,8 @@ public abstract class Component
 
         if (_isCreated)
             Guard(static component => component.OnDestroyed());
-        for (int i = 0; i < _owned?.Count; i++)
-            _owned[i].Dispose();
         Life = Life.Gone;
         App.Steps.HasGone = true;
-    }
-
-    internal void Own(IDisposable item)
-    {
-        if (Life == Life.Gone)
-            item.Dispose();
-        else
-            (_owned ??= []).Add(item);
     }
 
     internal void Guard(Action<Component> hook)

@@ -1,7 +1,6 @@
-using System.Text.Json.Serialization;
+using Gildbrook.Engine.Logging;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data.Network;
-using R3;
 
 namespace Gildbrook.Game.Data;
 
@@ -10,11 +9,10 @@ public sealed class GameLevelDataContainer : LevelDataToSave
 {
     private const int MaxLevelCountAtOnce = 300;
 
-    /// <summary>Tells of each level that was fetched singly.</summary>
-    [JsonIgnore]
-    public readonly Subject<LevelDataByFNW> levelDataFromServerSubject = new();
-
     private LevelDataByFNW? _lastDownloadedLevelData;
+
+    /// <summary>A level was fetched singly.</summary>
+    public event Action? levelDataFromServerSubject;
 
     /// <summary>-1 when there are none; likewise below.</summary>
     public int minLevelStored => levelDataList.Count > 0 ? levelDataList.Min(static level => level.gid) : -1;
@@ -39,7 +37,7 @@ public sealed class GameLevelDataContainer : LevelDataToSave
     public void UpdateLevelData(LevelDataByFNW newData)
     {
         _lastDownloadedLevelData = newData;
-        levelDataFromServerSubject.OnNext(newData);
+        levelDataFromServerSubject.Raise(App.Current.Log);
     }
 
     /// <summary>The levels at hand can't be trusted: the next check fetches them all anew.</summary>

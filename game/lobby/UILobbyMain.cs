@@ -2,7 +2,6 @@ using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Effects;
-using R3;
 
 namespace Gildbrook.Game.Lobby;
 
@@ -18,6 +17,7 @@ public sealed class UILobbyMain : Component
 
     private static readonly AppState<UILobbyMain?> _instance = new(static () => null);
 
+    private readonly GameLevelDataContainer _levels = DataManager.LevelData;
     private readonly Box _bottomObjects = new("Bottom", anchor: Anchor.Fill);
     private readonly Box _btnMaxLevel;
     private readonly Box _playWord = new("Word", at: (0, 36), size: (340, 44)) { new Label(LocalizationText.Show("Lobby_Button_Play"), 32, outline: Theme.OnGreen) };
@@ -152,11 +152,12 @@ public sealed class UILobbyMain : Component
     protected override void OnCreated()
     {
         _instance.Value = this;
-        DataManager.LevelData.levelDataFromServerSubject.Subscribe(_ => ShowLevel()).AddTo(this);
+        _levels.levelDataFromServerSubject += ShowLevel;
     }
 
     protected override void OnDestroyed()
     {
+        _levels.levelDataFromServerSubject -= ShowLevel;
         if (_instance.Value == this)
             _instance.Value = null;
     }

@@ -3,7 +3,6 @@ using System.Text;
 using Gildbrook.Engine.Routines;
 using Gildbrook.Engine.Scenes;
 using Gildbrook.Engine.Tweens;
-using R3;
 
 namespace Gildbrook.Engine.Tests;
 
@@ -19,18 +18,16 @@ public sealed class AppTests
         using var app = new App();
         long routineTick = 0;
         long tweenTick = 0;
-        long timerTick = 0;
         var probe = new Probe();
         SceneObject item = SceneObject.Spawn("Probe");
         item.Add(probe);
         probe.StartRoutine(WaitATenth());
         item.TweenLocalX(10, 0.1f).OnEnd(() => tweenTick = app.Clock.TickNumber);
-        Observable.Timer(TimeSpan.FromSeconds(0.1), app.Timers.TimeProvider).Subscribe(_ => timerTick = app.Clock.TickNumber);
 
         for (int i = 0; i < callsPerSecond; i++)
             app.Advance(1.0 / callsPerSecond);
 
-        Assert.Equal((5, 5, 5, 50), (routineTick, tweenTick, timerTick, app.Clock.TickNumber));
+        Assert.Equal((5, 5, 50), (routineTick, tweenTick, app.Clock.TickNumber));
 
         IEnumerator<Wait> WaitATenth()
         {
@@ -83,8 +80,6 @@ public sealed class AppTests
         item.TweenValue(() => 0, _ => throw new InvalidOperationException("tween"), 1, 0.1f);
         item.TweenNothing(0).OnEnd(() => throw new InvalidOperationException("tween end"));
         app.Post(() => throw new InvalidOperationException("arrival"));
-        Observable.Timer(TimeSpan.Zero, app.Timers.TimeProvider).Subscribe(_ => throw new InvalidOperationException("timer"));
-        Observable.EveryUpdate(app.Timers.FrameProvider).Take(1).Subscribe(_ => throw new InvalidOperationException("frame"));
 
         List<string> heard = [];
         app.Log.Written += _ => throw new InvalidOperationException("log listener");
@@ -94,7 +89,7 @@ public sealed class AppTests
         app.Tick(10);
         item.DestroyNow();
 
-        string[] expected = ["arrival", "start", "step", "routine", "timer", "frame", "tween", "tween end", "destroy"];
+        string[] expected = ["arrival", "start", "step", "routine", "tween", "tween end", "destroy"];
         Assert.Equal(expected, heard.Distinct().Select(static message => message.Split(": ")[1]));
         // A frame step is tried again in each tick.
         Assert.Equal(expected.Length + 9, heard.Count);
@@ -163,7 +158,6 @@ public sealed class AppTests
     {
         using var app = new App();
         SceneObject.Spawn("Wanderer").Add(new Wanderer());
-        Observable.Interval(TimeSpan.FromSeconds(1), app.Timers.TimeProvider).Subscribe(_ => app.Log.Info("Still here"));
         app.Tick(100);
         return new WeakReference(app);
     }

@@ -2,7 +2,6 @@ using Gildbrook.Engine.Figures;
 using Gildbrook.Engine.Routines;
 using Gildbrook.Engine.Scenes;
 using Gildbrook.Engine.Tweens;
-using R3;
 
 namespace Gildbrook.Engine.Tests;
 
@@ -13,15 +12,15 @@ public sealed class LifeCycleTests : IDisposable
 
     public static TheoryData<string, Action<Runner>, string> Table => new()
     {
-        { "nothing", static _ => { }, "routine tween Finished timer steps" },
-        { "hidden", static runner => runner.Object.Hide(), "tween Hidden timer" },
-        { "hidden for a moment", static runner => (runner.Object.IsShown, runner.Object.IsShown) = (false, true), "tween Hidden timer steps" },
-        { "below something hidden", static runner => runner.Object.Parent!.Hide(), "tween Hidden timer" },
-        { "destroyed", static runner => runner.Object.Destroy(), "Destroyed timer" },
-        { "destroyed at once", static runner => runner.Object.DestroyNow(), "Destroyed timer" },
+        { "nothing", static _ => { }, "routine tween Finished steps" },
+        { "hidden", static runner => runner.Object.Hide(), "tween Hidden" },
+        { "hidden for a moment", static runner => (runner.Object.IsShown, runner.Object.IsShown) = (false, true), "tween Hidden steps" },
+        { "below something hidden", static runner => runner.Object.Parent!.Hide(), "tween Hidden" },
+        { "destroyed", static runner => runner.Object.Destroy(), "Destroyed" },
+        { "destroyed at once", static runner => runner.Object.DestroyNow(), "Destroyed" },
         { "time scale 0", static runner => runner.App.Clock.TimeScale = 0, "steps" },
-        { "scene switch", static runner => runner.App.Scenes.Load("Next"), "Destroyed timer" },
-        { "scene switch, kept", SwitchAndKeep, "routine tween Finished timer steps" },
+        { "scene switch", static runner => runner.App.Scenes.Load("Next"), "Destroyed" },
+        { "scene switch, kept", SwitchAndKeep, "routine tween Finished steps" },
     };
 
     public void Dispose() => _app.Dispose();
@@ -44,7 +43,7 @@ public sealed class LifeCycleTests : IDisposable
         _app.Clock.TimeScale = 1;
         _app.Tick(10);
         if (happening == "time scale 0")
-            Assert.Equal("routine tween Finished timer steps", runner.Heard);
+            Assert.Equal("routine tween Finished steps", runner.Heard);
     }
 
     private static void SwitchAndKeep(Runner runner)
@@ -76,10 +75,9 @@ public sealed class LifeCycleTests : IDisposable
                 _clipEnd = reason.ToString();
                 _heard.Add(2);
             });
-            Observable.Timer(TimeSpan.FromSeconds(0.2), App.Timers.TimeProvider).Subscribe(_ => _heard.Add(3));
         }
 
-        private string Name(int thing) => thing switch { 0 => "routine", 1 => "tween", 2 => _clipEnd, _ => "timer" };
+        private string Name(int thing) => thing switch { 0 => "routine", 1 => "tween", _ => _clipEnd };
 
         private IEnumerator<Wait> WaitForSeconds()
         {

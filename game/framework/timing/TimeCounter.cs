@@ -1,5 +1,4 @@
 using Gildbrook.Engine.Logging;
-using R3;
 
 namespace Gildbrook.Game.Framework.Timing;
 
@@ -9,11 +8,19 @@ namespace Gildbrook.Game.Framework.Timing;
 /// </summary>
 public sealed class TimeCounter : IDisposable
 {
+    /// <summary>Countdowns outlive the scene that began them.</summary>
+    private static readonly AppState<SceneObject> _host = new(static () =>
+    {
+        SceneObject host = SceneObject.Spawn(nameof(TimeCounter));
+        host.Keep();
+        return host;
+    });
+
     private readonly App _app = App.Current;
     private readonly float _interval;
     private float _currentTime;
     private DateTimeOffset _endTime;
-    private IDisposable? _ticking;
+    private Tween _ticking;
     private bool _isPause;
     private Action<float>? _listeners;
 
@@ -30,7 +37,8 @@ public sealed class TimeCounter : IDisposable
     {
         _currentTime = time;
         FindEnd();
-        _ticking ??= Observable.Interval(TimeSpan.FromSeconds(_interval), _app.Timers.TimeProvider).Subscribe(_ => Tick());
+        if (!_ticking.IsRunning)
+            AwaitTick();
     }
 
     public void Start()
@@ -49,8 +57,7 @@ public sealed class TimeCounter : IDisposable
     /// <summary>Ends the countdown and forgets its listeners.</summary>
     public void Dispose()
     {
-        _ticking?.Dispose();
-        _ticking = null;
+        _ticking.Stop();
         _listeners = null;
         _currentTime = 0;
         _isPause = false;
@@ -58,8 +65,11 @@ public sealed class TimeCounter : IDisposable
 
     private void FindEnd() => _endTime = _app.Clock.UtcNow.AddSeconds(_currentTime);
 
+    private void AwaitTick() => _ticking = _host.Value.TweenNothing(_interval).OnEnd(Tick);
+
     private void Tick()
     {
+        AwaitTick();
         if (_isPause)
             return;
 

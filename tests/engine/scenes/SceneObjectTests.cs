@@ -1,6 +1,5 @@
 using System.Numerics;
 using Gildbrook.Engine.Scenes;
-using R3;
 
 namespace Gildbrook.Engine.Tests.Scenes;
 
@@ -119,18 +118,6 @@ public sealed class SceneObjectTests : IDisposable
         Expect("disabled item, destroyed item");
         Assert.Empty(item.Components);
         Assert.Null(_app.Scenes.Find<Witness>());
-    }
-
-    [Fact]
-    public void Subscriptions_end_with_their_owner()
-    {
-        Witness owner = SceneObject.Spawn("owner").Add(new Witness([]));
-        Observable.Interval(TimeSpan.FromSeconds(0.1), _app.Timers.TimeProvider).Subscribe(_ => _heard.Add("tick")).AddTo(owner);
-        _app.Tick(12);
-        owner.Object.DestroyNow();
-        Observable.Interval(TimeSpan.FromSeconds(0.1), _app.Timers.TimeProvider).Subscribe(_ => _heard.Add("late")).AddTo(owner);
-        _app.Tick(20);
-        Expect("tick, tick");
     }
 
     [Fact]

@@ -3,7 +3,9 @@ using Gildbrook.Contract.Home;
 using Gildbrook.Contract.Player;
 using Gildbrook.Engine;
 using Gildbrook.Engine.Input;
+using Gildbrook.Engine.Scenes;
 using Gildbrook.Engine.Storage;
+using Gildbrook.Engine.Tweens;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Delivery;
@@ -197,6 +199,24 @@ internal sealed class ServedGame : IDisposable
         public override DateTimeOffset GetUtcNow() => game.App.Clock.UtcNow;
 
         public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period) =>
-            game.App.Timers.TimeProvider.CreateTimer(callback, state, dueTime, period);
+            new Delay(dueTime, () => callback(state));
+    }
+
+    /// <summary>Runs an action once, whatever scene is there by then.</summary>
+    private sealed class Delay : ITimer
+    {
+        private readonly SceneObject _host = SceneObject.Spawn("Delay");
+
+        public Delay(TimeSpan time, Action action)
+        {
+            _host.Keep();
+            _host.TweenNothing((float)time.TotalSeconds).OnEnd(action);
+        }
+
+        public bool Change(TimeSpan dueTime, TimeSpan period) => throw new NotSupportedException();
+
+        public void Dispose() => _host.Destroy();
+
+        public ValueTask DisposeAsync() => throw new NotSupportedException();
     }
 }
