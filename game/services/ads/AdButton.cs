@@ -16,6 +16,8 @@ public static class AdButton
 
     private sealed class Watcher(Button button, RewardAd ad) : Component, IFrameStep
     {
+        protected override void OnCreated() => GoogleMobileAdsManager.Instance.InitAD();
+
         public void FrameStep(float seconds) => button.IsInteractable = ad.IsOffered;
     }
 }
