@@ -22,6 +22,9 @@ public sealed class App : IDisposable
 {
     private const int MaxTicksPerAdvance = 5;
 
+    /// <summary>A game that runs faster may take more of them, but its pictures still have to come.</summary>
+    private const int MaxFastTicksPerAdvance = 50;
+
     [ThreadStatic]
     private static App? _current;
 
@@ -94,6 +97,8 @@ public sealed class App : IDisposable
     /// <inheritdoc cref="AppOptions.HasAudience"/>
     public bool HasAudience => Options.HasAudience;
 
+    private int TicksPerAdvance => (int)Math.Clamp(MaxTicksPerAdvance * Clock.TimeScale, MaxTicksPerAdvance, MaxFastTicksPerAdvance);
+
     private double RealTickLength => Clock.TimeScale > 0 ? Clock.TickLength / Clock.TimeScale : Clock.TickLength;
 
     /// <summary>Makes this app the current one of the calling thread.</summary>
@@ -101,7 +106,8 @@ public sealed class App : IDisposable
 
     /// <summary>
     /// Lets the given real time pass, in seconds, as ticks of equal length. After a long pause at most five
-    /// ticks run and the rest of the time is dropped for everything but the real clock.
+    /// ticks run, or as many times more as the game runs faster, and the rest of the time is dropped for everything
+    /// but the real clock.
     /// </summary>
     public void Advance(double elapsed)
     {
@@ -112,11 +118,12 @@ public sealed class App : IDisposable
         Enter();
         _realTime += elapsed;
         _owedTime += elapsed;
-        if (_owedTime >= (MaxTicksPerAdvance + 1) * RealTickLength)
-            _owedTime = (MaxTicksPerAdvance * RealTickLength) + (_owedTime % RealTickLength);
+        int most = TicksPerAdvance;
+        if (_owedTime >= (most + 1) * RealTickLength)
+            _owedTime = (most * RealTickLength) + (_owedTime % RealTickLength);
 
         // The length is asked anew for each tick, since any may change the time scale.
-        for (int ran = 0; ran < MaxTicksPerAdvance && _owedTime >= RealTickLength - Clock.Tolerance; ran++)
+        for (int ran = 0; ran < most && _owedTime >= RealTickLength - Clock.Tolerance; ran++)
         {
             _owedTime -= RealTickLength;
             _isTicking = true;

@@ -123,6 +123,19 @@ public sealed class AppTests
         Assert.Equal(app.Options.StartTime.AddSeconds(3600.09), app.Clock.UtcNow, TimeSpan.FromSeconds(0.02));
     }
 
+    [Fact]
+    public void A_fast_game_takes_as_many_more_ticks_in_one_go_and_no_end_of_them()
+    {
+        using var app = new App();
+        app.Clock.TimeScale = 30;
+        app.Advance(1 / 60d);
+        Assert.Equal(25, app.Clock.TickNumber);
+
+        app.Clock.TimeScale = 9999;
+        app.Advance(1 / 60d);
+        Assert.Equal(75, app.Clock.TickNumber);
+    }
+
     /// <summary>The machine has slept, and its owner has travelled.</summary>
     [Fact]
     public void The_calendar_may_jump_while_the_game_stands()
