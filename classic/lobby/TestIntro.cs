@@ -1,6 +1,5 @@
 using Gildbrook.Classic.Lobby.AutoPlay;
 using Gildbrook.Classic.Screens;
-using Gildbrook.Engine.Input;
 using Gildbrook.Game;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
@@ -68,9 +67,16 @@ public sealed class TestIntro : Component
         _topBar.HideObjects(isConfirmItem: false);
     }
 
+    /// <summary>The number typed, with the first level for 0.</summary>
+    public void EndInputLevel(string text)
+    {
+        if (int.TryParse(text, out int level))
+            LoadGameData(Math.Max(level, 1));
+    }
+
     protected override void OnStarted()
     {
-        _inputLevel.Ended += OnTyped;
+        _inputLevel.Entered += EndInputLevel;
         CustomSceneManager.IS_FROM_TEST_LOBBY = true;
         _txtLoading.Text = "waiting";
         App.Sound.PlayMusic(SoundNames.BGM_Title);
@@ -116,12 +122,6 @@ public sealed class TestIntro : Component
             if (!_topBar.IsMissing())
                 _topBar.InitPeriod();
         });
-    }
-
-    private void OnTyped(string text)
-    {
-        if (App.Keys.Command == KeyCommand.Enter)
-            GoLevel();
     }
 
     private void CreateLevelButton()

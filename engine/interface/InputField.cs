@@ -43,6 +43,9 @@ public sealed class InputField : Component, IPointerSurface, IPressable, IFrameS
     /// <summary>Once when the editing ends.</summary>
     public event Action<string>? Ended;
 
+    /// <summary>After that, where Enter has ended it.</summary>
+    public event Action<string>? Entered;
+
     public int MaxLength { get; init; } = int.MaxValue;
 
     /// <summary>Which of the characters that can be shown may be typed; all when it is not set.</summary>
@@ -159,7 +162,11 @@ public sealed class InputField : Component, IPointerSurface, IPressable, IFrameS
             case KeyCommand.End:
                 MoveCaret(_text.Length);
                 break;
-            case KeyCommand.Enter or KeyCommand.Back:
+            case KeyCommand.Enter:
+                EndEditing();
+                Entered.Raise(_text, App.Current.Log);
+                break;
+            case KeyCommand.Back:
                 EndEditing();
                 break;
         }
