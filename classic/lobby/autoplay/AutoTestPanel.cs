@@ -28,10 +28,10 @@ public sealed class AutoTestPanel : DefaultPopup
         frame.Content.Add(new Box("Fields", at: (0, 70), size: (800, 460))
         {
             new Column { Gap = 18 },
-            MakeField("First level", settings.AutoPlayStartLevel, static value => FenLarkGlobalDataStorage.Instance.AutoPlayStartLevel = value),
-            MakeField("Last level", settings.AutoPlayEndLevel, static value => FenLarkGlobalDataStorage.Instance.AutoPlayEndLevel = value),
-            MakeField("Rounds", settings.AutoPlayRepeatCount, static value => FenLarkGlobalDataStorage.Instance.AutoPlayRepeatCount = value),
-            MakeField("Time scale", settings.AutoPlayTimeScale, static value => FenLarkGlobalDataStorage.Instance.AutoPlayTimeScale = value),
+            MakeField("First level", settings.AutoPlayStartLevel, value => settings.AutoPlayStartLevel = value),
+            MakeField("Last level", settings.AutoPlayEndLevel, value => settings.AutoPlayEndLevel = value),
+            MakeField("Rounds", settings.AutoPlayRepeatCount, value => settings.AutoPlayRepeatCount = value),
+            MakeField("Time scale", settings.AutoPlayTimeScale, value => settings.AutoPlayTimeScale = value),
         });
         frame.Content.Add(new ButtonRow(gap: 0) { new PlateButton("StartAutoPlay", Plate.Primary, "Start", popup.StartAutoPlay) });
         return new Box("AutoTestPanel") { frame, popup };
