@@ -15,6 +15,9 @@ public static class LocalizationText
 
     private static readonly NumberFormatInfo _germanNumbers = new() { NumberDecimalSeparator = ",", NumberGroupSeparator = "." };
 
+    /// <summary>The language's English name, as reports tell it.</summary>
+    public static string LanguageName => IsGerman ? "German" : "English";
+
     private static bool IsGerman => App.Current.Options.Language == "de";
 
     /// <summary>How numbers are written in the player's language.</summary>

@@ -1,6 +1,7 @@
 using Gildbrook.Contract.Calls;
 using Gildbrook.Contract.Classic;
 using Gildbrook.Contract.Player;
+using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.League;
 using Gildbrook.Game.Framework;
@@ -73,7 +74,7 @@ public static partial class AppEventManager
     {
         ["STEP"] = step,
         ["DEVICE_PLATFORM"] = Platform,
-        ["DEVICE_LANGUAGE"] = App.Current.Options.Language == "de" ? "German" : "English",
+        ["DEVICE_LANGUAGE"] = LocalizationText.LanguageName,
     });
 
     // Ads
