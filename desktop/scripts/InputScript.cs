@@ -144,7 +144,7 @@ public sealed class InputScript
     {
         if (play.IsPlayersTurn)
             play.PlayMove(_app.LooksRandom);
-        return play.Manager.currentState != IN_GAME_STATE.ENDING;
+        return play.Manager.getController<LevelResultChecker>().currentResult != CURRENT_LEVEL_RESULT.END;
     }
 
     /// <summary>The middle of the topmost button that can be pressed and stands in an object of this name.</summary>
