@@ -19,8 +19,11 @@ public sealed class TileWater : Tile
         int length = 1;
         while (IsWater(slot, length))
             length++;
-        Effector surface = EffectFactory.Instance.GetEffectByName("FX_BringdownWater", slot.Object);
-        surface.Object.LocalPosition = new Vector3((length - 1) / 2f, SurfaceY, 0);
+        // Its waves come in from outside and leave there.
+        var basin = new Box("Basin", at: ((length - 1) / 2f, 0), size: (length, 2)) { new Mask() };
+        slot.Object.Add(basin);
+        Effector surface = EffectFactory.Instance.GetEffectByName("FX_BringdownWater", basin);
+        surface.Object.LocalPosition = new Vector3(0, SurfaceY, 0);
         surface.Object.LocalScale = new Vector3(length / SurfaceCells, 1, 1);
         surface.Play();
     }

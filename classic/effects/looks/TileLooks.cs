@@ -23,18 +23,16 @@ internal static class TileLooks
         1.6f,
         [new("mark_exit") { Y = [(0, -18), (0.8f, -28, Ease.InOutQuad), (1.6f, -18, Ease.InOutQuad)], Scale = [(0, 0.34f)] }]);
 
-    /// <summary>Waves over nine cells. While they slide by one, the last sinks away and the next rises, so that no seam shows.</summary>
+    /// <summary>Waves over nine cells, and one more that comes in while all slide by one. The basin cuts off what lies outside.</summary>
     public static EffectDesign Water(EffectWords words)
     {
         const float Seconds = 2.4f;
         const int Cells = 9;
-        MovingPicture Wave(int number) => new("twa_wave")
+        return Make(Seconds, [.. Enumerable.Range(0, Cells + 1).Select(static number => new MovingPicture("twa_wave")
         {
             Position = new Vector2((number - ((Cells + 1) / 2f)) * 100, 0),
-            X = number == 0 ? [(0, 50), (Seconds, 100, Ease.Linear)] : number == Cells ? [(0, 0), (Seconds, 50, Ease.Linear)] : [(0, 0), (Seconds, 100, Ease.Linear)],
-            ScaleX = number == 0 ? [(0, 0), (Seconds, 1, Ease.Linear)] : number == Cells ? [(0, 1), (Seconds, 0, Ease.Linear)] : [],
-        };
-        return Make(Seconds, [.. Enumerable.Range(0, Cells + 1).Select(Wave)]);
+            X = [(0, 0), (Seconds, 100, Ease.Linear)],
+        })]);
     }
 
     private static EffectDesign Found(string picture, float scale, float cells) => Make(
