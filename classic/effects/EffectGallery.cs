@@ -23,11 +23,15 @@ internal sealed class EffectGallery : Box
         {
             SceneObject cell = new SceneObject("Cell") { new BoardSprite("floor_a") }.Place(new Vector2(0, 20), BlockBoard.PixelsPerCell);
             _places.Add((line, cell));
-            cells.Add(new Box("Place", size: (370, 340))
+            var place = new Box("Place", size: (370, 340))
             {
                 cell,
-                new Box("Name", at: (0, 16), size: (0, 30), Anchor.FillBottom) { new Label($"{line[0].Effect} {line[0].Trigger}", Theme.SmallestSize, Theme.Ink) { SmallestSize = 14 } },
-            });
+                new Box("Name", at: (0, 26), size: (-10, 44), Anchor.FillBottom) { new Label($"{line[0].Effect}\n{line[0].Trigger}", Theme.SmallestSize, Theme.Ink) { SmallestSize = 12 } },
+            };
+            // It darkens the whole screen.
+            if (line[0].Effect.StartsWith("FX_Block_WxW", StringComparison.Ordinal))
+                place.Add(new Mask());
+            cells.Add(place);
         }
 
         Add(new Player(_places));
