@@ -54,7 +54,7 @@ public sealed class GoalFlight : Pooled
     /// <summary>Something has reached its icon, whatever brought it there.</summary>
     public static void Land(string goalCode, Hold hold)
     {
-        IngameDataStorage.ShowCollected(goalCode);
+        IngameDataStorage.ShowCollected(goalCode, hasLanded: true);
         hold.Release();
     }
 }

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Gildbrook.Contract.Calls;
 using Gildbrook.Contract.Player;
+using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework.Events;
 
@@ -112,8 +113,8 @@ public sealed class IngameDataStorage : SingletonForSceneObject<IngameDataStorag
     }
 
     /// <summary>The display counts down.</summary>
-    public static void ShowCollected(string goalCode, int count = 1) =>
-        SignalManager<GoalCollectingData>.Notify(SignalTypes.UPDATE_GOAL_BLOCK_DISPLAY, new GoalCollectingData(goalCode, -count));
+    public static void ShowCollected(string goalCode, int count = 1, bool hasLanded = false) =>
+        SignalManager<GoalCollectingData>.Notify(SignalTypes.UPDATE_GOAL_BLOCK_DISPLAY, new GoalCollectingData(goalCode, -count, hasLanded));
 
     /// <summary>Nothing is left to collect.</summary>
     public void CompleteGoals()
@@ -142,7 +143,7 @@ public sealed class IngameDataStorage : SingletonForSceneObject<IngameDataStorag
             gid = loadedLevelData.gid,
             date = now.ToString("G", CultureInfo.InvariantCulture),
             session_id = player + now.ToString("yymmddhhmmss", CultureInfo.InvariantCulture),
-            nation = App.Options.Language,
+            nation = LocalizationText.LanguageName,
             platform = "android",
             move = moveCount.Value,
             obs_count = MapDataManager.Instance.GetAllObsCountForBigquery(),

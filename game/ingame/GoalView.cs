@@ -39,13 +39,17 @@ public sealed class GoalView : Box
     public Box Icon { get; }
 
     /// <summary>A piece has landed, or the goal has grown.</summary>
-    public void Change(int count)
+    /// <param name="hasLanded">False for what is counted where it breaks: that makes a sound of its own.</param>
+    public void Change(int count, bool hasLanded = true)
     {
         bool isNowComplete = count == 0 && !_tick.IsShown;
         Show(count);
         Icon.Bump(BumpScale, 0.25f);
         _sparks[_landedCount++ % _sparks.Length].Play();
-        App.Current.Sound.Play(isNowComplete ? SoundNames.SFX_UI_GET_GOAL_COMPLETE : SoundNames.SFX_UI_GET_GOAL);
+        if (isNowComplete)
+            App.Current.Sound.Play(SoundNames.SFX_UI_GET_GOAL_COMPLETE);
+        else if (hasLanded)
+            App.Current.Sound.Play(SoundNames.SFX_UI_GET_GOAL);
     }
 
     public void Show(int count)
