@@ -1,4 +1,5 @@
 using Gildbrook.Contract.Calls;
+using Gildbrook.Engine.Particles;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
@@ -6,6 +7,7 @@ using Gildbrook.Game.Framework.Events;
 using Gildbrook.Game.Ingame;
 using Gildbrook.Game.Lobby;
 using Gildbrook.Game.Lobby.Events;
+using EffectParts = Gildbrook.Game.Puzzle.Looks.EffectParts;
 
 namespace Gildbrook.Classic.Screens;
 
@@ -15,6 +17,9 @@ public sealed class UIIngameMain : Box
     private const float LeftColumn = -806;
     private const float GoalsRow = 74;
     private const int FewMoves = 5;
+    private const float SecondsPerWonMove = 0.25f;
+
+    private static readonly ParticleDesign _stars = EffectParts.Stars(12, 520);
 
     /// <summary>From the upper edge.</summary>
     private const float TicketsY = -854;
@@ -23,7 +28,13 @@ public sealed class UIIngameMain : Box
     private readonly MovesPanel _moves;
     private readonly Dictionary<string, (GoalView View, int Left)> _goals = [];
     private readonly LevelHost _host = new();
+
+    /// <summary>The tutorial's dark may have come while they fly.</summary>
+    private readonly Box _wonMoves = new("Won moves", anchor: Anchor.Fill) { new DrawGroup { Order = (int)BoardLayer.TutorialGuide + 1 } };
     private readonly BalanceCounter _tickets = new("Tickets", x: 1767, "icon_ticket");
+
+    /// <summary>Won moves that the counter doesn't show yet.</summary>
+    private int _movesToCome;
 
     public UIIngameMain(IngameDataStorage store, Action openOptions)
         : base("UIIngameMain", anchor: Anchor.Fill)
@@ -39,14 +50,20 @@ public sealed class UIIngameMain : Box
         _tickets.IsShown = PeriodEpisodeSystem.IsOnPeriodeEpisode();
         Add(_tickets);
         Add(new Box("Settings", at: (-LeftColumn, -406), size: (108, 108)) { new Image("button_settings"), new Button(openOptions) { ClickSound = SoundNames.SFX_Click } });
+        Add(_wonMoves);
         Add(new Watcher(this));
     }
 
     /// <summary>In the world.</summary>
     public Vector2 GoalsPlace => ToWorld(new Vector2(LeftColumn, GoalsRow));
 
-    /// <summary>Won moves fly from the middle to their counter.</summary>
-    public void FlyMoves(int count, Action onLanded) => WonMoves.Fly(this, count, _moves.Count, onLanded);
+    /// <summary>Won moves fly from the middle to their counter, which adds them one by one.</summary>
+    public void FlyMoves(int count, Action onLanded) => WonMoves.Fly(_wonMoves, count, _moves.Count, () =>
+    {
+        _movesToCome = count;
+        onLanded();
+        PlayAddMoveEffect(count);
+    });
 
     /// <summary>She makes room while she stands large beside a popup.</summary>
     public void ShowHost(bool isShown) => _host.Appear(isShown);
@@ -64,8 +81,22 @@ public sealed class UIIngameMain : Box
         return view;
     }
 
-    private void ShowMoves(int count)
+    private void PlayAddMoveEffect(int addMove)
     {
+        _moves.Count.Add(new Box("Stars") { new Particles(_stars) });
+        for (int i = 1; i <= addMove; i++)
+        {
+            this.TweenNothing(i * SecondsPerWonMove).OnEnd(() =>
+            {
+                _movesToCome--;
+                ShowMoves(_store.moveCount.Value);
+            });
+        }
+    }
+
+    private void ShowMoves(int total)
+    {
+        int count = Math.Max(total - _movesToCome, 0);
         _moves.Show(count);
         _host.IsWorried = count <= FewMoves && !_store.AreGoalsComplete;
         if (count <= FewMoves)
@@ -84,7 +115,7 @@ public sealed class UIIngameMain : Box
         (GoalView view, int left) = _goals[collected.code];
         left = Math.Max(left + collected.decreaseCount, 0);
         _goals[collected.code] = (view, left);
-        view.Change(left);
+        view.Change(left, collected.HasLanded);
         if (left == 0)
             _host.Cheer();
     }
