@@ -125,13 +125,13 @@ public sealed class HardItemManager : Component, IController
     private void Complete(Enum_ItemIID item)
     {
         _isUsing = false;
-        IngameDataStorage.Instance.CountItem(item);
         if (item == FreeItem)
         {
             FreeItem = null;
         }
         else
         {
+            IngameDataStorage.Instance.CountItem(item);
             DataManager.MyInfo.UpdateItemCount((int)item, -1);
             NetworkMessageFunctions.Net_IngameItemUse((int)item);
             Changed?.Raise(App.Log);

@@ -64,6 +64,7 @@ public sealed class ToolTests
             Assert.True(tools.UseItem(play.SlotAt(4, 4)));
             Assert.NotNull(play.Settle());
             Assert.Equal(left, DataManager.MyInfo.GetMyItemInfo((int)Enum_ItemIID.Hammer)!.item_cnt);
+            Assert.Equal(1 - left, IngameDataStorage.Instance.ingameItem1);
         }
     }
 
