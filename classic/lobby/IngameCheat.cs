@@ -1,4 +1,5 @@
 using System.Globalization;
+using Gildbrook.Classic.Tutorials;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework.Events;
 
@@ -62,8 +63,13 @@ public sealed class IngameCheat : Box
     /// <summary>Leaves one move, whatever its name says.</summary>
     public void MoveCountTo3() => IngameDataStorage.Instance.moveCount.Value = 1;
 
+    /// <summary>Whatever the player was about to do with a tool or a guide ends here.</summary>
     public void LevelClear()
     {
+        HardItemManager tools = GameManager.Instance.getController<HardItemManager>();
+        tools.Cancel();
+        tools.FreeItem = null;
+        App.Scenes.Find<TutorialManager>()?.Stop();
         IngameDataStorage.Instance.CompleteGoals();
         GameManager.Instance.executeLogic(LOGIC_SEQUENCE.LEVEL_RESULT_CHECK, default, needDelay: true);
     }

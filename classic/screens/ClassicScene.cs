@@ -57,7 +57,11 @@ public sealed class ClassicScene : IBoardScreens
         if (CustomSceneManager.IS_FROM_TEST_LOBBY)
             _app.Scenes.Add(new Canvas("Cheats", (int)BoardLayer.Display) { new IngameCheat() });
         AppEventManager.LevelBeingPlayed = new LevelBeingPlayed(level.gid, IngameDataStorage.Instance.GetCurrentGoalRemainCount);
-        BackButtonHandler.Instance.StartBackButtonEvent(manager.BtnPause);
+        BackButtonHandler.Instance.StartBackButtonEvent(() =>
+        {
+            if (!_tools.PutBack())
+                manager.BtnPause();
+        });
     }
 
     public bool AreCovering => PopupManager.Instance.AreThereActivePopups;

@@ -45,6 +45,16 @@ public sealed class HardItemBar : Box
     /// <summary>Lets the player try the tool whose turn it is, if any.</summary>
     public void OfferFreeTry(Action onEnd) => UIHardItemTutorialView.Check(_tools, _slots, onEnd);
 
+    /// <summary>False when no tool waits for its cell.</summary>
+    public bool PutBack()
+    {
+        if (_tools.SelectedItem is null)
+            return false;
+
+        _tools.Cancel();
+        return true;
+    }
+
     private void Press(ToolSlot slot)
     {
         if (!slot.IsAllowed)

@@ -47,6 +47,16 @@ public sealed class TutorialManager : Component, IFrameStep
         }
     }
 
+    /// <summary>The level has ended before its steps did.</summary>
+    public void Stop()
+    {
+        _steps.Clear();
+        _onTutorialComplete = null;
+        _isWaitWhileDrop = false;
+        if (CurrentData is not null)
+            CompleteCurrentTutorial();
+    }
+
     void IFrameStep.FrameStep(float seconds)
     {
         if (CurrentData is { is_action: 1 } && !_turns.IS_TURN_COMPLETE)

@@ -1,3 +1,4 @@
+using Gildbrook.Classic.Lobby;
 using Gildbrook.Contract.Player;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
@@ -60,6 +61,9 @@ internal sealed class UIHardItemTutorialView : Component
     {
         if (!DataManager.UserInfo.tutorialIngameProgressList.Contains(code) || DataManager.GameInfo.GetIngameTutorialDataByTid((int)code) is not { } tutorial)
             return false;
+        // Developers see one with each level, for the player's own doesn't change.
+        if (CustomSceneManager.IS_FROM_TEST_LOBBY)
+            return true;
         if (level <= tutorial.gid)
             return level == tutorial.gid;
 
@@ -68,9 +72,10 @@ internal sealed class UIHardItemTutorialView : Component
             && DataManager.GameInfo.GetTargetTutorials(level).TrueForAll(other => other.tid == tutorial.tid);
     }
 
+    /// <summary>Also when it is on offer no more.</summary>
     private void EndOnceTaken()
     {
-        if (_tools.SelectedItem is null)
+        if (_tools.SelectedItem is null && _tools.FreeItem is not null)
             return;
 
         _lift.Destroy();
