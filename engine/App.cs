@@ -208,12 +208,11 @@ public sealed class App : IDisposable
         Screen.DispatchPointer();
         Steps.RunFixedSteps();
         Steps.RunFrameSteps();
-        Routines.Run(RoutinePhase.Frame);
+        Routines.Run();
         Tweens.Run();
         Figures.Run();
         Steps.RunLateSteps();
         Layouts.Run();
-        Routines.Run(RoutinePhase.EndOfFrame);
         Scenes.EndTick();
         Sound.EndTick();
     }

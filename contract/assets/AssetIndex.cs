@@ -53,10 +53,6 @@ public sealed class PictureRecord
     public float Width;
     public float Height;
 
-    /// <summary>The canvas's upper left corner in the room that the picture was drawn for; 0 for all others.</summary>
-    public float Left;
-    public float Top;
-
     /// <summary>Left, top, right, bottom of a plate, in units; empty for an ordinary picture.</summary>
     public float[] Borders = [];
 

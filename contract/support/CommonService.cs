@@ -1,6 +1,6 @@
 namespace Gildbrook.Contract.Support;
 
-/// <summary>What all games of the house ask the same service: who helps, which other game to show, which group a player is in.</summary>
+/// <summary>What all games of the house ask the same service: who helps and which other game to show.</summary>
 public static class CommonService
 {
     public const string Path = "/common/api.php";
@@ -11,7 +11,6 @@ public static class CommonService
     public const string CommandField = "cmd";
     public const string HelpCommand = "get_helper_info";
     public const string PromotionCommand = "get_xpm_info";
-    public const string GroupCommand = "get_idfa_info";
 }
 
 /// <summary>The service's answers, as authored.</summary>
@@ -19,7 +18,6 @@ public sealed class CommonServiceAnswers
 {
     public HelperInfo help = new();
     public CrosspromotionResponse promotion = new();
-    public IDFAResponse group = new();
 }
 
 /// <summary>How players of some countries get help.</summary>
@@ -61,18 +59,6 @@ public sealed class CrosspromotionData
     /// <summary>An address, or a path below the one from which all downloads come; likewise below.</summary>
     public string banner_image = "";
     public string icon_image = "";
-}
-
-public sealed class IDFAResponse
-{
-    public bool success;
-    public List<IDFAResponseData> data = [];
-}
-
-public sealed class IDFAResponseData
-{
-    public string user_group = "";
-    public string pop_loc = "";
 }
 
 /// <summary>Where the asker is.</summary>

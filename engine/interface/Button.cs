@@ -69,8 +69,6 @@ public class Button : Component, IPointerSurface, IPressable
         Clicked.Raise(App.Current.Log);
     }
 
-    public void RemoveAllListeners() => Clicked = null;
-
     /// <summary>By the box at rest: pressed near its edge, the shrunken one would slip away from under the pointer.</summary>
     public bool Covers(Vector2 worldPoint)
     {

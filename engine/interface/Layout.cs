@@ -27,12 +27,7 @@ public abstract class Layout : Component
         child.LocalPosition = new Vector3(topLeft.X - rect.Min.X, topLeft.Y - rect.Max.Y, child.LocalPosition.Z);
     }
 
-    private protected static float Share(Packing packing) => packing switch
-    {
-        Packing.Start => 0,
-        Packing.Centre => 0.5f,
-        _ => 1,
-    };
+    private protected static float Share(Packing packing) => packing == Packing.Start ? 0 : 0.5f;
 
     internal void Ask()
     {

@@ -2,12 +2,11 @@ using System.Numerics;
 
 namespace Gildbrook.Engine.Interface;
 
-/// <summary>Where things go that leave room in their box: at its left or top, in the middle, or at the other end.</summary>
+/// <summary>Where things go that leave room in their box: at its left or top, or in the middle.</summary>
 public enum Packing
 {
     Start,
     Centre,
-    End,
 }
 
 /// <summary>Room left free along the edges of a box.</summary>

@@ -2,12 +2,6 @@ using Gildbrook.Engine.Scenes;
 
 namespace Gildbrook.Engine.Routines;
 
-internal enum RoutinePhase
-{
-    Frame,
-    EndOfFrame,
-}
-
 /// <summary>Steps spread over time, written as an iterator. The handle is never used again for another run.</summary>
 public sealed class Routine
 {
@@ -44,12 +38,10 @@ public sealed class Routine
 
     internal bool IsWaitingFor(Routine other) => IsRunning && !_isStepping && _wait.Routine == other;
 
-    internal bool IsDue(RoutinePhase phase)
+    internal bool IsDue()
     {
         App app = _host.App;
-        if (_wait.Kind == WaitKind.EndOfFrame)
-            return phase == RoutinePhase.EndOfFrame;
-        if (phase != RoutinePhase.Frame || app.Clock.TickNumber <= _waitingSince)
+        if (app.Clock.TickNumber <= _waitingSince)
             return false;
 
         return _wait.Kind switch

@@ -22,7 +22,7 @@ internal sealed class RoutineRunner(App app)
         return routine;
     }
 
-    public void Run(RoutinePhase phase)
+    public void Run()
     {
         int count = _routines.Count;
         for (int i = 0; i < count; i++)
@@ -30,12 +30,11 @@ internal sealed class RoutineRunner(App app)
             Routine routine = _routines[i];
             if (!routine.IsRunning)
                 routine.Stop();
-            else if (routine.IsDue(phase) && routine.IsRunning)
+            else if (routine.IsDue() && routine.IsRunning)
                 Step(routine, i);
         }
 
-        if (phase == RoutinePhase.EndOfFrame)
-            _routines.RemoveAll(static routine => routine.HasEnded);
+        _routines.RemoveAll(static routine => routine.HasEnded);
     }
 
     public void StopAll()

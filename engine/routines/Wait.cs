@@ -4,7 +4,6 @@ internal enum WaitKind
 {
     Frame,
     Seconds,
-    EndOfFrame,
     Condition,
     Routine,
 }
@@ -22,9 +21,6 @@ public readonly struct Wait
 
     /// <summary>Goes on in the next tick.</summary>
     public static Wait Frame => new(WaitKind.Frame);
-
-    /// <summary>Goes on when the current tick has laid everything out; at the end of the next one if that has begun.</summary>
-    public static Wait EndOfFrame => new(WaitKind.EndOfFrame);
 
     internal WaitKind Kind { get; }
     internal float Duration { get; }

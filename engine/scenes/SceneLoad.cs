@@ -10,8 +10,5 @@ public sealed class SceneLoad
     /// <summary>The switch waits until this is set.</summary>
     public bool MayEnter { get; set; } = true;
 
-    /// <summary>0 to 1; stands at 0.9 while the scene may not enter.</summary>
-    public float Progress { get; internal set; }
-
     public bool IsDone { get; internal set; }
 }

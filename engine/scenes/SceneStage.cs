@@ -57,12 +57,8 @@ public sealed class SceneStage
     internal void EndTick()
     {
         BuryDoomed();
-        if (_load is { } load)
-        {
-            load.Progress = 0.9f;
-            if (load.MayEnter)
-                Enter(load);
-        }
+        if (_load is { MayEnter: true } load)
+            Enter(load);
 
         _app.Steps.ForgetGone();
     }
@@ -103,7 +99,6 @@ public sealed class SceneStage
             _app.Log.Error($"There is no scene named {load.SceneName}.");
         }
 
-        load.Progress = 1;
         load.IsDone = true;
     }
 

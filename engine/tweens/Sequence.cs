@@ -41,8 +41,6 @@ public sealed class Sequence
 
     public Sequence AppendPause(float seconds) => Append(_host.TweenNothing(seconds));
 
-    public Sequence AppendAction(Action action) => Append(_host.TweenNothing(0).OnEnd(action));
-
     public Sequence OnEnd(Action action)
     {
         Ended += action;

@@ -14,8 +14,6 @@ public sealed class TLog(string sTag, bool logEnable)
             App.Current.Log.Info(msg, _tag);
     }
 
-    public void Log(string format, params object[] args) => Log(string.Format(CultureInfo.InvariantCulture, format, args));
-
     public void LogError(string msg) => App.Current.Log.Error(msg, _tag);
 
     public void LogError(string format, params object[] args) => LogError(string.Format(CultureInfo.InvariantCulture, format, args));

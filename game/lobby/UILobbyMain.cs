@@ -95,8 +95,6 @@ public sealed class UILobbyMain : Component
             onEnd();
     }
 
-    public static void UpdateCashInfo() => Instance?._topUIGroupInfo?.UpdateCashInfo();
-
     /// <summary>The jewels are the player's already.</summary>
     public static void PlayJewelObtainEffect(int obtainJewel) => Instance?._topUIGroupInfo?.PlayJewelObtainEffect(obtainJewel);
 

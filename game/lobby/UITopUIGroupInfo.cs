@@ -96,7 +96,7 @@ public sealed class UITopUIGroupInfo : Component
     public void UpdateInfo()
     {
         _coins.Show(DataManager.MyInfo.GetCoin());
-        UpdateCashInfo();
+        _jewels.Show(DataManager.MyInfo.GetCash());
         InitPeriod();
         _portrait.PictureName = ProfilePictures.FindOwn();
     }
@@ -124,8 +124,6 @@ public sealed class UITopUIGroupInfo : Component
         else
             onEnd();
     }
-
-    public void UpdateCashInfo() => _jewels.Show(DataManager.MyInfo.GetCash());
 
     /// <summary>Above the popups, so that the balances are seen while something is bought.</summary>
     public void TopUISortingOrder_UpFront() => ShowOnlyMainInfo(true);

@@ -18,7 +18,6 @@ internal static class CommonAnswers
         {
             CommonService.HelpCommand => Reply(content.Tables.commonService.help),
             CommonService.PromotionCommand => Reply(content.Tables.commonService.promotion),
-            CommonService.GroupCommand => Reply(content.Tables.commonService.group),
             _ => ServerReply.Error(400, Enum_NetErrorCode.IndexError, "There is no such command."),
         },
         _ => null,

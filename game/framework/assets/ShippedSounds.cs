@@ -10,8 +10,6 @@ public sealed class ShippedSounds(AssetIndex index) : ISpeaker
         static sound => sound.Name,
         static sound => new SoundFacts(sound.Name, sound.Seconds, sound.Volume, sound.Category, sound.Loops));
 
-    public IEnumerable<string> Names => _sounds.Keys;
-
     public SoundFacts? Find(string name) => _sounds.GetValueOrDefault(name);
 
     public int Start(SoundFacts sound, float volume, bool loops) => 0;

@@ -1,8 +1,6 @@
-using Gildbrook.Engine.Storage;
-
 namespace Gildbrook.Game.Framework.Errors;
 
-/// <summary>The error log, and whole files of the player's folder.</summary>
+/// <summary>The error log.</summary>
 public static class Filelogger
 {
     public const string LogFileName = "error.txt";
@@ -16,9 +14,4 @@ public static class Filelogger
     internal static LogFile ErrorFile => _errorFile.Value;
 
     public static void ErrorLog(string logmsg) => ErrorFile.Append(logmsg);
-
-    public static void SaveFileToDocument(string txt, string fileName) => App.Current.Options.DataFiles.WriteText(fileName, txt);
-
-    /// <summary>Empty when there is no such file.</summary>
-    public static string LoadFileFromDocument(string fileName) => App.Current.Options.DataFiles.ReadText(fileName) ?? "";
 }

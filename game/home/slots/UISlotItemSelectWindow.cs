@@ -3,13 +3,13 @@ using Gildbrook.Game.Content;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Effects;
 using Gildbrook.Game.Framework.Events;
-using Gildbrook.Game.Framework.Screens;
+using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Home.Tutorials;
 
 namespace Gildbrook.Game.Home.Slots;
 
 /// <summary>The strip below the room with the items for one slot. It serves whichever slot opened it last.</summary>
-public sealed class UISlotItemSelectWindow : UIObjectWithEffectBase
+public sealed class UISlotItemSelectWindow : UIObject
 {
     /// <summary>Told instead of an item's number: it is taken.</summary>
     public const int Confirmed = 999;
@@ -37,6 +37,8 @@ public sealed class UISlotItemSelectWindow : UIObjectWithEffectBase
     private readonly PriceLabel _price = new(0) { At = new Vector2(ButtonX, -86), LocalScale = new Vector3(0.9f, 0.9f, 1) };
     private readonly Box _cancel;
     private readonly List<ItemThumbnail> _thumbnails = [];
+    private UIEffectPlayer? _openEffect;
+    private UIEffectPlayer? _closeEffect;
     private Action<int>? _currentSelectAction;
     private double _openingEnd;
 
@@ -86,7 +88,7 @@ public sealed class UISlotItemSelectWindow : UIObjectWithEffectBase
         else
             OnSelectObject(0);
         RegisterCloseButtonEvent(OnCancelButton);
-        UIOpen();
+        SlideIn();
         SignalManager<DecorationItemSlot>.Notify(SignalTypes.OPEN_SLOT_WINDOW, slotInfo);
     }
 
@@ -97,7 +99,7 @@ public sealed class UISlotItemSelectWindow : UIObjectWithEffectBase
 
         Action<int>? action = _currentSelectAction;
         _currentSelectAction = null;
-        UIClose();
+        SlideOut();
         RemoveCloseButtonEvent();
         action?.Invoke(isConfirm ? Confirmed : Cancelled);
         SignalManager<bool>.Notify(SignalTypes.CLOSE_SLOT_WINDOW, isConfirm);
@@ -106,20 +108,22 @@ public sealed class UISlotItemSelectWindow : UIObjectWithEffectBase
     protected override void OnStarted()
     {
         ParticlePoolManager pool = ParticlePoolManager.Instance;
-        OpenEffect = pool.PlayParticle(pool.Particle_SlotOpen, _window, playAuto: false);
-        CloseEffect = pool.PlayParticle(pool.Particle_SlotClose, _window, playAuto: false);
+        _openEffect = pool.PlayParticle(pool.Particle_SlotOpen, _window, playAuto: false);
+        _closeEffect = pool.PlayParticle(pool.Particle_SlotClose, _window, playAuto: false);
     }
 
-    protected override void PlayOpenAnimation()
+    private void SlideIn()
     {
+        _openEffect?.PlayEffect(autoReturn: false);
         _openingEnd = App.Clock.Now + SlideSeconds;
         _window.Show();
         _window.StopTweens();
         _window.TweenAt(new Vector2(0, RestY), SlideSeconds).Ease(Ease.OutBack);
     }
 
-    protected override void PlayCloseAnimation()
+    private void SlideOut()
     {
+        _closeEffect?.PlayEffect(autoReturn: false);
         _window.StopTweens();
         _window.TweenAt(new Vector2(0, AwayY), SlideSeconds).OnEnd(_window.Hide);
     }

@@ -17,7 +17,6 @@ public abstract class AbstractGameBoardObject
 
     /// <summary>1 to 6; 0 for none.</summary>
     public int color { get; set; }
-    public int direction { get; set; }
     public int distance { get; set; }
 
     public SceneObject? Skin { get; private set; }
@@ -140,7 +139,6 @@ public abstract class AbstractGameBoardObject
 
         health = param.L == -1 ? property.default_level : param.L;
         color = param.C == -1 ? property.default_color : param.C;
-        direction = param.D == -1 ? property.default_direction : param.D;
         distance = param.S == -1 ? property.default_distance : param.S;
     }
 

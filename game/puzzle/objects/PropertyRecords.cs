@@ -22,7 +22,6 @@ public record BoardObjectPropertyBase
 
     /// <summary>Health.</summary>
     public int default_level { get; init; } = 1;
-    public int default_direction { get; init; }
     public int default_distance { get; init; }
 }
 

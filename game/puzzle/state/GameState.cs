@@ -13,8 +13,6 @@ public sealed class GameState : SingletonForSceneObject<GameState>
     private E_ItemsType _currentItem;
 
     public event Action? MOVE_CHANGED;
-    public event Action? LEVEL_CHANGED;
-    public event Action? COMBO_CHANGED;
     public event Action? REWARDCOIN_CHANGED;
     public event Action? ITEM_SELECTED;
     public event Action? ITEM_CANCELED;
@@ -87,15 +85,7 @@ public sealed class GameState : SingletonForSceneObject<GameState>
         }
     }
 
-    public int CurrentLevel
-    {
-        get;
-        set
-        {
-            field = value;
-            LEVEL_CHANGED?.Invoke();
-        }
-    }
+    public int CurrentLevel { get; set; }
 
     /// <summary>Follow-up matches of this move; changes only while they are counted.</summary>
     public int CurrentCombo
@@ -103,11 +93,8 @@ public sealed class GameState : SingletonForSceneObject<GameState>
         get;
         set
         {
-            if (!isCountingCombo)
-                return;
-
-            field = value;
-            COMBO_CHANGED?.Invoke();
+            if (isCountingCombo)
+                field = value;
         }
     }
 

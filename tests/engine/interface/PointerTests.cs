@@ -158,10 +158,6 @@ public sealed class PointerTests : IDisposable
         _app.Click(box);
         Assert.Equal(1, _clicks);
         Assert.Equal(1, _app.Log.ErrorCount);
-
-        button.RemoveAllListeners();
-        _app.Click(box);
-        Assert.Equal(1, _clicks);
     }
 
     [Fact]

@@ -9,7 +9,7 @@ public sealed class RoutineTests : IDisposable
     private readonly Host _host;
     private readonly List<string> _heard = [];
 
-    public RoutineTests() => _host = SceneObject.Spawn("Host").Add(new Host(_heard));
+    public RoutineTests() => _host = SceneObject.Spawn("Host").Add(new Host());
 
     public void Dispose() => _app.Dispose();
 
@@ -22,16 +22,13 @@ public sealed class RoutineTests : IDisposable
         _app.Tick(5);
         isReady = true;
         _app.Tick(20);
-        Assert.Equal(["0 start", "1 frame", "1 late", "1 end of frame", "2 seconds 0", "5 seconds", "6 condition", "9 routine", "9 over"], _heard);
+        Assert.Equal(["0 start", "1 frame", "2 seconds 0", "5 seconds", "6 condition", "9 routine", "9 over"], _heard);
 
         IEnumerator<Wait> Steps()
         {
             Say("start");
             yield return Wait.Frame;
             Say("frame");
-            _host.NotesLateStep = true;
-            yield return Wait.EndOfFrame;
-            Say("end of frame");
             yield return Wait.Seconds(0);
             Say("seconds 0");
             yield return Wait.Seconds(0.06f);
@@ -104,15 +101,5 @@ public sealed class RoutineTests : IDisposable
 
     private void Say(string text) => _heard.Add($"{_app.Clock.TickNumber} {text}");
 
-    private sealed class Host(List<string> heard) : Component, ILateStep
-    {
-        public bool NotesLateStep { get; set; }
-
-        public void LateStep(float seconds)
-        {
-            if (NotesLateStep)
-                heard.Add($"{App.Clock.TickNumber} late");
-            NotesLateStep = false;
-        }
-    }
+    private sealed class Host : Component;
 }

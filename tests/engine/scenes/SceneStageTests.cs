@@ -39,10 +39,10 @@ public sealed class SceneStageTests : IDisposable
         SceneLoad load = _app.Scenes.Load("Second");
         load.MayEnter = false;
         _app.Tick(5);
-        Assert.Equal(("First", 0.9f), (_app.Scenes.Current.Name, load.Progress));
+        Assert.Equal(("First", false), (_app.Scenes.Current.Name, load.IsDone));
         load.MayEnter = true;
         _app.Tick();
-        Assert.Equal(("Second", 1, true), (_app.Scenes.Current.Name, load.Progress, load.IsDone));
+        Assert.Equal(("Second", true), (_app.Scenes.Current.Name, load.IsDone));
     }
 
     [Fact]

@@ -31,13 +31,12 @@ public sealed class TweenTests : IDisposable
             .Append(_item.TweenLocalX(100, 0.1f).OnEnd(() => Say("right")))
             .Join(_item.TweenScale(2, 0.06f).OnEnd(() => Say("large")))
             .AppendPause(0.04f)
-            .AppendAction(() => Say("action"))
             .Append(_item.TweenLocalX(0, 0.1f).Ease(Ease.Linear).OnEnd(() => Say("back")))
             .OnEnd(() => Say("end"));
         _app.Tick(8);
         Assert.Equal(80, _item.LocalPosition.X, 0.01);
         _app.Tick(12);
-        Assert.Equal(["3 large", "5 right", "7 action", "12 back", "12 end"], _heard);
+        Assert.Equal(["3 large", "5 right", "12 back", "12 end"], _heard);
 
         new Sequence(_item).OnEnd(() => Say("empty"));
         _app.Tick();

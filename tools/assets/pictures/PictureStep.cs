@@ -60,8 +60,6 @@ internal static class PictureStep
                 Group = group,
                 Width = raster.Canvas.Width,
                 Height = raster.Canvas.Height,
-                Left = raster.Canvas.Left,
-                Top = raster.Canvas.Top,
             },
             raster);
     }

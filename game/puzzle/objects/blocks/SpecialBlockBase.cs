@@ -5,17 +5,8 @@ public abstract class SpecialBlockBase(E_Blocktype type, SpecialBlockPropertyBas
 {
     private readonly bool _isPostAffect = property.isPostAffect;
 
-    /// <summary>From a double click or swap until the skill starts.</summary>
-    public bool isPopByUser { get; private set; }
-
     /// <summary>Neither clip nor sound tells that the block was made. Those that a level starts with are silent anyway.</summary>
     protected virtual bool AppearsSilently => false;
-
-    public override void SetPopByUser()
-    {
-        isPopByUser = true;
-        base.SetPopByUser();
-    }
 
     public override void SetSkin()
     {
@@ -44,9 +35,5 @@ public abstract class SpecialBlockBase(E_Blocktype type, SpecialBlockPropertyBas
         base.SetPoppingStateComplete();
     }
 
-    private void Fire(BoardCell cell)
-    {
-        cell.Board.OnSpecialPop(cell, this);
-        isPopByUser = false;
-    }
+    private void Fire(BoardCell cell) => cell.Board.OnSpecialPop(cell, this);
 }
