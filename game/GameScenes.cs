@@ -1,7 +1,9 @@
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Errors;
+using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Home;
 using Gildbrook.Game.Ingame;
+using Gildbrook.Game.Ingame.Start;
 using Gildbrook.Game.Lobby;
 using Gildbrook.Game.Lobby.Promotion;
 using Gildbrook.Game.Login;
@@ -32,14 +34,14 @@ public static class GameScenes
     {
         App app = App.Current;
         app.Scenes.Add(new Canvas { LoginScene.Build() });
-        app.Scenes.Add(ScenePopups.Make());
+        app.Scenes.Add(PopupCanvas.Make());
     }
 
     internal static void BuildLobby()
     {
         UIEpisodeDataContainer.AddToScene();
-        LobbyScene.AddToScene();
-        App.Current.Scenes.Add(ScenePopups.Make());
+        LobbyScene.AddToScene(LevelStartPopup.Build);
+        App.Current.Scenes.Add(PopupCanvas.Make());
         UIBluePrintEffect.AddToScene();
     }
 }

@@ -4,6 +4,7 @@ using Gildbrook.Game;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Home.Picker;
+using Gildbrook.Game.Ingame.Start;
 using Gildbrook.Game.Lobby;
 using Gildbrook.Game.Lobby.Lives;
 using Gildbrook.Game.Lobby.Popups;
@@ -21,7 +22,7 @@ public sealed class LobbySceneAutoTest : Component
     /// <summary>After so many levels in a run the starter pack doesn't open by itself any more.</summary>
     private const int TriesWithStarterPack = 2;
 
-    private readonly LevelButtons _levels = new(LifePopups.ShowBonus);
+    private readonly LevelButtons _levels = new(LifePopups.ShowBonus, LevelStartPopup.Build);
     private UIEpisodeSelectWindow? _uiEpisodeSelectWindow;
 
     private LobbySceneAutoTest()
@@ -43,7 +44,7 @@ public sealed class LobbySceneAutoTest : Component
         canvas.Add(lobby);
         ClassicScene.AddRoom();
         App.Current.Scenes.Add(canvas);
-        App.Current.Scenes.Add(ScenePopups.Make());
+        App.Current.Scenes.Add(PopupCanvas.Make());
     }
 
     protected override void OnStarted()
@@ -55,7 +56,7 @@ public sealed class LobbySceneAutoTest : Component
         App.Sound.PlayMusic(SoundNames.BGM_Title);
         OnEpisodeLoadDone();
         if (IsStarterPackDue)
-            PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.PopUpStaterPack!);
+            PopupManager.Instance.ShowPopup(OfferPopup.BuildStarterPack);
     }
 
     /// <summary>There is no room here to change.</summary>

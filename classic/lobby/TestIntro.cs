@@ -7,6 +7,7 @@ using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Lobby;
 using Gildbrook.Game.Lobby.Events;
 using Gildbrook.Game.Lobby.Popups;
+using Gildbrook.Game.Lobby.Shop;
 
 namespace Gildbrook.Classic.Lobby;
 
@@ -43,7 +44,7 @@ public sealed class TestIntro : Component
         var canvas = new Canvas("Lobby") { new Box("Background", anchor: Anchor.Fill) { new Image("title_bg") }, frame, lobby };
         lobby._topBar = UITopUIGroupInfo.AddTo(canvas);
         App.Current.Scenes.Add(canvas);
-        App.Current.Scenes.Add(ScenePopups.Make());
+        App.Current.Scenes.Add(PopupCanvas.Make());
     }
 
     /// <summary>Asks the developers' server for the level. One question at a time.</summary>
@@ -94,13 +95,13 @@ public sealed class TestIntro : Component
     {
         var row = new Box("Row", size: (2 * PopupButtonWidth, PlateButton.Height)) { LocalScale = new Vector3(0.5f, 0.5f, 1) };
         row.Add(new Row());
-        row.Add(MakePopupButton("Review", static library => library.ReviewPopup));
-        row.Add(MakePopupButton("Starter pack", static library => library.PopUpStaterPack));
+        row.Add(MakePopupButton("Review", ReviewPopup.Build));
+        row.Add(MakePopupButton("Starter pack", OfferPopup.BuildStarterPack));
         return row;
     }
 
-    private static Box MakePopupButton(string name, Func<PopupLibrary, PopupTemplate?> choose) =>
-        new PlateButton(name, Plate.Teal, name, () => PopupManager.Instance.ShowPopup(choose(PopupLibrary.Instance!)!), width: PopupButtonWidth);
+    private static Box MakePopupButton(string name, Func<SceneObject> build) =>
+        new PlateButton(name, Plate.Teal, name, () => PopupManager.Instance.ShowPopup(build), width: PopupButtonWidth);
 
     private void OnLoggedIn(bool isSuccess)
     {

@@ -32,21 +32,7 @@ public sealed class ClassicScene : IBoardScreens
         _backTo = backTo;
         _app.Clock.TimeScale = TimeScale;
         AddRoom();
-        _app.Scenes.Add(PopupCanvas.Make(shade => new PopupLibrary(shade)
-        {
-            LevelStartSlidePopUp = new PopupTemplate("LevelStartSlidePopUp", () => BuildStartSlide(level)),
-            PopupIngameOutOfMoves = new PopupTemplate("PopupIngameOutOfMoves", () => BuildOutOfMoves(level)),
-            PopUpBoosterRecommend = new PopupTemplate("PopUpBoosterRecommend", PopUpBoosterRecommend.Build),
-            PopUpLevelRestart = new PopupTemplate("PopUpLevelRestart", () => PopUpLevelRestart.Build(level, Goals)),
-            PopUpItemStore = new PopupTemplate("PopUpItemStore", static () => ItemBundlePopup.Build("PopUpItemStore")),
-            PopUpJewelStore = new PopupTemplate("PopUpJewelStore", PopUpProductStore.Build),
-            PopUpConnectionLost = new PopupTemplate("PopUpConnectionLost", NoticePopup.BuildConnectionLost),
-            PopupRewardADWait = new PopupTemplate("PopupRewardADWait", PopupRewardADWait.Build),
-            BuyLifePopup = new PopupTemplate("BuyLifePopup", BuyLifePopup.Build),
-            BonusLifePopup = new PopupTemplate("BonusLifePopup", BonusLifePopup.Build),
-            IngameOptionPopUp = new PopupTemplate("IngameOptionPopUp", PopUpOptionIngame.Build),
-            IngameQuitPopUp = new PopupTemplate("IngameQuitPopUp", static () => PopUpExitIngame.Build(static () => GameManager.Instance.LevelFinish(GAME_FINISH_TYPE.QUIT))),
-        }));
+        _app.Scenes.Add(PopupCanvas.Make());
         GameManager manager = LevelScene.Add(this, new Vector2(Screen.Width, Screen.Height) / 2);
         manager.levelStart(level);
         BoardFrame.Add(BlockBoard.Instance);
@@ -108,7 +94,7 @@ public sealed class ClassicScene : IBoardScreens
     public void ShowStartSlide(Action onClosed)
     {
         _app.Sound.PlayMusic(SoundNames.BGM_PopUp_Level_Start);
-        PopupManager.Instance.ShowPopup<PopUpLevelStartSlidePopUp>(PopupLibrary.Instance!.LevelStartSlidePopUp!).SetPopupClosedAction(() =>
+        PopupManager.Instance.ShowPopup<PopUpLevelStartSlidePopUp>(BuildStartSlide).SetPopupClosedAction(() =>
         {
             _app.Sound.PlayMusic(SoundNames.BGM_Ingame);
             _display.ShowHost(true);
@@ -128,7 +114,7 @@ public sealed class ClassicScene : IBoardScreens
         });
     }
 
-    public void ShowOptions() => PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.IngameOptionPopUp!);
+    public void ShowOptions() => PopupManager.Instance.ShowPopup(static () => PopUpOptionIngame.Build(Quit));
 
     public void ShowSuccess(Action onClosed)
     {
@@ -151,7 +137,7 @@ public sealed class ClassicScene : IBoardScreens
         int won = 0;
         _app.Sound.PlayMusic(SoundNames.BGM_PopUp_Level_Fail);
         _display.ShowHost(false);
-        PopupManager.Instance.ShowPopup<PopupIngameOutOfMoves>(PopupLibrary.Instance!.PopupIngameOutOfMoves!).Set(
+        PopupManager.Instance.ShowPopup<PopupIngameOutOfMoves>(BuildOutOfMoves).Set(
             moves => won = moves,
             () =>
             {
@@ -168,12 +154,12 @@ public sealed class ClassicScene : IBoardScreens
     {
         LevelReport.SendLost();
         if (BoosterRecommendPopUpChecker.Check(IngameDataStorage.Instance.loadedLevelData))
-            PopupManager.Instance.ShowPopup<PopUpBoosterRecommend>(PopupLibrary.Instance!.PopUpBoosterRecommend!).SetPopupClosedAction(() => ShowRestart(onClosed));
+            PopupManager.Instance.ShowPopup<PopUpBoosterRecommend>(PopUpBoosterRecommend.Build).SetPopupClosedAction(() => ShowRestart(onClosed));
         else
             ShowRestart(onClosed);
     }
 
-    public void ShowBrokenLevel() => NoticePopup.ShowLevelRefused().SetPopupClosedAction(static () => PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.IngameQuitPopUp!));
+    public void ShowBrokenLevel() => NoticePopup.ShowLevelRefused().SetPopupClosedAction(static () => PopupManager.Instance.ShowPopup(static () => PopUpExitIngame.Build(Quit)));
 
     public void Leave()
     {
@@ -181,22 +167,24 @@ public sealed class ClassicScene : IBoardScreens
         SceneController.SwitchScene(_backTo);
     }
 
-    private static SceneObject BuildStartSlide(LevelData level)
+    private static void Quit() => GameManager.Instance.LevelFinish(GAME_FINISH_TYPE.QUIT);
+
+    private static SceneObject BuildStartSlide()
     {
-        SceneObject slide = PopUpLevelStartSlidePopUp.Build(Goals, level.isHardLevel);
+        SceneObject slide = PopUpLevelStartSlidePopUp.Build(Goals, IngameDataStorage.Instance.loadedLevelData.isHardLevel);
         if (DataManager.ContentsDataInfo is { LeagueInfo: { TryCount: > 0 and <= UIIngameLeagueSlide.Tries } league } contents && contents.IsLeagueOnGoing())
             slide.Add(new UIIngameLeagueSlide(league, at: (0, -350)));
         return slide;
     }
 
-    private static SceneObject BuildOutOfMoves(LevelData level)
+    private static SceneObject BuildOutOfMoves()
     {
         var league = new UILeaguePopupCharacter();
         league.InitLeague();
-        return PopupIngameOutOfMoves.Build(Goals, level.isHardLevel, league);
+        return PopupIngameOutOfMoves.Build(Goals, IngameDataStorage.Instance.loadedLevelData.isHardLevel, league);
     }
 
-    private void ShowRestart(Action onClosed) => PopupManager.Instance.ShowPopup<PopUpLevelRestart>(PopupLibrary.Instance!.PopUpLevelRestart!).Set(
+    private void ShowRestart(Action onClosed) => PopupManager.Instance.ShowPopup<PopUpLevelRestart>(static () => PopUpLevelRestart.Build(IngameDataStorage.Instance.loadedLevelData, Goals)).Set(
         () =>
         {
             LevelData level = IngameDataStorage.Instance.loadedLevelData;

@@ -62,7 +62,7 @@ public sealed class HardItemBar : Box
         else if (slot.Count > 0 || slot.IsFree)
             _tools.SelectItem(slot.Item);
         else if (_tools.SelectedItem is null && _tools.CanSelect)
-            PopupManager.Instance.ShowPopup<ItemBundlePopup>(PopupLibrary.Instance!.PopUpItemStore!).SetData((int)slot.Item, Refresh);
+            PopupManager.Instance.ShowPopup<ItemBundlePopup>(ItemBundlePopup.Build).SetData((int)slot.Item, Refresh);
     }
 
     private void Refresh()

@@ -7,15 +7,13 @@ namespace Gildbrook.Game.Data;
 /// <summary>The player's way out of the game. What can't be saved holds him up once, for then he can still make room on his disk.</summary>
 public sealed class UnsavedPopup : DefaultPopup
 {
-    private static readonly PopupTemplate _template = new("Unsaved", Build);
-
     /// <summary>False when the game stays open to ask him. Whoever leaves again while it asks is let go.</summary>
     public static bool Leave()
     {
         bool isAsked = PopupManager.Instance.GetActivePopup() is UnsavedPopup;
         if (!DataManager.Instance.TrySave() && !isAsked && PopupLibrary.Instance is not null)
         {
-            PopupManager.Instance.ShowPopup(_template);
+            PopupManager.Instance.ShowPopup(Build);
             return false;
         }
 

@@ -41,21 +41,10 @@ public sealed class IngameScene : Component, ILevelScreens
         _screen = new LevelScreen(OpenOptions, _engine.RequestOpenItemPopup);
         _canvas = new Canvas { _screen, this };
         app.Scenes.Add(_canvas);
-        app.Scenes.Add(PopupCanvas.Make(shade => new PopupLibrary(shade)
-        {
-            LevelStartSlidePopUp = new PopupTemplate("LevelStartSlidePopUp", () => PopUpLevelStartSlidePopUp.Build(Goals, record.IsHard)),
-            PopupTutorial = new PopupTemplate("PopupTutorial", PopupTutorial.Build),
-            PopupIngameOutOfMoves = new PopupTemplate("PopupIngameOutOfMoves", () => PopupIngameOutOfMoves.Build(Goals, record.IsHard)),
-            PopUpItemStore = new PopupTemplate("PopUpItemStore", static () => ItemBundlePopup.Build("PopUpItemStore")),
-            PopUpJewelStore = new PopupTemplate("PopUpJewelStore", PopUpProductStore.Build),
-            ErrorPopup = new PopupTemplate("ErrorPopup", ErrorPopup.Build),
-            PopUpIngameItemRewardAD = new PopupTemplate("PopUpIngameItemRewardAD", PopUpIngameItemRewardAD.Build),
-            PopUpConnectionLost = new PopupTemplate("PopUpConnectionLost", NoticePopup.BuildConnectionLost),
-            PopupRewardADWait = new PopupTemplate("PopupRewardADWait", PopupRewardADWait.Build),
-            IngameOptionPopUp = new PopupTemplate("IngameOptionPopUp", PopUpOptionIngame.Build),
-            IngameQuitPopUp = new PopupTemplate("IngameQuitPopUp", () => PopUpExitIngame.Build(GiveUp)),
-        }));
+        app.Scenes.Add(PopupCanvas.Make());
     }
+
+    private static bool IsHard => FenLarkGlobalDataStorage.Instance.loadLevelDataFNW!.IsHard;
 
     private static IEnumerable<GoalCount> Goals => GameState.Instance.collectTargets.Select(GoalCount.Of);
 
@@ -78,7 +67,7 @@ public sealed class IngameScene : Component, ILevelScreens
     {
         App.Sound.PlayMusic(SoundNames.BGM_PopUp_Level_Start);
         _screen.ShowHost(false);
-        Show<PopUpLevelStartSlidePopUp>(static library => library.LevelStartSlidePopUp).SetPopupClosedAction(() =>
+        PopupManager.Instance.ShowPopup<PopUpLevelStartSlidePopUp>(() => PopUpLevelStartSlidePopUp.Build(Goals, IsHard)).SetPopupClosedAction(() =>
         {
             App.Sound.PlayMusic(SoundNames.BGM_Ingame);
             ReturnTo(onClosed);
@@ -88,7 +77,7 @@ public sealed class IngameScene : Component, ILevelScreens
     public void ShowTutorial(int index, Action onClosed)
     {
         _screen.ShowHost(false);
-        Show<PopupTutorial>(static library => library.PopupTutorial).Set(index, () => ReturnTo(onClosed));
+        PopupManager.Instance.ShowPopup<PopupTutorial>(PopupTutorial.Build).Set(index, () => ReturnTo(onClosed));
     }
 
     public void GrantExtraMoves()
@@ -105,7 +94,7 @@ public sealed class IngameScene : Component, ILevelScreens
     {
         App.Sound.PlayMusic(SoundNames.BGM_OutOfMove);
         _screen.ShowHost(false);
-        Show<PopupIngameOutOfMoves>(static library => library.PopupIngameOutOfMoves).Set(
+        PopupManager.Instance.ShowPopup<PopupIngameOutOfMoves>(() => PopupIngameOutOfMoves.Build(Goals, IsHard)).Set(
             count =>
             {
                 App.Sound.PlayMusic(SoundNames.BGM_Ingame);
@@ -115,7 +104,7 @@ public sealed class IngameScene : Component, ILevelScreens
             () => ReturnTo(onClosed));
     }
 
-    public void ShowItemShop(int item, Action onClosed) => Show<ItemBundlePopup>(static library => library.PopUpItemStore).SetData(item, onClosed);
+    public void ShowItemShop(int item, Action onClosed) => PopupManager.Instance.ShowPopup<ItemBundlePopup>(ItemBundlePopup.Build).SetData(item, onClosed);
 
     public void ShowNoPossibleMoves(Action onClosed) => PopupIngameNoPossibleMoves.Show(_canvas, onClosed);
 
@@ -179,9 +168,6 @@ public sealed class IngameScene : Component, ILevelScreens
         Leave();
     }
 
-    private static T Show<T>(Func<PopupLibrary, PopupTemplate?> choose)
-        where T : PopupBase => PopupManager.Instance.ShowPopup<T>(choose(PopupLibrary.Instance!)!);
-
     private static void PlayNext()
     {
         FenLarkGlobalDataStorage store = FenLarkGlobalDataStorage.Instance;
@@ -209,6 +195,6 @@ public sealed class IngameScene : Component, ILevelScreens
             return;
 
         GameState.Instance.OpenOptionPanel();
-        PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.IngameOptionPopUp!);
+        PopupManager.Instance.ShowPopup(static () => PopUpOptionIngame.Build(GiveUp));
     }
 }

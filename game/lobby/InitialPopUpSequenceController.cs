@@ -21,13 +21,13 @@ public sealed class InitialPopUpSequenceController
     public void CheckStart(Action onComplete)
     {
         _onComplete = onComplete;
-        RegisterAction(() => Show(SaleSystem.TakeChanceToPopUp, static library => library.PopupSale));
-        RegisterAction(() => Show(Offers.IsSpecialOfferDue, static library => library.PopupSpecialOffer, TellAccess));
-        RegisterAction(() => Show(Offers.TakeStarterPackChance, static library => library.PopUpStaterPack));
-        RegisterAction(() => Show(SpecialEpisodeInfoPopup.TakeChance, static library => library.SpecialEpisodeInfoPopup));
-        RegisterAction(() => Show(static () => PiggyBankInfo.CanUsePiggy && PiggyBankInfo.TakeChanceToPopUp(), static library => library.PopUpPiggyBank, TellAccess));
-        RegisterAction(() => Show(Offers.TakeSeasonPackChance, static library => library.PopUpBlackFriday, TellAccess));
-        RegisterAction(() => Show(static () => OM_CrossPromotionBase.Instance.IsReady(CrossPromotionType.FailLobby), static library => library.CrossPromotionPopup));
+        RegisterAction(() => Show(SaleSystem.TakeChanceToPopUp, PopupSale.Build));
+        RegisterAction(() => Show(Offers.IsSpecialOfferDue, PopupSpecialOffer.Build, TellAccess));
+        RegisterAction(() => Show(Offers.TakeStarterPackChance, OfferPopup.BuildStarterPack));
+        RegisterAction(() => Show(SpecialEpisodeInfoPopup.TakeChance, SpecialEpisodeInfoPopup.Build));
+        RegisterAction(() => Show(static () => PiggyBankInfo.CanUsePiggy && PiggyBankInfo.TakeChanceToPopUp(), PopUpPiggyBank.Build, TellAccess));
+        RegisterAction(() => Show(Offers.TakeSeasonPackChance, OfferPopup.BuildSeasonPack, TellAccess));
+        RegisterAction(() => Show(static () => OM_CrossPromotionBase.Instance.IsReady(CrossPromotionType.FailLobby), OM_CrossPromotionPopup.Build));
         Next();
     }
 
@@ -48,7 +48,7 @@ public sealed class InitialPopUpSequenceController
         DataManager.IsFirstLobbyOnThisSession ? Enum_Purchase_Access_Type.LOGIN : Enum_Purchase_Access_Type.AFTER_LEVEL);
 
     /// <param name="takeChance">Asked only when the popup can be shown.</param>
-    private void Show(Func<bool> takeChance, Func<PopupLibrary, PopupTemplate?> choose, Action<DefaultPopup>? prepare = null)
+    private void Show(Func<bool> takeChance, Func<SceneObject> build, Action<DefaultPopup>? prepare = null)
     {
         if (GlobalFunctions.IsOffline || !takeChance())
         {
@@ -56,7 +56,7 @@ public sealed class InitialPopUpSequenceController
             return;
         }
 
-        var popup = PopupManager.Instance.ShowPopup<DefaultPopup>(choose(PopupLibrary.Instance!)!, showAfterActiveIsClosed: true);
+        var popup = PopupManager.Instance.ShowPopup<DefaultPopup>(build, showAfterActiveIsClosed: true);
         prepare?.Invoke(popup);
         popup.SetPopupClosedAction(Next);
     }

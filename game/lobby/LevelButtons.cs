@@ -12,7 +12,8 @@ namespace Gildbrook.Game.Lobby;
 
 /// <summary>What a lobby's buttons for levels do, up to the popup that starts one.</summary>
 /// <param name="offerLives">Asks a player without lives, and runs what it is given once its popup has gone.</param>
-public sealed class LevelButtons(Action<Action> offerLives)
+/// <param name="buildStart">Builds the popup that starts the level; hears whether it is new to the player.</param>
+public sealed class LevelButtons(Action<Action> offerLives, Func<bool, SceneObject> buildStart)
 {
     /// <summary>Fetches the newest form of the player's next level.</summary>
     public static void Prepare()
@@ -34,7 +35,7 @@ public sealed class LevelButtons(Action<Action> offerLives)
     {
         if (DataManager.UserInfo.IsMaxLevelCleared())
         {
-            var alert = PopupManager.Instance.ShowPopup<PopUpMaxLevelAlert>(PopupLibrary.Instance!.PopUpMaxLevelAlert!, showAfterActiveIsClosed: true);
+            var alert = PopupManager.Instance.ShowPopup<PopUpMaxLevelAlert>(PopUpMaxLevelAlert.Build, showAfterActiveIsClosed: true);
             alert.SetPopupClosedAction(() =>
             {
                 if (alert.IsPlay)
@@ -45,7 +46,7 @@ public sealed class LevelButtons(Action<Action> offerLives)
 
         AppEventManager.AppEvent_BUTTON_CLICKED(Enum_AppEvent_ButtonType.LevelStart);
         if (DataManager.LevelData.GetNowLevelData() is { } level)
-            StartLevel(level, PopupLibrary.Instance!.LevelStartPopup!, OnLevelStart);
+            StartLevel(level, isNew: true, OnLevelStart);
         else
             FetchLevels();
     }
@@ -55,13 +56,13 @@ public sealed class LevelButtons(Action<Action> offerLives)
         AppEventManager.AppEvent_BUTTON_CLICKED(Enum_AppEvent_ButtonType.LevelStart);
         List<LevelDataByFNW> levels = DataManager.LevelData.levelDataList;
         if (levels.Count > 0)
-            StartLevel(levels[App.Current.LooksRandom.Next(levels.Count)], PopupLibrary.Instance!.PopUpRandomLevelStart!, OnRandomLevelStart);
+            StartLevel(levels[App.Current.LooksRandom.Next(levels.Count)], isNew: false, OnRandomLevelStart);
         else
             FetchLevels(OnRandomLevelStart);
     }
 
     /// <param name="startAgain">Runs once the player has got lives.</param>
-    private void StartLevel(LevelDataByFNW level, PopupTemplate popup, Action startAgain)
+    private void StartLevel(LevelDataByFNW level, bool isNew, Action startAgain)
     {
         BackButtonHandler.Instance.ExecuteAll();
         if (LevelChecker.FindRefusal(level) is { } reason)
@@ -84,7 +85,7 @@ public sealed class LevelButtons(Action<Action> offerLives)
         FenLarkGlobalDataStorage.Instance.loadLevelDataFNW = level;
         UILobbyMain.Instance!.ShowStartButtonArrow(false);
         UILobbyMain.Instance.LetPopupCoverFlights();
-        PopupManager.Instance.ShowPopup(popup, showAfterActiveIsClosed: true);
+        PopupManager.Instance.ShowPopup(() => buildStart(isNew), showAfterActiveIsClosed: true);
     }
 
     /// <summary>Tells that the level is damaged, and fetches all anew: the damage may have come with the stored ones.</summary>

@@ -29,16 +29,15 @@ public sealed class LobbyScene : Component
     private const float CalmSeconds = 5;
 
     private readonly InitialPopUpSequenceController _initialPopUpSequence = new();
-    private readonly LevelButtons _levels = new(LifePopups.Show);
+    private readonly LevelButtons _levels;
 
-    private LobbyScene()
-    {
-    }
+    private LobbyScene(Func<bool, SceneObject> buildStart) => _levels = new LevelButtons(LifePopups.Show, buildStart);
 
     /// <summary>Lays the lobby's frame over the room.</summary>
-    public static void AddToScene()
+    /// <param name="buildLevelStart">As in <see cref="LevelButtons"/>.</param>
+    public static void AddToScene(Func<bool, SceneObject> buildLevelStart)
     {
-        var scene = new LobbyScene();
+        var scene = new LobbyScene(buildLevelStart);
         var canvas = new Canvas("Lobby");
         AddOffers(UILobbyMain.AddTo(canvas, scene._levels.OnLevelStart, scene._levels.OnRandomLevelStart));
         canvas.Add(scene);
@@ -73,8 +72,8 @@ public sealed class LobbyScene : Component
         Box column = main.OfferButtons;
         column.Add(UISaleIcon.Build());
         column.Add(UILobbyBtnSpecialOffer.Build());
-        column.Add(new OfferButton("StarterPack", "offer_starter", static () => PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.PopUpStaterPack!, showAfterActiveIsClosed: true), static () => Offers.HasStarterPack));
-        column.Add(new OfferButton("SeasonPack", "offer_season", static () => OfferButton.OpenOnline(PopupLibrary.Instance!.PopUpBlackFriday), static () => Offers.HasSeasonPack));
+        column.Add(new OfferButton("StarterPack", "offer_starter", static () => PopupManager.Instance.ShowPopup(OfferPopup.BuildStarterPack, showAfterActiveIsClosed: true), static () => Offers.HasStarterPack));
+        column.Add(new OfferButton("SeasonPack", "offer_season", static () => OfferButton.OpenOnline(OfferPopup.BuildSeasonPack), static () => Offers.HasSeasonPack));
         column.Add(OM_CrossPromotionIcon.Build());
     }
 

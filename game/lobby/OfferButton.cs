@@ -58,12 +58,12 @@ public sealed class OfferButton : Box
     }
 
     /// <summary>For what can't be bought offline: there a notice opens in its place.</summary>
-    public static void OpenOnline(PopupTemplate? offer)
+    public static void OpenOnline(Func<SceneObject> offer)
     {
         if (GlobalFunctions.IsOffline)
             NoticePopup.ShowConnectionLost(showAfterActiveIsClosed: true);
         else
-            PopupManager.Instance.ShowPopup(offer!, showAfterActiveIsClosed: true);
+            PopupManager.Instance.ShowPopup(offer, showAfterActiveIsClosed: true);
     }
 
     /// <summary>From now on it swells again and again.</summary>

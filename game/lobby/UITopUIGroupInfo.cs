@@ -5,6 +5,7 @@ using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Lobby.Events;
 using Gildbrook.Game.Lobby.Lives;
 using Gildbrook.Game.Lobby.Payment;
+using Gildbrook.Game.Lobby.Popups;
 using Gildbrook.Game.Lobby.Sale;
 using Gildbrook.Game.Services.Analytics;
 using Gildbrook.Game.Services.Social;
@@ -168,7 +169,7 @@ public sealed class UITopUIGroupInfo : Component
     private static void OnOptionButton()
     {
         AppEventManager.AppEvent_BUTTON_CLICKED(Enum_AppEvent_ButtonType.Option);
-        PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.OptionPopup!, showAfterActiveIsClosed: true);
+        PopupManager.Instance.ShowPopup(OptionPopup.Build, showAfterActiveIsClosed: true);
     }
 
     private static void OnOpenJewelShop() => PaymentManager.PopUpJewelShop(withSale: true);

@@ -82,10 +82,10 @@ public sealed class LoginScene : Component
         GlobalFunctions.AssetBundleVersion = newest.bundle_ver;
         GlobalFunctions.AssetBundleVersionIntergrated = newest.bundle_ver_intergrated;
         AssetBundleDataManager.Instance.InitAssetBundleLoader();
-        if (DefineValues.Version >= newest.version || PopupLibrary.Instance?.ForceUpdatePopup is not { } template)
+        if (DefineValues.Version >= newest.version)
             return;
 
-        PopupManager.Instance.ShowPopup<ForceUpdatePopup>(template)
+        PopupManager.Instance.ShowPopup<ForceUpdatePopup>(ForceUpdatePopup.Build)
             .Init(newest.force_update > 0, newest.title, newest.message, newest.link);
     }
 

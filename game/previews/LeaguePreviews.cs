@@ -18,9 +18,9 @@ internal static class LeaguePreviews
 
     public static IEnumerable<KeyValuePair<string, Action>> All =>
     [
-        new("league-invitation", static () => Show<PopupLeagueInfo>(static library => library.PopUpLeagueInfo, static _ => { })),
-        new("league-rules", static () => Show<PopupLeagueHelp>(static library => library.PopUpLeagueHelp, static _ => { })),
-        new("league-profile", static () => Show<PopupLeagueProfile>(static library => library.PopUpProfile, static _ => { })),
+        new("league-invitation", static () => Show<PopupLeagueInfo>(PopupLeagueInfo.Build, static _ => { })),
+        new("league-rules", static () => Show<PopupLeagueHelp>(PopupLeagueHelp.Build, static _ => { })),
+        new("league-profile", static () => Show<PopupLeagueProfile>(PopupLeagueProfile.Build, static _ => { })),
         new("league-ranking", static () => ShowRanking(before: 4, now: 4)),
         new("league-ranking-rise", static () => ShowRanking(before: 21, now: 2)),
         new("league-ranking-fall", static () => ShowRanking(before: 3, now: 9)),
@@ -33,22 +33,22 @@ internal static class LeaguePreviews
             App.Current.Scenes.Add(new Canvas { hint });
             hint.InitLeague();
         }),
-        new("league-result", static () => Show<PopupLeagueReward>(static library => library.PopUpLeagueReward, static popup => popup.Set(MakeResult(6)))),
-        new("league-box", static () => Show<LeagueRewardFx>(static library => library.PopUpLeagueRewardFX, static popup => popup.Set(4, MakeReward(0).GetItems()))),
-        new("league-tiers", static () => Show<PopupLeagueTierInfo>(static library => library.PopUpLeagueTier, static popup => popup.Set(MakeLeague()))),
-        new("league-tier-up", static () => Show<PopupLeagueTierInfo>(static library => library.PopUpLeagueTier, static popup => popup.SetResult(1, 1, openTiers: 4))),
-        new("league-tier-down", static () => Show<PopupLeagueTierInfo>(static library => library.PopUpLeagueTier, static popup => popup.SetResult(4, -1, openTiers: 6))),
+        new("league-result", static () => Show<PopupLeagueReward>(PopupLeagueReward.Build, static popup => popup.Set(MakeResult(6)))),
+        new("league-box", static () => Show<LeagueRewardFx>(LeagueRewardFx.Build, static popup => popup.Set(4, MakeReward(0).GetItems()))),
+        new("league-tiers", static () => Show<PopupLeagueTierInfo>(PopupLeagueTierInfo.Build, static popup => popup.Set(MakeLeague()))),
+        new("league-tier-up", static () => Show<PopupLeagueTierInfo>(PopupLeagueTierInfo.Build, static popup => popup.SetResult(1, 1, openTiers: 4))),
+        new("league-tier-down", static () => Show<PopupLeagueTierInfo>(PopupLeagueTierInfo.Build, static popup => popup.SetResult(4, -1, openTiers: 6))),
     ];
 
-    private static void Show<T>(Func<PopupLibrary, PopupTemplate?> choose, Action<T> fill)
+    private static void Show<T>(Func<SceneObject> build, Action<T> fill)
         where T : PopupBase
     {
         (DataManager.MyInfo.tr_uid, DataManager.MyInfo.user_pic) = ($"{PlayerId}", 0);
         MakeLeague();
-        fill((T)ScreenPreviews.Show(choose));
+        fill((T)ScreenPreviews.Show(build));
     }
 
-    private static void ShowRanking(int before, int now, int tierMove = 0) => Show<PopupLeagueRanking>(static library => library.PopUpLeagueRank, popup =>
+    private static void ShowRanking(int before, int now, int tierMove = 0) => Show<PopupLeagueRanking>(PopupLeagueRanking.Build, popup =>
     {
         LeagueInfo league = MakeLeague();
         league.myLank = before + 1;

@@ -9,11 +9,14 @@ using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Framework.Timing;
 using Gildbrook.Game.Ingame.Popups;
 using Gildbrook.Game.Ingame.Start;
+using Gildbrook.Game.Lobby.Lives;
 using Gildbrook.Game.Lobby.PiggyBank;
 using Gildbrook.Game.Lobby.Popups;
 using Gildbrook.Game.Lobby.Rewards;
+using Gildbrook.Game.Lobby.Sale;
 using Gildbrook.Game.Lobby.Shop;
 using Gildbrook.Game.Services;
+using Gildbrook.Game.Services.Ads;
 using Gildbrook.Game.Services.Age;
 using Gildbrook.Game.Services.Intro;
 using Gildbrook.Game.Services.Social;
@@ -28,18 +31,18 @@ internal static class ScreenPreviews
     [
         new("popup-options", static () => ShowOptions(hasPlayed: true)),
         new("popup-options-new-player", static () => ShowOptions(hasPlayed: false)),
-        new("popup-exit", static () => Show(static library => library.ExitPopup)),
+        new("popup-exit", static () => Show(ExitPopup.Build)),
         new("popup-error", static () => ShowError(LocalizationText.Show("Error_Fatal", 444, "FatalError"))),
-        new("popup-unsaved", static () => Show(new PopupTemplate("UnsavedPopup", UnsavedPopup.Build))),
-        new("popup-connection-lost", static () => Show(static library => library.PopUpConnectionLost)),
+        new("popup-unsaved", static () => Show(UnsavedPopup.Build)),
+        new("popup-connection-lost", static () => Show(NoticePopup.BuildConnectionLost)),
         new("popup-level-damaged", static () =>
         {
             AddBackground();
-            App.Current.Scenes.Add(ScenePopups.Make());
+            App.Current.Scenes.Add(PopupCanvas.Make());
             NoticePopup.ShowLevelRefused();
         }),
-        new("popup-link-copied", static () => Show(new PopupTemplate("LinkCopied", NoticePopup.BuildLinkCopied))),
-        new("popup-age", static () => Show(new PopupTemplate("GoogleFamilyPolicyPopup", GoogleFamilyPolicyPopup.Build))),
+        new("popup-link-copied", static () => Show(NoticePopup.BuildLinkCopied)),
+        new("popup-age", static () => Show(GoogleFamilyPolicyPopup.Build)),
         new("screen-capture", static () =>
         {
             AddBackground();
@@ -47,40 +50,40 @@ internal static class ScreenPreviews
         }),
         new("popup-update", static () => ShowUpdate(isForced: false)),
         new("popup-update-forced", static () => ShowUpdate(isForced: true)),
-        new("popup-review", static () => Show(static library => library.ReviewPopup)),
-        new("popup-max-level", static () => Show(static library => library.PopUpMaxLevelAlert)),
-        new("popup-new-room", static () => Show(static library => library.PopUpNewEpisodeAlert)),
-        new("popup-bonus-life", static () => Show(static library => library.BonusLifePopup)),
-        new("popup-party-guide", static () => Show(static library => library.PopUpPartyTime)),
+        new("popup-review", static () => Show(ReviewPopup.Build)),
+        new("popup-max-level", static () => Show(PopUpMaxLevelAlert.Build)),
+        new("popup-new-room", static () => Show(PopUpNewEpisodeAlert.Build)),
+        new("popup-bonus-life", static () => Show(BonusLifePopup.Build)),
+        new("popup-party-guide", static () => Show(PopUpPartyTimeGuide.Build)),
         new("party-streak", static () =>
         {
             DataManager.ContentsDataInfo.InitPartyTime(new NetPartyTimeDataOnLogin { oneClearStep = 2 });
             AddBackground().Add(new UIPartyTimeGage());
-            App.Current.Scenes.Add(ScenePopups.Make());
+            App.Current.Scenes.Add(PopupCanvas.Make());
         }),
-        new("popup-party-moves", static () => Show(new PopupTemplate("PopUpPartyTimeBuyMove", static () => PopUpPartyTimeBuyMove.Build(isHard: false)))),
-        new("popup-party-moves-hard", static () => Show(new PopupTemplate("PopUpPartyTimeBuyMove", static () => PopUpPartyTimeBuyMove.Build(isHard: true)))),
+        new("popup-party-moves", static () => Show(static () => PopUpPartyTimeBuyMove.Build(isHard: false))),
+        new("popup-party-moves-hard", static () => Show(static () => PopUpPartyTimeBuyMove.Build(isHard: true))),
         new("popup-buy-life", static () =>
         {
             DataManager.LifeData.life_count = 0;
-            Show(static library => library.BuyLifePopup);
+            Show(BuyLifePopup.Build);
         }),
-        new("popup-jewel-shop", static () => Show(static library => library.PopUpJewelStore)),
-        new("popup-jewel-shop-older", static () => Show(new PopupTemplate("PopUpJewelStore", PopUpJewelStore.Build))),
+        new("popup-jewel-shop", static () => Show(PopUpProductStore.Build)),
+        new("popup-jewel-shop-older", static () => Show(PopUpJewelStore.Build)),
         new("popup-item-shop-older", static () =>
         {
             DataManager.MyInfo.current_game_level = 50;
-            Fill<PopUpIngameItemShop>(Show(new PopupTemplate("PopUpIngameItemShop", PopUpIngameItemShop.Build)), popup => popup.SetData((int)Enum_ItemIID.Hammer, null));
+            Fill<PopUpIngameItemShop>(Show(PopUpIngameItemShop.Build), popup => popup.SetData((int)Enum_ItemIID.Hammer, null));
         }),
         new("popup-item-for-ad", static () =>
-            Fill<PopUpIngameItemRewardAD>(Show(static library => library.PopUpIngameItemRewardAD), popup => popup.SetData((int)Enum_ItemIID.Rocket_V))),
+            Fill<PopUpIngameItemRewardAD>(Show(PopUpIngameItemRewardAD.Build), popup => popup.SetData((int)Enum_ItemIID.Rocket_V))),
         new("popup-item-bundle", static () =>
-            Fill<ItemBundlePopup>(Show(static library => library.PopUpBoosterShop), popup => popup.SetData((int)Enum_ItemIID.Hammer, static () => { }))),
-        new("popup-starter-pack", static () => Show(static library => library.PopUpStaterPack)),
+            Fill<ItemBundlePopup>(Show(ItemBundlePopup.Build), popup => popup.SetData((int)Enum_ItemIID.Hammer, static () => { }))),
+        new("popup-starter-pack", static () => Show(OfferPopup.BuildStarterPack)),
         new("popup-special-offer", static () =>
         {
             TimeManager.Add(Framework.DefineValues.SPECIAL_OFFER_TIMER, 100000, 1);
-            Show(static library => library.PopupSpecialOffer);
+            Show(PopupSpecialOffer.Build);
         }),
         new("popup-sale", static () =>
         {
@@ -93,17 +96,17 @@ internal static class ScreenPreviews
                 new ExposeList { pid = 2, name = "black_tier1_199", cash = 400, discountrate_tag = "80", bundle_1_id = 2, bundle_1_cnt = 6, bundle_2_id = 6, bundle_2_cnt = 5, bundle_3_id = 3, bundle_3_cnt = 3, bundle_4_id = 19, bundle_4_cnt = 3600 },
             ];
             sale.purchase_list = [new PurchaseList { pay_id = 1 }];
-            Show(static library => library.PopupSale);
+            Show(PopupSale.Build);
         }),
-        new("popup-season-pack", static () => Show(static library => library.PopUpBlackFriday)),
+        new("popup-season-pack", static () => Show(OfferPopup.BuildSeasonPack)),
         new("popup-piggy-bank", static () => ShowPiggyBank(jewels: 210)),
         new("popup-piggy-bank-full", static () => ShowPiggyBank(jewels: 450)),
         new("popup-level-start", static () => ShowLevelStart(Enum_Ingame_TutorialCode.None)),
-        new("popup-level-start-random", static () => ShowLevelStart(Enum_Ingame_TutorialCode.None, static library => library.PopUpRandomLevelStart)),
-        new("popup-level-retry", static () => ShowLevelStart(Enum_Ingame_TutorialCode.None, static _ => new PopupTemplate("PopupGamePlay", PopupGamePlay.Build))),
+        new("popup-level-start-random", static () => ShowLevelStart(Enum_Ingame_TutorialCode.None, static () => LevelStartPopup.Build(isNew: false))),
+        new("popup-level-retry", static () => ShowLevelStart(Enum_Ingame_TutorialCode.None, PopupGamePlay.Build)),
         new("popup-level-start-gift", static () => ShowLevelStart(Enum_Ingame_TutorialCode.Rocket)),
         new("popup-nothing-fits", static () => PopupIngameNoPossibleMoves.Show(AddBackground(), static () => { })),
-        new("popup-ad-wait", static () => Show(static library => library.PopupRewardADWait)),
+        new("popup-ad-wait", static () => Show(PopupRewardADWait.Build)),
         new("reward", static () => ShowReward(level: 3, jewels: 0)),
         new("reward-jumps", ShowJumps),
         new("reward-piggy-bank", static () => ShowReward(level: 24, jewels: 210)),
@@ -125,21 +128,18 @@ internal static class ScreenPreviews
         new("level-enter-hard", static () => EnterLevel(difficulty: 0)),
     ];
 
-    public static PopupBase Show(Func<PopupLibrary, PopupTemplate?> choose)
+    public static PopupBase Show(Func<SceneObject> build)
     {
         AddBackground();
-        App.Current.Scenes.Add(ScenePopups.Make());
-        return PopupManager.Instance.ShowPopup(choose(PopupLibrary.Instance!)!);
+        App.Current.Scenes.Add(PopupCanvas.Make());
+        return PopupManager.Instance.ShowPopup(build);
     }
-
-    /// <summary>For popups that no scene lists.</summary>
-    private static PopupBase Show(PopupTemplate popup) => Show(_ => popup);
 
     private static void Fill<T>(PopupBase popup, Action<T> fill)
         where T : PopupBase => fill((T)popup);
 
     private static void ShowError(string message) =>
-        Fill<ErrorPopup>(Show(static library => library.ErrorPopup), popup => popup.SetErrorMessage(message, null));
+        Fill<ErrorPopup>(Show(ErrorPopup.Build), popup => popup.SetErrorMessage(message, null));
 
     private static void ShowOptions(bool hasPlayed)
     {
@@ -149,16 +149,16 @@ internal static class ScreenPreviews
             GetFAQButtonStatus.FAQButtonState = Enum_FAQButtontate.Show_Email;
         }
 
-        Show(static library => library.OptionPopup);
+        Show(OptionPopup.Build);
     }
 
     private static void ShowUpdate(bool isForced) =>
         Fill<ForceUpdatePopup>(
-            Show(static library => library.ForceUpdatePopup),
+            Show(ForceUpdatePopup.Build),
             popup => popup.Init(isForced, "Update_Title", "Update_Message", Framework.DefineValues.StorePage));
 
     /// <param name="gift">The booster whose turn it is to be tried for free.</param>
-    private static void ShowLevelStart(Enum_Ingame_TutorialCode gift, Func<PopupLibrary, PopupTemplate?>? choose = null)
+    private static void ShowLevelStart(Enum_Ingame_TutorialCode gift, Func<SceneObject>? build = null)
     {
         const int Level = 30;
         DataManager.MyInfo.current_game_level = Level;
@@ -168,13 +168,13 @@ internal static class ScreenPreviews
         DataManager.GameInfo.tutorialIngameList.Add(new TutorialIngameData { tid = (int)Enum_Ingame_TutorialCode.Rocket, gid = Level });
         DataManager.UserInfo.tutorialIngameProgressList = [gift];
         FenLarkGlobalDataStorage.Instance.loadLevelDataFNW = LevelCatalogue.Find(App.Current.Options.PackageFiles, Level);
-        Show(choose ?? (static library => library.LevelStartPopup));
+        Show(build ?? (static () => LevelStartPopup.Build(isNew: true)));
     }
 
     private static void ShowPiggyBank(int jewels)
     {
         PiggyBankInfo.Data = MakePig(jewels);
-        Show(static library => library.PopUpPiggyBank);
+        Show(PopUpPiggyBank.Build);
     }
 
     private static PiggyBankData MakePig(int jewels) =>
@@ -183,7 +183,7 @@ internal static class ScreenPreviews
     private static void ShowReward(int level, int jewels)
     {
         AddBackground();
-        App.Current.Scenes.Add(ScenePopups.Make());
+        App.Current.Scenes.Add(PopupCanvas.Make());
         GameOptionInfo.InitGameOption(DataManager.GameInfo.optionList);
         DataManager.MyInfo.current_game_level = level + 1;
         if (jewels > 0)

@@ -8,7 +8,7 @@ public sealed class AutoPlayResultsPopup : DefaultPopup
     private const float RowHeight = 56;
 
     public static void Show(IReadOnlyList<AutoPlayResult> results) =>
-        PopupManager.Instance.ShowPopup(new PopupTemplate("AutoPlayResults", () => Build(results)));
+        PopupManager.Instance.ShowPopup(() => Build(results));
 
     private static SceneObject Build(IReadOnlyList<AutoPlayResult> results)
     {

@@ -7,11 +7,9 @@ namespace Gildbrook.Classic.Lobby.AutoPlay;
 /// <summary>Which levels the game plays by itself, how often, and how fast.</summary>
 public sealed class AutoTestPanel : DefaultPopup
 {
-    private static readonly PopupTemplate _template = new("AutoTestPanel", Build);
-
     private bool _isStarting;
 
-    public static void Show() => PopupManager.Instance.ShowPopup(_template);
+    public static void Show() => PopupManager.Instance.ShowPopup(Build);
 
     public override void OnPopupClosed()
     {

@@ -240,13 +240,13 @@ internal sealed class NetworkCore
         UILoadingBlocker.Instance.CloseLoadingBlocker();
         _log.LogError($"Fatal error: {errorMessage.error} {errorMessage.error_name}");
         PopupManager.Instance.ClearAll();
-        if (PopupLibrary.Instance?.ErrorPopup is not { } template)
+        if (PopupLibrary.Instance is null)
         {
             SceneController.ResetAndRestartGame();
             return;
         }
 
-        PopupManager.Instance.ShowPopup<ErrorPopup>(template)
+        PopupManager.Instance.ShowPopup<ErrorPopup>(ErrorPopup.Build)
             .SetErrorMessage(LocalizationText.Show("Error_Fatal", errorMessage.error, errorMessage.error_name), SceneController.ResetAndRestartGame);
     }
 

@@ -1,7 +1,7 @@
 namespace Gildbrook.Game.Framework.Pooling;
 
 /// <summary>A named builder: each copy is built anew.</summary>
-public class Template(string name, Func<SceneObject> build)
+public sealed class Template(string name, Func<SceneObject> build)
 {
     public string Name { get; } = name;
 

@@ -3,8 +3,6 @@ namespace Gildbrook.Game.Framework.Popups;
 /// <summary>Opens pages and letters in the player's programs.</summary>
 public static class Links
 {
-    private static readonly PopupTemplate _copiedPopup = new("LinkCopied", NoticePopup.BuildLinkCopied);
-
     /// <summary>Where no program opens it the player has it on the clipboard, and a popup tells him so. Close one that has done its work before.</summary>
     /// <param name="readable">What goes there instead of an address that nobody could read.</param>
     public static void Open(string address, string? readable = null)
@@ -14,6 +12,6 @@ public static class Links
             return;
 
         app.Options.CopyText(readable ?? address);
-        PopupManager.Instance.ShowPopup(_copiedPopup);
+        PopupManager.Instance.ShowPopup(NoticePopup.BuildLinkCopied);
     }
 }

@@ -5,26 +5,24 @@ namespace Gildbrook.Game.Framework.Popups;
 /// <summary>Says one thing and can only be closed.</summary>
 public sealed class NoticePopup : DefaultPopup
 {
-    private static readonly PopupTemplate _failed = new("Failed", static () => Build("Failed", "Error_Title", "Error_Retry"));
-    private static readonly PopupTemplate _levelRefused = new("LevelRefused", static () => Build("LevelRefused", "Error_Title", "Error_Level", "icon_lock"));
-
-    public static SceneObject BuildConnectionLost() => Build("PopUpConnectionLost", "Connection_Title", "Connection_Text");
+    public static SceneObject BuildConnectionLost() => Build("ConnectionLost", "Connection_Title", "Connection_Text");
 
     public static SceneObject BuildPurchaseFailed() => Build("PurchaseFailed", "Error_Title", "Error_Purchase");
 
     /// <summary>For what may work the next time.</summary>
-    public static void ShowFailed() => PopupManager.Instance.ShowPopup(_failed);
+    public static void ShowFailed() => PopupManager.Instance.ShowPopup(static () => Build("Failed", "Error_Title", "Error_Retry"));
 
     /// <summary>For a level that can't be entered. It has cost nothing.</summary>
-    public static NoticePopup ShowLevelRefused() => PopupManager.Instance.ShowPopup<NoticePopup>(_levelRefused, showAfterActiveIsClosed: true);
+    public static NoticePopup ShowLevelRefused() => PopupManager.Instance.ShowPopup<NoticePopup>(
+        static () => Build("LevelRefused", "Error_Title", "Error_Level", "icon_lock"), showAfterActiveIsClosed: true);
 
     public static SceneObject BuildLinkCopied() => Build("LinkCopied", "Link_Title", "Link_Text", "icon_mail");
 
     /// <summary>For what needs the server. Nothing happens where the scene has no popups.</summary>
     public static void ShowConnectionLost(bool showAfterActiveIsClosed = false)
     {
-        if (PopupLibrary.Instance?.PopUpConnectionLost is { } template)
-            PopupManager.Instance.ShowPopup(template, showAfterActiveIsClosed);
+        if (PopupLibrary.Instance is not null)
+            PopupManager.Instance.ShowPopup(BuildConnectionLost, showAfterActiveIsClosed);
     }
 
     private static MessageWindow Build(string name, string titleTerm, string textTerm, string picture = "icon_offline")

@@ -5,10 +5,9 @@ public static class PopupCanvas
 {
     public const int Order = 10;
 
-    public static Canvas Make(Func<Image, PopupLibrary> makeLibrary)
+    public static Canvas Make()
     {
         var shade = new Image(Picture.White);
-        PopupLibrary library = makeLibrary(shade);
-        return new Canvas("Popups", Order) { new Box("Shade", anchor: Anchor.Fill) { shade }, new Box("Shown", anchor: Anchor.Fill) { library } };
+        return new Canvas("Popups", Order) { new Box("Shade", anchor: Anchor.Fill) { shade }, new Box("Shown", anchor: Anchor.Fill) { new PopupLibrary(shade) } };
     }
 }

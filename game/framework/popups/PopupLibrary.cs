@@ -1,9 +1,6 @@
 namespace Gildbrook.Game.Framework.Popups;
 
-/// <summary>
-/// The popups of a scene: their templates, the parent of their copies and the dark background behind them. A scene
-/// leaves the slots that it never shows empty.
-/// </summary>
+/// <summary>Each scene's parent of the popups that it shows, and the dark background behind them.</summary>
 public sealed class PopupLibrary : Component
 {
     private const float ShownAlpha = 0.6f;
@@ -30,57 +27,6 @@ public sealed class PopupLibrary : Component
 
     /// <summary>The library of the current scene.</summary>
     public static PopupLibrary? Instance => _instance.Value;
-
-    public PopupTemplate? ExitPopup { get; init; }
-    public PopupTemplate? ErrorPopup { get; init; }
-    public PopupTemplate? EpisodeRewardPopup { get; init; }
-    public PopupTemplate? LevelStartPopup { get; init; }
-    public PopupTemplate? OptionPopup { get; init; }
-    public PopupTemplate? BonusLifePopup { get; init; }
-    public PopupTemplate? LevelStartSlidePopUp { get; init; }
-    public PopupTemplate? IngameOptionPopUp { get; init; }
-    public PopupTemplate? LevelFailSlidePopup { get; init; }
-    public PopupTemplate? IngameQuitPopUp { get; init; }
-    public PopupTemplate? PopUpJewelStore { get; init; }
-    public PopupTemplate? PopUpItemStore { get; init; }
-    public PopupTemplate? PopUpStaterPack { get; init; }
-    public PopupTemplate? PopUpIngameItemRewardAD { get; init; }
-    public PopupTemplate? PopUpIngameMoveRewardAD { get; init; }
-    public PopupTemplate? PopUpConnectionLost { get; init; }
-    public PopupTemplate? ReviewPopup { get; init; }
-    public PopupTemplate? BuyLifePopup { get; init; }
-    public PopupTemplate? PopUpLevelRestart { get; init; }
-    public PopupTemplate? ForceUpdatePopup { get; init; }
-    public PopupTemplate? PopUpBoosterShop { get; init; }
-    public PopupTemplate? PopUpPiggyBank { get; init; }
-    public PopupTemplate? PopUpRandomLevelStart { get; init; }
-    public PopupTemplate? PopUpMaxLevelAlert { get; init; }
-    public PopupTemplate? PopUpNewEpisodeAlert { get; init; }
-    public PopupTemplate? PopUpBlackFriday { get; init; }
-    public PopupTemplate? PopUpEpisodehare { get; init; }
-    public PopupTemplate? CrossPromotionPopup { get; init; }
-    public PopupTemplate? PopUpPartyTime { get; init; }
-    public PopupTemplate? PopUpPartyTimeBuyMove { get; init; }
-    public PopupTemplate? PopupRewardADWait { get; init; }
-    public PopupTemplate? PopUpLevelStartHard { get; init; }
-    public PopupTemplate? PopUpLevelRestartHard { get; init; }
-    public PopupTemplate? LevelFailSlidePopupHard { get; init; }
-    public PopupTemplate? PopUpPartyTimeBuyMoveHard { get; init; }
-    public PopupTemplate? PopUpIngameMoveRewardADHard { get; init; }
-    public PopupTemplate? LevelStartSlidePopUpHard { get; init; }
-    public PopupTemplate? PopUpBoosterRecommend { get; init; }
-    public PopupTemplate? PopUpLeagueInfo { get; init; }
-    public PopupTemplate? PopUpLeagueRank { get; init; }
-    public PopupTemplate? PopUpLeagueReward { get; init; }
-    public PopupTemplate? PopUpLeagueTier { get; init; }
-    public PopupTemplate? PopUpLeagueHelp { get; init; }
-    public PopupTemplate? PopUpProfile { get; init; }
-    public PopupTemplate? PopUpLeagueRewardFX { get; init; }
-    public PopupTemplate? PopupSpecialOffer { get; init; }
-    public PopupTemplate? PopupSale { get; init; }
-    public PopupTemplate? SpecialEpisodeInfoPopup { get; init; }
-    public PopupTemplate? PopupTutorial { get; init; }
-    public PopupTemplate? PopupIngameOutOfMoves { get; init; }
 
     public void ShowPopupBackground()
     {

@@ -29,19 +29,21 @@ public sealed class PopupManager
     /// <summary>The popup on top that may close.</summary>
     public PopupBase? GetActivePopup() => _currentPopup.IsMissing() ? null : _currentPopup;
 
-    public T ShowPopup<T>(PopupTemplate template, bool showAfterActiveIsClosed = false)
-        where T : PopupBase => (T)ShowPopup(template, showAfterActiveIsClosed);
+    /// <inheritdoc cref="ShowPopup(Func{SceneObject}, bool)"/>
+    public T ShowPopup<T>(Func<SceneObject> build, bool showAfterActiveIsClosed = false)
+        where T : PopupBase => (T)ShowPopup(build, showAfterActiveIsClosed);
 
     /// <summary>
-    /// Shows a copy at once, pushing the current popup aside, or lets it wait until that one has gone. Give the copy
-    /// its data right after this call.
+    /// Shows a popup at once, pushing the current popup aside, or lets it wait until that one has gone. Give it its
+    /// data right after this call.
     /// </summary>
-    public PopupBase ShowPopup(PopupTemplate template, bool showAfterActiveIsClosed = false)
+    /// <param name="build">The popup's own; its root carries a <see cref="PopupBase"/>.</param>
+    public PopupBase ShowPopup(Func<SceneObject> build, bool showAfterActiveIsClosed = false)
     {
         PopupLibrary library = PopupLibrary.Instance ?? throw new InvalidOperationException("The scene has no popups.");
-        // A copy that can't be built must not leave the shade behind.
-        SceneObject copy = template.Copy(library.Object);
-        PopupBase popup = copy.Get<PopupBase>() ?? throw new InvalidOperationException($"{template.Name} has no popup on its root.");
+        // What can't be built must not leave the shade behind.
+        SceneObject root = library.Object.Add(build());
+        PopupBase popup = root.Get<PopupBase>() ?? throw new InvalidOperationException($"{root.Name} has no popup on its root.");
         library.ShowPopupBackground();
         PopupBase? current = GetActivePopup();
         popup.PopupCreated();

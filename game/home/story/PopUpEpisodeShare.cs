@@ -27,7 +27,7 @@ public sealed class PopUpEpisodeShare : DefaultPopup
     public static SceneObject Build()
     {
         var popup = new PopUpEpisodeShare();
-        return new Box("PopUpEpisodehare") { popup._frame, popup };
+        return new Box("PopUpEpisodeShare") { popup._frame, popup };
     }
 
     /// <param name="picture">As PNG.</param>

@@ -5,6 +5,7 @@ using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Home.Slots;
 using Gildbrook.Game.Lobby;
+using Gildbrook.Game.Lobby.Popups;
 
 namespace Gildbrook.Game.Home.Story;
 
@@ -49,7 +50,7 @@ internal sealed class RoomEnding(UICutscene cutscene, UIEpisodeClearEffect clear
     private void TakePicture() => EpisodeScreenShotCapture.TakeScreenShot(picture =>
     {
         _picture = picture;
-        Show(PopupLibrary.Instance!.EpisodeRewardPopup!, LetCoinsLand);
+        Show(EpisodeRewardPopup.Build, LetCoinsLand);
     });
 
     /// <summary>Nothing covers them on their way.</summary>
@@ -68,7 +69,7 @@ internal sealed class RoomEnding(UICutscene cutscene, UIEpisodeClearEffect clear
         if (DataManager.StatisticInfo.clickedReviewButton)
             OfferPicture();
         else
-            Show(PopupLibrary.Instance!.ReviewPopup!, OfferPicture);
+            Show(ReviewPopup.Build, OfferPicture);
     }
 
     private void OfferPicture()
@@ -79,7 +80,7 @@ internal sealed class RoomEnding(UICutscene cutscene, UIEpisodeClearEffect clear
             return;
         }
 
-        var popup = (PopUpEpisodeShare)Show(PopupLibrary.Instance!.PopUpEpisodehare!, OnAfterEpisodeEnd);
+        var popup = (PopUpEpisodeShare)Show(PopUpEpisodeShare.Build, OnAfterEpisodeEnd);
         popup.SetScreenShot(picture);
         popup.SetData(DataManager.EpisodeProgress.currentEpisodeData!);
     }
@@ -90,9 +91,9 @@ internal sealed class RoomEnding(UICutscene cutscene, UIEpisodeClearEffect clear
         chooseNextRoom();
     }
 
-    private static DefaultPopup Show(PopupTemplate template, Action onClosed)
+    private static DefaultPopup Show(Func<SceneObject> build, Action onClosed)
     {
-        var popup = (DefaultPopup)PopupManager.Instance.ShowPopup(template, showAfterActiveIsClosed: true);
+        var popup = (DefaultPopup)PopupManager.Instance.ShowPopup(build, showAfterActiveIsClosed: true);
         popup.SetPopupClosedAction(onClosed);
         return popup;
     }

@@ -20,15 +20,14 @@ public sealed class ItemBundlePopup : PopUpForIngame
 
     private ItemBundlePopup() => _buy = new PlateButton("Buy", Plate.Primary, LocalizationText.Show("Common_Button_Buy"), Buy, at: (0, 65), width: 460, anchor: Anchor.Bottom);
 
-    /// <param name="name">That of the template.</param>
-    public static SceneObject Build(string name)
+    public static SceneObject Build()
     {
         var popup = new ItemBundlePopup();
         popup._frame = new WindowFrame("Window", "", (960, 800), popup.Close);
         popup._frame.Content.Add(new Box("Icon", at: (0, 150), size: (250, 250)) { popup._icon, new Box("Count", at: (165, -80), size: (130, 70)) { popup._count } });
         popup._frame.Content.Add(new Box("Text", at: (0, -35), size: (740, 100)) { popup._description });
         popup._frame.Content.Add(popup._buy);
-        return new Box(name) { popup._frame, popup };
+        return new Box("ItemBundlePopup") { popup._frame, popup };
     }
 
     /// <summary>Call it right after the popup has been shown.</summary>

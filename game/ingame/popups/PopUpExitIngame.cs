@@ -13,7 +13,7 @@ public sealed class PopUpExitIngame : PopUpForIngame
         var popup = new PopUpExitIngame();
         bool costsLife = DataManager.LifeData.GetUnlimitedTimeLeft() <= 0;
         return new MessageWindow(
-            "IngameQuitPopUp",
+            "PopUpExitIngame",
             "Ingame_Quit_Title",
             costsLife ? "Ingame_Quit_Text" : "Ingame_Quit_Unlimited",
             costsLife ? "icon_heart" : "icon_life_unlimited",

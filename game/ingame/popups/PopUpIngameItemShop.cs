@@ -58,6 +58,6 @@ public sealed class PopUpIngameItemShop : PopUpForIngame
     {
         base.Close();
         if (PopUpIngameItemRewardAD.IsOffered)
-            PopupManager.Instance.ShowPopup<PopUpIngameItemRewardAD>(PopupLibrary.Instance!.PopUpIngameItemRewardAD!).SetData(_itemID);
+            PopupManager.Instance.ShowPopup<PopUpIngameItemRewardAD>(PopUpIngameItemRewardAD.Build).SetData(_itemID);
     }
 }

@@ -20,7 +20,7 @@ public sealed class PopUpLevelStartSlidePopUp : PopUpForIngame
         frame.Content.Add(new GoalRow(goals, GoalScale));
         if (isHard)
             frame.Add(Ribbon.MakeHard((-60, -70), Anchor.TopRight));
-        return new Box("LevelStartSlidePopUp")
+        return new Box("PopUpLevelStartSlidePopUp")
         {
             MakeHost("happy"),
             frame,

@@ -10,17 +10,18 @@ public sealed class PopUpOptionIngame : PopUpForIngame
 {
     private readonly SoundSwitches _switches = new(SoundNames.BGM_Ingame, place: "2. InGame", width: 700) { LocalPosition = new Vector3(0, 80, 0) };
 
-    public static SceneObject Build()
+    /// <param name="leave">Gives the level up.</param>
+    public static SceneObject Build(Action leave)
     {
         var popup = new PopUpOptionIngame();
         var frame = new WindowFrame("Window", LocalizationText.Show("Ingame_Option_Title"), (920, 700), popup.Close);
         frame.Content.Add(popup._switches);
         frame.Content.Add(new ButtonRow(gap: 24)
         {
-            new PlateButton("Exit", Plate.Red, LocalizationText.Show("Option_Button_Exit"), popup.GameExit, width: 320),
+            new PlateButton("Exit", Plate.Red, LocalizationText.Show("Option_Button_Exit"), () => popup.GameExit(leave), width: 320),
             new PlateButton("Resume", Plate.Primary, LocalizationText.Show("Ingame_Option_Resume"), popup.Close),
         });
-        return new Box("IngameOptionPopUp") { frame, popup };
+        return new Box("PopUpOptionIngame") { frame, popup };
     }
 
     public override void OnPopupClosed()
@@ -31,9 +32,9 @@ public sealed class PopUpOptionIngame : PopUpForIngame
 
     protected override void OnStarted() => _switches.ShowOptions();
 
-    private void GameExit()
+    private void GameExit(Action leave)
     {
-        PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.IngameQuitPopUp!, showAfterActiveIsClosed: true);
+        PopupManager.Instance.ShowPopup(() => PopUpExitIngame.Build(leave), showAfterActiveIsClosed: true);
         Close();
     }
 }

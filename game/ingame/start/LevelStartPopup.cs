@@ -27,10 +27,8 @@ public class LevelStartPopup : StartPopup
 
     protected LevelStartPopup() => _ad = AdButton.Make("Ad", RewardAd.MovesAtStart, LocalizationText.Show("Level_Extra_Moves"), RewardADResult, width: 370, at: (-250, 50), anchor: Anchor.Bottom);
 
-    public static SceneObject Build() => new LevelStartPopup().Assemble("LevelStartPopup", hasBoosters: true);
-
-    /// <summary>For a level that was won before: no boosters.</summary>
-    public static SceneObject BuildRandom() => new LevelStartPopup().Assemble("PopUpRandomLevelStart", hasBoosters: false);
+    /// <param name="isNew">A level that was won before is played without boosters.</param>
+    public static SceneObject Build(bool isNew) => new LevelStartPopup().Assemble("LevelStartPopup", hasBoosters: isNew);
 
     protected override void PlayedIn()
     {

@@ -13,7 +13,7 @@ public sealed class PopUpPartyTimeGuide : DefaultPopup
     {
         var popup = new PopUpPartyTimeGuide();
         return new MessageWindow(
-            "PopUpPartyTime",
+            "PopUpPartyTimeGuide",
             "Party_Title",
             "Party_Text",
             "icon_gift",

@@ -9,7 +9,7 @@ public sealed class PopupGamePlay : LevelStartPopup
 
     protected override bool IsRetry => true;
 
-    public static new SceneObject Build() => new PopupGamePlay().Assemble("PopupGamePlay", hasBoosters: true);
+    public static SceneObject Build() => new PopupGamePlay().Assemble("PopupGamePlay", hasBoosters: true);
 
     /// <summary>The level's scene looks at it when the level ends.</summary>
     protected override void OnStartLevel()

@@ -83,7 +83,7 @@ internal sealed class UIBooster : Box
 
         if (!IsOn && Stock <= 0 && !_isGift)
         {
-            var shop = PopupManager.Instance.ShowPopup<ItemBundlePopup>(PopupLibrary.Instance!.PopUpBoosterShop!);
+            var shop = PopupManager.Instance.ShowPopup<ItemBundlePopup>(ItemBundlePopup.Build);
             shop.SetData((int)Iid, Init);
             return;
         }

@@ -28,7 +28,7 @@ public sealed class UIPartyTimeGage : Box
             _iconComplete[i].IsShown = i < step;
     }
 
-    private static void ShowPopUp() => PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.PopUpPartyTime!);
+    private static void ShowPopUp() => PopupManager.Instance.ShowPopup(PopUpPartyTimeGuide.Build);
 
     /// <summary>Answers the tick.</summary>
     private static Box AddStep(Box row, BOOSTER_IID iid)

@@ -135,7 +135,7 @@ public sealed class UITopPeriod : Component
             ShowBoxes();
             UILoadingBlocker.Instance.CloseLoadingBlocker();
             bool isClosed = false;
-            LeagueRewardFx popup = PopupManager.Instance.ShowPopup<LeagueRewardFx>(PopupLibrary.Instance!.PopUpLeagueRewardFX!);
+            LeagueRewardFx popup = PopupManager.Instance.ShowPopup<LeagueRewardFx>(LeagueRewardFx.Build);
             popup.Set(box.step, box.GetItems());
             popup.SetPopupClosedAction(() => isClosed = true);
             yield return Wait.Until(() => isClosed);

@@ -9,11 +9,9 @@ namespace Gildbrook.Game.Lobby.League;
 /// <param name="onEnd">Runs when the player has closed the last of it.</param>
 internal sealed class LeagueResult(LeagueRewardData result, Action onEnd)
 {
-    private static PopupLibrary Library => PopupLibrary.Instance!;
-
     public void Show()
     {
-        var table = PopupManager.Instance.ShowPopup<PopupLeagueReward>(Library.PopUpLeagueReward!);
+        var table = PopupManager.Instance.ShowPopup<PopupLeagueReward>(PopupLeagueReward.Build);
         table.Set(result);
         table.SetPopupClosedAction(ShowBox);
     }
@@ -26,7 +24,7 @@ internal sealed class LeagueResult(LeagueRewardData result, Action onEnd)
             return;
         }
 
-        var box = PopupManager.Instance.ShowPopup<LeagueRewardFx>(Library.PopUpLeagueRewardFX!);
+        var box = PopupManager.Instance.ShowPopup<LeagueRewardFx>(LeagueRewardFx.Build);
         box.Set(result.myRewardInfo.reward_type, result.myRewardInfo.GetItems());
         box.SetPopupClosedAction(WaitForItems);
     }
@@ -35,7 +33,7 @@ internal sealed class LeagueResult(LeagueRewardData result, Action onEnd)
     private void WaitForItems()
     {
         UILoadingBlocker.Instance.ShowLoadingBlocker(bHideLoadingAnimation: true);
-        Library.Object.TweenNothing(LobbyFlight.Length).OnEnd(() =>
+        PopupLibrary.Instance!.Object.TweenNothing(LobbyFlight.Length).OnEnd(() =>
         {
             UILoadingBlocker.Instance.CloseLoadingBlocker();
             ShowTier();
@@ -45,7 +43,7 @@ internal sealed class LeagueResult(LeagueRewardData result, Action onEnd)
     private void ShowTier()
     {
         int tier = result.rankInfo.Find(static member => member.IsPlayer)?.league_type ?? 0;
-        var street = PopupManager.Instance.ShowPopup<PopupLeagueTierInfo>(Library.PopUpLeagueTier!);
+        var street = PopupManager.Instance.ShowPopup<PopupLeagueTierInfo>(PopupLeagueTierInfo.Build);
         street.SetResult(tier, result.result_raise, DataManager.ContentsDataInfo.LeagueInfo?.GetLeagueMaxGrade() ?? TierPictures.Count);
         street.SetPopupClosedAction(onEnd);
     }

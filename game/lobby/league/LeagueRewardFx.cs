@@ -47,7 +47,7 @@ public sealed class LeagueRewardFx : DefaultPopup
     public static SceneObject Build()
     {
         var popup = new LeagueRewardFx();
-        return new Box("PopUpLeagueRewardFX")
+        return new Box("LeagueRewardFx")
         {
             popup._rays,
             new TitleBoard(LocalizationText.Show("League_Reward_Title"), at: (0, 400), width: 760),

@@ -144,11 +144,11 @@ public sealed class LeagueSystem : Singleton<LeagueSystem>
     private void ShowInvitation()
     {
         _shownToday = true;
-        PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.PopUpLeagueInfo!, showAfterActiveIsClosed: true);
+        PopupManager.Instance.ShowPopup(PopupLeagueInfo.Build, showAfterActiveIsClosed: true);
     }
 
     private static void ShowRanking() =>
-        PopupManager.Instance.ShowPopup<PopupLeagueRanking>(PopupLibrary.Instance!.PopUpLeagueRank!, showAfterActiveIsClosed: true).Set(League!);
+        PopupManager.Instance.ShowPopup<PopupLeagueRanking>(PopupLeagueRanking.Build, showAfterActiveIsClosed: true).Set(League!);
 
     private static void Net_LeagueRanking(Action onComplete)
     {
@@ -188,7 +188,7 @@ public sealed class LeagueSystem : Singleton<LeagueSystem>
                 DataManager.ContentsDataInfo.InitLeagueInfo(data);
             Button?.Refresh();
         });
-        if (PopupLibrary.Instance?.PopUpLeagueReward is not null)
+        if (Button is not null)
             new LeagueResult(result, InviteAgain).Show();
     }
 

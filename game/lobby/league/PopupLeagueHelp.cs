@@ -15,14 +15,14 @@ public sealed class PopupLeagueHelp : DefaultPopup
         frame.Content.Add(MakeRule("icon_medal", "League_Help_Description_1", 116));
         frame.Content.Add(MakeRule("icon_trophy", "League_Help_Description_2", -66));
         frame.Content.Add(new PlateButton("GotIt", Plate.Primary, LocalizationText.Show("Ingame_finale_Skip"), popup.Close, at: (0, 65), anchor: Anchor.Bottom));
-        return new Box("PopUpLeagueHelp") { frame, popup };
+        return new Box("PopupLeagueHelp") { frame, popup };
     }
 
     /// <summary>For the corner of a league's window.</summary>
     public static Box MakeButton() => new("Rules", at: (42, -48), anchor: Anchor.TopLeft)
     {
         new Image("button_help"),
-        new Button(static () => PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.PopUpLeagueHelp!)) { ClickSound = SoundNames.SFX_Click },
+        new Button(static () => PopupManager.Instance.ShowPopup(PopupLeagueHelp.Build)) { ClickSound = SoundNames.SFX_Click },
     };
 
     private static Box MakeRule(string picture, string term, float y) => new("Rule", at: (0, y), size: (860, 170))

@@ -23,7 +23,7 @@ public sealed class PopupLeagueInfo : DefaultPopup
         frame.Content.Add(new Box("Text", at: (0, 0), size: (860, 100)) { Theme.Body(LocalizationText.Show("League_Info_Description")) });
         frame.Content.Add(LeagueCountdown.Build((0, -104)));
         frame.Content.Add(new PlateButton("Continue", Plate.Primary, LocalizationText.Show("Common_Button_Continue"), popup.ClickContinue, at: (0, 65), width: 420, anchor: Anchor.Bottom));
-        return new Box("PopUpLeagueInfo") { frame, popup };
+        return new Box("PopupLeagueInfo") { frame, popup };
     }
 
     public override void OnPopupClosed()
@@ -38,7 +38,7 @@ public sealed class PopupLeagueInfo : DefaultPopup
     {
         bool isNameless = DataManager.MyInfo.user_name.Length == 0 && !FacebookLogin.Instance.IsLoggedIn;
         if (isNameless && !PopupLeagueProfile.HasShownTutorial)
-            PopupManager.Instance.ShowPopup<PopupLeagueProfile>(PopupLibrary.Instance!.PopUpProfile!, showAfterActiveIsClosed: true).ShowTutorial();
+            PopupManager.Instance.ShowPopup<PopupLeagueProfile>(PopupLeagueProfile.Build, showAfterActiveIsClosed: true).ShowTutorial();
         else
             _isShowLevelStartPopup = true;
         Close();

@@ -57,7 +57,7 @@ public sealed class PopupLeagueProfile : DefaultPopup
         });
         frame.Content.Add(popup._tutorial);
         popup.CheckSelectImage();
-        return new Box("PopUpProfile") { new Box("Below the title", at: (0, -20)) { frame }, popup };
+        return new Box("PopupLeagueProfile") { new Box("Below the title", at: (0, -20)) { frame }, popup };
     }
 
     /// <summary>For a player who comes from the invitation, not by himself.</summary>

@@ -38,7 +38,7 @@ public sealed class PopupLeagueRanking : DefaultPopup
         frame.Content.Add(LeagueCountdown.Build((-508, -336)));
         frame.Content.Add(new PlateButton("Continue", Plate.Primary, LocalizationText.Show("Common_Button_Continue"), popup.OnClickContinue, at: (147, -334), width: 420));
         frame.Content.Add(popup._bubble);
-        return new Box("PopUpLeagueRank") { new Box("Below the title", at: (0, -20)) { frame }, popup };
+        return new Box("PopupLeagueRanking") { new Box("Below the title", at: (0, -20)) { frame }, popup };
     }
 
     /// <summary>Shows the league's last ranking.</summary>
@@ -109,7 +109,7 @@ public sealed class PopupLeagueRanking : DefaultPopup
     }
 
     private void ClickTierImage() =>
-        PopupManager.Instance.ShowPopup<PopupLeagueTierInfo>(PopupLibrary.Instance!.PopUpLeagueTier!).Set(DataManager.ContentsDataInfo.LeagueInfo!);
+        PopupManager.Instance.ShowPopup<PopupLeagueTierInfo>(PopupLeagueTierInfo.Build).Set(DataManager.ContentsDataInfo.LeagueInfo!);
 
     private void OnClickContinue()
     {

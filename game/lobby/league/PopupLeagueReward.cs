@@ -28,7 +28,7 @@ public sealed class PopupLeagueReward : DefaultPopup
         popup._frame.Add(PopupLeagueHelp.MakeButton());
         popup._frame.Content.Add(new Box("Caption", at: (0, -64), size: (600, 50)) { Theme.Heading(LocalizationText.Show("League_YourRank")) });
         popup._frame.Content.Add(new PlateButton("Okay", Plate.Primary, LocalizationText.Show("Ingame_finale_OK"), popup.Close, at: (0, 62), anchor: Anchor.Bottom));
-        return new Box("PopUpLeagueReward") { new Box("Below the title", at: (0, -20)) { popup._frame }, popup };
+        return new Box("PopupLeagueReward") { new Box("Below the title", at: (0, -20)) { popup._frame }, popup };
     }
 
     public void Set(LeagueRewardData result)

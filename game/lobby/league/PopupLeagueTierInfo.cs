@@ -32,7 +32,7 @@ public sealed class PopupLeagueTierInfo : DefaultPopup
         var popup = new PopupLeagueTierInfo();
         popup._frame.Content.Add(new Box("Text", at: (0, -120), size: (1000, 96)) { popup._descText });
         popup._frame.Content.Add(new PlateButton("Okay", Plate.Primary, LocalizationText.Show("Ingame_finale_OK"), popup.Close, at: (0, 62), anchor: Anchor.Bottom));
-        return new Box("PopUpLeagueTier") { popup._frame, popup };
+        return new Box("PopupLeagueTierInfo") { popup._frame, popup };
     }
 
     /// <summary>Where the player lives now, and how he has come there if he has not seen it yet.</summary>

@@ -66,8 +66,8 @@ public sealed class BuyLifePopup : DefaultPopup
         base.OnPopupClosed();
         if (_hasBought)
             _onPurchase?.Invoke();
-        else if (!LifeSystem.Instance.IsAbleToStartGame() && PopupLibrary.Instance?.CrossPromotionPopup is { } promotion && OM_CrossPromotionBase.Instance.IsReady(CrossPromotionType.LifeZero))
-            PopupManager.Instance.ShowPopup(promotion, showAfterActiveIsClosed: true);
+        else if (!LifeSystem.Instance.IsAbleToStartGame() && OM_CrossPromotionBase.Instance.IsReady(CrossPromotionType.LifeZero))
+            PopupManager.Instance.ShowPopup(OM_CrossPromotionPopup.Build, showAfterActiveIsClosed: true);
     }
 
     private void ShowState(int secondsToNextLife)

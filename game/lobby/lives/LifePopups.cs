@@ -10,7 +10,7 @@ public static class LifePopups
     public static void Show(Action? onLives)
     {
         if (App.Current.Preferences.GetInt(DefineValues.BonusLifeKey) == 1)
-            PopupManager.Instance.ShowPopup<BuyLifePopup>(PopupLibrary.Instance!.BuyLifePopup!, showAfterActiveIsClosed: true).SetPopupClosedActionWhenPurchase(onLives);
+            PopupManager.Instance.ShowPopup<BuyLifePopup>(BuyLifePopup.Build, showAfterActiveIsClosed: true).SetPopupClosedActionWhenPurchase(onLives);
         else
             ShowBonus(onLives);
     }
@@ -18,5 +18,5 @@ public static class LifePopups
     /// <summary>The free ones, even to a player who has had them.</summary>
     /// <param name="onClosed">Runs in any case.</param>
     public static void ShowBonus(Action? onClosed) =>
-        PopupManager.Instance.ShowPopup<BonusLifePopup>(PopupLibrary.Instance!.BonusLifePopup!, showAfterActiveIsClosed: true).SetPopupClosedAction(onClosed);
+        PopupManager.Instance.ShowPopup<BonusLifePopup>(BonusLifePopup.Build, showAfterActiveIsClosed: true).SetPopupClosedAction(onClosed);
 }

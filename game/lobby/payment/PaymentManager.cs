@@ -5,6 +5,7 @@ using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Lobby.Sale;
+using Gildbrook.Game.Lobby.Shop;
 using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Lobby.Payment;
@@ -59,29 +60,21 @@ public sealed class PaymentManager : Singleton<PaymentManager>
     public static void PopUpJewelShop(bool withSale = false)
     {
         AppEventManager.AppEvent_BUTTON_CLICKED(Enum_AppEvent_ButtonType.Jewel);
-        PopupLibrary library = PopupLibrary.Instance!;
         if (GlobalFunctions.IsOffline)
         {
-            Show([library.PopUpConnectionLost]);
+            NoticePopup.ShowConnectionLost();
             return;
         }
 
-        Show([
-            withSale && SaleSystem.IsAbleToShowSale ? library.PopupSale : null,
-            DataManager.Instance.IsAbleToOpenStarterPack() ? library.PopUpStaterPack : null,
-            library.PopUpJewelStore,
-        ]);
-
+        List<Func<SceneObject>> popups = [PopUpProductStore.Build];
+        if (DataManager.Instance.IsAbleToOpenStarterPack())
+            popups.Add(OfferPopup.BuildStarterPack);
+        if (withSale && SaleSystem.IsAbleToShowSale)
+            popups.Add(PopupSale.Build);
+        PopupManager.Instance.ShowPopup(popups[^1]);
         // The newest of those that wait opens first.
-        static void Show(IEnumerable<PopupTemplate?> popups)
-        {
-            if (popups.OfType<PopupTemplate>().ToArray() is not [PopupTemplate first, .. PopupTemplate[] others])
-                return;
-
-            PopupManager.Instance.ShowPopup(first);
-            foreach (PopupTemplate popup in others.Reverse())
-                PopupManager.Instance.ShowPopup(popup, showAfterActiveIsClosed: true);
-        }
+        foreach (Func<SceneObject> popup in popups[..^1])
+            PopupManager.Instance.ShowPopup(popup, showAfterActiveIsClosed: true);
     }
 
     protected override void OnCreated() => SceneController.Restarting += ForgetReserved;

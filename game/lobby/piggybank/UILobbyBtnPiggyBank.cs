@@ -42,7 +42,7 @@ public sealed class UILobbyBtnPiggyBank : Component, ILateStep
         if (GlobalFunctions.IsOffline)
             NoticePopup.ShowConnectionLost();
         else if (PiggyBankInfo.CanUsePiggy)
-            PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.PopUpPiggyBank!, showAfterActiveIsClosed: true);
+            PopupManager.Instance.ShowPopup(PopUpPiggyBank.Build, showAfterActiveIsClosed: true);
         else
             PiggyBankInfo.Refresh();
     }

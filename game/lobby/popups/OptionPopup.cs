@@ -4,6 +4,7 @@ using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Framework.Screens;
+using Gildbrook.Game.Lobby.League;
 using Gildbrook.Game.Services;
 using Gildbrook.Game.Services.Social;
 using Gildbrook.Game.Services.Support;
@@ -60,7 +61,7 @@ public sealed class OptionPopup : DefaultPopup
     private static string RoomMusic =>
         DataManager.IsInCareer ? SoundNames.BGM_Title : SoundNames.BGM_Valentine;
 
-    public static void Open() => PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.OptionPopup!);
+    public static void Open() => PopupManager.Instance.ShowPopup(OptionPopup.Build);
 
     public static SceneObject Build()
     {
@@ -114,8 +115,7 @@ public sealed class OptionPopup : DefaultPopup
 
     private void OnClickProfile()
     {
-        PopupLibrary library = PopupLibrary.Instance!;
-        PopupManager.Instance.ShowPopup(GlobalFunctions.IsOffline ? library.PopUpConnectionLost! : library.PopUpProfile!);
+        PopupManager.Instance.ShowPopup(GlobalFunctions.IsOffline ? NoticePopup.BuildConnectionLost : PopupLeagueProfile.Build);
     }
 
     private void OnGameExit() => UnsavedPopup.Leave();

@@ -15,5 +15,5 @@ public static class OM_CrossPromotionIcon
         return button;
     }
 
-    private static void OnClick() => PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.CrossPromotionPopup!, showAfterActiveIsClosed: true);
+    private static void OnClick() => PopupManager.Instance.ShowPopup(OM_CrossPromotionPopup.Build, showAfterActiveIsClosed: true);
 }

@@ -22,7 +22,7 @@ public sealed class OM_CrossPromotionPopup : DefaultPopup
             promotion.MakePicture(promotion.currentCrossPromotionData.banner_image),
         });
         frame.Content.Add(new PlateButton("OpenStore", Plate.Primary, LocalizationText.Show("Promotion_Button_Open"), popup.OnOpen, at: (0, 40), width: 440, anchor: Anchor.Bottom));
-        return new Box("CrossPromotionPopup") { frame, popup };
+        return new Box("OM_CrossPromotionPopup") { frame, popup };
     }
 
     private void OnOpen()

@@ -38,5 +38,5 @@ public static class UISaleIcon
         };
     }
 
-    private static void OnClickSaleIcon() => OfferButton.OpenOnline(PopupLibrary.Instance!.PopupSale);
+    private static void OnClickSaleIcon() => OfferButton.OpenOnline(PopupSale.Build);
 }

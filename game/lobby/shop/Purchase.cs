@@ -11,7 +11,6 @@ namespace Gildbrook.Game.Lobby.Shop;
 /// <summary>A product of the store and what it gives. The server books the same from the same tables.</summary>
 public sealed record Purchase(string Product, int Jewels, params ItemAmount[] Items)
 {
-    private static readonly PopupTemplate _failedPopup = new("PurchaseFailed", NoticePopup.BuildPurchaseFailed);
 
     /// <summary>What events call it; those without a kind are told less of.</summary>
     public string? Kind { get; init; }
@@ -46,7 +45,7 @@ public sealed record Purchase(string Product, int Jewels, params ItemAmount[] It
             }
             else if (result == PurchaseResult.Failed)
             {
-                PopupManager.Instance.ShowPopup(_failedPopup);
+                PopupManager.Instance.ShowPopup(NoticePopup.BuildPurchaseFailed);
             }
         });
     }

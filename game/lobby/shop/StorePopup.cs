@@ -26,7 +26,7 @@ public abstract class StorePopup : DefaultPopup
 
     protected Box Place(WindowFrame frame)
     {
-        var root = new Box("PopUpJewelStore") { new Box("Below the bar", at: (0, -50)) { frame }, this };
+        var root = new Box(GetType().Name) { new Box("Below the bar", at: (0, -50)) { frame }, this };
         if (UILobbyMain.Instance is null)
             root.Add(MakeBalance());
         return root;

@@ -20,5 +20,5 @@ public static class UILobbyBtnSpecialOffer
         return button;
     }
 
-    private static void OnClick() => OfferButton.OpenOnline(PopupLibrary.Instance!.PopupSpecialOffer);
+    private static void OnClick() => OfferButton.OpenOnline(PopupSpecialOffer.Build);
 }

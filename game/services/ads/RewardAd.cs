@@ -44,7 +44,7 @@ public sealed record RewardAd(Enum_AD_Type Type, SPEC_AD_ID? Rule = null, TO_SER
     {
         AppEventManager.AppEvent_REWARD_AD_LOAD_FAILED(Type);
         AppEventManager.AppEvent_REWARD_AD_WAIT_POPUP(AppEventName.REWARD_AD_START_WAIT, Type);
-        PopupManager.Instance.ShowPopup<PopupRewardADWait>(PopupLibrary.Instance!.PopupRewardADWait!).Set(isReady =>
+        PopupManager.Instance.ShowPopup<PopupRewardADWait>(PopupRewardADWait.Build).Set(isReady =>
         {
             AppEventManager.AppEvent_REWARD_AD_WAIT_POPUP(isReady ? AppEventName.REWARD_AD_WAIT_AND_WATCH_START : AppEventName.REWARD_AD_CANCEL_WAIT, Type);
             if (isReady)

@@ -20,15 +20,13 @@ public static class GoogleFamilyPolicyManager
     private const int FirstTeenAge = 13;
     private const int FirstMatureAge = 16;
 
-    private static readonly PopupTemplate _popup = new("GoogleFamilyPolicyPopup", GoogleFamilyPolicyPopup.Build);
-
     /// <param name="onResult">At once for players who have answered before.</param>
     public static void CheckGoogleFamilyPolicy(Action<Enum_AgeGrade> onResult)
     {
         if (App.Current.Preferences.Has(GFPKey))
             onResult(GetSavedAgeGrade());
         else
-            PopupManager.Instance.ShowPopup<GoogleFamilyPolicyPopup>(_popup).SetCloseCallBack(age => onResult(Save(age)));
+            PopupManager.Instance.ShowPopup<GoogleFamilyPolicyPopup>(GoogleFamilyPolicyPopup.Build).SetCloseCallBack(age => onResult(Save(age)));
     }
 
     public static Enum_AgeGrade GetAgeGrade(int age) => age switch

@@ -19,7 +19,7 @@ public sealed class UnsavedPopupTests
         var disk = new HeldFiles(_files) { IsHeld = false };
         using (var app = new ShippedApp(new PatientFiles(disk), new NoWeb()).App)
         {
-            app.Scenes.Add(ScenePopups.Make());
+            app.Scenes.Add(PopupCanvas.Make());
             DataManager.Instance.BeginPlay();
             disk.IsFull = true;
             DataManager.MyInfo.EarnCoin(7);

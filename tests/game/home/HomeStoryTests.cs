@@ -11,6 +11,7 @@ using Gildbrook.Game.Framework.Events;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Home;
 using Gildbrook.Game.Home.Slots;
+using Gildbrook.Game.Home.Story;
 using Gildbrook.Game.Home.Tutorials;
 using Gildbrook.Game.Tests.Data.Network;
 
@@ -214,7 +215,7 @@ public sealed class HomeStoryTests : IDisposable
     {
         ReadAll();
         int coins = DataManager.MyInfo.GetCoin();
-        PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.EpisodeRewardPopup!);
+        PopupManager.Instance.ShowPopup(EpisodeRewardPopup.Build);
         _game.Run(1);
         Button claim = _game.App.FindButton("Claim")!;
         claim.Click();

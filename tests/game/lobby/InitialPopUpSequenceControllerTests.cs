@@ -6,6 +6,7 @@ using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Lobby;
+using Gildbrook.Game.Lobby.Shop;
 using Gildbrook.Game.Tests.Data.Network;
 
 namespace Gildbrook.Game.Tests.Lobby;
@@ -20,7 +21,7 @@ public sealed class InitialPopUpSequenceControllerTests : IDisposable
     public void A_popup_that_could_not_be_shown_offline_keeps_its_chance()
     {
         _game.LogIn();
-        _game.App.Scenes.Add(ScenePopups.Make());
+        _game.App.Scenes.Add(PopupCanvas.Make());
         DataManager.MyInfo.current_game_level = 30;
         DataManager.UserInfo.ev_saleInfo = new SaleSpec();
         (DataManager.StatisticInfo.didOpenStarterPackPopup, DataManager.StatisticInfo.forceOpenStarterPackPopup) = (true, true);
@@ -34,7 +35,7 @@ public sealed class InitialPopUpSequenceControllerTests : IDisposable
         _game.Switches.IsOffline = false;
         _game.Run(6);
         new InitialPopUpSequenceController().CheckStart(static () => { });
-        Assert.Equal("PopUpStaterPack", PopupManager.Instance.GetActivePopup()?.Object.Name);
+        Assert.IsType<OfferPopup>(PopupManager.Instance.GetActivePopup());
     }
 
     [Theory]
@@ -43,7 +44,7 @@ public sealed class InitialPopUpSequenceControllerTests : IDisposable
     public void A_purchase_in_a_popup_that_opened_by_itself_tells_when_that_was(bool isFirstLobby, string access)
     {
         _game.LogIn();
-        _game.App.Scenes.Add(ScenePopups.Make());
+        _game.App.Scenes.Add(PopupCanvas.Make());
         DataManager.UserInfo.ev_saleInfo = new SaleSpec();
         DataManager.StatisticInfo.didOpenStarterPackPopup = true;
         DataManager.IsFirstLobbyOnThisSession = isFirstLobby;

@@ -8,6 +8,7 @@ using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Lobby.Popups;
 using Gildbrook.Game.Login;
 using Gildbrook.Game.Services;
 using Gildbrook.Game.Services.Support;
@@ -106,7 +107,7 @@ public sealed class LoginSceneTests : IDisposable
     public void A_fatal_answer_closes_all_popups_and_its_own_leads_to_the_title()
     {
         _game.EnterLobby();
-        PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.OptionPopup!);
+        PopupManager.Instance.ShowPopup(OptionPopup.Build);
         _game.Run(1);
         _game.Switches.FailNext(ServerFault.Fatal);
         NetworkMessageFunctions.Net_ADView(TO_SERVER_LOG_ADID.ADD_COIN);

@@ -11,9 +11,9 @@ public sealed class ForceUpdatePopupTests
     public void A_forced_update_offers_nothing_but_the_store()
     {
         using var shipped = new ShippedApp();
-        shipped.App.Scenes.Add(ScenePopups.Make());
+        shipped.App.Scenes.Add(PopupCanvas.Make());
         BackButtonHandler.Instance.StartBackButtonEvent(static () => { });
-        var popup = PopupManager.Instance.ShowPopup<ForceUpdatePopup>(PopupLibrary.Instance!.ForceUpdatePopup!);
+        var popup = PopupManager.Instance.ShowPopup<ForceUpdatePopup>(ForceUpdatePopup.Build);
         popup.Init(isForcePopup: true, "Update_Title", "Update_Message", "https://store.example/gildbrook");
         for (int i = 0; i < 10; i++)
         {

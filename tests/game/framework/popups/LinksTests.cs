@@ -1,6 +1,7 @@
 using Gildbrook.Engine.Interface;
 using Gildbrook.Engine.Scenes;
 using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Lobby.Popups;
 
 namespace Gildbrook.Game.Tests.Framework.Popups;
 
@@ -10,8 +11,8 @@ public sealed class LinksTests
     public void Without_a_browser_the_notice_takes_the_place_of_the_popup_that_had_the_link()
     {
         using var shipped = new ShippedApp { HasBrowser = false };
-        shipped.App.Scenes.Add(ScenePopups.Make());
-        PopupBase review = PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.ReviewPopup!);
+        shipped.App.Scenes.Add(PopupCanvas.Make());
+        PopupBase review = PopupManager.Instance.ShowPopup(ReviewPopup.Build);
         shipped.Run(1);
 
         review.Object.Find("Rate")!.Get<Button>()!.Click();

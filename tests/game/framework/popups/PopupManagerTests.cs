@@ -9,8 +9,6 @@ namespace Gildbrook.Game.Tests.Framework.Popups;
 public sealed class PopupManagerTests : IDisposable
 {
     private readonly App _app = new();
-    private readonly PopupTemplate _first = new("First", TestPopup.Build);
-    private readonly PopupTemplate _second = new("Second", TestPopup.Build);
     private Image _background = new();
     private int _optionsOpened;
 
@@ -26,11 +24,11 @@ public sealed class PopupManagerTests : IDisposable
     [Fact]
     public void The_popup_below_regains_its_buttons_when_the_one_above_has_gone()
     {
-        var below = PopupManager.Instance.ShowPopup<TestPopup>(_first);
+        var below = PopupManager.Instance.ShowPopup<TestPopup>(TestPopup.Build);
         _app.Run(1);
         Assert.True(below.Okay.Enabled);
 
-        var above = PopupManager.Instance.ShowPopup<TestPopup>(_second);
+        var above = PopupManager.Instance.ShowPopup<TestPopup>(TestPopup.Build);
         _app.Run(0.3);
         Assert.False(below.Okay.Enabled);
         _app.Run(1.2);
@@ -52,9 +50,9 @@ public sealed class PopupManagerTests : IDisposable
     [Fact]
     public void A_waiting_popup_comes_only_after_the_current_one_and_then_owns_the_back_key()
     {
-        var current = PopupManager.Instance.ShowPopup<TestPopup>(_first);
+        var current = PopupManager.Instance.ShowPopup<TestPopup>(TestPopup.Build);
         _app.Run(1);
-        var waiting = PopupManager.Instance.ShowPopup<TestPopup>(_second, showAfterActiveIsClosed: true);
+        var waiting = PopupManager.Instance.ShowPopup<TestPopup>(TestPopup.Build, showAfterActiveIsClosed: true);
         _app.Run(0.5);
         Assert.Same(current, PopupManager.Instance.GetActivePopup());
 
@@ -72,13 +70,13 @@ public sealed class PopupManagerTests : IDisposable
     [Fact]
     public void Popups_that_went_with_their_scene_never_come_back()
     {
-        PopupManager.Instance.ShowPopup(_first);
-        PopupManager.Instance.ShowPopup(_second);
+        PopupManager.Instance.ShowPopup(TestPopup.Build);
+        PopupManager.Instance.ShowPopup(TestPopup.Build);
         _app.Run(1);
         Enter("Room");
         Assert.False(PopupManager.Instance.AreThereActivePopups);
 
-        var fresh = PopupManager.Instance.ShowPopup<TestPopup>(_first);
+        var fresh = PopupManager.Instance.ShowPopup<TestPopup>(TestPopup.Build);
         _app.Run(1);
         fresh.Close();
         _app.Run(1);
@@ -89,8 +87,8 @@ public sealed class PopupManagerTests : IDisposable
     [Fact]
     public void Two_popups_of_one_tick_both_end_up_usable()
     {
-        var below = PopupManager.Instance.ShowPopup<TestPopup>(_first);
-        var above = PopupManager.Instance.ShowPopup<TestPopup>(_second);
+        var below = PopupManager.Instance.ShowPopup<TestPopup>(TestPopup.Build);
+        var above = PopupManager.Instance.ShowPopup<TestPopup>(TestPopup.Build);
         _app.Run(1);
         Assert.True(above.Okay.Enabled);
         Assert.False(below.Okay.Enabled);
@@ -103,7 +101,7 @@ public sealed class PopupManagerTests : IDisposable
     [Fact]
     public void Ten_fast_back_presses_close_each_popup_once_and_then_open_the_options()
     {
-        PopupManager.Instance.ShowPopup(_first);
+        PopupManager.Instance.ShowPopup(TestPopup.Build);
         _app.Run(1);
         for (int i = 0; i < 10; i++)
             _app.Keys.Add(KeyCommand.Back);
@@ -119,7 +117,7 @@ public sealed class PopupManagerTests : IDisposable
     [Fact]
     public void The_back_key_first_ends_the_typing_and_then_closes_the_popup()
     {
-        var popup = PopupManager.Instance.ShowPopup<TestPopup>(_first);
+        var popup = PopupManager.Instance.ShowPopup<TestPopup>(TestPopup.Build);
         var field = new InputField();
         var box = new Box("Name", size: (300, 80)) { field };
         popup.Object.Add(box);
@@ -137,8 +135,7 @@ public sealed class PopupManagerTests : IDisposable
     [Fact]
     public void A_popup_that_cannot_be_built_leaves_no_shade_behind()
     {
-        var broken = new PopupTemplate("Broken", static () => throw new InvalidOperationException());
-        Assert.Throws<InvalidOperationException>(() => PopupManager.Instance.ShowPopup(broken));
+        Assert.Throws<InvalidOperationException>(static () => PopupManager.Instance.ShowPopup(static () => throw new InvalidOperationException()));
 
         Assert.False(_background.Enabled);
         Assert.False(PopupManager.Instance.AreThereActivePopups);
@@ -147,8 +144,8 @@ public sealed class PopupManagerTests : IDisposable
     [Fact]
     public void The_popup_below_comes_back_after_whatever_waited_for_the_close_has_failed()
     {
-        var below = PopupManager.Instance.ShowPopup<TestPopup>(_first);
-        var above = PopupManager.Instance.ShowPopup<TestPopup>(_second);
+        var below = PopupManager.Instance.ShowPopup<TestPopup>(TestPopup.Build);
+        var above = PopupManager.Instance.ShowPopup<TestPopup>(TestPopup.Build);
         above.Closed = static () => throw new InvalidOperationException();
         _app.Run(1);
         above.Close();

@@ -17,22 +17,21 @@ public sealed class LeaguePopupTests : IDisposable
     public LeaguePopupTests()
     {
         _game.LogIn();
-        _game.App.Scenes.Add(ScenePopups.Make());
+        _game.App.Scenes.Add(PopupCanvas.Make());
     }
 
-    private static PopupLibrary Library => PopupLibrary.Instance!;
 
     public void Dispose() => _game.Dispose();
 
     [Fact]
     public void Looking_at_the_profile_does_not_use_up_the_question_for_a_name()
     {
-        PopupManager.Instance.ShowPopup(Library.PopUpProfile!);
+        PopupManager.Instance.ShowPopup(PopupLeagueProfile.Build);
         _game.Run(1);
         _game.App.Click("Close");
         Assert.False(PopupLeagueProfile.HasShownTutorial);
 
-        PopupManager.Instance.ShowPopup(Library.PopUpLeagueInfo!);
+        PopupManager.Instance.ShowPopup(PopupLeagueInfo.Build);
         _game.Run(1);
         _game.App.Click("Continue");
         _game.Run(1);
@@ -57,7 +56,7 @@ public sealed class LeaguePopupTests : IDisposable
         LeagueInfo league = DataManager.ContentsDataInfo.InitLeagueInfo(new LeagueInfoData { joined = true });
         league.LastMove = 1;
         league.LeagueIconClickCount();
-        PopupManager.Instance.ShowPopup<PopupLeagueReward>(Library.PopUpLeagueReward!).Set(new LeagueRewardData { rankInfo = [new LeagueRewardListData { tr_uid = 1, league_result = 1 }] });
+        PopupManager.Instance.ShowPopup<PopupLeagueReward>(PopupLeagueReward.Build).Set(new LeagueRewardData { rankInfo = [new LeagueRewardListData { tr_uid = 1, league_result = 1 }] });
 
         Assert.Equal((0, 0), (league.LastMove, league.GetLeagueIconClickCount()));
         Assert.Contains("\"PLAYER_LEAGUE_RANK\":0", _game.Files.ReadText("events.jsonl")!, StringComparison.Ordinal);
@@ -66,7 +65,7 @@ public sealed class LeaguePopupTests : IDisposable
     [Fact]
     public void A_prize_is_seen_before_another_click_takes_it()
     {
-        var box = PopupManager.Instance.ShowPopup<LeagueRewardFx>(Library.PopUpLeagueRewardFX!);
+        var box = PopupManager.Instance.ShowPopup<LeagueRewardFx>(LeagueRewardFx.Build);
         box.Set(1, [new ItemAmount(2, 3)]);
         _game.Run(1);
         var prize = (Box)box.Object.Find("Box")!;
@@ -83,7 +82,7 @@ public sealed class LeaguePopupTests : IDisposable
     /// <summary>Where the player's mark stands in the column of tiers, at first and in the end.</summary>
     private float[] Look(LeagueInfo league)
     {
-        var popup = PopupManager.Instance.ShowPopup<PopupLeagueRanking>(Library.PopUpLeagueRank!);
+        var popup = PopupManager.Instance.ShowPopup<PopupLeagueRanking>(PopupLeagueRanking.Build);
         popup.Set(league);
         float before = popup.Object.Find("Home")!.LocalPosition.Y;
         _game.Run(3);

@@ -20,7 +20,7 @@ public sealed class PaymentManagerTests : IDisposable
     public PaymentManagerTests()
     {
         _game.LogIn();
-        _game.App.Scenes.Add(ScenePopups.Make());
+        _game.App.Scenes.Add(PopupCanvas.Make());
     }
 
     public void Dispose() => _game.Dispose();

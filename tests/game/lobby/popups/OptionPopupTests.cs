@@ -13,7 +13,7 @@ public sealed class OptionPopupTests : IDisposable
 {
     private readonly ShippedApp _shipped = new();
 
-    public OptionPopupTests() => _shipped.App.Scenes.Add(ScenePopups.Make());
+    public OptionPopupTests() => _shipped.App.Scenes.Add(PopupCanvas.Make());
 
     public void Dispose() => _shipped.Dispose();
 
@@ -41,7 +41,7 @@ public sealed class OptionPopupTests : IDisposable
 
     private PopupBase Open()
     {
-        PopupBase popup = PopupManager.Instance.ShowPopup(PopupLibrary.Instance!.OptionPopup!);
+        PopupBase popup = PopupManager.Instance.ShowPopup(OptionPopup.Build);
         _shipped.Run(1);
         return popup;
     }

@@ -2,6 +2,7 @@ using Gildbrook.Contract.Levels;
 using Gildbrook.Engine.Interface;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
+using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Ingame;
 using Gildbrook.Game.Lobby;
 using Gildbrook.Game.Lobby.Rewards;
@@ -17,7 +18,7 @@ public sealed class PopupLevelRewardTests : IDisposable
     public PopupLevelRewardTests()
     {
         _game.LogIn();
-        _game.App.Scenes.Add(ScenePopups.Make());
+        _game.App.Scenes.Add(PopupCanvas.Make());
         GoogleMobileAdsManager.Instance.InitAD();
     }
 
