@@ -121,7 +121,7 @@ public sealed class ClassicScene : IBoardScreens
         _app.Sound.PlayMusic(SoundNames.BGM_PopUp_Level_Clear);
         _display.ShowHost(false);
         IngameDataStorage store = IngameDataStorage.Instance;
-        LevelReport.SendWon((coins, tickets) => PopupLevelReward.Show(
+        LevelReport.Win((coins, tickets) => PopupLevelReward.Show(
             new LevelReward(
                 store.loadedLevelData.gid,
                 coins,
@@ -152,7 +152,7 @@ public sealed class ClassicScene : IBoardScreens
     /// <summary>A booster for the next try where one would help, then the question whether there is one.</summary>
     public void ShowFail(Action onClosed)
     {
-        LevelReport.SendLost();
+        LevelReport.Lose();
         if (BoosterRecommendPopUpChecker.Check(IngameDataStorage.Instance.loadedLevelData))
             PopupManager.Instance.ShowPopup<PopUpBoosterRecommend>(PopUpBoosterRecommend.Build).SetPopupClosedAction(() => ShowRestart(onClosed));
         else

@@ -13,7 +13,7 @@ namespace Gildbrook.Classic.Screens;
 internal static class LevelReport
 {
     /// <param name="onPaid">Hears the coins and the event's tickets once they are the player's.</param>
-    public static void SendWon(Action<int, int> onPaid)
+    public static void Win(Action<int, int> onPaid)
     {
         IngameDataStorage store = IngameDataStorage.Instance;
         int[] specials = CountSpecials();
@@ -36,7 +36,7 @@ internal static class LevelReport
         });
     }
 
-    public static void SendLost()
+    public static void Lose()
     {
         DataManager.StatisticInfo.level_fail_continue_count++;
         if (!CustomSceneManager.IS_FROM_TEST_LOBBY)

@@ -114,7 +114,7 @@ public sealed class IngameScene : Component, ILevelScreens
         _screen.ShowHost(false);
         int level = FenLarkGlobalDataStorage.Instance.loadLevelDataFNW!.gid;
         int movesLeft = GameState.Instance.RemainMove;
-        int coins = LevelResult.SendWon(GameState.Instance.CurrentRewardCoin, movesLeft);
+        int coins = LevelResult.Win(GameState.Instance.CurrentRewardCoin, movesLeft);
         var reward = new LevelReward(level, coins, movesLeft, _screen.GoalsPlace, CanGrow: !LevelTrial.IsRunning);
         PopupLevelReward.Show(reward, () =>
         {
@@ -129,7 +129,7 @@ public sealed class IngameScene : Component, ILevelScreens
     public void EndFailedLevel()
     {
         App.Sound.Play(SoundNames.SFX_LEVEL_FAIL);
-        LevelResult.CountLoss();
+        LevelResult.Lose();
         bool isRetried = GameState.Instance.isRetryRequested && !LevelTrial.IsRunning && LevelEntry.Retry();
         if (!isRetried)
             LeaveWithoutLife();
@@ -158,7 +158,7 @@ public sealed class IngameScene : Component, ILevelScreens
 
     private static void GiveUp()
     {
-        LevelResult.SendLost(GameState.Instance.CurrentRewardCoin, GameState.Instance.RemainMove);
+        LevelResult.GiveUp(GameState.Instance.CurrentRewardCoin, GameState.Instance.RemainMove);
         LeaveWithoutLife();
     }
 

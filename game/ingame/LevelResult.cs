@@ -8,12 +8,15 @@ using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Ingame;
 
-/// <summary>Tells the server how a level ended. Levels on trial end in silence.</summary>
+/// <summary>
+/// What the end of a level brings the player, and the word of it to the server. Nobody waits for the answer, and a refusal
+/// takes nothing back here; the next login brings what the server knows. Levels on trial end without a trace.
+/// </summary>
 public static class LevelResult
 {
-    /// <summary>A level left by choice. The life stays lost.</summary>
+    /// <summary>A level left by choice. The life stays lost, whatever the server answers.</summary>
     /// <param name="coins">Collected on the board.</param>
-    public static void SendLost(int coins, int remainingMoves)
+    public static void GiveUp(int coins, int remainingMoves)
     {
         if (LevelTrial.IsRunning)
             return;
@@ -22,8 +25,8 @@ public static class LevelResult
         DataManager.StatisticInfo.LevelFail();
     }
 
-    /// <summary>A level that the player has not managed, which may bring up another game at home.</summary>
-    public static void CountLoss()
+    /// <summary>A level that the player has not managed, which may bring up another game at home. The server is not told, so nothing can be refused.</summary>
+    public static void Lose()
     {
         if (LevelTrial.IsRunning)
             return;
@@ -32,9 +35,9 @@ public static class LevelResult
         OM_CrossPromotionBase.Instance.NoteLostLevel();
     }
 
-    /// <summary>Pays the coins and moves the player on to the next level. Answers the coins.</summary>
+    /// <summary>Pays the coins and moves the player on to the next level; both last until the next login if the server refuses them. Answers the coins.</summary>
     /// <param name="boardCoins">Collected on the board.</param>
-    public static int SendWon(int boardCoins, int remainingMoves)
+    public static int Win(int boardCoins, int remainingMoves)
     {
         LevelDataByFNW level = FenLarkGlobalDataStorage.Instance.loadLevelDataFNW!;
         int coins = boardCoins + DataManager.GameInfo.GetGameClearCoin(remainingMoves, level.difficulty);

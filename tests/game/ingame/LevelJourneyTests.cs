@@ -116,7 +116,7 @@ public sealed class LevelJourneyTests : IDisposable
     private static void Win(int level)
     {
         FenLarkGlobalDataStorage.Instance.loadLevelDataFNW = DataManager.LevelData.GetLevelData(level);
-        LevelResult.SendWon(boardCoins: 0, remainingMoves: 0);
+        LevelResult.Win(boardCoins: 0, remainingMoves: 0);
     }
 
     /// <summary>As another device of the same player would.</summary>

@@ -83,7 +83,7 @@ public sealed class PopupLevelRewardTests : IDisposable
     {
         LevelDataByFNW record = LevelCatalogue.Find(_game.App.Options.PackageFiles, level)!;
         FenLarkGlobalDataStorage.Instance.loadLevelDataFNW = record;
-        int coins = LevelResult.SendWon(boardCoins: 0, remainingMoves: 0);
+        int coins = LevelResult.Win(boardCoins: 0, remainingMoves: 0);
         if (!isShown)
             return coins;
 
