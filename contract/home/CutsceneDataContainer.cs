@@ -18,4 +18,7 @@ public sealed class CutsceneScript
 
     /// <summary>2: on the far side, mirrored.</summary>
     public byte pos;
+
+    /// <summary>The things that the line is about, each with x and y from the middle of the room. Empty: the whole room.</summary>
+    public float[][] lookAt = [];
 }

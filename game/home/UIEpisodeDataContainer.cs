@@ -37,7 +37,7 @@ public sealed class UIEpisodeDataContainer : Component
     {
         _view = UIEpisodeView.AddTo(room, OnClickBackground);
         SelectWindow = UISlotItemSelectWindow.AddTo(front);
-        _uiCutscene = UICutscene.AddTo(front);
+        _uiCutscene = UICutscene.AddTo(front, _view);
         _ending = new RoomEnding(_uiCutscene, UIEpisodeClearEffect.AddTo(front, _view.Root), () => _selectWindow!.OpenEpisodeSelectWindow(EPISODE_TYPE.CAREER));
         _selectWindow = UIEpisodeSelectWindow.AddTo(front, SwitchEpisode);
     }

@@ -14,7 +14,9 @@ public sealed class UIEpisodeView : Component
 
     private const float LandingSeconds = 0.45f;
     private const float NearScale = 1.3f;
+    private const float NearestScale = 2.2f;
     private const float NearSeconds = 0.4f;
+    private const float LookSeconds = 0.6f;
 
     private readonly Image _mainBG = new();
     private readonly Box _walls;
@@ -56,6 +58,17 @@ public sealed class UIEpisodeView : Component
     /// <summary>The piece that finishes something has the stage to itself, before anything covers it.</summary>
     public void Present(UIEpisodeSlotItem slot, Action onEnd) => StartRoutine(LookAt(slot, onEnd));
 
+    /// <summary>Brings a thing to where nothing covers it: as near as its place in the room asks for.</summary>
+    /// <param name="free">From the middle of the screen.</param>
+    public void LookAt(Vector2 thing, Rect free)
+    {
+        float across = FindScale(thing.X, Screen.Width / 2, Screen.Width / 2, free.Min.X, free.Max.X);
+        float upright = FindScale(thing.Y, RoomHeight / 2, Screen.Height / 2, free.Min.Y, free.Max.Y);
+        MoveCamera(thing, Math.Clamp(Math.Max(across, upright), NearScale, NearestScale), LookSeconds, free.Centre);
+    }
+
+    public void LookAround() => MoveCamera(Vector2.Zero, 1, LookSeconds);
+
     protected override void OnEnabled()
     {
         SignalManager<DecorationItemSlot>.AddListener(SignalTypes.OPEN_SLOT_WINDOW, MoveForSlot);
@@ -73,26 +86,32 @@ public sealed class UIEpisodeView : Component
         UILoadingBlocker.Instance.ShowLoadingBlocker(bHideLoadingAnimation: true);
         yield return Wait.Seconds(LandingSeconds);
 
-        Vector2 free = ((new Vector2(Screen.Width, RoomHeight) * NearScale) - new Vector2(Screen.Width, Screen.Height)) / 2;
-        MoveCamera(Vector2.Clamp(-slot.MySlotInfo.Place * NearScale, -free, free), NearScale);
+        MoveCamera(slot.MySlotInfo.Place, NearScale, NearSeconds);
         yield return Wait.Seconds(NearSeconds);
 
         slot.Piece.Shine();
         App.Sound.Play(SoundNames.SFX_UI_GET_GOAL_COMPLETE);
         yield return Wait.Seconds(FurniturePiece.ShineSeconds);
 
-        MoveCamera(Vector2.Zero, 1);
+        MoveCamera(Vector2.Zero, 1, NearSeconds);
         yield return Wait.Seconds(NearSeconds);
 
         UILoadingBlocker.Instance.CloseLoadingBlocker();
         onEnd();
     }
 
-    private void MoveCamera(Vector2 place, float scale)
+    /// <summary>The smallest scale at which a thing comes between the two ends, although the room fills the screen still.</summary>
+    private static float FindScale(float thing, float halfRoom, float halfScreen, float from, float to) =>
+        Math.Max((halfScreen - to) / (halfRoom - thing), (halfScreen + from) / (halfRoom + thing));
+
+    /// <param name="thing">From the middle of the room.</param>
+    /// <param name="place">Where it is to be seen, from the middle of the screen, if the room's edges allow it.</param>
+    private void MoveCamera(Vector2 thing, float scale, float seconds, Vector2 place = default)
     {
+        Vector2 edge = ((new Vector2(Screen.Width, RoomHeight) * scale) - new Vector2(Screen.Width, Screen.Height)) / 2;
         Root.StopTweens();
-        Root.TweenAt(place, NearSeconds).Ease(Ease.InOutQuad);
-        Root.TweenScale(scale, NearSeconds).Ease(Ease.InOutQuad);
+        Root.TweenAt(Vector2.Clamp(place - (thing * scale), -edge, edge), seconds).Ease(Ease.InOutQuad);
+        Root.TweenScale(scale, seconds).Ease(Ease.InOutQuad);
     }
 
     private void MoveForSlot(DecorationItemSlot slot)

@@ -10,19 +10,29 @@ public sealed class UICharacterSpeaking : Box
 {
     private const byte RightSide = 2;
     private const float CharacterX = 700;
-    private const float CharacterY = 0;
-    private const float BalloonX = 120;
     private const float PopSeconds = 0.2f;
     private const float TailSide = 110;
 
+    /// <summary>What is lower in the room than this is hard to show above the balloon.</summary>
+    private const float LowThings = -150;
+
+    /// <summary>Half of the way between the hosts.</summary>
+    private const float FreeWidth = 390;
+
+    /// <summary>Where the balloon hangs when the host on the left speaks.</summary>
+    private static readonly Vector2 _low = new(120, -200);
+
+    /// <summary>Beside the listener's face.</summary>
+    private static readonly Vector2 _high = new(30, 200);
+
     private static readonly Color _listening = new(0.76f, 0.7f, 0.74f);
 
-    private readonly Speaker _left = new(-CharacterX);
-    private readonly Speaker _right = new(CharacterX);
+    private readonly SpeakingHost _left = new(-CharacterX);
+    private readonly SpeakingHost _right = new(CharacterX);
     private readonly Image _messageBG = new("dialogue_balloon") { TakesPointer = false };
     private readonly Label _messageText = new("", 36, Theme.Ink) { Weight = FontWeight.Bold, Wraps = true, Align = TextAlign.Left, SmallestSize = Theme.SmallestSize };
     private readonly Label _speakerName = new("", 42, outline: Theme.OnTeal) { SmallestSize = Theme.SmallestSize };
-    private readonly Box _balloon = new("Balloon", at: (0, -200), size: (1060, 300), isShown: false);
+    private readonly Box _balloon = new("Balloon", size: (1060, 300), isShown: false);
     private readonly Box _text;
     private readonly Box _name;
     private Sequence? _inSequence;
@@ -40,16 +50,21 @@ public sealed class UICharacterSpeaking : Box
         Add(_balloon);
     }
 
+    /// <summary>Where the hosts and their words leave the room in sight, from the middle of the screen.</summary>
+    public Rect FreeView => _balloon.At.Y > 0
+        ? new Rect(new Vector2(-FreeWidth, -330), new Vector2(FreeWidth, 0))
+        : new Rect(new Vector2(-FreeWidth, 20), new Vector2(FreeWidth, 320));
+
     /// <param name="onShown">The line stands there whole.</param>
     public void SetInfo(CutsceneScript line, Action onShown)
     {
         bool isRight = line.pos == RightSide;
-        (Speaker speaker, Speaker listener) = isRight ? (_right, _left) : (_left, _right);
+        (SpeakingHost speaker, SpeakingHost listener) = isRight ? (_right, _left) : (_left, _right);
         _speakerName.Text = TranslateCharacterName(line.characterName);
         _messageText.Text = TranslateCharacterName(LocalizationText.Show(line.textKey));
         _messageBG.IsMirrored = !isRight;
         float side = isRight ? 1 : -1;
-        _balloon.At = new Vector2(-side * BalloonX, _balloon.At.Y);
+        _balloon.At = (line.lookAt.Any(static thing => thing[1] < LowThings) ? _high : _low) * new Vector2(-side, 1);
         _text.At = new Vector2(-side * (TailSide / 2 - 10), -16);
         _name.At = new Vector2(side * 190, -20);
 
@@ -81,55 +96,5 @@ public sealed class UICharacterSpeaking : Box
         }
 
         return text;
-    }
-
-    /// <summary>A host at one side, in front of the bars. The picture ends where the screen does.</summary>
-    private sealed class Speaker : Box
-    {
-        private const float Away = 700;
-
-        private readonly Image _characterImage = new() { TakesPointer = false };
-        private readonly Box _figure;
-        private readonly float _restX;
-
-        public Speaker(float x)
-            : base("Speaker", at: (x, CharacterY), isShown: false)
-        {
-            _restX = x;
-            _figure = new Box("Figure", at: (0, -540), size: (660, 990), pivot: (0.5f, 0)) { _characterImage };
-            Add(_figure);
-        }
-
-        public void Speak(string picture)
-        {
-            _characterImage.PictureName = picture;
-            _characterImage.Tint = Color.White;
-            if (!IsShown)
-                Enter();
-            _figure.StopTweens();
-            _figure.LocalScale = new Vector3(1.03f, 0.95f, 1);
-            _figure.TweenScale(1, 0.5f).Ease(Ease.OutElastic);
-        }
-
-        public void Listen(Color tint)
-        {
-            _characterImage.Tint = tint;
-            _figure.StopTweens();
-            _figure.TweenScale(0.94f, 0.2f);
-        }
-
-        public void Leave()
-        {
-            this.StopTweens();
-            this.TweenAt(new Vector2(_restX + (MathF.Sign(_restX) * Away), At.Y), 0.5f).Ease(Ease.InQuad).OnEnd(Hide);
-        }
-
-        private void Enter()
-        {
-            Show();
-            this.StopTweens();
-            At = new Vector2(_restX + (MathF.Sign(_restX) * Away), At.Y);
-            this.TweenAt(new Vector2(_restX, At.Y), 0.35f).Ease(Ease.OutBack);
-        }
     }
 }

@@ -12,6 +12,9 @@ public sealed class UICutscene : Component
     private const float CoverMoveSize = 150;
     private const float CoverSeconds = 1;
 
+    /// <summary>For each of several things that one line names.</summary>
+    private const float LookSeconds = 1.3f;
+
     private readonly Box _root = new("Cutscene", anchor: Anchor.Fill, isShown: false);
     private readonly Box _topBlocker = new("Upper bar", size: (0, CoverMoveSize), anchor: Anchor.FillTop, pivot: (0.5f, 0));
     private readonly Box _bottomBlocker = new("Lower bar", size: (0, CoverMoveSize), anchor: Anchor.FillBottom, pivot: (0.5f, 1));
@@ -20,12 +23,15 @@ public sealed class UICutscene : Component
 
     /// <summary>Fills the screen, and can be used while a line stands there whole.</summary>
     private readonly Button _next;
+    private readonly UIEpisodeView _room;
     private CutsceneDataContainer _cutsceneInfo = new();
+    private Routine? _looking;
     private Action? _onEnd;
     private int _nextLine;
 
-    private UICutscene()
+    private UICutscene(UIEpisodeView room)
     {
+        _room = room;
         _next = new Button(OnClick) { GivesWay = false };
         var bar = Theme.OnDark;
         _topBlocker.Add(new Image(Picture.White) { Tint = bar });
@@ -41,9 +47,9 @@ public sealed class UICutscene : Component
     /// <summary>From the opening until the bars have gone.</summary>
     public bool IsPlaying { get; private set; }
 
-    public static UICutscene AddTo(SceneObject canvas)
+    public static UICutscene AddTo(SceneObject canvas, UIEpisodeView room)
     {
-        var cutscene = new UICutscene();
+        var cutscene = new UICutscene(room);
         canvas.Add(new Box("Story", anchor: Anchor.Fill) { cutscene._root, cutscene });
         return cutscene;
     }
@@ -95,7 +101,22 @@ public sealed class UICutscene : Component
     private void ShowNextLine()
     {
         App.Sound.Play(SoundNames.SFX_Click);
-        _speaking.SetInfo(_cutsceneInfo.cutsceneScripts[_nextLine++], () => _next.IsInteractable = true);
+        CutsceneScript line = _cutsceneInfo.cutsceneScripts[_nextLine++];
+        _speaking.SetInfo(line, () => _next.IsInteractable = true);
+        _looking?.Stop();
+        if (line.lookAt.Length == 0)
+            _room.LookAround();
+        else
+            _looking = StartRoutine(LookAt(line.lookAt));
+    }
+
+    private IEnumerator<Wait> LookAt(float[][] things)
+    {
+        foreach (float[] thing in things)
+        {
+            _room.LookAt(new Vector2(thing[0], thing[1]), _speaking.FreeView);
+            yield return Wait.Seconds(LookSeconds);
+        }
     }
 
     private void UIClose()
@@ -103,6 +124,8 @@ public sealed class UICutscene : Component
         App.Sound.Play(SoundNames.SFX_Cutscene_Out);
         _tapAnywhereText.TweenScale(0, 0.1f);
         _speaking.Close();
+        _looking?.Stop();
+        _room.LookAround();
         new Sequence(Object)
             .Append(_bottomBlocker.TweenAt(Vector2.Zero, CoverSeconds))
             .Join(_topBlocker.TweenAt(Vector2.Zero, CoverSeconds))

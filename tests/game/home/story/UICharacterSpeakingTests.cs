@@ -1,0 +1,38 @@
+using System.Numerics;
+using Gildbrook.Contract.Home;
+using Gildbrook.Engine.Interface;
+using Gildbrook.Game.Home;
+using Gildbrook.Game.Home.Story;
+using Gildbrook.Game.Tests.Data.Network;
+
+namespace Gildbrook.Game.Tests.Home.Story;
+
+public sealed class UICharacterSpeakingTests
+{
+    [Fact]
+    public void Whatever_the_hosts_point_at_stands_in_sight_between_them()
+    {
+        using var game = new ServedGame();
+        var canvas = new Canvas("Room");
+        var speaking = new UICharacterSpeaking();
+        canvas.Add(speaking);
+        game.App.Scenes.Add(canvas);
+        UIEpisodeView view = UIEpisodeView.AddTo(canvas, static () => { });
+
+        foreach (int code in (int[])[10011, 10012, 10013, 10021, 10022, 10023, 20011, 20012])
+        {
+            EpisodeData room = game.GetRoom(code);
+            foreach (CutsceneScript line in room.cutscenePrologue.cutsceneScripts.Concat(room.cutsceneEpilogue.cutsceneScripts))
+            {
+                speaking.SetInfo(line, static () => { });
+                foreach (float[] thing in line.lookAt)
+                {
+                    view.LookAt(new Vector2(thing[0], thing[1]), speaking.FreeView);
+                    game.Run(0.7);
+                    Vector2 seen = view.Root.At + (new Vector2(thing[0], thing[1]) * view.Root.LocalScale.X);
+                    Assert.True(speaking.FreeView.Contains(seen), $"{line.textKey}: {seen}");
+                }
+            }
+        }
+    }
+}
