@@ -1,5 +1,5 @@
 using Gildbrook.Game.Framework;
-using Gildbrook.Game.Lobby.Rewards;
+using Gildbrook.Game.Lobby.Rewards.Effects;
 
 namespace Gildbrook.Game.Lobby;
 
@@ -45,7 +45,8 @@ internal sealed class CounterFlights : Box
         {
             var place = new Vector2(flight.LocalPosition.X, flight.LocalPosition.Y);
             Vector2 bend = Vector2.Lerp(place, target, 0.4f) + new Vector2((place.X - target.X) * 0.6f, 0);
-            flight.Fly(bend, target, app.LooksRandom.NextFloat(0.7f, 1f), Ease.InOutQuad, () =>
+            float seconds = app.LooksRandom.NextFloat(0.7f, 1f);
+            flight.Fly(bend, target, new FlightPace(seconds, Ease.InOutQuad, 0.95f, seconds), () =>
             {
                 app.Sound.Play(SoundNames.SFX_COIN_COLLECT);
                 counter.Bump();

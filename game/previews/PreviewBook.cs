@@ -15,6 +15,7 @@ public static class PreviewBook
         .. ScreenPreviews.All,
         .. LeaguePreviews.All,
         .. HomePreviews.All,
+        .. RewardPreviews.All,
         .. BoardPreviews.All,
         .. SkillPreviews.All,
     ])
@@ -23,7 +24,7 @@ public static class PreviewBook
         ["particles"] = static () => App.Current.Scenes.Add(new ParticleGallery()),
         ["download"] = static () => OnCanvas(DownloadShow.Build()),
         ["furniture"] = static () => OnCanvas(FurnitureShow.Build()),
-        ["home-effects"] = static () => OnCanvas(new HomeEffectGallery()),
+        ["home-effects"] = static () => OnCanvas(HomeEffectGallery.Make()),
         ["pictures"] = static () => OnCanvas(AssetGalleries.MakePictures()),
         ["sounds"] = static () => OnCanvas(AssetGalleries.MakeSounds()),
         ["widgets"] = static () => OnCanvas(new WidgetGallery()),

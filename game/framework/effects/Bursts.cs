@@ -18,4 +18,13 @@ internal static class Bursts
         box.Add(burst);
         burst.TweenNothing(design.Length + design.Life.Most).OnEnd(burst.Destroy);
     }
+
+    /// <summary>Several designs, from back to front, that its own particles play as one.</summary>
+    public static SceneObject MakeLayers(string name, params IReadOnlyList<ParticleDesign> layers)
+    {
+        var effect = new SceneObject(name) { new Particles(layers[0]) { PlaysWhenShown = false } };
+        foreach (ParticleDesign layer in layers.Skip(1))
+            effect.Add(new SceneObject("Layer") { new Particles(layer) { PlaysWhenShown = false } });
+        return effect;
+    }
 }

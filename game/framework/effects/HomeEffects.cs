@@ -59,9 +59,8 @@ internal static class HomeEffects
 
     private static Template Make(string name, params ParticleDesign[] layers) => new(name, () =>
     {
-        var effect = new SceneObject(name) { new Particles(layers[0]) { PlaysWhenShown = false }, new UIEffectPlayer() };
-        foreach (ParticleDesign layer in layers.Skip(1))
-            effect.Add(new SceneObject("Layer") { new Particles(layer) { PlaysWhenShown = false } });
+        SceneObject effect = Bursts.MakeLayers(name, layers);
+        effect.Add(new UIEffectPlayer());
         return effect;
     });
 }

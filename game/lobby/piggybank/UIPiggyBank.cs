@@ -9,14 +9,11 @@ namespace Gildbrook.Game.Lobby.PiggyBank;
 /// <summary>After a won level: its jewels jump into the pig.</summary>
 internal sealed class UIPiggyBank : Box
 {
-    private const int JewelCount = 6;
-    private const float JumpSeconds = 0.55f;
     private const float CountSeconds = 0.5f;
-
-    private static readonly Vector2 _slot = new(0, 130);
 
     private readonly NumberAutoCountEffect _count;
     private readonly Box _pig;
+    private readonly PiggyBankJewelObtainEffect _jewels = new();
     private readonly int _from;
     private readonly int _to;
 
@@ -30,6 +27,7 @@ internal sealed class UIPiggyBank : Box
         _pig = new Box("Pig", at: (0, -20), size: (420, 420)) { new Image($"piggy_{PiggyBankInfo.Fullness}") };
         Add(new TitleBoard(LocalizationText.Show("Piggy_Title"), at: (0, 330), width: 560));
         Add(_pig);
+        Add(_jewels);
         Add(new Box("Saved", at: (0, -310), size: (420, 120))
         {
             new Box("Jewel", at: (-130, 0), size: (110, 110)) { new Image("icon_jewel") },
@@ -49,21 +47,10 @@ internal sealed class UIPiggyBank : Box
         this.TweenScale(1, 0.3f).Ease(Ease.OutBack);
         yield return Wait.Seconds(0.45f);
 
-        for (int i = 0; i < JewelCount; i++)
-        {
-            float x = (i % 2 == 0 ? -1 : 1) * App.LooksRandom.NextFloat(360, 620);
-            var jewel = new RewardFlight("icon_jewel", new Vector2(x, -120));
-            Add(jewel);
-            jewel.Appear();
-            var bend = new Vector2(x * 0.45f, 400);
-            if (_to > _from)
-                jewel.Fly(bend, _slot, JumpSeconds, Ease.InOutSine, Swallow);
-            else
-                BounceOff(jewel, bend, isHeard: i % 3 == 0);
-            yield return Wait.Seconds(0.09f);
-        }
-
-        yield return Wait.Seconds(JumpSeconds + CountSeconds + 0.2f);
+        bool hasEnded = false;
+        _jewels.Play(isFull: _to == _from, TakeJewel, () => hasEnded = true);
+        yield return Wait.Until(() => hasEnded);
+        yield return Wait.Seconds(CountSeconds);
         if (_to > _from)
             App.Sound.Play(SoundNames.SFX_PIGGY_FULL);
         yield return Wait.Seconds(0.2f);
@@ -72,22 +59,10 @@ internal sealed class UIPiggyBank : Box
         Hide();
     }
 
-    private void Swallow()
+    private void TakeJewel()
     {
-        App.Sound.Play(SoundNames.SFX_PIGGY_JEWEL_IN);
-        _pig.Bump(0.12f, 0.2f);
-        if (_count.Shown == _from)
+        _pig.Bump(_to > _from ? 0.12f : 0.06f, 0.2f);
+        if (_to > _from && _count.Shown == _from)
             _count.Play(_from, _to, CountSeconds);
     }
-
-    /// <summary>A full pig takes no more: the jewel falls back to the side that it came from.</summary>
-    private void BounceOff(RewardFlight jewel, Vector2 bend, bool isHeard) =>
-        jewel.TweenPath([new Vector3(bend, 0), new Vector3(_slot, 0)], JumpSeconds).Ease(Ease.InOutSine).OnEnd(() =>
-        {
-            if (isHeard)
-                App.Sound.Play(SoundNames.SFX_PIGGY_JEWEL_REJECT);
-            _pig.Bump(0.06f, 0.2f);
-            jewel.TweenPath([new Vector3(bend.X, 260, 0), new Vector3(bend.X * 2, -260, 0)], JumpSeconds).Ease(Ease.OutSine);
-            jewel.TweenScale(0, JumpSeconds).Ease(Ease.InCubic).OnEnd(jewel.Destroy);
-        });
 }

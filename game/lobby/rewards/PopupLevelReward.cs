@@ -3,6 +3,7 @@ using Gildbrook.Game.Content;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Lobby.PiggyBank;
+using Gildbrook.Game.Lobby.Rewards.Effects;
 
 namespace Gildbrook.Game.Lobby.Rewards;
 
@@ -15,6 +16,12 @@ public sealed class PopupLevelReward : Component
     private const int CoinThrows = 10;
     private const float SecondsBetweenCoins = 0.03f;
     private const float CoinFlightSeconds = 0.6f;
+
+    /// <summary>Where the coins' way bends, as a share of it.</summary>
+    private const float CoinBend = 0.3f;
+
+    /// <summary>They begin over Rosalind's head, who stands before their place.</summary>
+    private const float CoinRise = 270;
     private const float CountSeconds = 1;
 
     /// <summary>Makes room for the buttons, and more of it where the coins may grow.</summary>
@@ -24,9 +31,6 @@ public sealed class PopupLevelReward : Component
     private const float RaysTurnSeconds = 24;
     private const float RaysAlpha = 0.75f;
     private const float BoostWidth = 430;
-
-    /// <summary>Over Rosalind's head.</summary>
-    private const float CoinRise = 260;
 
     private static readonly ParticleDesign _confetti = new("part_chip_red", "part_chip_yellow", "part_chip_green", "part_chip_blue", "part_chip_magenta")
     {
@@ -140,12 +144,8 @@ public sealed class PopupLevelReward : Component
 
     private void ThrowCoin(bool isFirst)
     {
-        Vector2 from = _mainGroup.ToLocal(_reward.From);
-        Vector2 to = _mainGroup.ToLocal(_stage.CoinsPlace);
-        var coin = new RewardFlight("icon_coin", from);
-        _mainGroup.Add(coin);
-        coin.Appear();
-        coin.Fly(Vector2.Lerp(from, to, 0.3f) + new Vector2(0, CoinRise), to, CoinFlightSeconds, Ease.InQuad, () =>
+        Vector2 from = _mainGroup.ToWorld(_mainGroup.ToLocal(_reward.From) + new Vector2(0, CoinRise));
+        CommonEffectManager.Instance.AddSpinCoinThrowFromSlide(from, _stage.CoinsPlace, CoinBend, () =>
         {
             App.Sound.Play(SoundNames.SFX_COIN_COLLECT);
             if (_isSkipped)

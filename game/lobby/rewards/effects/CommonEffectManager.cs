@@ -1,0 +1,148 @@
+using Gildbrook.Engine.Particles;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Animation;
+using Gildbrook.Game.Framework.Effects;
+using Gildbrook.Game.Framework.Pooling;
+
+namespace Gildbrook.Game.Lobby.Rewards.Effects;
+
+/// <summary>
+/// Short effects for what is won, above everything that is open. Screens only say where: all places are in the world, and each
+/// effect comes from its pool and goes back by itself. An action runs once, when what flies has arrived.
+/// </summary>
+public sealed class CommonEffectManager : SingletonForSceneObject<CommonEffectManager>
+{
+    /// <summary>Above popups and the top bar.</summary>
+    private const int Order = 13;
+
+    /// <summary>Until what is won in the lobby has reached its place.</summary>
+    public const float GainSeconds = 1;
+
+    /// <summary>By which the way of what is won hangs through.</summary>
+    private const float Sag = 250;
+    private const float SlideRise = 100;
+    private const float PresentedWidth = 230;
+    private const float CoinGainRise = 150;
+
+    private static readonly FlightPace _coin = new(1.1f, Ease.InQuint, 0.75f, 1);
+    private static readonly FlightPace _coinFromSlide = new(0.6f, Ease.InCirc, 0.75f, 0.6f);
+    private static readonly FlightPace _lobbyCoin = new(1.1f, Ease.InCirc, 0.6f, 0.85f);
+    private static readonly FlightPace _collect = new(1, Ease.InQuad, 1, 1);
+    private static readonly FlightPace _gain = new(GainSeconds, Ease.InOutQuart, 1, GainSeconds);
+    private static readonly FlightPace _coinGain = new(0.7f, Ease.OutCubic, 1.1f, 0.7f);
+
+    /// <summary>What the sparkles of a piece of furniture are scaled by, for the types 0, 1, 2 and all others.</summary>
+    private static readonly float[] _propScales = [0, 0.5f, 0.7f, 1];
+    private static readonly float[] _emptyPropScales = [0, 0.4f, 0.7f, 1];
+
+    private Canvas _canvas = null!;
+
+    public void AddCollectThrow(Vector2 startPos, Vector2 targetPos)
+    {
+        (Vector2 from, Vector2 to) = ToCanvas(startPos, targetPos);
+        float bendX = float.Lerp(to.X, (from.X - to.X) * 0.5f, App.LooksRandom.NextFloat(0, 1));
+        Take(RewardTemplates.CollectThrow, from).Fly(new Vector2(bendX, from.Y), to, _collect);
+    }
+
+    public void AddObjectAppear(Vector2 position) => Play(RewardTemplates.Appear, _canvas.ToLocal(position));
+
+    /// <param name="type">The size of the piece, from 1; likewise below.</param>
+    public void AddPropInstallEffect(Vector2 position, int type = 3) => Play(RewardTemplates.PropInstall, _canvas.ToLocal(position), ScaleOf(type, _propScales));
+
+    public void AddPropInitialEffect(Vector2 position, int type = 3) => Play(RewardTemplates.PropInitial, _canvas.ToLocal(position), ScaleOf(type, _emptyPropScales));
+
+    public void AddPropChangeEffect(Vector2 position, int type = 3) => Play(RewardTemplates.PropChange, _canvas.ToLocal(position), ScaleOf(type, _propScales));
+
+    /// <param name="rndfactor">Where the way bends, as a share of it; likewise below.</param>
+    public void AddSpinCoinThrow(Vector2 startPos, Vector2 targetPos, float rndfactor, Action? onComplete = null)
+    {
+        (Vector2 from, Vector2 to) = ToCanvas(startPos, targetPos);
+        Take(RewardTemplates.CoinSpin, from).Fly(new Vector2((to.X - from.X) * rndfactor, from.Y), to, _coin, onComplete);
+    }
+
+    public void AddSpinCoinThrowFromSlide(Vector2 startPos, Vector2 targetPos, float rndfactor, Action? onComplete = null)
+    {
+        (Vector2 from, Vector2 to) = ToCanvas(startPos, targetPos);
+        Take(RewardTemplates.CoinSpin, from).Fly(Vector2.Lerp(from, to, rndfactor) + new Vector2(0, SlideRise), to, _coinFromSlide, onComplete);
+    }
+
+    public void AddLobbySpinCoinThrow(Vector2 startPos, Vector2 targetPos, float rndfactor, Action? onComplete = null)
+    {
+        (Vector2 from, Vector2 to) = ToCanvas(startPos, targetPos);
+        Take(RewardTemplates.CoinSpin, from).Fly(HangThrough(from, to, rndfactor), to, _lobbyCoin, onComplete);
+    }
+
+    /// <summary>Presents it at its start, then lets it fly.</summary>
+    /// <param name="targetWidth">In which it lands; 0 for its own.</param>
+    public void AddGetAssetEffect(AssetEffectType type, Vector2 startPos, Vector2 targetPos, Action? onComplete = null, float targetWidth = 0)
+    {
+        if (AssetGain.Of(type) is not { } gain)
+        {
+            App.Log.Error($"There is no picture of {type}.");
+            onComplete?.Invoke();
+            return;
+        }
+
+        (Vector2 from, Vector2 to) = ToCanvas(startPos, targetPos);
+        Play(RewardTemplates.Presentation, from);
+        RewardFlight icon = Take(RewardTemplates.GetAsset, from);
+        icon.SetIcon(gain.Picture, gain.Width);
+        icon.Appear(PresentedWidth / gain.Width);
+        float endScale = targetWidth > 0 ? targetWidth / gain.Width : 1;
+        icon.Fly(HangThrough(from, to), to, new FlightPace(gain.Seconds, Ease.InCubic, endScale, gain.Seconds, gain.Delay), onComplete);
+    }
+
+    public void AddGetEffectInLobby(CommonGetEffect.E_AssetEffectType eType, Vector2 startPos, Vector2 destPos, Action? onComplete = null) =>
+        AddGetEffectInLobby(CommonGetEffect.PictureOf(eType), startPos, destPos, onComplete);
+
+    /// <summary>A coin rises in the middle of the screen. The action runs when it is the player's.</summary>
+    public void AddGetCoinEffect(Action? onComplete = null)
+    {
+        var from = new Vector2(0, -CoinGainRise);
+        Take(RewardTemplates.GetCoin, from).Fly(new Vector2(0, CoinGainRise / 2), new Vector2(0, CoinGainRise), _coinGain, onComplete);
+    }
+
+    /// <summary>Three rockets, one after the other. The action runs when the last has burnt out.</summary>
+    public void ShowFirework(Vector2 position, Action? onComplete = null)
+    {
+        Vector2 middle = _canvas.ToLocal(position);
+        Play(RewardTemplates.Firework[0], middle + new Vector2(-360, 100));
+        Play(RewardTemplates.Firework[1], middle + new Vector2(0, -50));
+        AnimationPlayer.PlayParticleSystem(Play(RewardTemplates.Firework[2], middle + new Vector2(360, 100)), onComplete);
+    }
+
+    public void ShowFullScreenSparkle() => Play(RewardTemplates.Sparkle, default);
+
+    /// <inheritdoc cref="AddGetEffectInLobby(CommonGetEffect.E_AssetEffectType, Vector2, Vector2, Action?)"/>
+    internal void AddGetEffectInLobby(string picture, Vector2 startPos, Vector2 destPos, Action? onComplete, float delay = 0)
+    {
+        (Vector2 from, Vector2 to) = ToCanvas(startPos, destPos);
+        RewardFlight item = Take(RewardTemplates.Get, from);
+        item.SetIcon(picture);
+        if (delay > 0)
+            item.Appear();
+        item.Fly(HangThrough(from, to), to, _gain with { Delay = delay }, onComplete);
+    }
+
+    protected override void TavrelAwake()
+    {
+        Object.Add(_canvas = new Canvas("Effects", Order));
+        RewardTemplates.CreatePools();
+    }
+
+    private static float ScaleOf(int type, float[] scales) => scales[type is >= 0 and < 3 ? type : 3];
+
+    private static Vector2 HangThrough(Vector2 from, Vector2 to, float bend = 0.5f) => ((from + to) * bend) - new Vector2(0, Sag);
+
+    private (Vector2 From, Vector2 To) ToCanvas(Vector2 from, Vector2 to) => (_canvas.ToLocal(from), _canvas.ToLocal(to));
+
+    private RewardFlight Take(Template flight, Vector2 place) => (RewardFlight)flight.Spawn(_canvas, new Vector3(place, 0));
+
+    private Particles Play(Template burst, Vector2 place, float scale = 1)
+    {
+        UIParticlePlayer player = burst.Spawn<UIParticlePlayer>(_canvas, new Vector3(place, 0));
+        player.Object.LocalScale = new Vector3(scale, scale, 1);
+        player.Play();
+        return player.Object.Get<Particles>()!;
+    }
+}

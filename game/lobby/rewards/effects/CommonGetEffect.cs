@@ -1,0 +1,33 @@
+using Gildbrook.Contract.Player;
+using Gildbrook.Contract.Shop;
+using Gildbrook.Game.Framework;
+
+namespace Gildbrook.Game.Lobby.Rewards.Effects;
+
+/// <summary>What is won in the lobby and flies to its place there.</summary>
+public static class CommonGetEffect
+{
+    public enum E_AssetEffectType
+    {
+        LIFE,
+        ITEM_ERASER,
+        ITEM_SCISSOR,
+        ITEM_BOOSTER1,
+        ITEM_BOOSTER2,
+        ITEM_BOOSTER3,
+        JEWEL,
+        THORNLEA_TOKEN,
+    }
+
+    public static string PictureOf(E_AssetEffectType kind) => kind switch
+    {
+        E_AssetEffectType.LIFE => ItemPictures.Of(ItemAmount.Life),
+        E_AssetEffectType.ITEM_ERASER => ItemPictures.Of((int)Enum_ItemIID.Hammer),
+        E_AssetEffectType.ITEM_SCISSOR => ItemPictures.Of((int)Enum_ItemIID.Rocket_V),
+        E_AssetEffectType.ITEM_BOOSTER1 => ItemPictures.Of((int)BOOSTER_IID.ROCKET),
+        E_AssetEffectType.ITEM_BOOSTER2 => ItemPictures.Of((int)BOOSTER_IID.TNT),
+        E_AssetEffectType.ITEM_BOOSTER3 => ItemPictures.Of((int)BOOSTER_IID.WILD),
+        E_AssetEffectType.JEWEL => "icon_jewel",
+        _ => "icon_ticket",
+    };
+}

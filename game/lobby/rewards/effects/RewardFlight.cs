@@ -1,0 +1,83 @@
+using Gildbrook.Engine.Particles;
+using Gildbrook.Game.Framework.Animation;
+using Gildbrook.Game.Framework.Effects;
+using Gildbrook.Game.Framework.Pooling;
+
+namespace Gildbrook.Game.Lobby.Rewards.Effects;
+
+/// <summary>How a flight takes its way.</summary>
+/// <param name="EndScale">Of the size that it has when it is made, reached after <paramref name="ScaleSeconds"/>.</param>
+/// <param name="Delay">Seconds until it sets off.</param>
+internal readonly record struct FlightPace(float Seconds, Ease Ease, float EndScale, float ScaleSeconds, float Delay = 0);
+
+/// <summary>
+/// Something won on its way to where it is counted. It lands in a burst of sparks and goes, back into its pool if it has one.
+/// Places are those of its parent.
+/// </summary>
+internal sealed class RewardFlight : SceneObject
+{
+    public const float CoinSize = 92;
+
+    private const float AppearSeconds = 0.25f;
+    private const float HalfTurnSeconds = 0.3f;
+
+    private readonly Image _picture;
+    private readonly Box _icon;
+    private readonly Particles? _trail;
+    private readonly Particles _landing;
+
+    public RewardFlight(string picture, Vector2 place = default, float size = CoinSize, ParticleDesign? trail = null)
+        : base("Flight")
+    {
+        if (trail is not null)
+            Add(new SceneObject("Trail") { (_trail = new Particles(trail)) });
+        _picture = new Image(picture) { TakesPointer = false, KeepsShape = true };
+        Add(_icon = new Box("Icon", size: (size, size)) { _picture });
+        SceneObject landing = Add(Bursts.MakeLayers("Landing", RewardLooks.Landing));
+        _landing = landing.Get<Particles>()!;
+        LocalPosition = new Vector3(place, 0);
+    }
+
+    /// <summary>As coins do.</summary>
+    public bool Spins { get; init; } = true;
+
+    /// <summary>For one that has flown before.</summary>
+    /// <param name="size">0 keeps that of its last flight.</param>
+    public void SetIcon(string picture, float size = 0)
+    {
+        _picture.PictureName = picture;
+        if (size > 0)
+            _icon.Size = new Vector2(size);
+    }
+
+    /// <summary>For what lies there for a while before it flies; all else begins at its full size.</summary>
+    public void Appear(float scale = 1) => this.Pop(AppearSeconds, scale);
+
+    /// <param name="bend">The point that the way passes first.</param>
+    public void Fly(Vector2 bend, Vector2 target, FlightPace pace, Action? onLanded = null)
+    {
+        if (Spins)
+            Spin();
+        this.TweenScale(pace.EndScale, pace.ScaleSeconds).Delay(pace.Delay);
+        this.TweenPath([new Vector3(bend, 0), new Vector3(target, 0)], pace.Seconds).Delay(pace.Delay).Ease(pace.Ease).OnEnd(() => Land(onLanded));
+    }
+
+    public void Spin() => _icon.TweenScale(new Vector2(-1, 1), HalfTurnSeconds).Ease(Ease.InOutSine).Repeat(0, swings: true);
+
+    /// <summary>Flights do it by themselves.</summary>
+    public void Land(Action? onLanded = null)
+    {
+        _icon.StopTweens();
+        _icon.Hide();
+        _trail?.Stop();
+        AnimationPlayer.PlayParticleSystem(_landing, End);
+        onLanded?.Invoke();
+    }
+
+    private void End()
+    {
+        _icon.LocalScale = LocalScale = Vector3.One;
+        _icon.Show();
+        this.Recycle();
+    }
+}
