@@ -24,13 +24,8 @@ public sealed class HardItemBar : Box
         : base("Tools", at, size: (Width, Height))
     {
         _tools = tools;
-        _slots = [.. new (Enum_ItemIID Item, string Picture)[]
-        {
-            (Enum_ItemIID.Hammer, "icon_hammer"),
-            (Enum_ItemIID.Rocket_V, "item_drill"),
-            (Enum_ItemIID.Rocket_H, "item_cleaner"),
-            (Enum_ItemIID.Bomb, "icon_bomb"),
-        }.Select(tool => new ToolSlot($"Tool{tool.Item}", tool.Item, tool.Picture, level >= FirstLevel, Press, FirstLevel))];
+        _slots = [.. new[] { Enum_ItemIID.Hammer, Enum_ItemIID.Rocket_V, Enum_ItemIID.Rocket_H, Enum_ItemIID.Bomb }
+            .Select(tool => new ToolSlot($"Tool{tool}", tool, ItemLooks.Of(tool), level >= FirstLevel, Press, FirstLevel))];
         var column = new Box("Column", at: (0, -16), size: (184, 800)) { new Column { Gap = 14 } };
         foreach (ToolSlot slot in _slots)
             column.Add(slot);
@@ -62,7 +57,15 @@ public sealed class HardItemBar : Box
         else if (slot.Count > 0 || slot.IsFree)
             _tools.SelectItem(slot.Item);
         else if (_tools.SelectedItem is null && _tools.CanSelect)
-            PopupManager.Instance.ShowPopup<ItemBundlePopup>(ItemBundlePopup.Build).SetData((int)slot.Item, Refresh);
+            Buy(slot.Item);
+    }
+
+    private void Buy(Enum_ItemIID item)
+    {
+        var shop = PopupManager.Instance.ShowPopup<ItemBundlePopup>(ItemBundlePopup.Build);
+        shop.SetData((int)item, Refresh);
+        if (item == Enum_ItemIID.Rocket_V)
+            shop.ShowAs(ItemLooks.Of(item), "Classic_Drill_Title", "Classic_Drill_Explain");
     }
 
     private void Refresh()

@@ -21,7 +21,7 @@ internal sealed class ReadyBooster : Box
     {
         Children[0].IsShown = _boosters.Waiting.Count > 0;
         if (_boosters.Waiting.Count > 0)
-            _picture.PictureName = ItemPictures.Of((int)_boosters.Waiting[0]);
+            _picture.PictureName = ItemLooks.Of(_boosters.Waiting[0]);
     }
 
     private sealed class Watcher(ReadyBooster icon) : Component

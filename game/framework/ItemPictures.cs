@@ -16,7 +16,7 @@ public static class ItemPictures
     {
         (int)Enum_ItemIID.Hammer => "icon_hammer",
         (int)Enum_ItemIID.Rocket_V => "icon_hammer_cross",
-        (int)Enum_ItemIID.Rocket_H => "icon_rocket",
+        (int)Enum_ItemIID.Rocket_H => "item_cleaner",
         (int)Enum_ItemIID.Bomb => "icon_bomb",
         (int)BOOSTER_IID.ROCKET => "icon_rocket",
         (int)BOOSTER_IID.TNT => "icon_rainbow",

@@ -35,14 +35,18 @@ public sealed class ItemBundlePopup : PopUpForIngame
     {
         SetPopupClosedAction(onClose);
         _itemInfo = DataManager.GameInfo.shopInfo.GetShopItemInfo(iid) ?? new ShopItemInfo { iid = iid };
-        _icon.PictureName = ItemPictures.Of(iid);
         _count.Text = $"x{_itemInfo.bundle_1_cnt}";
         _buy.Price = _itemInfo.bundle_1_price;
-        if (DataManager.GameInfo.GetItemInfoDesc(iid) is not { } description)
-            return;
+        if (DataManager.GameInfo.GetItemInfoDesc(iid) is { } description)
+            ShowAs(ItemPictures.Of(iid), description.name, description.item_desc);
+    }
 
-        _frame.Title.Text = LocalizationText.Show(description.name);
-        _description.Text = LocalizationText.Show(description.item_desc);
+    /// <summary>A board may have another item under the same number.</summary>
+    public void ShowAs(string picture, string nameTerm, string descriptionTerm)
+    {
+        _icon.PictureName = picture;
+        _frame.Title.Text = LocalizationText.Show(nameTerm);
+        _description.Text = LocalizationText.Show(descriptionTerm);
     }
 
     protected override void PlayedIn() => _buy.Button.IsInteractable = _itemInfo.bundle_1_cnt > 0;
