@@ -28,19 +28,21 @@ public sealed record RewardAd(Enum_AD_Type Type, SPEC_AD_ID? Rule = null, TO_SER
 
     /// <summary>Shows the ad, now or when it has loaded.</summary>
     /// <param name="onResult">Hears once whether the reward was earned.</param>
-    public void Show(Action<bool> onResult)
+    /// <param name="onNone">Runs instead where no ad has begun: there is none to be had, or the player won't wait for it.</param>
+    public void Show(Action<bool> onResult, Action? onNone = null)
     {
+        onNone ??= () => onResult(false);
         if (GlobalFunctions.IsOffline)
             NoticePopup.ShowConnectionLost();
         if (!IsOffered)
-            onResult(false);
+            onNone();
         else if (GoogleMobileAdsManager.Instance.IsReadyRewardAD())
             Watch(onResult);
         else
-            WaitFor(onResult);
+            WaitFor(onResult, onNone);
     }
 
-    private void WaitFor(Action<bool> onResult)
+    private void WaitFor(Action<bool> onResult, Action onNone)
     {
         AppEventManager.AppEvent_REWARD_AD_LOAD_FAILED(Type);
         AppEventManager.AppEvent_REWARD_AD_WAIT_POPUP(AppEventName.REWARD_AD_START_WAIT, Type);
@@ -50,7 +52,7 @@ public sealed record RewardAd(Enum_AD_Type Type, SPEC_AD_ID? Rule = null, TO_SER
             if (isReady)
                 Watch(onResult);
             else
-                onResult(false);
+                onNone();
         });
     }
 
