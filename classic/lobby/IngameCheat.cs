@@ -43,7 +43,7 @@ public sealed class IngameCheat : Box
                 MakeButton("Rope", () => Cover("oro")),
                 MakeButton("Acrylic", () => Cover("oac")),
                 MakeButton("Pudding", () => Cover("opu")),
-                new Box("Nothing", size: (ButtonWidth, ButtonHeight)),
+                MakeButton("FinaleCoins", ShowFinaleCoins),
                 new Box("Level", size: (ButtonWidth, ButtonHeight)) { new Image("panel_input"), _inputLevel },
                 new Box("Streak", size: (ButtonWidth, ButtonHeight)) { new Image("panel_input"), _inputContinueCount },
                 new Box("Nothing", size: (ButtonWidth, ButtonHeight)),
@@ -119,6 +119,10 @@ public sealed class IngameCheat : Box
     }
 
     private void ShowSpeed() => _txtCurrentTimeScale.Text = string.Create(CultureInfo.InvariantCulture, $"speed: {App.Clock.TimeScale:0.0}");
+
+    /// <summary>What the moves that are left would bring.</summary>
+    private void ShowFinaleCoins() =>
+        _txtCurrentTimeScale.Text = string.Create(CultureInfo.InvariantCulture, $"{FinaleCoinDB.GetCoin(IngameDataStorage.Instance.moveCount.Value):0} coins");
 
     private void ShowMoveChange(bool isFailUser)
     {

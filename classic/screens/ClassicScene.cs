@@ -1,9 +1,11 @@
 using Gildbrook.Classic.Lobby;
 using Gildbrook.Classic.Screens.Offers;
 using Gildbrook.Classic.Tutorials;
+using Gildbrook.Contract.Levels;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Ingame;
 using Gildbrook.Game.Ingame.Popups;
 using Gildbrook.Game.Lobby.League;
@@ -26,6 +28,10 @@ public sealed class ClassicScene : IBoardScreens
     private readonly EnumSceneNames _backTo;
     private readonly UIIngameMain _display;
     private readonly HardItemBar _tools;
+    private readonly GoalCount[] _allGoals;
+
+    /// <summary>The loss that is being told has been counted.</summary>
+    private bool _hasRunOut;
 
     private ClassicScene(LevelData level, EnumSceneNames backTo)
     {
@@ -35,13 +41,14 @@ public sealed class ClassicScene : IBoardScreens
         _app.Scenes.Add(PopupCanvas.Make());
         GameManager manager = LevelScene.Add(this, new Vector2(Screen.Width, Screen.Height) / 2);
         manager.levelStart(level);
+        _allGoals = [.. Goals];
         BoardFrame.Add(BlockBoard.Instance);
         _display = new UIIngameMain(IngameDataStorage.Instance, manager.BtnPause);
         _display.ShowHost(false);
         _tools = new HardItemBar(manager.getController<HardItemManager>(), level.gid, at: (807, 149));
         _app.Scenes.Add(new Canvas("Display", (int)BoardLayer.Display) { _display, _tools, new ReadyBooster(manager.getController<StartItemController>(), at: (670, -406)) });
         if (CustomSceneManager.IS_FROM_TEST_LOBBY)
-            _app.Scenes.Add(new Canvas("Cheats", (int)BoardLayer.Display) { new IngameCheat() });
+            _app.Scenes.Add(new Canvas("Cheats", (int)BoardLayer.TutorialGuide + 2) { new IngameCheat() });
         AppEventManager.LevelBeingPlayed = new LevelBeingPlayed(level.gid, IngameDataStorage.Instance.GetCurrentGoalRemainCount);
         BackButtonHandler.Instance.StartBackButtonEvent(() =>
         {
@@ -93,6 +100,14 @@ public sealed class ClassicScene : IBoardScreens
 
     public void ShowStartSlide(Action onClosed)
     {
+        if (UILoadingBlocker.Instance.IsEntering)
+            UILoadingBlocker.Instance.LetsLevelStart(() => PlayStartSlide(onClosed));
+        else
+            PlayStartSlide(onClosed);
+    }
+
+    private void PlayStartSlide(Action onClosed)
+    {
         _app.Sound.PlayMusic(SoundNames.BGM_PopUp_Level_Start);
         PopupManager.Instance.ShowPopup<PopUpLevelStartSlidePopUp>(BuildStartSlide).SetPopupClosedAction(() =>
         {
@@ -120,21 +135,18 @@ public sealed class ClassicScene : IBoardScreens
     {
         _app.Sound.PlayMusic(SoundNames.BGM_PopUp_Level_Clear);
         _display.ShowHost(false);
-        IngameDataStorage store = IngameDataStorage.Instance;
-        LevelReport.Win((coins, tickets) => PopupLevelReward.Show(
-            new LevelReward(
-                store.loadedLevelData.gid,
-                coins,
-                store.moveCount.Value,
-                _display.GoalsPlace,
-                CanGrow: store.loadedLevelData.gid > GameOptionInfo.game_clear_one_button,
-                tickets),
-            onClosed));
+        int level = IngameDataStorage.Instance.loadedLevelData.gid;
+        int moves = IngameDataStorage.Instance.moveCount.Value;
+        (int coins, int tickets) = LevelReport.Win();
+        var reward = new LevelReward(level, coins, moves, _display.GoalsPlace, CanGrow: level > GameOptionInfo.game_clear_one_button, tickets) { Ad = ClassicAds.Coins, GrowsOnce = true };
+        LevelClearTextEffect.Play(moves, () => PopupLevelReward.Show(reward, onClosed));
     }
 
     public void ShowOutOfMoves(Action<int> onClosed)
     {
         int won = 0;
+        _hasRunOut = true;
+        LevelReport.RunOut();
         _app.Sound.PlayMusic(SoundNames.BGM_PopUp_Level_Fail);
         _display.ShowHost(false);
         PopupManager.Instance.ShowPopup<PopupIngameOutOfMoves>(BuildOutOfMoves).Set(
@@ -152,6 +164,8 @@ public sealed class ClassicScene : IBoardScreens
     /// <summary>A booster for the next try where one would help, then the question whether there is one.</summary>
     public void ShowFail(Action onClosed)
     {
+        if (!_hasRunOut)
+            LevelReport.RunOut();
         LevelReport.Lose();
         if (BoosterRecommendPopUpChecker.Check(IngameDataStorage.Instance.loadedLevelData))
             PopupManager.Instance.ShowPopup<PopUpBoosterRecommend>(PopUpBoosterRecommend.Build).SetPopupClosedAction(() => ShowRestart(onClosed));
@@ -181,20 +195,28 @@ public sealed class ClassicScene : IBoardScreens
     {
         var league = new UILeaguePopupCharacter();
         league.InitLeague();
-        return PopupIngameOutOfMoves.Build(Goals, IngameDataStorage.Instance.loadedLevelData.isHardLevel, league);
+        // Each level gives them once.
+        RewardAd? ad = IngameDataStorage.Instance.addMove3 == 0 ? ClassicAds.MovesAtEnd : null;
+        return PopupIngameOutOfMoves.Build(new GoalRow(Goals, PopupIngameOutOfMoves.GoalScale, marksMissing: true), IngameDataStorage.Instance.loadedLevelData.isHardLevel, ad, league, IngameDataStorage.Instance.ticketCount.Value);
     }
 
-    private void ShowRestart(Action onClosed) => PopupManager.Instance.ShowPopup<PopUpLevelRestart>(static () => PopUpLevelRestart.Build(IngameDataStorage.Instance.loadedLevelData, Goals)).Set(
+    private void ShowRestart(Action onClosed) => PopupManager.Instance.ShowPopup<PopUpLevelRestart>(() => PopUpLevelRestart.Build(IngameDataStorage.Instance.loadedLevelData, _allGoals)).Set(
         () =>
         {
             LevelData level = IngameDataStorage.Instance.loadedLevelData;
-            GameManager.Instance.LevelFinish(GAME_FINISH_TYPE.RESTART);
-            Start(level, _backTo);
+            UILoadingBlocker.Instance.ShowGameEnterEffect(new LevelDataByFNW { gid = level.gid, difficulty = level.isHardLevel ? 0 : 1 });
+            UILoadingBlocker.Instance.OnceShut(() =>
+            {
+                GameManager.Instance.LevelFinish(GAME_FINISH_TYPE.RESTART);
+                PopUpBoosterRecommend.TakeAlong();
+                Start(level, _backTo);
+            });
         },
         () => BlockBoard.Instance.Entrance.LevelFinish(onClosed));
 
     private void Count(int moves)
     {
+        _hasRunOut = false;
         _app.Sound.PlayMusic(SoundNames.BGM_Ingame);
         _display.ShowHost(true);
         IngameDataStorage store = IngameDataStorage.Instance;

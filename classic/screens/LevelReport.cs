@@ -2,7 +2,9 @@ using Gildbrook.Classic.Lobby;
 using Gildbrook.Contract.Calls;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
+using Gildbrook.Game.Lobby;
 using Gildbrook.Game.Lobby.Events;
+using Gildbrook.Game.Lobby.PiggyBank;
 using Gildbrook.Game.Lobby.Promotion;
 using Gildbrook.Game.Services.Ads;
 using Gildbrook.Game.Services.Analytics;
@@ -12,53 +14,69 @@ namespace Gildbrook.Classic.Screens;
 /// <summary>Tells the server how a level ended, and pays for a won one.</summary>
 internal static class LevelReport
 {
-    /// <param name="onPaid">Hears the coins and the event's tickets once they are the player's.</param>
-    public static void Win(Action<int, int> onPaid)
+    /// <summary>Answers the win's coins and the event's tickets at once. They are the player's when the server has answered or stays silent; a refusal leaves him where he was.</summary>
+    public static (int Coins, int Tickets) Win()
     {
         IngameDataStorage store = IngameDataStorage.Instance;
+        LevelData level = store.loadedLevelData;
         int[] specials = CountSpecials();
-        store.totalCoin = DataManager.GameInfo.GetGameClearCoin(store.moveCount.Value, specials, store.loadedLevelData.difficulty);
+        store.totalCoin = DataManager.GameInfo.GetGameClearCoin(store.moveCount.Value, specials, level.difficulty);
         int tickets = PeriodEpisodeSystem.AddPeriodCurrency(store.ticketCount.Value);
-        NetworkMessageFunctions.Net_LevelEnd(Make(isWon: true, specials, tickets), (_, coins) =>
+        int seconds = SecondsPlayed(level);
+        DataManager.StatisticInfo.level_fail_continue_count = 0;
+        NetworkMessageFunctions.Net_LevelEnd(Make(isWon: true, specials, tickets), (stands, coins) =>
         {
-            DataManager.MyInfo.EarnCoin(coins);
-            if (!CustomSceneManager.IS_FROM_TEST_LOBBY)
-                TellWon(store, coins);
-            DataManager.LifeData.AddLife();
-            if (store.loadedLevelData.gid == DataManager.MyInfo.GetCurrentGameLevel())
-                DataManager.UserInfo.MoveToNextGameLevel();
-            if (!CustomSceneManager.IS_FROM_TEST_LOBBY)
-                DataManager.StatisticInfo.LevelClear();
-            InterstitialCount.AddWonLevel();
-            DataManager.StatisticInfo.level_fail_continue_count = 0;
-            DataManager.Instance.SaveProgress();
-            onPaid(coins, tickets);
+            if (stands)
+                Pay(level, coins, seconds);
         });
+        return (store.totalCoin, tickets);
     }
 
+    /// <summary>The moves are used up. That ends a row of wins, even if the level is won with more of them.</summary>
+    public static void RunOut()
+    {
+        if (CustomSceneManager.IS_FROM_TEST_LOBBY)
+            return;
+
+        LevelData level = IngameDataStorage.Instance.loadedLevelData;
+        DataManager.StatisticInfo.LevelFail();
+        AppEventManager.AppEvent_INITIAL_LAUNCH_FUNNEL($"9998.Level Failed{level.gid}");
+        if (DataManager.LifeData.life_count == 0)
+            AppEventManager.AppEvent_INITIAL_LAUNCH_FUNNEL("9999. No More Lives");
+        AppEventManager.AppEvent_LEVEL_FAILED(level.gid, level.game_mode, SecondsPlayed(level));
+    }
+
+    /// <summary>Nothing more has come of it.</summary>
     public static void Lose()
     {
         DataManager.StatisticInfo.level_fail_continue_count++;
         if (!CustomSceneManager.IS_FROM_TEST_LOBBY)
-        {
-            LevelData level = IngameDataStorage.Instance.loadedLevelData;
-            AppEventManager.AppEvent_LEVEL_FAILED(level.gid, level.game_mode, SecondsPlayed(level));
-            AppEventManager.AppEvent_INITIAL_LAUNCH_FUNNEL($"9998.Level Failed{level.gid}");
-            if (DataManager.LifeData.life_count == 0)
-                AppEventManager.AppEvent_INITIAL_LAUNCH_FUNNEL("9999. No More Lives");
             OM_CrossPromotionBase.Instance.NoteLostLevel();
-            DataManager.StatisticInfo.LevelFail();
-        }
-
         InterstitialCount.AddLostLevel();
         NetworkMessageFunctions.Net_LevelEnd(Make(isWon: false, []), onComplete: null);
     }
 
-    private static void TellWon(IngameDataStorage store, int coins)
+    private static void Pay(LevelData level, int coins, int seconds)
     {
-        LevelData level = store.loadedLevelData;
+        if (level.gid == DataManager.MyInfo.GetCurrentGameLevel())
+            DataManager.UserInfo.MoveToNextGameLevel();
+        DataManager.LifeData.AddLife();
+        if (!CustomSceneManager.IS_FROM_TEST_LOBBY)
+        {
+            DataManager.StatisticInfo.LevelClear();
+            TellWon(level, coins, seconds);
+        }
+
+        InterstitialCount.AddWonLevel();
+        // The player may be home already.
+        UILobbyMain.EarnCoin(coins);
+        PiggyBankInfo.Refresh();
+    }
+
+    private static void TellWon(LevelData level, int coins, int seconds)
+    {
         AppEventManager.AppEvent_INITIAL_LAUNCH_FUNNEL_forLevelPlay(level.gid, isStart: false);
-        AppEventManager.AppEvent_LEVEL_CLEARED(level.gid, level.game_mode, coins, earnCoinBonus: 0, SecondsPlayed(level));
+        AppEventManager.AppEvent_LEVEL_CLEARED(level.gid, level.game_mode, coins, earnCoinBonus: 0, seconds);
         AppEventManager.AppEvent_COIN_EARNED(level.gid, coins, isNormal: true);
     }
 

@@ -94,7 +94,7 @@ public sealed class IngameScene : Component, ILevelScreens
     {
         App.Sound.PlayMusic(SoundNames.BGM_OutOfMove);
         _screen.ShowHost(false);
-        PopupManager.Instance.ShowPopup<PopupIngameOutOfMoves>(() => PopupIngameOutOfMoves.Build(Goals, IsHard)).Set(
+        PopupManager.Instance.ShowPopup<PopupIngameOutOfMoves>(() => PopupIngameOutOfMoves.Build(new GoalRow(Goals, PopupIngameOutOfMoves.GoalScale), IsHard, RewardAd.MovesAtEnd)).Set(
             count =>
             {
                 App.Sound.PlayMusic(SoundNames.BGM_Ingame);

@@ -21,7 +21,6 @@ public static class LevelEntry
 
         FenLarkGlobalDataStorage.Instance.loadLevelDataFNW = level;
         UILoadingBlocker.Instance.ShowGameEnterEffect(level);
-        double shutTime = App.Current.Clock.Now + LevelEnterEffect.Shut;
         NetworkMessageFunctions.Net_LevelStart(level.gid, stands =>
         {
             if (!stands)
@@ -32,7 +31,7 @@ public static class LevelEntry
 
             LifeSystem.Instance.UseLife();
             DataManager.StatisticInfo.LevelStart();
-            UILoadingBlocker.Instance.Object.TweenNothing((float)Math.Max(shutTime - App.Current.Clock.Now, 0)).OnEnd(ChangeScenes);
+            UILoadingBlocker.Instance.OnceShut(ChangeScenes);
         });
         return true;
     }

@@ -30,13 +30,24 @@ public sealed class PopUpBoosterRecommend : PopUpForIngame
             "PopUpBoosterRecommend",
             "Recommend_Title",
             "Recommend_Text",
-            ItemPictures.Of((int)popup._booster),
+            ItemLooks.Of(popup._booster),
             popup.Close,
             isInStock
                 ? new PlateButton("Use", Plate.Primary, LocalizationText.Show("Recommend_Button_Use"), popup.OnUse)
                 : new PlateButton("Buy", Plate.Primary, LocalizationText.Show("Common_Button_Buy"), popup.OnClickBuy) { Price = popup._offer.bundle_1_price });
+        if (!isInStock)
+            window.Add(new Box("Count", at: (130, 60), size: (130, 70)) { new Label($"x{popup._offer.bundle_1_cnt}", Theme.ButtonSize, Theme.Ink) });
         window.Add(popup);
         return window;
+    }
+
+    /// <summary>What was packed goes along into the level that starts now.</summary>
+    public static void TakeAlong()
+    {
+        FenLarkGlobalDataStorage store = FenLarkGlobalDataStorage.Instance;
+        if (store.recommendBoosetIID != 0)
+            store.AddBooster(new START_BOOSTER_DATA((BOOSTER_IID)store.recommendBoosetIID));
+        store.recommendBoosetIID = 0;
     }
 
     private void OnUse()

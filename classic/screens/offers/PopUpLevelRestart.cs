@@ -22,6 +22,7 @@ public sealed class PopUpLevelRestart : StartPopup
 
     protected override bool IsRetry => true;
 
+    /// <param name="goals">As the level begins with them.</param>
     public static SceneObject Build(LevelData level, IEnumerable<GoalCount> goals)
     {
         var popup = new PopUpLevelRestart();
@@ -35,7 +36,7 @@ public sealed class PopUpLevelRestart : StartPopup
             frame.Add(Ribbon.MakeHard((60, -70), Anchor.TopLeft));
         return popup.Assemble("PopUpLevelRestart", frame, panel, new ButtonRow(gap: 30)
         {
-            AdButton.Make("Ad", RewardAd.MovesAtStart, LocalizationText.Show("Level_Extra_Moves"), popup.OnAd, ButtonWidth),
+            AdButton.Make("Ad", ClassicAds.MovesAtStart, LocalizationText.Show("Level_Extra_Moves"), popup.OnAd, ButtonWidth, mayShow: HasLife),
             new PlateButton("Restart", Plate.Primary, LocalizationText.Show("Restart_Button"), popup.OnStartLevel, width: ButtonWidth),
         });
     }
@@ -48,21 +49,32 @@ public sealed class PopUpLevelRestart : StartPopup
         SetPopupClosedAction(leave);
     }
 
+    /// <summary>The way on is one of the buttons.</summary>
+    public override bool IgnoreBackButton() => true;
+
+    /// <summary>Without one the player is offered some, and comes back here.</summary>
+    private static bool HasLife()
+    {
+        if (LifeSystem.Instance.IsAbleToStartGame())
+            return true;
+
+        LifePopups.ShowAbove();
+        return false;
+    }
+
+    /// <summary>The level starts again in any case; an ad closed early only keeps its moves.</summary>
     private void OnAd(bool isEarned)
     {
         FenLarkGlobalDataStorage.Instance.ShownAdd3moveRewardAD |= isEarned;
-        if (isEarned)
-            OnStartLevel();
+        OnStartLevel();
     }
 
     private void OnStartLevel()
     {
-        if (!LifeSystem.Instance.UseLife())
-        {
-            LifePopups.Show(onLives: null);
+        if (!HasLife())
             return;
-        }
 
+        LifeSystem.Instance.UseLife();
         SetPopupClosedAction(_restart);
         Close();
     }

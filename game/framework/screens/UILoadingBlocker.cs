@@ -34,6 +34,7 @@ public sealed class UILoadingBlocker : Singleton<UILoadingBlocker>, ILateStep
     private Tween _word;
     private Tween _fading;
     private View _view = View.Pixels;
+    private double _shutTime;
 
     public UILoadingBlocker() => _look = new Box("Look", anchor: Anchor.Fill, isShown: false)
     {
@@ -82,7 +83,11 @@ public sealed class UILoadingBlocker : Singleton<UILoadingBlocker>, ILateStep
     {
         WaitForAnswer(LevelEnterEffect.Length + FadeSeconds);
         _doors.Play(level);
+        _shutTime = App.Clock.Now + LevelEnterEffect.Shut;
     }
+
+    /// <summary>Nobody sees what this action changes: it runs when the doors have closed.</summary>
+    public void OnceShut(Action change) => Object.TweenNothing((float)Math.Max(_shutTime - App.Clock.Now, 0)).OnEnd(change);
 
     /// <summary>The player can do nothing: something goes on that must not be disturbed.</summary>
     public bool IsBlocking => _cover.IsShown;

@@ -17,7 +17,7 @@ public sealed class PopupIngameOutOfMoves : PopUpForIngame
     /// <summary>Most of the board stays in sight, so that players see how near they are.</summary>
     private const float LowY = -220;
     private const float WindowX = 60;
-    private const float GoalScale = 1.4f;
+    public const float GoalScale = 1.4f;
     private const float HeadingY = 154;
 
     private const float SmallScale = 0.6f;
@@ -34,7 +34,6 @@ public sealed class PopupIngameOutOfMoves : PopUpForIngame
     private readonly Fade _fade = new();
     private readonly BalanceCounter _balance = new("Jewels", BalanceCounter.Width / 2, "icon_jewel");
     private readonly PlateButton _buy;
-    private readonly PlateButton _showAd;
     private Action<int>? _onMoves;
 
     protected override float OutSeconds => MoveSeconds;
@@ -45,14 +44,15 @@ public sealed class PopupIngameOutOfMoves : PopUpForIngame
         // It goes where it stands.
         OutPosition = Vector3.Zero;
         _buy = new PlateButton("Buy", Plate.Primary, LocalizationText.Show("Out_Of_Moves_Buy"), OnClickAddMoves, width: 460) { Price = Price };
-        _showAd = AdButton.Make("Ad", RewardAd.MovesAtEnd, LocalizationText.Show("Out_Of_Moves_Ad"), OnRewardComplete, width: 420);
     }
 
     private static int Price => ShippedTables.GetJewelPrice(Enum_JewelUseType.Move5);
 
-    /// <param name="goals">What is left of them.</param>
+    /// <param name="goals">What is left of them, at <see cref="GoalScale"/>.</param>
+    /// <param name="ad">For three moves; null where the player has had them.</param>
     /// <param name="note">One more reason to go on: unless it is hidden it stands above the goals.</param>
-    public static SceneObject Build(IEnumerable<GoalCount> goals, bool isHard, Box? note = null)
+    /// <param name="tickets">Of the limited-time event, which are lost with the level.</param>
+    public static SceneObject Build(GoalRow goals, bool isHard, RewardAd? ad, Box? note = null, int tickets = 0)
     {
         var popup = new PopupIngameOutOfMoves();
         var frame = new WindowFrame("Window", LocalizationText.Show("Out_Of_Moves_Title"), (1100, 560), popup.Close);
@@ -62,12 +62,23 @@ public sealed class PopupIngameOutOfMoves : PopUpForIngame
         else
             heading.Add(Theme.Body(LocalizationText.Show("Out_Of_Moves_Text")));
         frame.Content.Add(heading);
-        frame.Content.Add(new Box("Goals", at: (0, 10)) { new GoalRow(goals, GoalScale) });
+        frame.Content.Add(new Box("Goals", at: (0, 10)) { goals });
         if (isHard)
             frame.Add(Ribbon.MakeHard((60, -70), Anchor.TopLeft));
-        frame.Content.Add(new ButtonRow(gap: 30, y: -30) { popup._showAd, popup._buy });
+        var buttons = new ButtonRow(gap: 30, y: -30);
+        if (ad is not null)
+            buttons.Add(AdButton.Make("Ad", ad, LocalizationText.Show("Out_Of_Moves_Ad"), popup.OnRewardComplete, width: 420));
+        buttons.Add(popup._buy);
+        frame.Content.Add(buttons);
         popup._window.Add(frame);
         popup._window.Add(new Box("Balance", at: (380, 365), size: (BalanceCounter.Width, 134)) { popup._balance });
+        if (tickets > 0)
+        {
+            var count = new BalanceCounter("Tickets", BalanceCounter.Width / 2, "icon_ticket");
+            count.Show(tickets);
+            popup._window.Add(new Box("Tickets", at: (-385, 365), size: (BalanceCounter.Width, 134)) { count });
+        }
+
         return new Box("PopupIngameOutOfMoves") { popup._window, popup._host, popup._fade, popup };
     }
 

@@ -12,12 +12,10 @@ internal static class ClearCoinBoost
 {
     private const int FirstJewelLevel = 21;
 
-    public static bool HasAd => RewardAd.Coins.IsOffered;
-
     public static bool HasJewels => DataManager.UserInfo.GetCurrentGameLevel() >= FirstJewelLevel;
 
     /// <param name="onCoins">Hears the coins added; 0 when nothing came of it.</param>
-    public static void WatchAd(int level, int coins, Action<int> onCoins) => RewardAd.Coins.Show(isEarned =>
+    public static void WatchAd(RewardAd ad, int level, int coins, Action<int> onCoins) => ad.Show(isEarned =>
     {
         if (isEarned)
             NetworkMessageFunctions.Net_LevelEnd_ExtraCoins(level, coins, watchAd: true, useCash: false, (isGiven, extra) => Give(isGiven ? extra : 0));

@@ -160,7 +160,7 @@ public sealed class PopupLevelReward : Component
     private void ShowButtons()
     {
         _skipHint.Hide();
-        _btnShowAd.IsShown = _reward.CanGrow && ClearCoinBoost.HasAd;
+        _btnShowAd.IsShown = _reward.CanGrow && _reward.Ad.IsOffered;
         _btnCoin2X.IsShown = _reward.CanGrow && ClearCoinBoost.HasJewels;
         MakeRoomForButtons();
         // Not at once: a second click to skip ahead would go on.
@@ -176,7 +176,7 @@ public sealed class PopupLevelReward : Component
     private void OnBtnShowAd()
     {
         _btnShowAd.Button.IsInteractable = false;
-        ClearCoinBoost.WatchAd(_reward.Level, _target, coins => Grow(_btnShowAd, coins));
+        ClearCoinBoost.WatchAd(_reward.Ad, _reward.Level, _target, coins => Grow(_btnShowAd, coins));
     }
 
     private void OnBuyCoinByJewel()
@@ -196,10 +196,21 @@ public sealed class PopupLevelReward : Component
             return;
 
         button.Hide();
-        MakeRoomForButtons();
+        if (_reward.GrowsOnce)
+            LeaveSoon();
+        else
+            MakeRoomForButtons();
         _stage.Grow(_target, _target + coins, CountSeconds);
         _target += coins;
         App.Sound.Play(SoundNames.SFX_FINALE_GET_COIN);
+    }
+
+    /// <summary>Once the coins are counted.</summary>
+    private void LeaveSoon()
+    {
+        _buttonFade.TakesPointer = false;
+        _buttonFade.TweenAlpha(0, RaiseSeconds);
+        Object.TweenNothing(CountSeconds + RaiseSeconds).OnEnd(_onContinue);
     }
 
     private void OnBtnContinue()

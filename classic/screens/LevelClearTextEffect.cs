@@ -1,0 +1,83 @@
+using Gildbrook.Engine.Particles;
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Framework;
+
+namespace Gildbrook.Classic.Screens;
+
+/// <summary>The finale's banner: it passes over the screen, and stays for a while where the last move has won the level. A click skips the rest.</summary>
+internal sealed class LevelClearTextEffect : Component
+{
+    private const float Way = 800;
+    private const float MoveSeconds = 0.5f;
+    private const float RestSeconds = 1;
+    private const float SuperSeconds = 2.5f;
+
+    /// <summary>The word lies on the ribbon's middle.</summary>
+    private const float WordDrop = -11;
+
+    private static readonly ParticleDesign _confetti = new("part_chip_red", "part_chip_yellow", "part_chip_green", "part_chip_blue", "part_chip_magenta")
+    {
+        Burst = 60,
+        Life = (1.2f, 2),
+        Area = new Vector2(760, 40),
+        Speed = (500, 1300),
+        Drag = 3,
+        Gravity = 700,
+        Rotation = (0, 360),
+        Spin = (-400, 400),
+        Size = (0.7f, 1.3f),
+        AlphaOverLife = [(0.7f, 1), (1, 0)],
+    };
+
+    private readonly Box _banner;
+    private readonly bool _isSuper;
+    private readonly Action _onComplete;
+
+    private LevelClearTextEffect(bool isSuper, Action onComplete)
+    {
+        (_isSuper, _onComplete) = (isSuper, onComplete);
+        var word = new Label(LocalizationText.Show(isSuper ? "Finale_Super" : "Finale_Clear"), 76, outline: Color.Hex(isSuper ? "#2E1450" : "#6E1420")) { SmallestSize = 40 };
+        _banner = new Box("Banner", size: (820, 330))
+        {
+            new Image(isSuper ? "banner_super" : "banner_clear") { TakesPointer = false },
+            new Box("Word", at: (0, WordDrop), size: (430, 110)) { word },
+        };
+    }
+
+    /// <param name="movesLeft">Without any the banner is a better one.</param>
+    /// <param name="onComplete">Runs once, when it has gone or was skipped.</param>
+    public static void Play(int movesLeft, Action onComplete)
+    {
+        var effect = new LevelClearTextEffect(movesLeft <= 0, onComplete);
+        App.Current.Scenes.Add(new Canvas("Finale", (int)BoardLayer.TutorialGuide)
+        {
+            new Box("SkipFinale", anchor: Anchor.Fill) { new Button(effect.Complete) { GivesWay = false } },
+            effect._banner,
+            effect,
+        });
+    }
+
+    protected override void OnStarted()
+    {
+        if (_isSuper)
+        {
+            _banner.Add(new Box("Confetti") { new Particles(_confetti) });
+            _banner.Pop(0.4f);
+            _banner.TweenNothing(SuperSeconds).OnEnd(Complete);
+            return;
+        }
+
+        _banner.At = new Vector2(0, Way);
+        _banner.TweenAt(Vector2.Zero, MoveSeconds).Ease(Ease.OutBack);
+        _banner.TweenAt(new Vector2(0, -Way), MoveSeconds).Ease(Ease.InBack).Delay(MoveSeconds + RestSeconds).OnEnd(Complete);
+    }
+
+    private void Complete()
+    {
+        if (this.IsMissing())
+            return;
+
+        Object.Destroy();
+        _onComplete();
+    }
+}
