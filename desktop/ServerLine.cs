@@ -1,4 +1,5 @@
 using Gildbrook.Content;
+using Gildbrook.Contract.Rules;
 using Gildbrook.Engine.Web;
 using Gildbrook.Server;
 using Gildbrook.Server.Content;
@@ -56,6 +57,8 @@ internal sealed class ServerLine : IDisposable
         {
             served.Content.FirstLevel = served.Content.LastLevel;
             served.Content.Tables.periodEvent.ticketsPerWin = MostClassicTickets;
+            // The board has no level as high as the live one's for this offer.
+            served.Content.Rules.optionList.Find(static option => option.oid == OptionNumber.BoosterHintLevel)!.option_value = "1";
         }
 
         return new GameServer(

@@ -1,11 +1,14 @@
 using Gildbrook.Classic.Lobby.AutoPlay;
 using Gildbrook.Classic.Screens;
+using Gildbrook.Classic.Screens.Offers;
+using Gildbrook.Contract.Player;
 using Gildbrook.Game;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Lobby;
 using Gildbrook.Game.Lobby.Events;
+using Gildbrook.Game.Lobby.PiggyBank;
 using Gildbrook.Game.Lobby.Popups;
 using Gildbrook.Game.Lobby.Shop;
 
@@ -16,7 +19,7 @@ public sealed class TestIntro : Component
 {
     private const int LevelCount = 151;
     private const int Columns = 8;
-    private const float PopupButtonWidth = 340;
+    private const float SmallButtonWidth = 340;
 
     private readonly InputField _inputLevel = new("Level", Theme.CounterSize, Theme.Ink) { MaxLength = 6, Accepts = char.IsAsciiDigit };
     private readonly Label _txtLoading = new("", Theme.BodySize, Theme.Ink) { Wraps = true, SmallestSize = Theme.SmallestSize };
@@ -36,6 +39,7 @@ public sealed class TestIntro : Component
 
     public static void Build()
     {
+        PopUpBoosterRecommend.TakeAlong();
         var lobby = new TestIntro();
         lobby.CreateLevelButton();
         var frame = new WindowFrame("Classic board", "Classic board", (1680, 860)) { At = new Vector2(0, -90) };
@@ -83,25 +87,37 @@ public sealed class TestIntro : Component
         App.Sound.PlayMusic(SoundNames.BGM_Title);
         BackButtonHandler.Instance.StartBackButtonEvent(OptionPopup.Open);
         if (DataManager.GetTRUID().Length > 0)
+        {
             _topBar.ShowObjects();
+            PiggyBankInfo.Refresh();
+        }
         else
+        {
             NetworkMessageFunctions.Net_Login(OnLoggedIn, adID: "", fbUID: "", fbName: "");
+        }
+
         if (AutoPlayRun.TakeResults() is { } results)
             AutoPlayResultsPopup.Show(results);
     }
 
     /// <summary>Side by side at half their size.</summary>
-    private static Box MakePopupButtons()
+    private static Box MakeSmallButtons(params ReadOnlySpan<(string Name, string Text, Action Click)> buttons)
     {
-        var row = new Box("Row", size: (2 * PopupButtonWidth, PlateButton.Height)) { LocalScale = new Vector3(0.5f, 0.5f, 1) };
+        var row = new Box("Row", size: (2 * SmallButtonWidth, PlateButton.Height)) { LocalScale = new Vector3(0.5f, 0.5f, 1) };
         row.Add(new Row());
-        row.Add(MakePopupButton("Review", ReviewPopup.Build));
-        row.Add(MakePopupButton("Starter pack", OfferPopup.BuildStarterPack));
-        return row;
+        foreach ((string name, string text, Action click) in buttons)
+            row.Add(new PlateButton(name, Plate.Teal, text, click, width: SmallButtonWidth));
+        return new Box("Buttons", size: (SmallButtonWidth, PlateButton.Height / 2)) { row };
     }
 
-    private static Box MakePopupButton(string name, Func<SceneObject> build) =>
-        new PlateButton(name, Plate.Teal, name, () => PopupManager.Instance.ShowPopup(build), width: PopupButtonWidth);
+    /// <summary>To take along into the next level, of either board.</summary>
+    private static Box MakeBoosters()
+    {
+        var row = new Box("Boosters", size: (340, BoosterSlot.Side)) { new Row { Gap = 11 } };
+        foreach (BOOSTER_IID booster in Enum.GetValues<BOOSTER_IID>())
+            row.Add(new BoosterSlot(booster));
+        return row;
+    }
 
     private void OnLoggedIn(bool isSuccess)
     {
@@ -112,6 +128,7 @@ public sealed class TestIntro : Component
         if (!isSuccess)
             return;
 
+        PiggyBankInfo.Refresh();
         NetworkMessageFunctions.Net_League_Info(static data =>
         {
             if (data is not null)
@@ -141,13 +158,17 @@ public sealed class TestIntro : Component
 
     private Box MakeControls() => new("Controls", size: (360, 0), anchor: Anchor.FillLeft, pivot: (0, 0.5f))
     {
-        new Column { Gap = 5 },
+        new Column { Gap = 12 },
         new Box("Field", size: (340, 96)) { new Image("panel_input"), _inputLevel },
         new PlateButton("Play", Plate.Primary, "Play", GoLevel, width: 340),
         new Box("Status", size: (340, 70)) { _txtLoading },
-        new PlateButton("AutoPlay", Plate.Teal, "Auto play", AutoTestPanel.Show, width: 340),
-        new PlateButton("LiveLevels", Plate.Teal, "Live levels", static () => SceneController.SwitchScene(EnumSceneNames._2_Lobby), width: 340),
-        new Box("Popups", size: (340, PlateButton.Height / 2)) { MakePopupButtons() },
+        MakeBoosters(),
+        MakeSmallButtons(
+            ("AutoPlay", "Auto play", AutoTestPanel.Show),
+            ("LiveLevels", "Live levels", static () => SceneController.SwitchScene(EnumSceneNames._2_Lobby))),
+        MakeSmallButtons(
+            ("Review", "Review", static () => PopupManager.Instance.ShowPopup(ReviewPopup.Build)),
+            ("StarterPack", "Starter pack", static () => PopupManager.Instance.ShowPopup(OfferPopup.BuildStarterPack))),
     };
 
     private void OnLoadComplete(LevelAnswer answer)
