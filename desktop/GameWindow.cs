@@ -138,6 +138,7 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
         _fade!.Advance(elapsed);
         ShowCursor();
         _sounds.Update();
+        ReportDamage();
         if (_frame == _options.Frames && _script?.NextStep is { } next)
             _app.Log.Error($"The script did not get to \"{next}\".");
         if (_isEndAsked || _app.IsQuitting || _frame >= _options.Frames)
@@ -211,6 +212,16 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
         }
 
         base.Dispose(disposing);
+    }
+
+    /// <summary>Pages are read on other threads, some before the app begins.</summary>
+    private void ReportDamage()
+    {
+        while (_assets.TryTakeDamaged(out (PageRecord Page, Exception Fault) damaged))
+        {
+            _app.Log.ErrorOnce($"The picture {damaged.Page.File} can't be read: {damaged.Fault.Message}");
+            damaged.Page.Forget?.Invoke();
+        }
     }
 
     private bool IsLastFrame => _frame == _options.Frames;

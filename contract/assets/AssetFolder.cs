@@ -1,4 +1,6 @@
+using System.Collections.Concurrent;
 using System.IO.Compression;
+using System.Runtime.InteropServices;
 using System.Text.Json;
 using Gildbrook.Contract.Content;
 
@@ -7,7 +9,12 @@ namespace Gildbrook.Contract.Assets;
 /// <summary>Reads what the asset build made. Any thread may ask for pixels and files.</summary>
 public sealed class AssetFolder
 {
+    /// <summary>A colour that no picture has, premultiplied.</summary>
+    private static readonly uint _patch = BitConverter.ToUInt32([255, 0, 255, 255]);
+
     private static readonly JsonSerializerOptions _json = new() { IncludeFields = true };
+
+    private readonly ConcurrentQueue<(PageRecord Page, Exception Fault)> _damaged = [];
 
     /// <summary>What came after the index was read: by its name, what tells its content from others.</summary>
     private readonly Dictionary<string, string> _taken = [];
@@ -22,15 +29,23 @@ public sealed class AssetFolder
 
     public AssetIndex Index { get; }
 
-    /// <summary>With the pictures of all bundles in it.</summary>
+    /// <summary>With the pictures of all bundles in it. A damaged bundle is left out: the server has it too.</summary>
     public static AssetFolder Open(string path)
     {
         var folder = new AssetFolder(path, ReadIndex(File.ReadAllBytes(System.IO.Path.Combine(path, AssetIndex.FileName))));
         foreach (string name in ContentPaths.Shipped)
         {
             string file = folder.PathOf(System.IO.Path.Combine(ContentPaths.ShippedBundles, name));
-            if (File.Exists(file))
+            if (!File.Exists(file))
+                continue;
+
+            try
+            {
                 folder.Take(AssetBundle.Open(name, () => File.OpenRead(file)));
+            }
+            catch (Exception exception) when (exception is IOException or InvalidDataException)
+            {
+            }
         }
 
         return folder;
@@ -74,8 +89,9 @@ public sealed class AssetFolder
     }
 
     /// <summary>Adds a single picture, as <see cref="Take(AssetBundle)"/> does.</summary>
+    /// <param name="forget">Deletes the file should it prove damaged, so that it is fetched anew.</param>
     /// <returns>False when this very picture has been taken before, or the file is none.</returns>
-    public bool Take(string name, byte[] image)
+    public bool Take(string name, byte[] image, Action? forget = null)
     {
         string id = ContentHash.Of(image);
         if (_taken.GetValueOrDefault(name) == id || ImageFile.FindSize(image) is not (int width, int height))
@@ -83,7 +99,7 @@ public sealed class AssetFolder
 
         _taken[name] = id;
 
-        Index.Pages.Add(new PageRecord { File = name, Width = width, Height = height, Read = () => ImageFile.ReadPixels(image) });
+        Index.Pages.Add(new PageRecord { File = name, Width = width, Height = height, Read = () => ImageFile.ReadPixels(image), Forget = forget });
         Index.Pictures.Add(new PictureRecord
         {
             Name = name,
@@ -97,8 +113,27 @@ public sealed class AssetFolder
         return true;
     }
 
-    /// <summary>All pixels of a page, premultiplied.</summary>
-    public byte[] ReadPixels(PageRecord page) => page.Read is { } read ? read() : Unpack(page, File.OpenRead(PathOf(page.File)));
+    /// <summary>All pixels of a page, premultiplied. One that can't be read is a patch of one colour, and <see cref="TryTakeDamaged"/> tells of it.</summary>
+    public byte[] ReadPixels(PageRecord page)
+    {
+        int length = page.Width * page.Height * 4;
+        try
+        {
+            byte[] pixels = page.Read is { } read ? read() : Unpack(page, File.OpenRead(PathOf(page.File)));
+            return pixels.Length == length ? pixels : throw new InvalidDataException("It has another size than announced.");
+        }
+        catch (Exception exception)
+        {
+            // Files from disks and servers fail in all kinds of ways, and this runs where nobody could catch it.
+            _damaged.Enqueue((page, exception));
+            byte[] patch = new byte[length];
+            MemoryMarshal.Cast<byte, uint>(patch.AsSpan()).Fill(_patch);
+            return patch;
+        }
+    }
+
+    /// <summary>Answers each page that could not be read once, with the reason.</summary>
+    public bool TryTakeDamaged(out (PageRecord Page, Exception Fault) damaged) => _damaged.TryDequeue(out damaged);
 
     public string PathOf(string file) => System.IO.Path.Combine(Path, file);
 

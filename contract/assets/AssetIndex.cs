@@ -37,6 +37,10 @@ public sealed class PageRecord
     /// <summary>The pixels of a page that is not in the folder itself.</summary>
     [JsonIgnore]
     public Func<byte[]>? Read;
+
+    /// <summary>Deletes the file that a damaged page came from, where another can be fetched.</summary>
+    [JsonIgnore]
+    public Action? Forget;
 }
 
 public sealed class PictureRecord

@@ -6,12 +6,30 @@ namespace Gildbrook.Contract.Assets;
 public static class ImageFile
 {
     private const int MaxSide = 4096;
+    private const byte PngStart = 0x89;
 
     /// <summary>In pixels; null when the file is no such picture.</summary>
     public static (int Width, int Height)? FindSize(byte[] file)
     {
         using var stream = new MemoryStream(file);
         return ImageInfo.FromStream(stream) is { Width: > 0 and <= MaxSide, Height: > 0 and <= MaxSide } image ? (image.Width, image.Height) : null;
+    }
+
+    /// <summary>Whether it is such a picture with its end, which costs no time. Half a JPEG could be unpacked too.</summary>
+    public static bool IsWhole(byte[] file) => FindSize(file) is not null && HasEnd(file);
+
+    /// <summary>Whether its pixels can be unpacked. Takes as long as that.</summary>
+    public static bool IsReadable(byte[] file)
+    {
+        try
+        {
+            return IsWhole(file) && ReadPixels(file).Length > 0;
+        }
+        catch (Exception)
+        {
+            // Whatever the decoder says of a damaged file.
+            return false;
+        }
     }
 
     /// <summary>Four premultiplied bytes a pixel, from the upper left corner.</summary>
@@ -27,4 +45,9 @@ public static class ImageFile
 
         return pixels;
     }
+
+    /// <summary>Between a JPEG's last beginning of pixels and its end no other mark can stand.</summary>
+    private static bool HasEnd(ReadOnlySpan<byte> file) => file[0] == PngStart
+        ? file.LastIndexOf("IEND"u8) >= 0
+        : file.LastIndexOf((ReadOnlySpan<byte>)[0xFF, 0xD9]) > file.LastIndexOf((ReadOnlySpan<byte>)[0xFF, 0xDA]);
 }

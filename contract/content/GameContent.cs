@@ -73,12 +73,7 @@ public sealed class GameContent
         ClassicLevels = RecordJson.Read<List<LevelData>>(File.ReadAllText(Path.Combine(folder, "classic", "levels.json")))!,
     };
 
-    /// <summary>0 when the option is missing or no number.</summary>
-    public int GetOption(int oid)
-    {
-        string? text = Rules.optionList.Find(option => option.oid == oid)?.option_value;
-        return int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int value) ? value : 0;
-    }
+    public int GetOption(int oid) => Rules.GetOption(oid);
 
     public LevelDataByFNW? FindLevel(int gid) => Levels.FirstOrDefault(level => level.gid == gid);
 

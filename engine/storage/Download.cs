@@ -6,7 +6,13 @@ namespace Gildbrook.Engine.Storage;
 /// <param name="IsSound">Whether the content is what it should be. Runs on any thread.</param>
 public sealed record Download(string Folder, string Version, string Name, string Address, Func<byte[], bool> IsSound)
 {
+    /// <summary>A longer look, once when it arrives.</summary>
+    public Func<byte[], bool> IsUsable { get; init; } = static _ => true;
+
     public string File => $"{Folder}/{Version}/{Name}";
+
+    /// <summary>Names come from servers too, and become file names only as plain ones.</summary>
+    internal bool IsNamedPlainly => FileNames.IsPlain(Name) && FileNames.IsPlain(Version);
 }
 
 /// <summary>How a download ended.</summary>

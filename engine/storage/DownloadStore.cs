@@ -20,19 +20,25 @@ public sealed class DownloadStore
     }
 
     /// <summary>Whether this very version is here. It may still prove damaged.</summary>
-    public bool Has(Download what) => _files.Exists(what.File);
+    public bool Has(Download what) => what.IsNamedPlainly && _files.Exists(what.File);
 
     /// <summary>Null when this version is not here, or is damaged: then it has been deleted.</summary>
     public byte[]? Read(Download what)
     {
-        if (_files.Read(what.File) is not { } content)
+        if (!what.IsNamedPlainly || _files.Read(what.File) is not { } content)
             return null;
-        if (what.IsSound(content))
+        if (Passes(what.IsSound, content))
             return content;
 
+        Forget(what);
+        return null;
+    }
+
+    /// <summary>Deletes a damaged file, so that it is fetched again.</summary>
+    public void Forget(Download what)
+    {
         _app.Log.Warning($"{what.File} is damaged and will be fetched again.");
         Delete(what.File);
-        return null;
     }
 
     /// <summary>Begins to read a file that is here.</summary>
@@ -46,14 +52,16 @@ public sealed class DownloadStore
             .Select(parts => what with { Version = parts[1] });
 
     /// <summary>The content of such another version; null without any.</summary>
-    public byte[]? ReadOther(Download what) => FindOthers(what).Select(Read).FirstOrDefault(static content => content is not null);
+    /// <param name="isWelcome">Any is by default.</param>
+    public byte[]? ReadOther(Download what, Func<Download, bool>? isWelcome = null) =>
+        FindOthers(what).Where(other => isWelcome?.Invoke(other) != false).Select(Read).FirstOrDefault(static content => content is not null);
 
     /// <summary>Fetches the file even if it is here.</summary>
     /// <param name="onProgress">A share from 0 to 1, at most once a tick.</param>
     /// <param name="onEnd">Runs in a later tick.</param>
     public void Fetch(Download what, Action<float>? onProgress, Action<DownloadEnd> onEnd)
     {
-        if (!FileNames.IsPlain(what.Name) || !FileNames.IsPlain(what.Version))
+        if (!what.IsNamedPlainly)
         {
             _app.Log.Error($"Not fetched, for its name is no file name: {what.File}");
             _app.Post(() => onEnd(DownloadEnd.Refused));
@@ -77,6 +85,19 @@ public sealed class DownloadStore
             reply => End(what, reply.HasAnswer && !reply.IsSuccess ? DownloadEnd.Refused : end));
     }
 
+    /// <summary>Damaged files make checks fail in all kinds of ways.</summary>
+    private static bool Passes(Func<byte[], bool> check, byte[] content)
+    {
+        try
+        {
+            return check(content);
+        }
+        catch (Exception)
+        {
+            return false;
+        }
+    }
+
     private static void Tell(List<Listener> listeners, float share)
     {
         for (int i = 0; i < listeners.Count; i++)
@@ -86,7 +107,7 @@ public sealed class DownloadStore
     /// <summary>Off the app's thread: a room takes longer to write than a picture may take to draw.</summary>
     private DownloadEnd Keep(Download what, byte[] content)
     {
-        if (!what.IsSound(content))
+        if (!Passes(what.IsSound, content) || !Passes(what.IsUsable, content))
             return DownloadEnd.Damaged;
 
         try

@@ -21,6 +21,21 @@ public static class BundleShelf
     {
         IFileStore package = App.Current.Options.PackageFiles;
         string file = $"{ContentPaths.ShippedBundles}/{name}";
-        return package.Exists(file) ? AssetBundle.Open(name, () => package.OpenRead(file)) : null;
+        return package.Exists(file) ? Open(name, () => package.OpenRead(file)) : null;
+    }
+
+    /// <summary>Null for a damaged one, which is logged once.</summary>
+    public static AssetBundle? Open(string name, Func<Stream> open)
+    {
+        try
+        {
+            return AssetBundle.Open(name, open);
+        }
+        catch (Exception exception)
+        {
+            // Damaged files fail in all kinds of ways.
+            App.Current.Log.ErrorOnce($"{name} can't be read: {exception.Message}");
+            return null;
+        }
     }
 }

@@ -44,40 +44,55 @@ public static class LocalizationText
     /// <summary>For labels: the text, or the term itself where the text is missing, so that a gap is seen.</summary>
     public static string Show(string textKey) => GetText(textKey) ?? textKey;
 
-    public static string Show(string textKey, params ReadOnlySpan<object?> values) =>
-        string.Format(CultureInfo.InvariantCulture, Show(textKey), values);
-
-    /// <summary>Whether a file is one of our tables, not half of one or some page.</summary>
-    internal static bool IsTable(byte[] file)
+    /// <summary>A text whose placeholders can't be filled is shown as it is.</summary>
+    public static string Show(string textKey, params ReadOnlySpan<object?> values)
     {
+        string text = Show(textKey);
         try
         {
-            using SepReader reader = Open(Encoding.UTF8.GetString(file));
-            _ = reader.Header.IndexOf(FirstLanguage);
-            foreach (SepReader.Row row in reader)
-                _ = row[0];
-            return true;
+            return string.Format(CultureInfo.InvariantCulture, text, values);
         }
-        catch (Exception exception) when (exception is InvalidDataException or KeyNotFoundException or ArgumentException)
+        catch (FormatException)
         {
-            return false;
+            App.Current.Log.ErrorOnce($"The placeholders of {textKey} don't fit its values: {text}");
+            return text;
         }
     }
+
+    /// <summary>Whether a file is one of our tables, not half of one or some page. Any thread may ask.</summary>
+    internal static bool IsTable(byte[] file) => file is [.., (byte)'\n'] && Read(Encoding.UTF8.GetString(file), FirstLanguage) is not null;
 
     /// <summary>Adds the terms of a table with a column for each language. Later terms win; a gap is filled in English.</summary>
     internal static void Import(string table)
     {
         Init();
-        using SepReader reader = Open(table);
-        string wanted = IsGerman ? "German" : FirstLanguage;
-        int first = reader.Header.IndexOf(FirstLanguage);
-        int own = reader.Header.TryIndexOf(wanted, out int found) ? found : first;
-        foreach (SepReader.Row row in reader)
-        {
-            string text = row[own].ToString();
-            _texts.Value![row[0].ToString()] = text.Length > 0 ? text : row[first].ToString();
-        }
+        if (Read(table, IsGerman ? "German" : FirstLanguage) is not { } texts)
+            App.Current.Log.ErrorOnce($"This is no table of texts: {table[..Math.Min(table.Length, 60)]}");
+        else
+            foreach ((string term, string text) in texts)
+                _texts.Value![term] = text;
     }
 
-    private static SepReader Open(string table) => Sep.New(',').Reader(static options => options with { Unescape = true }).FromText(table);
+    /// <summary>Null for what is no table. Any thread may ask.</summary>
+    private static List<(string Term, string Text)>? Read(string table, string language)
+    {
+        try
+        {
+            using SepReader reader = Sep.New(',').Reader(static options => options with { Unescape = true }).FromText(table);
+            int first = reader.Header.IndexOf(FirstLanguage);
+            int own = reader.Header.TryIndexOf(language, out int found) ? found : first;
+            var texts = new List<(string, string)>();
+            foreach (SepReader.Row row in reader)
+            {
+                string text = row[own].ToString();
+                texts.Add((row[0].ToString(), text.Length > 0 ? text : row[first].ToString()));
+            }
+
+            return texts;
+        }
+        catch (Exception exception) when (exception is InvalidDataException or KeyNotFoundException or ArgumentException)
+        {
+            return null;
+        }
+    }
 }

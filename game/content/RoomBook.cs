@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Gildbrook.Contract.Content;
 using Gildbrook.Contract.Home;
 using Gildbrook.Contract.Json;
@@ -9,24 +10,21 @@ public static class RoomBook
 {
     private static readonly AppState<HashSet<int>> _readTexts = new(static () => []);
 
-    /// <summary>Null when the room is not here, or not yet.</summary>
+    /// <summary>Null when the room is not here, not yet, or damaged.</summary>
     public static EpisodeData? Find(int code)
     {
-        if (ReadText(code, RoomFiles.Episode) is not { } text || RecordJson.Read<EpisodeData>(text) is not { } room)
+        if (Read(code, RoomFiles.Episode, RecordJson.Read<EpisodeData>) is not { } room)
             return null;
 
-        if (RecordJson.Read<RoomMotion>(ReadText(code, RoomFiles.Motion)) is { } motion)
+        if (Read(code, RoomFiles.Motion, RecordJson.Read<RoomMotion>) is { } motion)
             AddMotion(room, motion);
         return room;
     }
 
-    /// <summary>One of the room's files.</summary>
-    public static string? ReadText(int code, string file) => BundleShelf.Find(ContentPaths.BundleOf(code))?.ReadText(file);
-
     /// <summary>Once a run, adds the room's title, its slots' names and what the hosts say in it to the game's texts.</summary>
     public static void ReadTexts(int code)
     {
-        if (!_readTexts.Value.Contains(code) && ReadText(code, RoomFiles.Texts) is { } table)
+        if (!_readTexts.Value.Contains(code) && Read(code, RoomFiles.Texts, static text => text) is { } table)
             ReadTexts(code, table);
     }
 
@@ -35,6 +33,20 @@ public static class RoomBook
     {
         _readTexts.Value.Add(code);
         LocalizationText.Import(table);
+    }
+
+    /// <summary>One of the room's files; null when it is missing or damaged.</summary>
+    private static T? Read<T>(int code, string file, Func<string, T?> parse) where T : class
+    {
+        try
+        {
+            return BundleShelf.Find(ContentPaths.BundleOf(code))?.ReadText(file) is { } text ? parse(text) : null;
+        }
+        catch (Exception exception) when (exception is JsonException or InvalidDataException or IOException)
+        {
+            App.Current.Log.ErrorOnce($"{file} of room {code} can't be read: {exception.Message}");
+            return null;
+        }
     }
 
     private static void AddMotion(EpisodeData room, RoomMotion motion)

@@ -76,19 +76,11 @@ public static class AssetBundleLoader
     private static AssetBundle? FindOlder(Download what) =>
         App.Current.Downloads.FindOthers(what).Select(static other => ReadKept(other with { IsSound = file => ContentHash.Of(file) == other.Version })).FirstOrDefault(static bundle => bundle is not null);
 
+    /// <summary>One that is just as the server has it and yet can't be read is not fetched again.</summary>
     private static AssetBundle? ReadKept(Download what)
     {
         DownloadStore downloads = App.Current.Downloads;
-        try
-        {
-            return downloads.Read(what) is null ? null : AssetBundle.Open(what.Name, () => downloads.Open(what));
-        }
-        catch (InvalidDataException exception)
-        {
-            // Just as the server has it, so that fetching it again would not help.
-            App.Current.Log.Exception(exception);
-            return null;
-        }
+        return downloads.Read(what) is null ? null : BundleShelf.Open(what.Name, () => downloads.Open(what));
     }
 
     private static Download Describe(string name, string hash, bool isIntegrated) =>

@@ -1,4 +1,6 @@
 using System.Text;
+using Gildbrook.Contract.Content;
+using Gildbrook.Contract.Rules;
 using Gildbrook.Engine.Storage;
 using Gildbrook.Game.Content;
 
@@ -11,6 +13,10 @@ public static class DownloadLanguageText
 
     private static readonly AppState<HashSet<int>> _loaded = new(static () => []);
 
+    /// <summary>Of the texts that came with the game. A former version of it may have downloaded older ones.</summary>
+    private static readonly AppState<int> _shippedVersion = new(static () =>
+        new ContainerFiles(App.Current.Options).ReadShipped<GameInfoContainer>().GetOption(OptionNumber.LanguageVersion));
+
     /// <param name="callBack">
     /// Called only after a download, with false when the texts can't be had. Those of an earlier version are read then.
     /// </param>
@@ -21,13 +27,16 @@ public static class DownloadLanguageText
 
         DownloadStore downloads = App.Current.Downloads;
         Download what = Describe(episodeCode);
+        if (IsOlderThanShipped(what, episodeCode))
+            return;
+
         if (downloads.Read(what) is { } kept)
             Import(episodeCode, kept);
         else
             downloads.Fetch(what, onProgress: null, _ =>
             {
                 byte[]? arrived = downloads.Read(what);
-                if ((arrived ?? downloads.ReadOther(what)) is { } table)
+                if ((arrived ?? downloads.ReadOther(what, other => !IsOlderThanShipped(other, episodeCode))) is { } table)
                     Import(episodeCode, table);
                 callBack?.Invoke(arrived is not null);
             });
@@ -38,6 +47,11 @@ public static class DownloadLanguageText
         if (_loaded.Value.Add(episodeCode))
             RoomBook.ReadTexts(episodeCode, Encoding.UTF8.GetString(table));
     }
+
+    private static bool IsOlderThanShipped(Download what, int episodeCode) =>
+        (episodeCode == ContentPaths.GeneralTexts || ContentPaths.Shipped.Contains(ContentPaths.BundleOf(episodeCode)))
+        && int.TryParse(what.Version, out int version)
+        && version < _shippedVersion.Value;
 
     private static Download Describe(int episodeCode) => new(
         Folder,

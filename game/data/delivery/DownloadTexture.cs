@@ -21,13 +21,13 @@ public class DownloadTexture(string folder, int version) : Component
         DownloadStore downloads = App.Downloads;
         Download what = Find(uri);
         if ((downloads.Read(what) ?? FindShipped(what.Name)) is { } kept)
-            Show(what.Name, kept);
+            Show(what, kept);
         else
             downloads.Fetch(what, onProgress: null, _ =>
             {
                 // Another may be wanted by now.
                 if (!this.IsMissing() && _wanted == uri && (downloads.Read(what) ?? downloads.ReadOther(what)) is { } arrived)
-                    Show(what.Name, arrived);
+                    Show(what, arrived);
             });
     }
 
@@ -36,7 +36,7 @@ public class DownloadTexture(string folder, int version) : Component
     public Download Find(string uri)
     {
         string address = uri.Contains("://") ? uri : $"{GlobalFunctions.ContentAddress}/{uri}";
-        return new Download(folder, $"{version}", uri[(uri.LastIndexOf('/') + 1)..], address, static file => ImageFile.FindSize(file) is not null);
+        return new Download(folder, $"{version}", uri[(uri.LastIndexOf('/') + 1)..], address, ImageFile.IsWhole) { IsUsable = ImageFile.IsReadable };
     }
 
     protected override void OnCreated()
@@ -47,10 +47,11 @@ public class DownloadTexture(string folder, int version) : Component
 
     protected virtual byte[]? FindShipped(string name) => null;
 
-    private void Show(string name, byte[] file)
+    private void Show(Download what, byte[] file)
     {
+        DownloadStore downloads = App.Downloads;
         if (App.Options.Pictures is ShippedPictures pictures)
-            pictures.Take(name, file);
-        Object.Get<Image>()!.PictureName = name;
+            pictures.Take(what.Name, file, () => downloads.Forget(what));
+        Object.Get<Image>()!.PictureName = what.Name;
     }
 }

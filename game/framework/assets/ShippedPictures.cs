@@ -27,12 +27,11 @@ public sealed class ShippedPictures : IPictureSource
             ListFrom(first);
     }
 
-    /// <inheritdoc cref="Take(AssetBundle)"/>
-    /// <param name="image">A single picture as a file.</param>
-    public void Take(string name, byte[] image)
+    /// <inheritdoc cref="AssetFolder.Take(string, byte[], Action)"/>
+    public void Take(string name, byte[] image, Action forget)
     {
         int first = _records.Count;
-        if (_assets.Take(name, image))
+        if (_assets.Take(name, image, forget))
             ListFrom(first);
     }
 

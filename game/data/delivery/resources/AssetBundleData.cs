@@ -1,5 +1,6 @@
 using Gildbrook.Contract.Assets;
 using Gildbrook.Engine.Storage;
+using Gildbrook.Game.Content;
 
 namespace Gildbrook.Game.Data.Delivery.Resources;
 
@@ -34,7 +35,7 @@ public sealed class AssetBundleData(AssetBundleLoaderDownloadResource loader, Do
         if (isLoaded || App.Current.Downloads.Read(download) is null)
             return;
 
-        _bundle = AssetBundle.Open(assetBundleName, () => App.Current.Downloads.Open(download));
+        _bundle = BundleShelf.Open(assetBundleName, () => App.Current.Downloads.Open(download));
         foreach (string name in dependencyNames)
             loader.GetAssetBundleData(name)?.LoadAssetBundle(assetBundleName);
     }
