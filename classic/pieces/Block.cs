@@ -123,9 +123,10 @@ public abstract class Block : Pooled
     /// <summary>True when the cover takes the match, and the block stays.</summary>
     public virtual bool CheckBlockCoverOnMatching()
     {
-        if (BlockCover is IMatchingDirectObs cover)
-            cover.OnMatching(useEffect: true);
-        return BlockCover is IMatchingDirectObs or IMatchingAroundObs;
+        // Kept here, for this may be its last hit.
+        BlockCover? cover = BlockCover;
+        (cover as IMatchingDirectObs)?.OnMatching(useEffect: true);
+        return cover is IMatchingDirectObs or IMatchingAroundObs;
     }
 
     public bool CheckBlockCoverOnDamage(Block? attacker)

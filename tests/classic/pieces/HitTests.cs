@@ -1,0 +1,94 @@
+using System.Globalization;
+
+namespace Gildbrook.Classic.Tests.Pieces;
+
+/// <summary>One hit on a cell, and what is left in it.</summary>
+public sealed class HitTests
+{
+    /// <summary>A cell is written as its piece and its cover, each with the hits that it still takes; a special that has dug itself in has a "!".</summary>
+    /// <param name="cell">Before the hit.</param>
+    /// <param name="match">After a swap that makes a match through the cell, where one can.</param>
+    /// <param name="beside">After a match beside it.</param>
+    /// <param name="special">After a special's hit.</param>
+    /// <param name="tool">After a tool.</param>
+    [Theory]
+    [InlineData("b1", "", "b1", "", "")]
+    [InlineData("R0_b1", "", "R", "", "")]
+    [InlineData("T_b1", "T!", "T", "T!", "T!")]
+    [InlineData("B_b1", "", "B", "", "")]
+    [InlineData("UFO", "UFO", "UFO", "UFO", "UFO")]
+    [InlineData("13", "13", "13", "13", "13")]
+    [InlineData("14", "14", "14", "14", "14")]
+    [InlineData("15", "15", "15", "15", "15")]
+    [InlineData("16", "16", "16", "16", "16")]
+    [InlineData("17", "17", "17", "17", "17")]
+    [InlineData("18", "18", "18", "18", "18")]
+    [InlineData("19", "19", "19", "19", "19")]
+    [InlineData("boox2", "boox2", "boox2", "boox2", "boox2")]
+    [InlineData("r_boo", "r_boo", "r_boo", "r_boo", "r_boo")]
+    [InlineData("t_boo", "t_boo", "t_boo", "t_boo", "t_boo")]
+    [InlineData("ot3", "ot3", "ot2", "ot2", "ot2")]
+    [InlineData("ot1", "ot1", "", "", "")]
+    [InlineData("obr2", "obr2", "obr1", "obr1", "obr1")]
+    [InlineData("obg1", "obg1", "", "", "")]
+    [InlineData("ocu2", "ocu2", "ocu1", "ocu1", "ocu1")]
+    [InlineData("opo2", "opo2", "opo1", "opo1", "opo1")]
+    [InlineData("opo1", "opo1", "", "", "")]
+    [InlineData("oto", "oto", "oto", "oto", "oto")]
+    [InlineData("brf", "brf", "brf", "brf", "brf")]
+    [InlineData("b1 oac2", "b1 oac2", "b1 oac1", "b1 oac1", "b1 oac1")]
+    [InlineData("b1 oac1", "b1 oac1", "b1", "b1", "b1")]
+    [InlineData("b1 opu2", "b1 opu2", "b1 opu1", "b1 opu1", "b1 opu1")]
+    [InlineData("b1 opu1", "b1 opu1", "b1", "b1", "b1")]
+    [InlineData("b1 oro2", "b1 oro1", "b1 oro2", "b1 oro1", "b1 oro1")]
+    [InlineData("b1 oro1", "b1", "b1 oro1", "b1", "b1")]
+    [InlineData("b1 obu", "b1", "b1 obu", "b1", "b1")]
+    [InlineData("R0_b1 oro1", "R", "R oro1", "R", "R")]
+    [InlineData("R0_b1 obu", "R", "R obu", "R", "R")]
+    [InlineData("T_b1 oro1", "T", "T oro1", "T", "T")]
+    [InlineData("T_b1 obu", "T", "T obu", "T", "T")]
+    [InlineData("B_b1 oro1", "B", "B oro1", "B", "B")]
+    [InlineData("B_b1 obu", "B", "B obu", "B", "B")]
+    [InlineData("B_b1 oac1", "B oac1", "B", "B", "B")]
+    [InlineData("UFO obu", "UFO obu", "UFO obu", "UFO", "UFO")]
+    [InlineData("UFO opu1", "UFO opu1", "UFO", "UFO", "UFO")]
+    [InlineData("ot2 oac1", "ot2 oac1", "ot2", "ot2", "ot2")]
+    [InlineData("obr1 opu1", "obr1 opu1", "obr1", "obr1", "obr1")]
+    [InlineData("ocu1 oac2", "ocu1 oac2", "ocu1 oac1", "ocu1 oac1", "ocu1 oac1")]
+    [InlineData("opo1 oac1", "opo1 oac1", "opo1", "opo1", "opo1")]
+    [InlineData("och opu2", "och opu2", "och opu1", "och opu1", "och opu1")]
+    [InlineData("och opu1", "och opu1", "", "", "")]
+    [InlineData("brf obu", "brf obu", "brf obu", "brf", "brf")]
+    public void A_hit_reaches_the_cover_or_the_piece_but_never_both(string cell, string match, string beside, string special, string tool)
+    {
+        Assert.Equal(match, Hit(cell, static (play, slot) =>
+        {
+            Assert.True(play.Swap(play.SlotAt(3, 0), play.SlotAt(2, 0)));
+            play.Run(GameDefine.SWAP_DURATION + 0.001);
+        }));
+        Assert.Equal(beside, Hit(cell, static (_, slot) => slot.OnMatchingAround()));
+        Assert.Equal(special, Hit(cell, static (_, slot) => slot.OnDamageBy(BlockFactory.Instance.GetBlock("R0_b5"))));
+        Assert.Equal(tool, Hit(cell, static (_, slot) => slot.OnDamgeByItem()));
+    }
+
+    /// <summary>The tested cell is the second; a swap beside it makes a row. Nothing new enters there, and the UFO always leaves a move.</summary>
+    private static string Hit(string cell, Action<BoardPlay, TileSlot> hit)
+    {
+        using App app = SmallLevel.MakeApp();
+        string[] codes = cell.Split(' ');
+        LevelData level = SmallLevel.Draw($"1 {codes[0]} 2 1 . 3 UFO");
+        level.general_generator = "6_0";
+        level.block_cover_data = codes.Length > 1 ? $"1_0_{codes[1]}" : "";
+        var play = new BoardPlay(app, level);
+        Assert.NotNull(play.Settle());
+        TileSlot slot = play.SlotAt(1, 0);
+
+        hit(play, slot);
+
+        Assert.Equal(0, app.Log.ErrorCount);
+        return slot.getBlock() is { } block ? $"{Write(block)} {(block.BlockCover is { } cover ? Write(cover) : "")}".TrimEnd() : "";
+    }
+
+    private static string Write(Block piece) =>
+        piece.code + ((piece as IHPBlock)?.GetHP().ToString(CultureInfo.InvariantCulture) ?? (piece.currentState == BLOCK_STATE.SUPER ? "!" : ""));
+}
