@@ -28,7 +28,7 @@ public sealed class BlockAcrylic : BlockCover, IHPBlock, IMatchingAroundObs
 
         _hp = 0;
         App.Sound.Play(SoundNames.SFX_ACRYLIC_1);
-        EffectFactory.Instance.Show("FX_Acrylic", slot.Object, trigger: "Acrylic1", onEnd: FreeSlot(slot));
+        EffectFactory.Instance.Show("FX_Acrylic", slot.Object, trigger: "Acrylic1", onEnd: FreeSlot(slot), first: below.Icon.PictureName);
         CollectGoal(isDisplayUpdateRightNow: true);
         below.DestroyBlockCover();
     }
