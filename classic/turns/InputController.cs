@@ -26,11 +26,16 @@ public sealed class InputController : Component, IController, IFrameStep
     private Effector? _touchEffect;
     private Block? _lastSelectedBlock;
     private int _lastSelectedLife;
-    private bool _isDragging;
     private Vector2 _lastPointer;
+
+    /// <summary>Drags are measured from there: a tap on the corner of a block is none.</summary>
+    private Vector2 _pressedPlace;
     private TurnCompleteController _turns = null!;
 
     public INPUT_STATE CurrentState { get; private set; }
+
+    /// <summary>The pointer holds the block that it has pressed.</summary>
+    public bool IsDragging { get; private set; }
 
     /// <summary>Takes the touches while a tool is in the hand; null beside the board.</summary>
     public Action<TileSlot?>? OnItemTouch { get; set; }
@@ -61,13 +66,12 @@ public sealed class InputController : Component, IController, IFrameStep
     /// </summary>
     public bool Swap(TileSlot first, TileSlot second)
     {
-        _downSelectedTiles.Clear();
+        HideTouchEffect();
         if (!IsNear(first, second) || first.getBlock() is not { IsDropEnableBlock: true } moved || second.getBlock() is not { IsDropEnableBlock: true } other)
             return false;
 
         _turns.IS_TURN_COMPLETE = false;
         _turns.IsUserInputForMatching = true;
-        HideTouchEffect();
         GameManager.Instance.getController<HintController>().StopTimer();
         Exchange(first, second);
         Move(other, first);
@@ -105,8 +109,10 @@ public sealed class InputController : Component, IController, IFrameStep
         });
     }
 
+    /// <summary>Ends the selection with its highlight.</summary>
     public void HideTouchEffect()
     {
+        _downSelectedTiles.Clear();
         if (_touchEffect is null)
             return;
 
@@ -124,7 +130,7 @@ public sealed class InputController : Component, IController, IFrameStep
     {
         if (GameManager.Instance.Screens.AreCovering || !TouchEnable())
         {
-            _isDragging = false;
+            IsDragging = false;
             return;
         }
 
@@ -132,10 +138,10 @@ public sealed class InputController : Component, IController, IFrameStep
         bool hasMoved = pointer != _lastPointer;
         _lastPointer = pointer;
         if (App.Pointer.WasPressed && !App.Screen.IsPointerOverInterface)
-            Press(SlotAt(pointer));
+            Press(SlotAt(pointer), pointer);
         else if (App.Pointer.WasReleased)
             Release(SlotAt(pointer), pointer);
-        else if (_isDragging && hasMoved && CurrentState != INPUT_STATE.ITEM && _downSelectedTiles.Count > 0)
+        else if (IsDragging && hasMoved && CurrentState != INPUT_STATE.ITEM && _downSelectedTiles.Count > 0)
             Drag(_downSelectedTiles[^1], pointer);
     }
 
@@ -182,15 +188,17 @@ public sealed class InputController : Component, IController, IFrameStep
         block.dropper!.Rest();
     }
 
-    private void Press(TileSlot? slot)
+    private void Press(TileSlot? slot, Vector2 pointer)
     {
         if (CurrentState == INPUT_STATE.ITEM)
             return;
 
-        _isDragging = true;
+        IsDragging = false;
         if (slot?.getBlock() is not { IsDropEnableBlock: true } block || !MayTouch(slot))
             return;
 
+        IsDragging = true;
+        _pressedPlace = pointer;
         // A neighbour of the touched one waits for the release; anything else is touched anew.
         if (_downSelectedTiles.Count == 1 && IsNear(_downSelectedTiles[0], slot))
         {
@@ -198,26 +206,37 @@ public sealed class InputController : Component, IController, IFrameStep
             return;
         }
 
-        _downSelectedTiles.Clear();
-        _downSelectedTiles.Add(slot);
         ShowTouchEffect(slot, block);
+        _downSelectedTiles.Add(slot);
     }
 
     private void Release(TileSlot? slot, Vector2 pointer)
     {
-        _isDragging = false;
+        bool wasDragging = IsDragging;
+        IsDragging = false;
         if (CurrentState == INPUT_STATE.ITEM)
+        {
             OnItemTouch?.Invoke(slot);
-        else if (_downSelectedTiles.Count == 2 && slot is not null && MayTouch(slot))
+            return;
+        }
+
+        if (!wasDragging || _downSelectedTiles.Count == 0)
+            return;
+
+        if (_downSelectedTiles.Count == 2 && slot == _downSelectedTiles[1])
             Swap(_downSelectedTiles[0], slot);
-        else if (_downSelectedTiles.Count == 1)
+        else
             // The whole way may have passed since the last step.
-            Drag(_downSelectedTiles[0], pointer);
+            Drag(_downSelectedTiles[^1], pointer);
+
+        // Pulled too far: the one with the highlight stays selected.
+        if (_downSelectedTiles.Count == 2)
+            _downSelectedTiles.RemoveAt(1);
     }
 
     private void Drag(TileSlot from, Vector2 pointer)
     {
-        Vector2 way = pointer - from.Place;
+        Vector2 way = pointer - _pressedPlace;
         if (way.Length() is <= LeastDrag or >= MostDrag)
             return;
 
