@@ -22,7 +22,7 @@ public sealed class BlockSpawner(TileSlot slot) : Component
     private Block? _droppingBlock;
     private int _droppingLife;
     private bool _isOnTimeCreateFlamingo;
-    private int _failures;
+    private bool _hasFailed;
     private LevelResultChecker? _result;
 
     private Vector2 Place => slot.Place + new Vector2(0, GameDefine.TILE_ROW_INTERVAL);
@@ -30,7 +30,7 @@ public sealed class BlockSpawner(TileSlot slot) : Component
     /// <summary>Makes the next block, once there is room, and lets it fall as fast as the one before.</summary>
     public void SpawnUpdate()
     {
-        if (!slot.IsEmpty() || _failures >= MostFailures || slot.currentState is TILE_SLOT_STATE.LOCK or TILE_SLOT_STATE.BLOCKING)
+        if (!slot.IsEmpty() || _hasFailed || slot.currentState is TILE_SLOT_STATE.LOCK or TILE_SLOT_STATE.BLOCKING)
             return;
 
         float speed = 0;
@@ -73,22 +73,31 @@ public sealed class BlockSpawner(TileSlot slot) : Component
         return _defaultDropBlocks.TryDequeue(out string? code) ? code : BlockFactory.Draw(App, _blockDropPercents, _creationPercentageTotal);
     }
 
-    /// <summary>Null for a code without a piece. After a few of them the spawner rests, and the player can leave.</summary>
+    /// <summary>Null when one code after the other has no piece that falls. The spawner then rests, and the player can leave.</summary>
     private Block? TryMake()
     {
-        try
+        for (int failures = 0; failures < MostFailures; failures++)
         {
-            Block block = BlockFactory.Instance.GetBlock(getCode());
-            _failures = 0;
-            return block;
+            try
+            {
+                Block block = BlockFactory.Instance.GetBlock(getCode());
+                if (block.dropper is not null)
+                    return block;
+
+                BlockFactory.Instance.ReturnBlock(block);
+                throw new ArgumentException($"The piece \"{block.code}\" can't fall.");
+            }
+            catch (ArgumentException exception)
+            {
+                App.Log.Exception(exception, nameof(BlockSpawner));
+            }
         }
-        catch (ArgumentException exception)
-        {
-            App.Log.Exception(exception, nameof(BlockSpawner));
-            if (++_failures == MostFailures)
-                GameManager.Instance.Screens.ShowBrokenLevel();
-            return null;
-        }
+
+        // Once is enough, however many columns fail.
+        if (!MapDataManager.Instance.GetAllSlots().Any(static other => other.blockSpawner is { _hasFailed: true }))
+            GameManager.Instance.Screens.ShowBrokenLevel();
+        _hasFailed = true;
+        return null;
     }
 
     private void Drop(Block block, float speed)

@@ -1,12 +1,19 @@
 namespace Gildbrook.Classic.Tests;
 
-/// <summary>Never closes the first slide, so that the board stays as it was laid out.</summary>
+/// <summary>Never closes the first slide unless told to, so that the board stays as it was laid out.</summary>
 internal sealed class SilentScreens : IBoardScreens
 {
     public bool AreCovering => true;
 
+    public bool StartsLevels { get; init; }
+
+    /// <summary>How often the player was told that the level can't go on.</summary>
+    public int BrokenLevels { get; private set; }
+
     public void ShowStartSlide(Action onClosed)
     {
+        if (StartsLevels)
+            onClosed();
     }
 
     public void ShowTutorial(Action onClosed)
@@ -33,9 +40,7 @@ internal sealed class SilentScreens : IBoardScreens
     {
     }
 
-    public void ShowBrokenLevel()
-    {
-    }
+    public void ShowBrokenLevel() => BrokenLevels++;
 
     public void Leave()
     {

@@ -47,11 +47,7 @@ internal static class GoalRules
         };
     }
 
-    private static int CountPieces(ClassicView level, string goal)
-    {
-        bool IsGoal(string code) => code.StartsWith(goal, StringComparison.Ordinal) && code != GameDefine.BLOCK_TOASTER_DEFAULT_CODE;
-        return level.Tables.allDropBlocks.Exists(IsGoal)
-            ? Endless
-            : level.Blocks.Values.Concat(level.Covers.Values).Concat(level.Tables.dicDefaultDropBlocks.Values.SelectMany(static codes => codes)).Count(IsGoal);
-    }
+    /// <summary>All of them lie on the board from the start, for none can fall.</summary>
+    private static int CountPieces(ClassicView level, string goal) => level.Blocks.Values.Concat(level.Covers.Values)
+        .Count(code => code.StartsWith(goal, StringComparison.Ordinal) && code != GameDefine.BLOCK_TOASTER_DEFAULT_CODE);
 }

@@ -13,9 +13,8 @@ internal static partial class PieceCodes
 
     public static bool IsTileCover(string code) => TileCover().IsMatch(code);
 
-    /// <summary>What can enter the board: a piece whose colour, if it has one, is fixed.</summary>
-    public static bool IsDrop(string code) => IsBlock(code) && !code.EndsWith("_r", StringComparison.Ordinal)
-        && code is not ("" or GameDefine.BLOCK_NONE or GameDefine.BLOCK_LOCKED or GameDefine.BLOCK_RANDOM);
+    /// <summary>What can enter the board: a piece that falls and whose colour, if it has one, is fixed.</summary>
+    public static bool IsDrop(string code) => Drop().IsMatch(code);
 
     /// <summary>A rocket, TNT, boomerang or UFO.</summary>
     public static bool IsSpecial(string code) => code == GameDefine.UFO || code.Contains('_');
@@ -28,6 +27,9 @@ internal static partial class PieceCodes
 
     [GeneratedRegex(@"^(|bla|0|br|b[1-7]|(R[01r]|T|B)_(r|b[1-7])|UFO|ot[1-5]?|oto|ob[rg][1-5]|ocu[12]?|opo[1-5]|brf|och)\z")]
     private static partial Regex Block();
+
+    [GeneratedRegex(@"^(b[1-7]|(R[01r]|T|B)_b[1-7]|UFO|brf)\z")]
+    private static partial Regex Drop();
 
     [GeneratedRegex(@"^(oac[12]|opu[1-6]|oro[1-4]|obu)\z")]
     private static partial Regex Cover();
