@@ -104,11 +104,8 @@ public sealed class BlockPlaceController : Component, IController
         foreach (TileSlot slot in randomBlocks)
             slot.AddBlock(BlockFactory.Instance.GetBlock(colours.GetCode(slot)));
         foreach ((TileSlot slot, string code) in randomSpecials)
-            slot.AddBlock(BlockFactory.Instance.GetBlock($"{KindOf(code)}_{colours.GetCode(slot)}"));
+            slot.AddBlock(BlockFactory.Instance.GetBlock($"{code[..^1]}{colours.GetCode(slot)}"));
         foreach (TileSlot slot in MapDataManager.Instance.GetAllSlots())
             slot.getBlock()?.OnBoardPlaced();
     }
-
-    /// <summary>"Rr" leaves the rocket's direction open.</summary>
-    private string KindOf(string code) => code == GameDefine.BLOCK_ROCKET_ALL_RANDOM ? $"R{App.RulesRandom.Next(2)}" : code[..^2];
 }

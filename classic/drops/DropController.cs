@@ -112,8 +112,9 @@ public sealed class DropController : SingletonForSceneObject<DropController>, IC
 
         if (_diggingTNTS.Count > 0)
         {
-            IDiggingBlock[] digging = [.. _diggingTNTS];
-            _diggingTNTS.Clear();
+            // What has just been set off keeps the board waiting for its first blast.
+            IDiggingBlock[] digging = [.. _diggingTNTS.Where(static block => block.HasDugIn)];
+            _diggingTNTS.RemoveAll(static block => block.HasDugIn);
             foreach (IDiggingBlock block in digging)
                 block.BoomDigging();
         }

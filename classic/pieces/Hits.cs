@@ -23,5 +23,8 @@ public interface IMatchingDirectObs
 /// <summary>It has dug itself in and blasts once the board rests.</summary>
 public interface IDiggingBlock
 {
+    /// <summary>Its first blast is over.</summary>
+    bool HasDugIn { get; }
+
     void BoomDigging();
 }

@@ -39,7 +39,7 @@ public sealed class SpecialBlockSpawner : Component, IController, IFlowControlle
         if (!match.isCombo)
         {
             special.WaitAbove(match.keySlot);
-            special.OnCreateAttack();
+            special.OnCreateAttack(match.matchingSlots);
         }
 
         return special;
@@ -77,19 +77,10 @@ public sealed class SpecialBlockSpawner : Component, IController, IFlowControlle
         BlockBoard.Instance.After(seconds, () =>
         {
             if (isCombo)
-                Stand(special, key);
+                special.TakeSlot(key);
             else
                 DropController.Instance.AddPlaceReadySpecialBlock(special);
             hold.Release();
         });
-    }
-
-    private static void Stand(SpecialBlock special, TileSlot slot)
-    {
-        slot.getBlock()?.GiveWayTo(special);
-        slot.DestroyBlock();
-        slot.AddBlock(special);
-        special.Object.Show();
-        slot.ComboCheck();
     }
 }

@@ -31,7 +31,6 @@ public static class GameDefine
     /// <summary>No cell of the board.</summary>
     public const string BLOCK_NONE = "0";
     public const string BLOCK_RANDOM = "br";
-    public const string BLOCK_ROCKET_ALL_RANDOM = "Rr_r";
 
     public const string BLOCK_WOOD_DEFAULT_CODE = "ot";
     public const string BLOCK_TOASTER_DEFAULT_CODE = "oto";

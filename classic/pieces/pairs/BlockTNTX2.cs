@@ -8,6 +8,8 @@ public sealed class BlockTNTX2 : BlockMix, IDiggingBlock
     /// <summary>Only once it has dug itself in.</summary>
     public override bool IsDropEnableBlock => _diggingEffect is not null;
 
+    public bool HasDugIn => true;
+
     public override void Run()
     {
         Blast();

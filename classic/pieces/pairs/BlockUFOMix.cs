@@ -52,50 +52,53 @@ public abstract class BlockUFOMix : BlockMix
     private SpecialBlock? Convert(Block target, bool paints)
     {
         int number = _reached++;
-        if (target.ConnectedSlot is not { } slot)
+        // A TNT may have been set off since.
+        if (target is not { ConnectedSlot: { } slot, currentState: BLOCK_STATE.IDLE })
             return null;
 
         bool stays = KeepsOwnKind && IsOwnKind(target);
         SpecialBlock special = stays ? (SpecialBlock)target : Make(number);
-        special.ChangeState(BLOCK_STATE.SUPER);
         if (!stays)
         {
             special.SetMatchingCode(Matching_Code);
             slot.ChangeBlockByWild(this, special);
         }
 
-        special.DropPause();
+        // Before it waits: a waiting TNT keeps the paint off.
         if (paints)
             slot.AddSplashTile();
+        special.ChangeState(BLOCK_STATE.SUPER);
+        special.DropPause();
         _made.Add((special, special.Life));
         return special;
     }
 
-    /// <summary>Those under a cover stay, as ordinary specials. Answers the seconds until the last has gone off.</summary>
+    /// <summary>Those under a cover stay, as ordinary specials, once the others have gone off. Answers the seconds until the last does.</summary>
     private float SetOff()
     {
+        ILookup<bool, SpecialBlock> isCovered = _made.Where(static made => made.Special.Life == made.Life).Select(static made => made.Special)
+            .ToLookup(static special => special.BlockCover is not null);
         float seconds = 0;
         int number = 0;
-        foreach ((SpecialBlock special, int life) in _made)
+        foreach (SpecialBlock special in isCovered[false])
         {
-            if (special.Life != life)
-                continue;
-
-            bool isCovered = special.BlockCover is not null;
-            seconds = isCovered ? seconds : number++ * BetweenRuns;
-            BlockBoard.Instance.After(isCovered ? 0 : seconds, () =>
+            seconds = number++ * BetweenRuns;
+            special.After(seconds, () =>
             {
-                if (special.Life != life)
-                    return;
-
-                special.ChangeState(BLOCK_STATE.IDLE);
-                special.DropReStart();
-                if (!isCovered)
-                    special.Run();
+                Release(special);
+                special.Run();
             });
         }
 
+        foreach (SpecialBlock special in isCovered[true])
+            special.After(seconds, () => Release(special));
         return seconds;
+    }
+
+    private static void Release(SpecialBlock special)
+    {
+        special.ChangeState(BLOCK_STATE.IDLE);
+        special.DropReStart();
     }
 }
 

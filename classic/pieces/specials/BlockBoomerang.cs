@@ -34,14 +34,28 @@ public sealed class BlockBoomerang : LandingSpecial
         Run(slot.col, slot.row);
     }
 
-    public override void Run(int col, int row)
+    public override void Run(int col, int row) => Run(col, row, ConnectedSlot is { } own ? [own] : []);
+
+    /// <summary>A second one flies, this one waits to land.</summary>
+    public override void OnCreateAttack(IReadOnlyList<TileSlot> match) => Throw(Matching_Code, col, row, match);
+
+    /// <summary>Throws one that never lay on the board.</summary>
+    /// <param name="spared">Cells that it leaves alone.</param>
+    public static void Throw(string colour, int col, int row, IReadOnlyCollection<TileSlot> spared)
+    {
+        var thrown = (BlockBoomerang)BlockFactory.Instance.GetBlock(GameDefine.BOOMERANG);
+        thrown.SetMatchingCode(colour);
+        thrown.Run(col, row, spared);
+    }
+
+    private void Run(int col, int row, IReadOnlyCollection<TileSlot> spared)
     {
         if (currentState is not (BLOCK_STATE.IDLE or BLOCK_STATE.SUPER))
             return;
 
         base.Run(col, row);
         TileSlot from = MapDataManager.Instance.getTileSlot(col, row)!;
-        TileSlot? target = BoomerangTargets.Find(from, ConnectedSlot);
+        TileSlot? target = new BoomerangTargets(spared).Find(from);
         LeaveSlot();
         if (target is null)
         {
@@ -50,17 +64,6 @@ public sealed class BlockBoomerang : LandingSpecial
         }
 
         Fly(from, target);
-    }
-
-    /// <summary>A second one flies, this one waits to land.</summary>
-    public override void OnCreateAttack() => Throw(Matching_Code, col, row);
-
-    /// <summary>Throws one that never lay on the board.</summary>
-    public static void Throw(string colour, int col, int row)
-    {
-        var thrown = (BlockBoomerang)BlockFactory.Instance.GetBlock(GameDefine.BOOMERANG);
-        thrown.SetMatchingCode(colour);
-        thrown.Run(col, row);
     }
 
     private void Fly(TileSlot from, TileSlot target)

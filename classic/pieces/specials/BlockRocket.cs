@@ -31,9 +31,15 @@ public sealed class BlockRocket : LandingSpecial
         PlayIdleAnimation();
     }
 
+    /// <summary>"R0" stands for a column, "R1" for a row, "Rr" for either.</summary>
     public override void ReadCode(string levelCode)
     {
-        SetDirection(levelCode[1] == '1' ? BLOCK_ROCKET_DIRECTION.ROW : BLOCK_ROCKET_DIRECTION.COL);
+        SetDirection(levelCode[1] switch
+        {
+            'r' => (BLOCK_ROCKET_DIRECTION)App.RulesRandom.Next(2),
+            '1' => BLOCK_ROCKET_DIRECTION.ROW,
+            _ => BLOCK_ROCKET_DIRECTION.COL,
+        });
         base.ReadCode(levelCode);
     }
 
@@ -51,7 +57,7 @@ public sealed class BlockRocket : LandingSpecial
         MapDataManager.Instance.getTileSlot(col, row)?.LockByTime(GameDefine.ROCKET_LOCK_TIME);
     }
 
-    public override void OnCreateAttack() => Launch(new SlotPlace(col, row));
+    public override void OnCreateAttack(IReadOnlyList<TileSlot> match) => Launch(new SlotPlace(col, row));
 
     private void ShowDirection() => SetIcon($"R{(int)Direction}_{Matching_Code}");
 

@@ -8,6 +8,8 @@ public sealed class BlockTNT : LandingSpecial, IDiggingBlock
 
     private Effector? _diggingEffect;
 
+    public bool HasDugIn { get; private set; }
+
     protected override string EffectLetter => "T";
 
     protected override string LandingSound => SoundNames.SFX_TNT_ATTACHED;
@@ -15,6 +17,9 @@ public sealed class BlockTNT : LandingSpecial, IDiggingBlock
     protected override float LandSeconds => 0.36f;
 
     protected override IdleMotion Idle => new(1.5f, new Vector2(0.04f, 0.04f));
+
+    /// <summary>Not once it has dug itself in.</summary>
+    public override bool IsMatchingBlock => currentState != BLOCK_STATE.SUPER && base.IsMatchingBlock;
 
     public override void SetMatchingCode(string colour)
     {
@@ -34,6 +39,7 @@ public sealed class BlockTNT : LandingSpecial, IDiggingBlock
         _diggingEffect = EffectFactory.Instance.GetEffectByName("FX_Block_TActionB", Object);
         _diggingEffect.Play($"Block_TActionB1_{Matching_Code}", () => _diggingEffect?.Play($"Block_TActionB2_{Matching_Code}"));
         HitAround(FirstBlastSeconds);
+        After(FirstBlastSeconds, () => HasDugIn = true);
         DropController.Instance.AddDiggingTNT(this);
     }
 
@@ -61,7 +67,7 @@ public sealed class BlockTNT : LandingSpecial, IDiggingBlock
         }
     }
 
-    public override void OnCreateAttack()
+    public override void OnCreateAttack(IReadOnlyList<TileSlot> match)
     {
         App.Sound.Play(SoundNames.SFX_TNT);
         ShowBlast("Block_TActionA2");
@@ -71,6 +77,7 @@ public sealed class BlockTNT : LandingSpecial, IDiggingBlock
     public override void OnReturnToPool()
     {
         DropDiggingEffect();
+        HasDugIn = false;
         base.OnReturnToPool();
     }
 

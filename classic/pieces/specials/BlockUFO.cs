@@ -31,7 +31,7 @@ public sealed class BlockUFO : LandingSpecial
         Hunt(() => BlockFactory.Instance.ReturnBlock(this));
     }
 
-    public override void OnCreateAttack()
+    public override void OnCreateAttack(IReadOnlyList<TileSlot> match)
     {
         IsWorkingOnCreateAttack = true;
         Hunt(() =>

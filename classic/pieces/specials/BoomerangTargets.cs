@@ -1,33 +1,33 @@
 namespace Gildbrook.Classic.Pieces.Specials;
 
 /// <summary>Where a boomerang flies: first what the level's mode asks for, then goals, obstacles, blocks, specials, anything.</summary>
-internal static class BoomerangTargets
+/// <param name="spared">Never chosen: where the boomerang stands, or the blocks that merge into it.</param>
+internal sealed class BoomerangTargets(IReadOnlyCollection<TileSlot> spared)
 {
     private static MapDataManager Map => MapDataManager.Instance;
 
     private static IngameDataStorage Store => IngameDataStorage.Instance;
 
     /// <param name="from">The cell that it starts from.</param>
-    /// <param name="own">The slot that it stands in, if any: never its target.</param>
-    public static TileSlot? Find(TileSlot from, TileSlot? own)
+    public TileSlot? Find(TileSlot from)
     {
         TileSlot? target = Store switch
         {
-            { IsSpashMode: true } => FindToPaint(from, own),
-            { IsBringDownMode: true } => FindBelowFlamingo(own),
-            { IsTileMode: true } => FindIce(own),
-            _ => Pick(GoalsLeft(own)),
+            { IsSpashMode: true } => FindToPaint(from),
+            { IsBringDownMode: true } => FindBelowFlamingo(),
+            { IsTileMode: true } => FindIce(),
+            _ => Pick(GoalsLeft()),
         };
-        return target ?? FindGoal(own) ?? FindObstacle(own) ?? FindFirst(Map.GetAllGeneralBlockTiles(), own) ?? FindFirst(Map.GetAllSpecialBlockTiles(), own)
-            ?? Pick(Map.GetAllSlots().Where(slot => slot != own && !slot.IsSleep && !slot.IsEmpty()));
+        return target ?? FindGoal() ?? FindObstacle() ?? FindFirst(Map.GetAllGeneralBlockTiles()) ?? FindFirst(Map.GetAllSpecialBlockTiles())
+            ?? Pick(Map.GetAllSlots().Where(slot => MayHit(slot) && !slot.IsSleep && !slot.IsEmpty()));
     }
 
-    private static TileSlot? FindToPaint(TileSlot from, TileSlot? own)
+    private TileSlot? FindToPaint(TileSlot from)
     {
         if (!Map.IsSplashTile(from))
             return null;
 
-        TileSlot? target = Pick(Map.GetAllSlots().Where(slot => slot != own
+        TileSlot? target = Pick(Map.GetAllSlots().Where(slot => MayHit(slot)
             && slot.currentState == TILE_SLOT_STATE.OPEN
             && !slot.isAlreadyBoomerangTarget
             && !Map.IsSplashTile(slot)
@@ -39,7 +39,7 @@ internal static class BoomerangTargets
     }
 
     /// <summary>Frees a flamingo, or digs the way below one.</summary>
-    private static TileSlot? FindBelowFlamingo(TileSlot? own)
+    private TileSlot? FindBelowFlamingo()
     {
         TileSlot[] flamingos = Shuffle(Map.GetAllSlots().Where(static slot => slot.getBlock() is BlockFlamingo));
         if (Array.Find(flamingos, static slot => slot.getBlock()!.BlockCover is not null && IsTarget(slot, slot.getBlock())) is { } covered)
@@ -50,7 +50,7 @@ internal static class BoomerangTargets
             for (int row = flamingo.row - 1; row >= 0; row--)
             {
                 TileSlot below = Map.getTileSlot(flamingo.col, row)!;
-                if (below != own && below.ConnectedTile is not { CanBoomerangTarget: false } && IsTarget(below, below.getBlock()))
+                if (MayHit(below) && below.ConnectedTile is not { CanBoomerangTarget: false } && IsTarget(below, below.getBlock()))
                     return below;
             }
         }
@@ -59,31 +59,33 @@ internal static class BoomerangTargets
     }
 
     /// <summary>Ice that breaks with one hit comes first.</summary>
-    private static TileSlot? FindIce(TileSlot? own)
+    private TileSlot? FindIce()
     {
-        TileSlot[] ice = [.. Map.GetAllSlots().Where(slot => slot != own && slot.ConnectedTileCover is TileHideCover && slot.getBlock() is not { WasBooTargeted: true })];
+        TileSlot[] ice = [.. Map.GetAllSlots().Where(slot => MayHit(slot) && slot.ConnectedTileCover is TileHideCover && slot.getBlock() is not { WasBooTargeted: true })];
         return Pick(ice.Where(static slot => ((TileHideCover)slot.ConnectedTileCover!).hp == 1)) ?? Pick(ice);
     }
 
-    private static TileSlot? FindGoal(TileSlot? own)
+    private TileSlot? FindGoal()
     {
-        TileSlot[] goals = [.. GoalsLeft(own)];
+        TileSlot[] goals = [.. GoalsLeft()];
         return Pick(goals.Where(static slot => slot.getBlock() is BlockObstacle))
             ?? Pick(goals.Where(static slot => slot.getBlock() is SpecialBlock))
             ?? Pick(goals.Where(static slot => slot.getBlock() is GeneralBlock));
     }
 
-    private static IEnumerable<TileSlot> GoalsLeft(TileSlot? own) => Map.GetAllSlots().Where(slot => slot != own
+    private IEnumerable<TileSlot> GoalsLeft() => Map.GetAllSlots().Where(slot => MayHit(slot)
         && !slot.isAlreadyBoomerangTarget
         && slot.getBlock() is { WasBooTargeted: false } block
         && Store.collectGoals.GetValueOrDefault(block.specData.goal_code) > 0);
 
-    private static TileSlot? FindObstacle(TileSlot? own) => Array.Find(
+    private TileSlot? FindObstacle() => Array.Find(
         Shuffle(Map.GetObstacleSlots()),
-        slot => slot != own && (IsTarget(slot, slot.getBlock()!.BlockCover) || IsTarget(slot, slot.getBlock())));
+        slot => MayHit(slot) && (IsTarget(slot, slot.getBlock()!.BlockCover) || IsTarget(slot, slot.getBlock())));
 
-    private static TileSlot? FindFirst(IEnumerable<TileSlot> slots, TileSlot? own) =>
-        Array.Find(Shuffle(slots), slot => slot != own && IsTarget(slot, slot.getBlock()));
+    private TileSlot? FindFirst(IEnumerable<TileSlot> slots) =>
+        Array.Find(Shuffle(slots), slot => MayHit(slot) && IsTarget(slot, slot.getBlock()));
+
+    private bool MayHit(TileSlot slot) => !spared.Contains(slot);
 
     private static bool IsTarget(TileSlot slot, Block? piece) => piece is { WasBooTargeted: false, CanBoomerangTarget: true }
         && !slot.isAlreadyBoomerangTarget

@@ -19,8 +19,6 @@ public abstract class LandingSpecial : SpecialBlock
     /// <summary>So that it catches the eye among ordinary blocks.</summary>
     protected abstract IdleMotion Idle { get; }
 
-    public override bool IsMatchingBlock => currentState != BLOCK_STATE.SUPER && base.IsMatchingBlock;
-
     public override void ShowFromPool()
     {
         base.ShowFromPool();
@@ -77,15 +75,8 @@ public abstract class LandingSpecial : SpecialBlock
     public override void PlaceOnBoard()
     {
         App.Sound.Play(LandingSound);
-        if (Cell?.getBlock() is BlockFlamingo)
-        {
-            DropPlaceEffect();
-            GoOffAbove();
-            ReleasePlace();
-            return;
-        }
-
-        Land(LandSeconds);
+        if (!IsKeptOff())
+            Land(LandSeconds);
     }
 
     public override void PlaceOnBoardByStartItem()
@@ -105,7 +96,6 @@ public abstract class LandingSpecial : SpecialBlock
     /// <summary>The slot that it waits above or stands in.</summary>
     protected TileSlot? Cell => MapDataManager.Instance.getTileSlot(col, row);
 
-    /// <summary>A flamingo stands where it should land: it acts from there and is gone.</summary>
     protected virtual void GoOffAbove() => Run(col, row);
 
     /// <summary>Leaves the board for the eye and for its neighbours, while what it has started goes on in its name until <see cref="Retire"/>.</summary>
@@ -141,9 +131,26 @@ public abstract class LandingSpecial : SpecialBlock
         _placeEffect = null;
     }
 
+    /// <summary>A flamingo stands where it should land: it acts from there and is gone.</summary>
+    private bool IsKeptOff()
+    {
+        if (Cell?.getBlock() is not BlockFlamingo)
+            return false;
+
+        DropPlaceEffect();
+        GoOffAbove();
+        ReleasePlace();
+        return true;
+    }
+
     private void Land(float seconds)
     {
         ShowPlaceEffect(LandingTrigger, DropPlaceEffect);
-        After(seconds, PlaceEffectComplete);
+        After(seconds, () =>
+        {
+            // One may have fallen there since.
+            if (!IsKeptOff())
+                PlaceEffectComplete();
+        });
     }
 }

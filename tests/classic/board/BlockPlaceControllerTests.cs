@@ -20,6 +20,15 @@ public sealed class BlockPlaceControllerTests
     }
 
     [Fact]
+    public void A_rockets_way_may_be_left_open()
+    {
+        using App app = SmallLevel.MakeApp();
+        string rockets = string.Join(' ', Enumerable.Repeat("Rr_b3", 9));
+        var play = new BoardPlay(app, SmallLevel.Draw($"{rockets}\n{rockets}"), new SilentScreens());
+        Assert.Equal(2, play.Map.GetAllSpecialBlockTiles().Select(static slot => slot.getBlock()!.Icon.PictureName).Distinct().Count());
+    }
+
+    [Fact]
     public void New_boards_have_no_ready_match()
     {
         string full = string.Join('\n', Enumerable.Repeat(string.Join(' ', Enumerable.Repeat('?', 9)), 9));

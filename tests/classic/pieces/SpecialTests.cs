@@ -66,6 +66,92 @@ public sealed class SpecialTests
         Assert.Equal(("T", "b5"), (play.SlotAt(5, 4).getBlock()?.code, play.SlotAt(5, 4).Matching_code));
     }
 
+    [Theory]
+    [InlineData("R0_b4")]
+    [InlineData("T_b4")]
+    [InlineData("B_b4")]
+    public void A_UFO_on_paint_paints_all_that_it_turns(string partner)
+    {
+        using App app = SmallLevel.MakeApp();
+        LevelData level = SmallLevel.Draw(Board("UFO", partner, around: ""), goals: "tsp_1", drops: "b1_1/b2_1/b3_1/b5_1/b6_1/b7_1");
+        level.game_mode = GameDefine.SPLASH_MODE;
+        level.tile = "4_4_tsp";
+        var play = new BoardPlay(app, level);
+        Assert.NotNull(play.Settle());
+        TileSlot[] turned = [.. play.Map.GetAllSlots().Where(static slot => slot.Matching_code == "b4")];
+
+        Assert.True(play.Swap(play.SlotAt(4, 4), play.SlotAt(5, 4)));
+        // The last has been turned, the first has not yet gone off.
+        play.Run(0.2 + 0.717 + 0.2 + (0.05 * turned.Length) + 0.2);
+
+        Assert.True(turned.Length > 10);
+        Assert.All(turned, static slot => Assert.Equal(GameDefine.TILE_SPLASH_CODE, slot.ConnectedTile?.code));
+        Assert.NotNull(play.Settle());
+        Assert.Null(play.FindFault());
+    }
+
+    [Fact]
+    public void What_a_UFO_turns_under_a_rope_waits_for_the_others_and_stays()
+    {
+        using App app = SmallLevel.MakeApp();
+        LevelData level = SmallLevel.Draw(Board("UFO", "B_b4", around: ""), drops: "b1_1/b2_1/b3_1/b5_1/b6_1/b7_1");
+        level.block_cover_data = "0_0_oro4";
+        var play = new BoardPlay(app, level);
+        Assert.NotNull(play.Settle());
+        Assert.True(play.Swap(play.SlotAt(4, 4), play.SlotAt(5, 4)));
+        var states = new List<(BLOCK_STATE Tied, bool AreOthersLeft)>();
+        for (int tick = 0; tick < 1500 && !play.IsPlayersTurn; tick++)
+        {
+            play.Advance();
+            if (play.SlotAt(0, 0).getBlock() is BlockBoomerang tied)
+                states.Add((tied.currentState, play.Map.GetAllSlots().Any(slot => slot.getBlock() is BlockBoomerang { currentState: BLOCK_STATE.SUPER } other && other != tied)));
+        }
+
+        Assert.Contains((BLOCK_STATE.SUPER, true), states);
+        Assert.DoesNotContain((BLOCK_STATE.IDLE, true), states);
+        Assert.Equal((BLOCK_STATE.IDLE, false), states[^1]);
+    }
+
+    /// <summary>The hammer sets it off while nothing else moves.</summary>
+    [Fact]
+    public void A_TNT_blasts_falls_and_blasts_again()
+    {
+        using App app = SmallLevel.MakeApp();
+        BoardPlay play = Stage(app, "T_b4", "4");
+        Block tnt = play.SlotAt(4, 4).getBlock()!;
+        DataManager.MyInfo.SetItemCount((int)Enum_ItemIID.Hammer, 1);
+        HardItemManager tools = play.Manager.getController<HardItemManager>();
+        tools.SelectItem(Enum_ItemIID.Hammer);
+        Assert.True(tools.UseItem(play.SlotAt(4, 4)));
+        int row = 4;
+        for (int tick = 0; tick < 1500 && !play.IsPlayersTurn; tick++)
+        {
+            play.Advance();
+            row = tnt.ConnectedSlot?.row ?? row;
+        }
+
+        Assert.Equal(3, row);
+        Assert.Equal(0, app.Log.ErrorCount);
+    }
+
+    /// <summary>The four are all that the level asks for.</summary>
+    [Fact]
+    public void A_new_boomerang_spares_the_blocks_that_merge_into_it()
+    {
+        using App app = SmallLevel.MakeApp();
+        var play = new BoardPlay(app, SmallLevel.Draw("""
+            1 2 2 3
+            3 4 2 1
+            4 2 3 4
+            1 3 4 1
+            """, goals: "b2_9"));
+        Assert.NotNull(play.Settle());
+        Assert.True(play.Swap(play.SlotAt(1, 1), play.SlotAt(1, 2)));
+        play.Run(GameDefine.SWAP_DURATION + 0.02);
+
+        Assert.Contains(play.Map.GetAllSlots(), static slot => slot.getBlock() is { WasBooTargeted: true });
+    }
+
     /// <summary>A special goes off in the middle of eight of a kind, or a tool hits the upper one.</summary>
     [Theory]
     [MemberData(nameof(Meetings))]
@@ -75,7 +161,8 @@ public sealed class SpecialTests
         bool isTool = Enum.TryParse(hitter, out Enum_ItemIID tool);
         bool isCover = obstacle[..3] is "oac" or "opu" or "oro" or "obu";
         string code = obstacle.TrimEnd('1', '2', '3');
-        LevelData level = SmallLevel.Draw(Board(isTool ? "4" : hitter, "", isCover ? "" : obstacle), goals: $"{code}_30/b1_99");
+        // The UFO in the corner is a move: without one the board would be dealt anew.
+        LevelData level = SmallLevel.Draw(Board(isTool ? "4" : hitter, "", isCover ? "" : obstacle, corner: "UFO"), goals: $"{code}_30/b1_99");
         if (isCover)
             level.block_cover_data = string.Join('/', Around(4, 4).Select(place => $"{place.Column}_{place.Row}_{obstacle}"));
         var play = new BoardPlay(app, level);
@@ -88,7 +175,8 @@ public sealed class SpecialTests
             DataManager.MyInfo.SetItemCount((int)tool, 1);
             HardItemManager tools = play.Manager.getController<HardItemManager>();
             tools.SelectItem(tool);
-            Assert.True(tools.UseItem(play.SlotAt(4, 5)));
+            // A hammer can't be aimed at a flamingo.
+            Assert.Equal((hitter, obstacle) != (nameof(Enum_ItemIID.Hammer), "brf"), tools.UseItem(play.SlotAt(4, 5)));
         }
         else
         {
@@ -124,11 +212,13 @@ public sealed class SpecialTests
     }
 
     /// <summary>Nine by nine in colours that don't match, with these in the middle.</summary>
-    private static string Board(string centre, string right, string around) => string.Join('\n', Enumerable.Range(0, 9).Select(line => string.Join(' ', Enumerable.Range(0, 9).Select(column =>
+    private static string Board(string centre, string right, string around, string corner = "4") => string.Join('\n', Enumerable.Range(0, 9).Select(line => string.Join(' ', Enumerable.Range(0, 9).Select(column =>
     {
         int row = 8 - line;
         if ((column, row) == (4, 4))
             return centre;
+        if ((column, row) == (0, 0))
+            return corner;
         if (right.Length == 0 && around.Length > 0 && Math.Abs(column - 4) <= 1 && Math.Abs(row - 4) <= 1)
             return around;
         return (column, row) == (5, 4) && right.Length > 0 ? right : $"{((column + (2 * row)) % 4) + 4}";

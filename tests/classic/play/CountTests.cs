@@ -1,0 +1,99 @@
+using Gildbrook.Classic.Pieces.Specials;
+using Gildbrook.Engine.Chance;
+using Gildbrook.Engine.Scenes;
+
+namespace Gildbrook.Classic.Tests.Play;
+
+/// <summary>Boards with everything on them, played by chance: whatever leaves the board counts once, and goes off once.</summary>
+public sealed class CountTests
+{
+    private const int Wanted = 999;
+    private const int Turns = 12;
+
+    private static readonly string[] _pieces = ["ot1", "ot3", "obr2", "obg1", "ocu2", "opo2", "oto", "R0_b1", "R1_b2", "T_b3", "B_b4", "B_b5", "UFO", "brf"];
+    private static readonly string[] _covers = ["oac1", "oac2", "opu2", "oro1", "oro2", "obu"];
+    private static readonly string[] _counted = ["b1", "b2", "b3", "b4", "b5", "ot", "ocu", "opo", "och", "oac", "oro", "obu", "brf"];
+    private static readonly string[] _thrown = ["B_b1", "B_b2", "B_b3", "B_b4", "B_b5"];
+
+    public static TheoryData<ulong> Seeds => [.. Enumerable.Range(1, 30).Select(static seed => (ulong)seed)];
+
+    [Theory]
+    [MemberData(nameof(Seeds))]
+    public void Each_piece_that_leaves_the_board_counts_once(ulong seed)
+    {
+        using App app = SmallLevel.MakeApp(seed);
+        var chance = new RandomStream(seed);
+        var play = new BoardPlay(app, Draw(chance));
+        var watcher = new Watcher();
+        app.Scenes.Add(new SceneObject("Watcher") { watcher });
+        // Boomerangs that merge with other specials are not thrown.
+        bool merges = seed % 2 == 0;
+        for (int turn = 0; turn < Turns && play.Settle(60) is not null && !play.HasEnded; turn++)
+        {
+            Assert.Null(play.FindFault());
+            Assert.Empty(FindMiscounts(play, watcher, merges ? _counted : [.. _counted, .. _thrown]));
+            PossibleMove[] moves = [.. new MoveFinder().FindAll().Where(move => merges || move.Kind != MoveKind.MIX)];
+            if (moves.Length == 0)
+                break;
+
+            PossibleMove move = moves[chance.Next(moves.Length)];
+            Assert.True(play.Swap(move.First, move.Second));
+        }
+
+        Assert.Empty(watcher.Twice);
+        Assert.Equal(0, app.Log.ErrorCount);
+    }
+
+    private static IEnumerable<string> FindMiscounts(BoardPlay play, Watcher watcher, string[] codes)
+    {
+        ILookup<string, string> gone = watcher.Seen.Where(static piece => piece.Key.Piece.Life != piece.Key.Life).ToLookup(static piece => piece.Value, static piece => piece.Value);
+        return codes.Select(code => (Code: code, Gone: gone[code].Count(), Counted: Wanted - play.Store.collectGoals[code]))
+            .Where(static count => count.Gone != count.Counted)
+            .Select(static count => $"{count.Gone} of {count.Code} are gone, {count.Counted} counted");
+    }
+
+    private static LevelData Draw(RandomStream chance)
+    {
+        var covers = new List<string>();
+        string rows = string.Join('\n', Enumerable.Range(0, 9).Select(line => string.Join(' ', Enumerable.Range(0, 9).Select(column => DrawCell(column, 8 - line)))));
+        LevelData level = SmallLevel.Draw(rows, goals: string.Join('/', _counted.Concat(_thrown).Select(static code => $"{code}_{Wanted}")), drops: "b1_10/b2_10/b3_10/b4_10/b5_10");
+        level.block_cover_data = string.Join('/', covers);
+        return level;
+
+        string DrawCell(int column, int row)
+        {
+            int draw = chance.Next(100);
+            if (draw < 20)
+                return row == 8 ? "?" : _pieces[chance.Next(_pieces.Length)];
+            if (draw < 86)
+                return "?";
+
+            covers.Add($"{column}_{row}_{(draw < 88 ? "opu2" : _covers[chance.Next(_covers.Length)])}");
+            return draw < 88 ? "och" : "?";
+        }
+    }
+
+    /// <summary>Looks between falls and hits: a piece may come in and be hit within one tick.</summary>
+    private sealed class Watcher : Component, IFrameStep
+    {
+        private readonly HashSet<(Block Piece, int Life)> _goneOff = [];
+
+        /// <summary>All that has ever had a cell or lain on a piece there, with what it counts as.</summary>
+        public Dictionary<(Block Piece, int Life), string> Seen { get; } = [];
+
+        public HashSet<string> Twice { get; } = [];
+
+        void IFrameStep.FrameStep(float seconds)
+        {
+            foreach (Block piece in BlockFactory.Instance.ActivatedBlocks)
+            {
+                if (piece.col >= 0 || piece is BlockCover { ConnectedBlock: not null })
+                    Seen.TryAdd((piece, piece.Life), piece is BlockBoomerang ? $"B_{piece.Matching_Code}" : piece.code);
+                if (piece.currentState == BLOCK_STATE.ON_ATTACK || piece is BlockTNT { HasDugIn: true })
+                    _goneOff.Add((piece, piece.Life));
+                else if (_goneOff.Contains((piece, piece.Life)))
+                    Twice.Add(piece.code);
+            }
+        }
+    }
+}
