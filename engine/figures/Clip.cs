@@ -27,6 +27,9 @@ public readonly record struct PictureKey(float Time, string Picture)
 public sealed class ClipTrack(string part)
 {
     public string Part { get; } = part;
+
+    /// <summary>Seconds after which the track begins again while its clip goes on; 0 for once a clip.</summary>
+    public float Period { get; init; }
     public Key[] X { get; init; } = [];
     public Key[] Y { get; init; } = [];
 

@@ -26,12 +26,13 @@ internal sealed class FigurePose
         }
     }
 
-    public void Draw(DrawList list, in Matrix3x2 toScreen, Clip? clip, float time, Color tint)
+    public void Draw(DrawList list, in Matrix3x2 toScreen, Clip? clip, float timeInClip, Color tint)
     {
         for (int i = 0; i < _pictures.Length; i++)
         {
             FigurePart part = _figure.Design.Parts[i];
             ClipTrack? track = FindTrack(clip, part.Name);
+            float time = track is { Period: > 0 } ? timeInClip % track.Period : timeInClip;
             Picture? picture = track is { Pictures.Length: > 0 } ? PictureAt(track.Pictures, time, _pictures[i]) : _pictures[i];
             float alpha = part.Alpha * (track?.Alpha.ValueAt(time, 1) ?? 1);
             if (picture is null || alpha <= 0)

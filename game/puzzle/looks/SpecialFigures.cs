@@ -4,6 +4,7 @@ namespace Gildbrook.Game.Puzzle.Looks;
 internal static class SpecialFigures
 {
     private const string Body = "body";
+    private const string Halo = "halo";
     private const string Ring = "ring";
     private const string Heat = "heat";
     private const string Fuse = "fuse";
@@ -11,16 +12,21 @@ internal static class SpecialFigures
     private const string Wheel = "wheel";
     private const string Front = "front";
     private const string Gleam = "gleam";
+    private const string Ground = "special_ground";
+
+    /// <summary>All that a special does at rest comes round in it.</summary>
+    private const float RestSeconds = 8;
+    private const float ShineSeconds = 4;
 
     /// <summary>Lines and bombs.</summary>
     public static readonly FigureDesign Bomb = new("BOMB_SKEL")
     {
-        Parts = [new FigurePart(Heat), new FigurePart(Body), new FigurePart(Fuse) { Position = new Vector2(32, 32) }, new FigurePart(SecondFuse) { Position = new Vector2(-30, 35) }, new FigurePart(Gleam) { IsGlow = true }],
+        Parts = [new FigurePart(Halo), new FigurePart(Heat), new FigurePart(Body), new FigurePart(Fuse) { Position = new Vector2(32, 32) }, new FigurePart(SecondFuse) { Position = new Vector2(-30, 35) }, new FigurePart(Gleam) { IsGlow = true }],
         Clips =
         [
-            .. ClipsOf("BOMB2", "VERTICAL", "special_line_v", Stretch(0, 1)),
-            .. ClipsOf("BOMB2", "HORIZONTAL", "special_line_h", Stretch(1, 0)),
-            .. ClipsOf("BOMB", "", "special_bomb", Breathe(), Twinkle()),
+            .. ClipsOf("BOMB2", "VERTICAL", "special_line_v", Stretch(0, 1), Shine("special_line_v")),
+            .. ClipsOf("BOMB2", "HORIZONTAL", "special_line_h", Stretch(1, 0), Shine("special_line_h")),
+            .. ClipsOf("BOMB", "", "special_bomb", Breathe(), Twinkle(), Shine("special_bomb")),
             .. ClipsOf("BONUSBOMB", "", "special_bonusbomb", Throb(), Glimmer(), Burn(Fuse, 1), Burn(SecondFuse, -1)),
             new Clip("BOMB2POPVERTICAL", 0.3f) { Shoot("special_line_v", 0, 1) },
             new Clip("BOMB2POPHORIZONTAL", 0.3f) { Shoot("special_line_h", 1, 0) },
@@ -32,11 +38,11 @@ internal static class SpecialFigures
     /// <summary>Rainbows, boomerangs, planes and their marks. No pop clips: their skills take over from the blocks.</summary>
     public static readonly FigureDesign Wild = new("WILD_SKEL")
     {
-        Parts = [new FigurePart(Ring), new FigurePart(Body), new FigurePart(Wheel), new FigurePart(Front), new FigurePart(Gleam) { IsGlow = true }],
+        Parts = [new FigurePart(Halo), new FigurePart(Ring), new FigurePart(Body), new FigurePart(Wheel), new FigurePart(Front), new FigurePart(Gleam) { IsGlow = true }],
         Clips =
         [
-            .. ClipsOf("WILD", "", "special_rainbow", Still(8), Turn(8), new ClipTrack(Front) { Pictures = [(0, "part_rainbow_front")] }),
-            .. ClipsOf("PLANE", "", "special_boomerang", Rock()),
+            .. ClipsOf("WILD", "", "special_rainbow", new ClipTrack(Body), Turn(), new ClipTrack(Front) { Pictures = [(0, "part_rainbow_front")] }, Shine("part_rainbow_front")),
+            .. ClipsOf("PLANE", "", "special_boomerang", Rock(), Shine("special_boomerang")),
             new Clip("WILDPOP_START", 0.5f)
             {
                 new ClipTrack(Body)
@@ -90,20 +96,20 @@ internal static class SpecialFigures
     };
 
     /// <summary>What every special does beside its pop; <paramref name="idle"/> is how it rests.</summary>
-    private static Clip[] ClipsOf(string prefix, string suffix, string picture, (float Length, ClipTrack Track) idle, params ClipTrack[] more) =>
+    private static Clip[] ClipsOf(string prefix, string suffix, string picture, ClipTrack idle, params ClipTrack[] more) =>
     [
-        Idle($"{prefix}IDLE{suffix}", idle.Length, With(idle.Track, picture), more),
-        new Clip($"{prefix}MAKE{suffix}", 0.3f) { Motions.Appear(Body, picture) },
-        new Clip($"{prefix}HINT{suffix}", 2.2f) { Motions.Hop(Body, picture), Motions.Gleam(Gleam) },
+        Idle($"{prefix}IDLE{suffix}", With(idle, picture), more),
+        new Clip($"{prefix}MAKE{suffix}", 0.3f) { Motions.Appear(Body, picture), new ClipTrack(Halo) { Pictures = [(0, Ground)], Alpha = [(0, 0), (0.3f, 0.7f)] } },
+        new Clip($"{prefix}HINT{suffix}", 2.2f) { Motions.Hop(Body, picture), Motions.Gleam(Gleam), Shimmer() },
         new Clip($"{prefix}WILD{suffix}", 0.4f)
         {
             new ClipTrack(Body) { Pictures = [(0, picture)], Scale = [(0, 1), (0.2f, 1.12f), (0.4f, 1)], Rotation = [(0, 0), (0.1f, 5), (0.3f, -5), (0.4f, 0)] },
         },
     ];
 
-    private static Clip Idle(string name, float length, ClipTrack body, ClipTrack[] more)
+    private static Clip Idle(string name, ClipTrack body, ClipTrack[] more)
     {
-        var clip = new Clip(name, length) { body };
+        var clip = new Clip(name, RestSeconds) { body, Shimmer() };
         foreach (ClipTrack track in more)
             clip.Add(track);
         return clip;
@@ -130,6 +136,7 @@ internal static class SpecialFigures
 
     private static ClipTrack With(ClipTrack track, string picture) => new(track.Part)
     {
+        Period = track.Period,
         Pictures = [(0, picture)],
         Rotation = track.Rotation,
         Scale = track.Scale,
@@ -137,24 +144,27 @@ internal static class SpecialFigures
         ScaleY = track.ScaleY,
     };
 
-    private static (float, ClipTrack) Stretch(float x, float y) => (1.6f, new ClipTrack(Body)
+    private static ClipTrack Stretch(float x, float y) => new(Body)
     {
+        Period = 1.6f,
         ScaleX = [(0, 1), (0.8f, 1 + (0.06f * x), Ease.InOutSine), (1.6f, 1, Ease.InOutSine)],
         ScaleY = [(0, 1), (0.8f, 1 + (0.06f * y), Ease.InOutSine), (1.6f, 1, Ease.InOutSine)],
-    });
+    };
 
-    private static (float, ClipTrack) Breathe() =>
-        (1.6f, new ClipTrack(Body) { Scale = [(0, 1), (0.8f, 1.04f, Ease.InOutQuad), (1.6f, 1, Ease.InOutQuad)] });
+    private static ClipTrack Breathe() =>
+        new(Body) { Period = 1.6f, Scale = [(0, 1), (0.8f, 1.04f, Ease.InOutQuad), (1.6f, 1, Ease.InOutQuad)] };
 
     /// <summary>About to go off.</summary>
-    private static (float, ClipTrack) Throb() => (0.36f, new ClipTrack(Body)
+    private static ClipTrack Throb() => new(Body)
     {
+        Period = 0.36f,
         Scale = [(0, 1), (0.12f, 1.14f), (0.36f, 1, Ease.InOutSine)],
         Rotation = [(0, 0), (0.09f, 4, Ease.InOutSine), (0.27f, -4, Ease.InOutSine), (0.36f, 0, Ease.InOutSine)],
-    });
+    };
 
     private static ClipTrack Glimmer() => new(Heat)
     {
+        Period = 0.36f,
         Pictures = [(0, "fx_glow")],
         Tint = [(0, Color.Hex("#FF7A10"))],
         Scale = [(0, 1.5f), (0.12f, 2.1f), (0.36f, 1.5f, Ease.InOutSine)],
@@ -163,6 +173,7 @@ internal static class SpecialFigures
 
     private static ClipTrack Burn(string part, int way) => new(part)
     {
+        Period = 0.36f,
         Pictures = [(0, "fx_flash")],
         Scale = [(0, 0.2f), (0.08f, 0.32f), (0.16f, 0.22f), (0.26f, 0.34f), (0.36f, 0.2f)],
         Rotation = [(0, 0), (0.36f, 72 * way, Ease.Linear)],
@@ -170,20 +181,35 @@ internal static class SpecialFigures
 
     private static ClipTrack Twinkle() => new(Fuse)
     {
+        Period = 1.6f,
         Pictures = [(0, "fx_spark")],
         Scale = [(0, 0.6f), (0.2f, 1.1f), (0.4f, 0.5f), (0.7f, 1), (0.9f, 0.6f), (1.2f, 1.2f), (1.6f, 0.6f)],
         Rotation = [(0, 0), (1.6f, 180, Ease.Linear)],
     };
 
-    private static (float, ClipTrack) Still(float length) => (length, new ClipTrack(Body));
-
     /// <summary>Only the colours turn: the light on the glass stands still.</summary>
-    private static ClipTrack Turn(float length) => new(Wheel)
+    private static ClipTrack Turn() => new(Wheel)
     {
         Pictures = [(0, "part_rainbow_wheel")],
-        Rotation = [(0, 0), (length, -360, Ease.Linear)],
+        Rotation = [(0, 0), (RestSeconds, -360, Ease.Linear)],
     };
 
-    private static (float, ClipTrack) Rock() =>
-        (2, new ClipTrack(Body) { Rotation = [(0, 0), (0.5f, 5, Ease.OutSine), (1.5f, -5, Ease.InOutSine), (2, 0, Ease.InSine)] });
+    private static ClipTrack Rock() =>
+        new(Body) { Period = 2, Rotation = [(0, 0), (0.5f, 5, Ease.OutSine), (1.5f, -5, Ease.InOutSine), (2, 0, Ease.InSine)] };
+
+    /// <summary>Warm light on the tile sets a special apart from the blocks.</summary>
+    private static ClipTrack Shimmer() => new(Halo)
+    {
+        Period = ShineSeconds,
+        Pictures = [(0, Ground)],
+        Alpha = [(0, 0.7f), (0.6f, 1, Ease.InOutSine), (2, 0.7f, Ease.InOutSine)],
+    };
+
+    /// <summary>Now and then a special lights up in its own shape.</summary>
+    private static ClipTrack Shine(string picture) => new(Gleam)
+    {
+        Period = ShineSeconds,
+        Pictures = [(0, picture), (1.4f, "")],
+        Alpha = [(0, 0), (0.6f, 0.5f, Ease.InOutSine), (1.4f, 0, Ease.InOutSine)],
+    };
 }
