@@ -3,6 +3,7 @@ using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Ingame.Popups;
 
 namespace Gildbrook.Game.Ingame.Start;
@@ -14,6 +15,7 @@ internal sealed class BoosterTutorialView : Box
     private const float FadeSeconds = 0.25f;
 
     private readonly Fade _fade = new() { Alpha = 0 };
+    private readonly DrawGroup _lift = new() { Order = PopupCanvas.Order + 1 };
 
     /// <param name="textTerm">Chosen by the server.</param>
     private BoosterTutorialView(string textTerm)
@@ -21,7 +23,6 @@ internal sealed class BoosterTutorialView : Box
     {
         Add(_fade);
         Add(new Image(Picture.White) { Tint = Color.Black.Fade(0.7f) });
-        Add(PopUpForIngame.MakeHost("happy"));
         Add(new Box("Balloon", at: (60, 250), size: (900, 230))
         {
             new Image("panel_balloon"),
@@ -30,7 +31,8 @@ internal sealed class BoosterTutorialView : Box
     }
 
     /// <summary>The booster whose turn it is, if any. Call it once the window has come to rest.</summary>
-    public static void ShowDue(Box window, IReadOnlyList<UIBooster> boosters)
+    /// <param name="host">Who offers it, and stands in the light with it.</param>
+    public static void ShowDue(Box window, Box host, IReadOnlyList<UIBooster> boosters)
     {
         int level = DataManager.UserInfo.GetCurrentGameLevel();
         int last = App.Current.Preferences.GetInt(DefineValues.LastBoosterTutorialShowLevelKey);
@@ -39,6 +41,7 @@ internal sealed class BoosterTutorialView : Box
 
         var view = new BoosterTutorialView(DataManager.GameInfo.GetIngameTutorialDataByTid((int)target.TutorialCode)!.text_key);
         window.Add(view);
+        host.Add(view._lift);
         view._fade.TweenAlpha(1, FadeSeconds);
         target.SetTutorialMode(view.Leave);
         App.Current.Preferences.SetInt(DefineValues.LastBoosterTutorialShowLevelKey, level);
@@ -54,6 +57,10 @@ internal sealed class BoosterTutorialView : Box
     private void Leave()
     {
         _fade.TakesPointer = false;
-        _fade.TweenAlpha(0, FadeSeconds).OnEnd(Destroy);
+        _fade.TweenAlpha(0, FadeSeconds).OnEnd(() =>
+        {
+            _lift.Destroy();
+            Destroy();
+        });
     }
 }

@@ -33,7 +33,7 @@ public class LevelStartPopup : StartPopup
     protected override void PlayedIn()
     {
         if (!_hasPlayedIn)
-            BoosterTutorialView.ShowDue((Box)Object, _boosters);
+            BoosterTutorialView.ShowDue((Box)Object, Rosalind, _boosters);
         _hasPlayedIn = true;
     }
 

@@ -8,6 +8,8 @@ public abstract class StartPopup : DefaultPopup
 {
     private PopupTween? _opening;
 
+    protected Box Rosalind { get; private set; } = null!;
+
     /// <summary>After a lost level the hosts comfort the player.</summary>
     protected virtual bool IsRetry => false;
 
@@ -34,10 +36,10 @@ public abstract class StartPopup : DefaultPopup
     {
         frame.Content.Add(panel);
         frame.Content.Add(buttons);
-        Box rosalind = IsRetry ? MakeHost("character_rosalind_kind", -735) : MakeHost("host_start_rosalind", -732);
+        Rosalind = IsRetry ? MakeHost("character_rosalind_kind", -735) : MakeHost("host_start_rosalind", -732);
         Box barnaby = IsRetry ? MakeHost("character_barnaby_kind", 745) : MakeHost("host_start_barnaby", 712);
-        _opening = new PopupTween { MainBG = frame, UITop = frame.Board, UiMid = panel, UIBot = buttons, CharFemale = rosalind, CharMale = barnaby };
-        return new Box(name) { rosalind, barnaby, frame, _opening, this };
+        _opening = new PopupTween { MainBG = frame, UITop = frame.Board, UiMid = panel, UIBot = buttons, CharFemale = Rosalind, CharMale = barnaby };
+        return new Box(name) { Rosalind, barnaby, frame, _opening, this };
     }
 
     private static Box MakeHost(string picture, float x) => new("Host", at: (x, -175), size: (492, 738)) { new Image(picture) { KeepsShape = true, TakesPointer = false } };
