@@ -7,15 +7,27 @@ namespace Gildbrook.Game.Ingame;
 /// <summary>The lock on a tool or booster.</summary>
 internal sealed class SlotLock : Box
 {
+    private const float TellSeconds = 1.6f;
+    private const float SwingAngle = 16;
+
+    private readonly Box _icon = new("Icon", anchor: Anchor.Fill) { new Image("icon_lock") { TakesPointer = false } };
+    private readonly Box _bubble;
     private bool _isRattling;
 
     /// <param name="openingLevel">Named on it; null once the player has got there.</param>
     public SlotLock(int? openingLevel)
         : base("Lock", at: (0, 8), size: (84, 84))
     {
-        Add(new Image("icon_lock") { TakesPointer = false });
+        string reason = openingLevel is { } opening ? LocalizationText.Show("Ingame_Tool_Opens", opening) : LocalizationText.Show("Ingame_Tool_Locked");
+        _bubble = new Box("Reason", at: (0, -58), size: (232, 118), isShown: false)
+        {
+            new Image("panel_tooltip") { TakesPointer = false },
+            new Box("Text", size: (-48, -34), anchor: Anchor.Fill) { new Label(reason, 32) { Wraps = true, SmallestSize = Theme.SmallestSize } },
+        };
+        Add(_icon);
         if (openingLevel is { } level)
             Add(new Box("From", at: (0, -66), size: (140, 34)) { new Label(LocalizationText.Show("Level_Title", level), 28, outline: Theme.OnWood) { SmallestSize = 20 } });
+        Add(_bubble);
     }
 
     public static SlotLock For(int iid)
@@ -24,7 +36,7 @@ internal sealed class SlotLock : Box
         return new SlotLock(DataManager.MyInfo.GetCurrentGameLevel() < level ? level : null);
     }
 
-    /// <summary>Answers a press: not yet.</summary>
+    /// <summary>Answers a press: not yet, and from when on.</summary>
     public void Rattle()
     {
         if (_isRattling)
@@ -32,6 +44,13 @@ internal sealed class SlotLock : Box
 
         _isRattling = true;
         App.Sound.Play(SoundNames.SFX_LOCKED);
-        this.TweenShake(9, 0.4f, vibrato: 24, randomness: 0).OnEnd(() => _isRattling = false);
+        _icon.TweenValue(static () => 1, left => _icon.LocalRotation = SwingAngle * left * MathF.Sin(left * 6 * MathF.PI), 0, 0.5f).Ease(Ease.Linear);
+        _bubble.Show();
+        _bubble.Pop(0.2f);
+        _bubble.TweenScale(0, 0.15f).Delay(TellSeconds).Ease(Ease.InQuad).OnEnd(() =>
+        {
+            _bubble.Hide();
+            _isRattling = false;
+        });
     }
 }
