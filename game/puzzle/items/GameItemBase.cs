@@ -52,12 +52,18 @@ public abstract class GameItemBase(string template)
 public sealed class SingleHammerGameItem() : GameItemBase("ERASER")
 {
     private const float StrikeDelay = 0.8f;
+    private const float TapVolume = 0.3f;
+
+    /// <summary>When the clip's first blows land, which only knock.</summary>
+    private static readonly float[] _taps = [0.2f, 0.46f];
 
     protected override bool ValidateTarget(BoardCell target) => target.IsSingleHammerAble;
 
     protected override void Strike(Board board, BoardCell target)
     {
         Play("CLEAN", static () => { });
+        foreach (float tap in _taps)
+            After(tap, static () => App.Current.Sound.Play(SoundNames.SFX_ITEM_HAMMER, TapVolume));
         After(StrikeDelay, () =>
         {
             App.Current.Sound.Play(SoundNames.SFX_ITEM_HAMMER);
