@@ -15,6 +15,7 @@ public sealed class GoalView : Box
     private static readonly ParticleDesign _sparkDesign = EffectParts.Sparks(4, 420);
 
     private readonly Label _count = Theme.Counter("");
+    private readonly Box _countPlace;
     private readonly Box _tick;
 
     /// <summary>They take turns, for pieces land close behind each other.</summary>
@@ -30,13 +31,26 @@ public sealed class GoalView : Box
             Icon.Add(new Box("Sparks") { sparks });
         Add(new Image("panel_well") { TakesPointer = false });
         Add(Icon);
-        Add(new Box("Count", at: (0, -36), size: (110, 46)) { _count });
+        Add(_countPlace = new Box("Count", at: (0, -36), size: (110, 46)) { _count });
         Add(_tick);
         Show(goal.Left);
     }
 
     /// <summary>Where collected pieces land.</summary>
     public Box Icon { get; }
+
+    /// <summary>Icon and count beside each other, both larger.</summary>
+    public void Spread(float width)
+    {
+        Size = new Vector2(width, Height);
+        Icon.At = new Vector2(-width / 4, 0);
+        Icon.Size = new Vector2(100, 100);
+        _countPlace.At = new Vector2((width / 4) - 8, 0);
+        _countPlace.Size = new Vector2((width / 2) - 4, 80);
+        (_count.Size, _count.SmallestSize) = (60, Theme.SmallestSize);
+        _tick.At = new Vector2((width / 4) - 4, 0);
+        _tick.Size = new Vector2(72, 72);
+    }
 
     /// <summary>A piece has landed, or the goal has grown.</summary>
     /// <param name="hasLanded">False for what is counted where it breaks: that makes a sound of its own.</param>

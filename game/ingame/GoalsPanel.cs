@@ -12,6 +12,14 @@ public static class GoalsPanel
 
     public static Box Build(IReadOnlyCollection<GoalView> goals, (float X, float Y) at)
     {
+        // Two lie on top of each other and fill the panel's width.
+        if (goals.Count == 2)
+        {
+            foreach (GoalView goal in goals)
+                goal.Spread(Width);
+            return Frame(new Box("Goals", at: (0, -8), size: (Width, Height)) { new Column { Gap = Gap }, goals.First(), goals.Last() }, at);
+        }
+
         int columns = goals.Count > 1 ? 2 : 1;
         int rows = (goals.Count + columns - 1) / columns;
         (float Width, float Height) size = ((columns * (GoalView.Width + Gap)) - Gap, (rows * (GoalView.Height + Gap)) - Gap);
@@ -27,6 +35,8 @@ public static class GoalsPanel
 
         float scale = MathF.Min(LargestScale, MathF.Min(Width / size.Width, Height / size.Height));
         grid.LocalScale = new Vector3(scale, scale, 1);
-        return new SidePanel("Goals", LocalizationText.Show("Ingame_Goals"), at, (282, 317)) { grid };
+        return Frame(grid, at);
     }
+
+    private static SidePanel Frame(Box goals, (float X, float Y) at) => new("Goals", LocalizationText.Show("Ingame_Goals"), at, (282, 317)) { goals };
 }

@@ -17,10 +17,6 @@ public sealed class SidePanel : Box
     {
         Add(new Box("Frame", size: ((size.Width + Shadow) / FrameScale, (size.Height + Shadow) / FrameScale)) { new Image("panel_wood") { TakesPointer = false } })
             .LocalScale = new Vector3(FrameScale, FrameScale, 1);
-        Add(new Box("Title", at: (0, -6), size: (titleWidth / TitleScale, 136), Anchor.Top)
-        {
-            new Image("panel_title") { TakesPointer = false },
-            new Box("Text", at: (0, 8), size: (-136, -50), Anchor.Fill) { Theme.Title(title) },
-        }).LocalScale = new Vector3(TitleScale, TitleScale, 1);
+        Add(new TitleBoard(title, at: (0, -6), titleWidth / TitleScale, Anchor.Top) { WidestSize = size.Width / TitleScale }).LocalScale = new Vector3(TitleScale, TitleScale, 1);
     }
 }

@@ -5,7 +5,16 @@ namespace Gildbrook.Game.Ingame.Popups;
 /// <summary>The popups of a level come up from below the screen.</summary>
 public abstract class PopUpForIngame : DefaultPopup
 {
+    /// <summary>The last part of the way is no longer seen.</summary>
+    private const float StandsAfter = 0.3f;
+
     protected override float InSeconds => 0.5f;
+
+    public override void PlayPopupInAnimation()
+    {
+        base.PlayPopupInAnimation();
+        Object.TweenNothing(StandsAfter).OnEnd(EnableColliders);
+    }
 
     /// <summary>Rosalind, as large as in the story, at the left of the window. Add her before it.</summary>
     protected internal static Box MakeHost(string mood) => new("Host", at: (-680, -120), size: (560, 840)) { new Image($"character_rosalind_{mood}") { KeepsShape = true, TakesPointer = false } };
