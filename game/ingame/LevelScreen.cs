@@ -10,7 +10,9 @@ public sealed class LevelScreen : Box
     private const float LeftColumn = -806;
     private const float RightColumn = 807;
     private const float GoalsRow = 74;
-    private const int FewMoves = 5;
+
+    /// <summary>With moves that were added after the last one the host hopes longer.</summary>
+    private const int FewAddedMoves = 3;
 
     private readonly GameState _state = GameState.Instance;
     private readonly MovesPanel _moves;
@@ -20,6 +22,7 @@ public sealed class LevelScreen : Box
     private readonly AimHint _aimHint = new(at: (RightColumn, -112));
     private bool _isPlayersTurn;
     private bool _hasWarned;
+    private int _worryingMoves = MovesPanel.FewMoves;
 
     public LevelScreen(Action openSettings, Action<int> openShop)
         : base("LevelScreen", anchor: Anchor.Fill)
@@ -61,8 +64,13 @@ public sealed class LevelScreen : Box
     /// <summary>For moves that the level has already. Their counter leaves them out until they land or the next move is made.</summary>
     public void FlyAddedMoves(int count)
     {
+        _worryingMoves = Math.Min(FewAddedMoves, count - 1);
         _moves.Show(_state.CurrentMove - count);
-        FlyMoves(count, () => _moves.Show(_state.CurrentMove));
+        FlyMoves(count, () =>
+        {
+            _moves.Show(_state.CurrentMove);
+            _host.Cheer();
+        });
     }
 
     private GoalView Watch(CollectData goal)
@@ -75,8 +83,8 @@ public sealed class LevelScreen : Box
     private void ShowMoves()
     {
         _moves.Show(_state.CurrentMove);
-        _host.IsWorried = _state is { isFirstUserturnStarted: true, CurrentMove: <= FewMoves } && !_state.IsCleared();
-        if (_state.CurrentMove > FewMoves || !_state.isFirstUserturnStarted)
+        _host.IsWorried = _state is { isFirstUserturnStarted: true, } && _state.CurrentMove <= _worryingMoves && !_state.IsCleared();
+        if (_state.CurrentMove > MovesPanel.FewMoves || !_state.isFirstUserturnStarted)
             return;
 
         _moves.Bump();
@@ -86,7 +94,7 @@ public sealed class LevelScreen : Box
     /// <summary>When the board rests: before, the ribbon would hide what the move has set off.</summary>
     private void WarnOnce()
     {
-        if (_hasWarned || !_isPlayersTurn || _state is not { isFirstUserturnStarted: true, CurrentMove: FewMoves } || _state.IsCleared())
+        if (_hasWarned || !_isPlayersTurn || _state is not { isFirstUserturnStarted: true, CurrentMove: MovesPanel.FewMoves } || _state.IsCleared())
             return;
 
         _hasWarned = true;
