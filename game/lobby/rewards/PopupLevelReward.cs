@@ -24,6 +24,12 @@ public sealed class PopupLevelReward : Component
     private const float CoinRise = 270;
     private const float CountSeconds = 1;
 
+    private const float Width = 1040;
+
+    /// <summary>The window opens around its stage and grows when the buttons come.</summary>
+    private const float LowHeight = 560;
+    private const float FullHeight = 800;
+
     /// <summary>Makes room for the buttons, and more of it where the coins may grow.</summary>
     private const float RaisedStage = 107;
     private const float HighStage = 172;
@@ -45,6 +51,7 @@ public sealed class PopupLevelReward : Component
     private readonly Box _mainGroup = new("Reward", anchor: Anchor.Fill, isShown: false);
     private readonly Box _buttonGroup = new("Buttons", anchor: Anchor.Fill, isShown: false);
     private readonly Fade _buttonFade = new() { Alpha = 0 };
+    private readonly WindowFrame _frame = new("Window", LocalizationText.Show("Reward_Title"), (Width, LowHeight));
     private readonly RewardStage _stage;
     private readonly Box _skipHint;
     private readonly PlateButton _btnShowAd;
@@ -62,9 +69,8 @@ public sealed class PopupLevelReward : Component
         _btnShowAd = new PlateButton("AdCoins", Plate.Secondary, LocalizationText.Show("Reward_Button_Ad"), OnBtnShowAd, width: BoostWidth) { Sign = "icon_ad" };
         _btnCoin2X = new PlateButton("DoubleCoins", Plate.Secondary, LocalizationText.Show("Reward_Button_Double"), OnBuyCoinByJewel, width: BoostWidth) { Price = DefineValues.ADD_COIN_LEVEL_SUCCESS_JEWEL_PRICE };
 
-        var frame = new WindowFrame("Window", LocalizationText.Show("Reward_Title"), (1040, 800));
-        frame.Content.Add(_stage);
-        frame.Content.Add(_buttonGroup);
+        _frame.Content.Add(_stage);
+        _frame.Content.Add(_buttonGroup);
         _buttonGroup.Add(_buttonFade);
         _buttonGroup.Add(new ButtonRow(gap: 24, y: 112) { _btnShowAd, _btnCoin2X });
         _buttonGroup.Add(new PlateButton("Continue", Plate.Primary, LocalizationText.Show("Common_Button_Continue"), OnBtnContinue, at: (0, 40), width: 420, anchor: Anchor.Bottom));
@@ -75,8 +81,8 @@ public sealed class PopupLevelReward : Component
         _mainGroup.Add(new Box("Rays", size: (1700, 1700)) { _rays });
         _mainGroup.Add(rosalind);
         _mainGroup.Add(barnaby);
-        _mainGroup.Add(frame);
-        _tween = new PopupTween { MainBG = frame, UiMid = _stage, CharFemale = rosalind, CharMale = barnaby };
+        _mainGroup.Add(_frame);
+        _tween = new PopupTween { MainBG = _frame, CharFemale = rosalind, CharMale = barnaby };
         _skipHint = new Box("Skip", at: (0, 40), size: (700, 44), Anchor.Bottom) { new Label(LocalizationText.Show("Reward_Skip"), 28, outline: Theme.OnDark) };
     }
 
@@ -162,6 +168,7 @@ public sealed class PopupLevelReward : Component
         _skipHint.Hide();
         _btnShowAd.IsShown = _reward.CanGrow && _reward.Ad.IsOffered;
         _btnCoin2X.IsShown = _reward.CanGrow && ClearCoinBoost.HasJewels;
+        _frame.TweenValue(() => _frame.Size.Y, height => _frame.Size = new Vector2(Width, height), FullHeight, RaiseSeconds);
         MakeRoomForButtons();
         // Not at once: a second click to skip ahead would go on.
         Object.TweenNothing(RaiseSeconds / 2).OnEnd(() =>
