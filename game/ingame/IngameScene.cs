@@ -5,6 +5,7 @@ using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Ingame.Popups;
 using Gildbrook.Game.Lobby;
+using Gildbrook.Game.Lobby.Lives;
 using Gildbrook.Game.Lobby.Rewards;
 using Gildbrook.Game.Lobby.Shop;
 using Gildbrook.Game.Services.Ads;
@@ -47,6 +48,8 @@ public sealed class IngameScene : Component, ILevelScreens
     private static bool IsHard => FenLarkGlobalDataStorage.Instance.loadLevelDataFNW!.IsHard;
 
     private static IEnumerable<GoalCount> Goals => GameState.Instance.collectTargets.Select(GoalCount.Of);
+
+    private static IEnumerable<GoalCount> OpenGoals => Goals.Where(static goal => goal.Left > 0);
 
     /// <summary>Fills the current scene with the level of the store.</summary>
     public static void Build()
@@ -94,7 +97,7 @@ public sealed class IngameScene : Component, ILevelScreens
     {
         App.Sound.PlayMusic(SoundNames.BGM_OutOfMove);
         _screen.ShowHost(false);
-        PopupManager.Instance.ShowPopup<PopupIngameOutOfMoves>(() => PopupIngameOutOfMoves.Build(new GoalRow(Goals, PopupIngameOutOfMoves.GoalScale), IsHard, RewardAd.MovesAtEnd)).Set(
+        PopupManager.Instance.ShowPopup<PopupIngameOutOfMoves>(() => PopupIngameOutOfMoves.Build([.. OpenGoals.Select(static goal => new GoalView(goal))], IsHard, RewardAd.MovesAtEnd)).Set(
             count =>
             {
                 App.Sound.PlayMusic(SoundNames.BGM_Ingame);
@@ -131,8 +134,12 @@ public sealed class IngameScene : Component, ILevelScreens
         App.Sound.Play(SoundNames.SFX_LEVEL_FAIL);
         LevelResult.Lose();
         bool isRetried = GameState.Instance.isRetryRequested && !LevelTrial.IsRunning && LevelEntry.Retry();
-        if (!isRetried)
-            LeaveWithoutLife();
+        if (isRetried)
+            return;
+
+        _screen.ShowHost(false);
+        bool costsLife = !LevelTrial.IsRunning && LifeSystem.Instance.IsOneMissing;
+        LostLevel.Show(FenLarkGlobalDataStorage.Instance.loadLevelDataFNW!.gid, OpenGoals, costsLife, LeaveWithoutLife);
     }
 
     protected override void OnStarted()

@@ -7,6 +7,7 @@ using Gildbrook.Game.Framework.Effects;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Framework.Timing;
+using Gildbrook.Game.Ingame;
 using Gildbrook.Game.Ingame.Popups;
 using Gildbrook.Game.Ingame.Start;
 using Gildbrook.Game.Lobby.Lives;
@@ -107,6 +108,11 @@ internal static class ScreenPreviews
         new("popup-level-start-gift", static () => ShowLevelStart(Enum_Ingame_TutorialCode.Rocket)),
         new("popup-nothing-fits", static () => PopupIngameNoPossibleMoves.Show(AddBackground(), static () => { })),
         new("popup-ad-wait", static () => Show(PopupRewardADWait.Build)),
+        new("level-lost", static () =>
+        {
+            AddBackground();
+            LostLevel.Show(29, [new GoalCount("goldbar_1x1", 2), new GoalCount("obstacle_woodbox_3", 1)], costsLife: true, static () => { });
+        }),
         new("reward", static () => ShowReward(level: 3, jewels: 0)),
         new("reward-jumps", ShowJumps),
         new("reward-piggy-bank", static () => ShowReward(level: 24, jewels: 210)),

@@ -16,6 +16,9 @@ public sealed class LifeSystem : Singleton<LifeSystem>
 
     public bool IsFull => CurrentLifeCount >= DefineValues.MAX_LIFE;
 
+    /// <summary>A level that was started and not won has cost one that has not come back yet.</summary>
+    public bool IsOneMissing => !IsFull && UnlimitedLifeTimeLeft <= 0;
+
     public bool IsAbleToStartGame() => UnlimitedLifeTimeLeft > 0 || CurrentLifeCount > 0;
 
     public void UpdateLifeInfo() => DataManager.LifeData.UpdateLifeInfo();

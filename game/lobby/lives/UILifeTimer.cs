@@ -14,6 +14,7 @@ public sealed class UILifeTimer : Component, ILateStep
     private readonly Label _textLifeCount = Theme.Counter("");
     private readonly Label _textTime = Theme.Row("");
     private readonly Image _icon = new("icon_heart");
+    private readonly BreakingHeart _lostHeart = new(at: (0, 0), size: 96, isShown: false);
     private readonly Box _addLifeButton;
     private readonly Box _more;
     private int _shownCount = NotShown;
@@ -29,6 +30,7 @@ public sealed class UILifeTimer : Component, ILateStep
         Icon = new Box("IconLife", at: (6, 2), size: (96, 96), Anchor.Left)
         {
             _icon,
+            _lostHeart,
             new Box("Count", at: (0, 3), size: (80, 60)) { _textLifeCount },
         };
         _addLifeButton = new Box("MoreLives", at: (-10, 0), size: (68, 68), Anchor.Right, isShown: false) { new Image("button_plus"), new Button(getLives) { ClickSound = SoundNames.SFX_Click } };
@@ -80,15 +82,14 @@ public sealed class UILifeTimer : Component, ILateStep
             return;
 
         store.HasLostLife = false;
-        if (LifeSystem.Instance.IsFull || LifeSystem.Instance.UnlimitedLifeTimeLeft > 0)
+        if (!LifeSystem.Instance.IsOneMissing)
             return;
 
         _lostLives = 1;
-        Object.TweenNothing(LossDelay).OnEnd(() =>
+        Object.TweenNothing(LossDelay).OnEnd(() => _lostHeart.Play(() =>
         {
             _lostLives = 0;
-            App.Sound.Play(SoundNames.SFX_LOSE_LIFE);
             Icon.Bump(0.3f, 0.3f);
-        });
+        }));
     }
 }

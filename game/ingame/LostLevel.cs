@@ -1,0 +1,78 @@
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Lobby.Lives;
+
+namespace Gildbrook.Game.Ingame;
+
+/// <summary>The moment between a level that was not managed and home: what was missing, and the life that it cost. A click ends it.</summary>
+public sealed class LostLevel : Component
+{
+    /// <summary>Above the level, below popups.</summary>
+    private const int Order = 5;
+    private const float ShadeAlpha = 0.7f;
+    private const float BreakDelay = 0.75f;
+    private const float ShownSeconds = 2.6f;
+
+    /// <summary>Between the walls of the picture.</summary>
+    private const float GoalsWidth = 350;
+    private const float GoalsGap = 14;
+
+    private readonly Image _shade = new(Picture.White) { Tint = Theme.Veil.Fade(0) };
+    private readonly PopupTween _opening;
+    private readonly BreakingHeart? _heart;
+    private Action? _onSeen;
+
+    private LostLevel(Box frame, Box rosalind, BreakingHeart? heart, Action onSeen)
+    {
+        (_heart, _onSeen) = (heart, onSeen);
+        _opening = new PopupTween { MainBG = frame, CharFemale = rosalind };
+    }
+
+    /// <param name="goals">Those that are still open.</param>
+    /// <param name="onSeen">Runs once, when the player has seen enough.</param>
+    public static void Show(int level, IEnumerable<GoalCount> goals, bool costsLife, Action onSeen)
+    {
+        BreakingHeart? heart = costsLife ? new BreakingHeart(at: (402, 92), size: 170) : null;
+        var stage = new Box("Stage", at: (0, 20), size: (880, 270))
+        {
+            new Image("level_lost"),
+            new Box("Goals", at: (0, 18)) { new GoalRow(goals, mostWidth: GoalsWidth, gap: GoalsGap) },
+            new Box("Ribbon", at: (0, -140), size: (400, 116))
+            {
+                new Image("reward_ribbon"),
+                new Box("Level", at: (0, 9), size: (240, 60)) { new Label(LocalizationText.Show("Level_Title", level), 40, outline: Theme.OnRed) { SmallestSize = Theme.SmallestSize } },
+            },
+        };
+        if (heart is not null)
+            stage.Add(heart);
+        var frame = new WindowFrame("Window", LocalizationText.Show("Level_Lost_Title"), (1040, 560));
+        frame.Content.Add(stage);
+        var rosalind = new Box("Rosalind", at: (-690, -120), size: (560, 840)) { new Image("character_rosalind_kind") { KeepsShape = true } };
+        var moment = new LostLevel(frame, rosalind, heart, onSeen);
+        App.Current.Scenes.Add(new Canvas("Lost", Order)
+        {
+            new Box("Shade", anchor: Anchor.Fill) { moment._shade },
+            rosalind,
+            frame,
+            new Box("Anywhere", anchor: Anchor.Fill) { new Button(moment.End) { GivesWay = false } },
+            moment._opening,
+            moment,
+        });
+    }
+
+    protected override void OnStarted()
+    {
+        _shade.TweenAlpha(ShadeAlpha, 0.3f);
+        _opening.ShowPopup(callback: null);
+        Object.TweenNothing(BreakDelay).OnEnd(() => _heart?.Play());
+        Object.TweenNothing(ShownSeconds).OnEnd(End);
+    }
+
+    private void End()
+    {
+        Action? onSeen = _onSeen;
+        _onSeen = null;
+        onSeen?.Invoke();
+    }
+}
