@@ -197,7 +197,7 @@ public sealed class ClassicScene : IBoardScreens
         league.InitLeague();
         // Each level gives them once.
         RewardAd? ad = IngameDataStorage.Instance.addMove3 == 0 ? ClassicAds.MovesAtEnd : null;
-        return PopupIngameOutOfMoves.Build(new GoalRow(Goals, PopupIngameOutOfMoves.GoalScale, marksMissing: true), IngameDataStorage.Instance.loadedLevelData.isHardLevel, ad, league, IngameDataStorage.Instance.ticketCount.Value);
+        return PopupIngameOutOfMoves.Build([.. Goals.Select(static goal => new GoalView(goal, marksMissing: true))], IngameDataStorage.Instance.loadedLevelData.isHardLevel, ad, league, IngameDataStorage.Instance.ticketCount.Value);
     }
 
     private void ShowRestart(Action onClosed) => PopupManager.Instance.ShowPopup<PopUpLevelRestart>(() => PopUpLevelRestart.Build(IngameDataStorage.Instance.loadedLevelData, _allGoals)).Set(

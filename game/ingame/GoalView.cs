@@ -22,11 +22,14 @@ public sealed class GoalView : Box
     private readonly Particles[] _sparks = [MakeSparks(), MakeSparks(), MakeSparks(), MakeSparks()];
     private int _landedCount;
 
-    public GoalView(GoalCount goal)
+    /// <param name="marksMissing">One that is not met carries a cross, as the others do a tick.</param>
+    public GoalView(GoalCount goal, bool marksMissing = false)
         : base("Goal", size: (Width, Height))
     {
         _tick = new Box("Tick", at: (30, -30), size: (48, 48)) { new Image("icon_tick") { TakesPointer = false } };
         Icon = new Box("Icon", at: (0, 14), size: (84, 84)) { new Image(goal.Picture) { TakesPointer = false, KeepsShape = true } };
+        if (marksMissing && goal.Left > 0)
+            Icon.Add(new Box("Cross", at: (40, 28), size: (44, 44)) { new Image("icon_cross") { TakesPointer = false } });
         foreach (Particles sparks in _sparks)
             Icon.Add(new Box("Sparks") { sparks });
         Add(new Image("panel_well") { TakesPointer = false });

@@ -14,11 +14,13 @@ public sealed class PopupIngameOutOfMoves : PopUpForIngame
     private const int BoughtMoves = 5;
     private const int AdMoves = 3;
 
-    /// <summary>Most of the board stays in sight, so that players see how near they are.</summary>
-    private const float LowY = -220;
-    private const float WindowX = 60;
-    public const float GoalScale = 1.4f;
-    private const float HeadingY = 154;
+    /// <summary>Beside the board: players see how near they are.</summary>
+    private const float WindowX = 716;
+    private const float WindowY = -30;
+    private const float WindowScale = 0.76f;
+    private const float GoalsHeight = 300;
+    private const float HostX = -735;
+    private const float ButtonWidth = 470;
 
     private const float SmallScale = 0.6f;
     private const float MoveSeconds = 0.4f;
@@ -30,7 +32,7 @@ public sealed class PopupIngameOutOfMoves : PopUpForIngame
 
     private readonly Box _host = MakeHost("sad");
     private readonly Vector2 _hostPlace;
-    private readonly Box _window = new("Low", at: (WindowX, LowY));
+    private readonly Box _window = new("Aside", at: (WindowX, WindowY));
     private readonly Fade _fade = new();
     private readonly BalanceCounter _balance = new("Jewels", BalanceCounter.Width / 2, "icon_jewel");
     private readonly PlateButton _buy;
@@ -40,43 +42,43 @@ public sealed class PopupIngameOutOfMoves : PopUpForIngame
 
     private PopupIngameOutOfMoves()
     {
-        _hostPlace = _host.At;
+        _hostPlace = _host.At with { X = HostX };
         // It goes where it stands.
         OutPosition = Vector3.Zero;
-        _buy = new PlateButton("Buy", Plate.Primary, LocalizationText.Show("Out_Of_Moves_Buy"), OnClickAddMoves, width: 460) { Price = Price };
+        _buy = new PlateButton("Buy", Plate.Primary, LocalizationText.Show("Out_Of_Moves_Buy"), OnClickAddMoves, at: (0, 60), width: ButtonWidth, anchor: Anchor.Bottom) { Price = Price };
     }
 
     private static int Price => ShippedTables.GetJewelPrice(Enum_JewelUseType.Move5);
 
-    /// <param name="goals">What is left of them, at <see cref="GoalScale"/>.</param>
+    /// <param name="goals">What is left of them.</param>
     /// <param name="ad">For three moves; null where the player has had them.</param>
     /// <param name="note">One more reason to go on: unless it is hidden it stands above the goals.</param>
     /// <param name="tickets">Of the limited-time event, which are lost with the level.</param>
-    public static SceneObject Build(GoalRow goals, bool isHard, RewardAd? ad, Box? note = null, int tickets = 0)
+    public static SceneObject Build(IReadOnlyCollection<GoalView> goals, bool isHard, RewardAd? ad, Box? note = null, int tickets = 0)
     {
         var popup = new PopupIngameOutOfMoves();
-        var frame = new WindowFrame("Window", LocalizationText.Show("Out_Of_Moves_Title"), (1100, 560), popup.Close);
-        var heading = new Box("Heading", at: (0, HeadingY), size: (860, 60));
+        var frame = new WindowFrame("Window", LocalizationText.Show("Out_Of_Moves_Title"), (620, 1010), popup.Close);
+        float width = frame.Size.X + frame.Content.ExtraSize.X;
+        var heading = new Box("Heading", at: (0, -62), size: (width, 100), Anchor.Top);
         if (note is { IsShown: true })
             heading.Add(note);
         else
             heading.Add(Theme.Body(LocalizationText.Show("Out_Of_Moves_Text")));
         frame.Content.Add(heading);
-        frame.Content.Add(new Box("Goals", at: (0, 10)) { goals });
-        if (isHard)
-            frame.Add(Ribbon.MakeHard((60, -70), Anchor.TopLeft));
-        var buttons = new ButtonRow(gap: 30, y: -30);
+        frame.Content.Add(new Box("Goals", at: (0, 110)) { GoalsPanel.Arrange(goals, width, GoalsHeight) });
         if (ad is not null)
-            buttons.Add(AdButton.Make("Ad", ad, LocalizationText.Show("Out_Of_Moves_Ad"), popup.OnRewardComplete, width: 420));
-        buttons.Add(popup._buy);
-        frame.Content.Add(buttons);
+            frame.Content.Add(AdButton.Make("Ad", ad, LocalizationText.Show("Out_Of_Moves_Ad"), popup.OnRewardComplete, width: ButtonWidth, at: (0, 200), anchor: Anchor.Bottom));
+        frame.Content.Add(popup._buy);
+        if (isHard)
+            frame.Add(Ribbon.MakeHard((0, 18), Anchor.Bottom));
+        frame.LocalScale = new Vector3(WindowScale, WindowScale, 1);
         popup._window.Add(frame);
-        popup._window.Add(new Box("Balance", at: (380, 365), size: (BalanceCounter.Width, 134)) { popup._balance });
+        popup._window.Add(new Box("Balance", at: (0, 470), size: (BalanceCounter.Width, 134)) { popup._balance });
         if (tickets > 0)
         {
             var count = new BalanceCounter("Tickets", BalanceCounter.Width / 2, "icon_ticket");
             count.Show(tickets);
-            popup._window.Add(new Box("Tickets", at: (-385, 365), size: (BalanceCounter.Width, 134)) { count });
+            popup._window.Add(new Box("Tickets", at: (0, -430), size: (BalanceCounter.Width, 134)) { count });
         }
 
         return new Box("PopupIngameOutOfMoves") { popup._window, popup._host, popup._fade, popup };
