@@ -1,5 +1,6 @@
 using System.Numerics;
 using Gildbrook.Engine.Interface;
+using Gildbrook.Engine.Logging;
 using Gildbrook.Engine.Scenes;
 
 namespace Gildbrook.Engine.Drawing;
@@ -23,7 +24,21 @@ public sealed class Screen
     }
 
     /// <summary>Each scene sets its own; it stands at <see cref="View.Pixels"/> when a scene enters.</summary>
-    public View View { get; set; } = View.Pixels;
+    public View View
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+
+            field = value;
+            ViewChanged.Raise(_app.Log);
+        }
+    } = View.Pixels;
+
+    /// <summary>For what is kept while scenes change.</summary>
+    public event Action? ViewChanged;
 
     /// <summary>Set by the window: hands over the next picture that it shows, as PNG.</summary>
     public Action<Action<byte[]>>? Photographer { get; set; }

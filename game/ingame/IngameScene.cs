@@ -161,7 +161,7 @@ public sealed class IngameScene : Component, ILevelScreens
 
     protected override void OnDestroyed() => AppEventManager.LevelBeingPlayed = null;
 
-    private static void Leave() => PlayerLogin.Renew(static _ => SceneController.SwitchScene(EnumSceneNames._2_Lobby));
+    private static void Leave() => PlayerLogin.Renew(static _ => UILoadingBlocker.Instance.ShowWayHome(static () => SceneController.SwitchScene(EnumSceneNames._2_Lobby)));
 
     private static void GiveUp()
     {

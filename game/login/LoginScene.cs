@@ -174,8 +174,11 @@ public sealed class LoginScene : Component
         PlayerLogin.Start(OnLoggedIn);
 
         yield return Wait.Until(() => IsReadyToGoLobby && !SceneController.IsSwitching);
-        DataManager.Instance.BeginPlay();
-        SceneController.SwitchScene(EnumSceneNames._2_Lobby);
+        UILoadingBlocker.Instance.ShowWayHome(static () =>
+        {
+            DataManager.Instance.BeginPlay();
+            SceneController.SwitchScene(EnumSceneNames._2_Lobby);
+        });
     }
 
     private void ShowWayIn()

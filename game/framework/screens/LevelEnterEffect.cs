@@ -7,6 +7,8 @@ namespace Gildbrook.Game.Framework.Screens;
 internal sealed class LevelEnterEffect : Box
 {
     private const string Enter = "ENTER";
+    private const string LeftWing = "left";
+    private const string RightWing = "right";
 
     /// <summary>When they stand open again.</summary>
     public const float Length = 1.75f;
@@ -23,6 +25,8 @@ internal sealed class LevelEnterEffect : Box
     private const float SignGoes = Open - 0.15f;
     private const float SignGrowSeconds = 0.3f;
     private const float SignShrinkSeconds = 0.2f;
+
+    private static readonly Key[] _way = [(0, 0), (Shut, 1, Ease.OutCubic), (Open, 1), (Length, 0, Ease.InCubic)];
 
     private readonly Figure _door;
     private readonly Label _number;
@@ -56,20 +60,26 @@ internal sealed class LevelEnterEffect : Box
         _door.Play(Enter);
     }
 
+    public static FigurePart[] MakeWings(string wing) =>
+    [
+        new FigurePart(LeftWing, wing) { Position = new Vector2(-OpenX, 0) },
+        new FigurePart(RightWing, wing) { Position = new Vector2(OpenX, 0), Scale = new Vector2(-1, 1) },
+    ];
+
+    /// <param name="side">-1 for the left wing, 1 for the right one.</param>
+    /// <param name="way">From 0, open, to 1, shut.</param>
+    public static ClipTrack Slide(int side, Key[] way) =>
+        new(side < 0 ? LeftWing : RightWing) { X = [.. way.Select(key => key with { Value = key.Value * (ShutX - OpenX) * side })] };
+
     private static FigureDesign MakeDoor(string name, string wing, string sign) => new(name)
     {
-        Parts =
-        [
-            new FigurePart("left", wing) { Position = new Vector2(-OpenX, 0) },
-            new FigurePart("right", wing) { Position = new Vector2(OpenX, 0), Scale = new Vector2(-1, 1) },
-            new FigurePart("sign", sign) { Scale = new Vector2(SignScale) },
-        ],
+        Parts = [.. MakeWings(wing), new FigurePart("sign", sign) { Scale = new Vector2(SignScale) }],
         Clips =
         [
             new Clip(Enter, Length)
             {
-                new ClipTrack("left") { X = MakeWay(OpenX - ShutX) },
-                new ClipTrack("right") { X = MakeWay(ShutX - OpenX) },
+                Slide(-1, _way),
+                Slide(1, _way),
                 new ClipTrack("sign")
                 {
                     Scale =
@@ -84,6 +94,4 @@ internal sealed class LevelEnterEffect : Box
             },
         ],
     };
-
-    private static Key[] MakeWay(float way) => [(0, 0), (Shut, way, Ease.OutCubic), (Open, way), (Length, 0, Ease.InCubic)];
 }

@@ -7,7 +7,7 @@ namespace Gildbrook.Game.Framework.Screens;
 /// Keeps every input from the game while it waits, and covers the way into a level. One for the whole run, for an
 /// effect begun in the lobby ends in the level.
 /// </summary>
-public sealed class UILoadingBlocker : Singleton<UILoadingBlocker>, ILateStep
+public sealed class UILoadingBlocker : Singleton<UILoadingBlocker>
 {
     /// <summary>Above every screen and popup.</summary>
     private const int CanvasOrder = 90;
@@ -31,9 +31,10 @@ public sealed class UILoadingBlocker : Singleton<UILoadingBlocker>, ILateStep
     private readonly Label _text = new("", 40, outline: Theme.OnDark);
     private readonly Figure _wheel = new(_wheelDesign);
     private readonly LevelDoors _doors = new();
+    private readonly HomeDoors _homeDoors = new();
+    private Routine? _wayHome;
     private Tween _word;
     private Tween _fading;
-    private View _view = View.Pixels;
     private double _shutTime;
 
     public UILoadingBlocker() => _look = new Box("Look", anchor: Anchor.Fill, isShown: false)
@@ -74,6 +75,8 @@ public sealed class UILoadingBlocker : Singleton<UILoadingBlocker>, ILateStep
     /// <summary>Also leaves the way into a level, wherever it is.</summary>
     public void Reset()
     {
+        _wayHome?.Stop();
+        _homeDoors.Hide();
         _doors.Vanish();
         CloseLoadingBlocker();
     }
@@ -88,6 +91,9 @@ public sealed class UILoadingBlocker : Singleton<UILoadingBlocker>, ILateStep
 
     /// <summary>Nobody sees what this action changes: it runs when the doors have closed.</summary>
     public void OnceShut(Action change) => Object.TweenNothing((float)Math.Max(_shutTime - App.Clock.Now, 0)).OnEnd(change);
+
+    /// <summary>Changes scenes behind closed doors, which open when the new one stands.</summary>
+    public void ShowWayHome(Action changeScenes) => _wayHome = StartRoutine(GoHome(changeScenes));
 
     /// <summary>The player can do nothing: something goes on that must not be disturbed.</summary>
     public bool IsBlocking => _cover.IsShown;
@@ -105,21 +111,30 @@ public sealed class UILoadingBlocker : Singleton<UILoadingBlocker>, ILateStep
         effectCompleteCallback();
     });
 
-    public void LateStep(float seconds)
-    {
-        if (_view == App.Screen.View)
-            return;
-
-        _view = App.Screen.View;
-        _canvas.FitView();
-    }
-
     protected override void OnCreated()
     {
         _canvas.Add(_look);
         _canvas.Add(_cover);
         _canvas.Add(_doors);
+        _canvas.Add(_homeDoors);
         Object.Add(_canvas);
+        App.Screen.ViewChanged += _canvas.FitView;
+    }
+
+    protected override void OnDestroyed()
+    {
+        App.Screen.ViewChanged -= _canvas.FitView;
+        base.OnDestroyed();
+    }
+
+    private IEnumerator<Wait> GoHome(Action changeScenes)
+    {
+        _homeDoors.PlayShut();
+        yield return Wait.Seconds(HomeDoors.ShutSeconds);
+        changeScenes();
+        yield return Wait.Until(static () => !SceneController.IsSwitching);
+        yield return Wait.Frame;
+        _homeDoors.PlayOpen();
     }
 
     private void WaitForAnswer(float secondsBeforeWord)

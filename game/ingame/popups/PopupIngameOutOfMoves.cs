@@ -61,9 +61,16 @@ public sealed class PopupIngameOutOfMoves : PopUpForIngame
         float width = frame.Size.X + frame.Content.ExtraSize.X;
         var heading = new Box("Heading", at: (0, -62), size: (width, 100), Anchor.Top);
         if (note is { IsShown: true })
+        {
+            float scale = MathF.Min(1, width / note.Size.X);
+            note.LocalScale = new Vector3(scale, scale, 1);
             heading.Add(note);
+        }
         else
+        {
             heading.Add(Theme.Body(LocalizationText.Show("Out_Of_Moves_Text")));
+        }
+
         frame.Content.Add(heading);
         frame.Content.Add(new Box("Goals", at: (0, 110)) { GoalsPanel.Arrange(goals, width, GoalsHeight) });
         if (ad is not null)

@@ -1,0 +1,38 @@
+namespace Gildbrook.Game.Framework.Screens;
+
+/// <summary>The doors of the way into a level, without its sign: they close over a level or the title and open on the player's home.</summary>
+internal sealed class HomeDoors : Box
+{
+    public const float ShutSeconds = 0.32f;
+    public const float OpenSeconds = 0.45f;
+
+    private const string Shut = "SHUT";
+    private const string Open = "OPEN";
+
+    private static readonly FigureDesign _design = new("HOME_DOORS")
+    {
+        Parts = LevelEnterEffect.MakeWings("door_wing"),
+        Clips =
+        [
+            new Clip(Shut, ShutSeconds) { LevelEnterEffect.Slide(-1, [(0, 0), (ShutSeconds, 1, Ease.OutCubic)]), LevelEnterEffect.Slide(1, [(0, 0), (ShutSeconds, 1, Ease.OutCubic)]) },
+            new Clip(Open, OpenSeconds) { LevelEnterEffect.Slide(-1, [(0, 1), (OpenSeconds, 0, Ease.InCubic)]), LevelEnterEffect.Slide(1, [(0, 1), (OpenSeconds, 0, Ease.InCubic)]) },
+        ],
+    };
+
+    private readonly Figure _wings = new(_design);
+
+    public HomeDoors()
+        : base("HomeDoors", anchor: Anchor.Fill, isShown: false)
+    {
+        Add(new Button { GivesWay = false });
+        Add(new Box("Wings") { _wings });
+    }
+
+    public void PlayShut()
+    {
+        Show();
+        _wings.Play(Shut);
+    }
+
+    public void PlayOpen() => _wings.Play(Open, onEnd: _ => Hide());
+}
