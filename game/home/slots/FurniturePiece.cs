@@ -15,6 +15,7 @@ public sealed class FurniturePiece : Box
     private const float SurfaceSeconds = 0.45f;
     private const float FallSeconds = 0.16f;
     private const float InstallHeight = 130;
+    private const float GleamSeconds = 0.55f;
     public const float ShineSeconds = 1.2f;
 
     /// <summary>Until nothing is left of a piece that breaks down.</summary>
@@ -114,11 +115,14 @@ public sealed class FurniturePiece : Box
         });
     }
 
-    /// <summary>The player has taken it: it hops once more for good. What lies flat stays.</summary>
-    public void Install()
+    /// <summary>The player has taken it: it hops once more for good, and gleams as it lands. What lies flat stays.</summary>
+    /// <param name="isNew">Otherwise it stood there before, and only gleams.</param>
+    public void Install(bool isNew)
     {
-        if (!IsSurface)
+        bool hops = isNew && !IsSurface;
+        if (hops)
             Land(InstallHeight);
+        this.TweenNothing(hops ? FallSeconds : 0).OnEnd(() => UISlotSelectConfirmEffect.Show(_body, _image.PictureName, GleamSeconds));
     }
 
     /// <summary>It shakes, breaks down and is gone.</summary>

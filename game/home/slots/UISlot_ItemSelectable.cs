@@ -65,11 +65,12 @@ internal sealed class UISlot_ItemSelectable(UIEpisodeSlotItem slotItem) : UISlot
             DataManager.CurrentRooms.SetCurrentEpisodeSlotItem(slot.SlotIndex, _lastSelectedIdx, price, slot.SlotVersion, isTaken => SlotItem.Room.ConfirmSlotItem(SlotItem, isTaken));
         else
             SlotItem.Room.ConfirmSlotItem(SlotItem, isTaken: true);
-        if (!isDemolition && isNew && slot.IsPurchaced)
-        {
-            SlotItem.Piece.Install();
+        if (isDemolition || !slot.IsPurchaced)
+            return;
+
+        SlotItem.Piece.Install(isNew);
+        if (isNew)
             SlotItem.ShowInstalled();
-        }
     }
 
     /// <summary>The room's number and how much of it is furnished, in one figure.</summary>
