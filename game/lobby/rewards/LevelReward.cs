@@ -14,4 +14,7 @@ public sealed record LevelReward(int Level, int Coins, int MovesLeft, Vector2 Fr
 
     /// <summary>The coins grow by an ad or by jewels, not by both, and then the player goes on.</summary>
     public bool GrowsOnce { get; init; }
+
+    /// <summary>An ad follows, unless the player takes more coins.</summary>
+    public bool AnnouncesAd { get; init; }
 }

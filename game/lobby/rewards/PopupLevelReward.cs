@@ -54,6 +54,7 @@ public sealed class PopupLevelReward : Component
     private readonly WindowFrame _frame = new("Window", LocalizationText.Show("Reward_Title"), (Width, LowHeight));
     private readonly RewardStage _stage;
     private readonly Box _skipHint;
+    private readonly AdSign _adSign = new(at: (352, 112));
     private readonly PlateButton _btnShowAd;
     private readonly PlateButton _btnCoin2X;
     private readonly PopupTween _tween;
@@ -74,6 +75,8 @@ public sealed class PopupLevelReward : Component
         _buttonGroup.Add(_buttonFade);
         _buttonGroup.Add(new ButtonRow(gap: 24, y: 112) { _btnShowAd, _btnCoin2X });
         _buttonGroup.Add(new PlateButton("Continue", Plate.Primary, LocalizationText.Show("Common_Button_Continue"), OnBtnContinue, at: (0, 40), width: 420, anchor: Anchor.Bottom));
+
+        _buttonGroup.Add(_adSign);
 
         var rosalind = new Box("Rosalind", at: (-690, -120), size: (560, 840)) { new Image("character_rosalind_proud") { KeepsShape = true } };
         var barnaby = new Box("Barnaby", at: (690, -120), size: (560, 840)) { new Image("character_barnaby_proud") { KeepsShape = true } };
@@ -175,6 +178,8 @@ public sealed class PopupLevelReward : Component
         {
             _buttonGroup.Show();
             _buttonFade.TweenAlpha(1, 0.4f);
+            if (_reward.AnnouncesAd)
+                _adSign.Appear();
         });
     }
 
@@ -203,6 +208,7 @@ public sealed class PopupLevelReward : Component
             return;
 
         button.Hide();
+        _adSign.Fall();
         if (_reward.GrowsOnce)
             LeaveSoon();
         else
