@@ -105,6 +105,11 @@ internal static class ScreenPreviews
         new("popup-level-start", static () => ShowLevelStart(Enum_Ingame_TutorialCode.None)),
         new("popup-level-start-random", static () => ShowLevelStart(Enum_Ingame_TutorialCode.None, static () => LevelStartPopup.Build(isNew: false))),
         new("popup-level-retry", static () => ShowLevelStart(Enum_Ingame_TutorialCode.None, PopupGamePlay.Build)),
+        new("popup-folds", static () =>
+        {
+            ShowLevelStart(Enum_Ingame_TutorialCode.None);
+            Fold(App.Current.Scenes.Find<PopupTween>()!);
+        }),
         new("popup-level-start-gift", static () => ShowLevelStart(Enum_Ingame_TutorialCode.Rocket)),
         new("popup-nothing-fits", static () => PopupIngameNoPossibleMoves.Show(AddBackground(), static () => { })),
         new("popup-ad-wait", static () => Show(PopupRewardADWait.Build)),
@@ -115,6 +120,7 @@ internal static class ScreenPreviews
         }),
         new("reward", static () => ShowReward(level: 3, jewels: 0)),
         new("reward-jumps", ShowJumps),
+        new("reward-before-ad", static () => ShowReward(level: 24, jewels: 0, announcesAd: true)),
         new("reward-piggy-bank", static () => ShowReward(level: 24, jewels: 210)),
         new("reward-piggy-bank-full", static () => ShowReward(level: 24, jewels: 550)),
         new("social-login", static () =>
@@ -177,6 +183,13 @@ internal static class ScreenPreviews
         Show(build ?? (static () => LevelStartPopup.Build(isNew: true)));
     }
 
+    /// <summary>The window closes and opens again and again.</summary>
+    private static void Fold(PopupTween window) => window.Object.TweenNothing(2).OnEnd(() => window.ClosePopup(() => window.Object.TweenNothing(0.6f).OnEnd(() =>
+    {
+        window.ShowPopup(callback: null);
+        Fold(window);
+    })));
+
     private static void ShowPiggyBank(int jewels)
     {
         PiggyBankInfo.Data = MakePig(jewels);
@@ -186,7 +199,7 @@ internal static class ScreenPreviews
     private static PiggyBankData MakePig(int jewels) =>
         new() { isLoaded = true, piggyNum = 1, piggyEachCoin = 30, piggyNeedCoin = Math.Max(jewels, 400), piggySavedCoin = jewels };
 
-    private static void ShowReward(int level, int jewels)
+    private static void ShowReward(int level, int jewels, bool announcesAd = false)
     {
         AddBackground();
         App.Current.Scenes.Add(PopupCanvas.Make());
@@ -194,7 +207,7 @@ internal static class ScreenPreviews
         DataManager.MyInfo.current_game_level = level + 1;
         if (jewels > 0)
             PiggyBankInfo.Data = MakePig(jewels);
-        PopupLevelReward.Show(new LevelReward(level, 85, 6, new Vector2(200, 600), CanGrow: true), static () => { });
+        PopupLevelReward.Show(new LevelReward(level, 85, 6, new Vector2(200, 600), CanGrow: true) { AnnouncesAd = announcesAd }, static () => { });
     }
 
     /// <summary>A coin hops over two jewels into the piggy bank.</summary>

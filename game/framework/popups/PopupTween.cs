@@ -18,6 +18,9 @@ public sealed class PopupTween : Component
     /// <param name="callback">Runs when everything can be used, though the last parts still swing.</param>
     public void ShowPopup(Action? callback) => StartRoutine(Open(callback));
 
+    /// <param name="callback">Runs in the next tick, while the plate still folds.</param>
+    public void ClosePopup(Action? callback) => StartRoutine(Fold(callback));
+
     private static void Rise(Box? character, float restY) => character?.TweenLocalY(restY, 0.4f).Ease(Ease.OutCirc);
 
     private static void PopIn(Box? panel)
@@ -32,6 +35,7 @@ public sealed class PopupTween : Component
         if (character is null)
             return 0;
 
+        character.Show();
         float restY = character.LocalPosition.Y;
         character.LocalPosition -= new Vector3(0, Screen.Height, 0);
         return restY;
@@ -64,6 +68,15 @@ public sealed class PopupTween : Component
         yield return Wait.Seconds(0.05f);
 
         PopIn(UIBot);
+        callback?.Invoke();
+    }
+
+    private IEnumerator<Wait> Fold(Action? callback)
+    {
+        foreach (Box? part in (Box?[])[UITop, UiMid, UIBot, CharFemale, CharMale])
+            part?.Hide();
+        MainBG?.TweenScale(new Vector2(1, 0), 0.2f).Ease(Ease.InBack);
+        yield return Wait.Frame;
         callback?.Invoke();
     }
 }
