@@ -1,10 +1,14 @@
 namespace Gildbrook.Game.Home.Picker;
 
-/// <summary>A row of cards to drag or flick; one always comes to rest in the middle, and stands a little larger.</summary>
+/// <summary>
+/// A row of cards to drag or flick; one always comes to rest in the middle, and stands a little larger. Only the cards near the
+/// middle exist.
+/// </summary>
 public sealed class UICoverFlowView : Component, IDraggable, IFrameStep
 {
     private const float SideGap = 610;
     private const float SideScale = 0.8f;
+    private const int MaxCells = 16;
 
     /// <summary>From the middle, in cards. Two are in sight, and the next is ready to come in; the pictures of all would take long.</summary>
     private const float ShownReach = 3;
@@ -16,7 +20,9 @@ public sealed class UICoverFlowView : Component, IDraggable, IFrameStep
     private const float FlickDistance = 600;
 
     private readonly Action<int> _onFocused;
-    private readonly List<Box> _cells = [];
+    private readonly Dictionary<int, Box> _cells = [];
+    private Func<int, Box> _make = static _ => throw new InvalidOperationException("There are no cards.");
+    private int _count;
     private float _shownIndex;
     private double _dragStartTime;
     private bool _isHeld;
@@ -24,24 +30,37 @@ public sealed class UICoverFlowView : Component, IDraggable, IFrameStep
     /// <param name="onFocused">Told the number of the card in the middle, whenever it changes or has come to rest.</param>
     public UICoverFlowView(Action<int> onFocused) => _onFocused = onFocused;
 
+    /// <summary>After the last card comes the first.</summary>
+    public bool Wraps { get; init; }
+
+    /// <summary>Those that exist, by their number.</summary>
+    public IReadOnlyDictionary<int, Box> Cells => _cells;
+
     /// <summary>The card in the middle; between two cards while it is dragged.</summary>
     public float CurrentIndex { get; private set; }
 
     /// <summary>No card is on its way.</summary>
-    public bool IsAtRest => !_isHeld && Math.Abs(_shownIndex - CurrentIndex) < 0.01f;
+    public bool IsAtRest => !_isHeld && Math.Abs(Near(_shownIndex - CurrentIndex)) < 0.01f;
 
-    /// <summary>The cards belong to the view's own box.</summary>
-    public void SetCells(IEnumerable<Box> cells, int centre)
+    /// <summary>The cards that exist around the one in the middle. In a row that wraps their numbers go on beyond its ends.</summary>
+    public static (int First, int Last) FindWindow(int count, int centre, bool wraps)
     {
-        foreach (Box old in _cells)
+        int cells = Math.Min(MaxCells, count);
+        (int first, int last) = (centre - (cells / 2), centre + (cells / 2));
+        if (wraps)
+            return (first, last);
+        if (first < 0)
+            return (0, Math.Min(cells, count - 1));
+        return last >= count ? (Math.Max(count - 1 - MaxCells, 0), count - 1) : (first, last);
+    }
+
+    /// <param name="make">Given a number from 0. The card belongs to the view's own box.</param>
+    public void SetCells(int count, Func<int, Box> make, int centre)
+    {
+        foreach (Box old in _cells.Values)
             old.Destroy();
         _cells.Clear();
-        foreach (Box cell in cells)
-        {
-            _cells.Add(cell);
-            Object.Add(cell);
-        }
-
+        (_count, _make) = (count, make);
         SelectCellIndex(centre);
         _shownIndex = CurrentIndex;
         Layout();
@@ -49,9 +68,14 @@ public sealed class UICoverFlowView : Component, IDraggable, IFrameStep
 
     public void SelectCellIndex(int index)
     {
-        CurrentIndex = Math.Clamp(index, 0, Math.Max(_cells.Count - 1, 0));
+        CurrentIndex = Wraps && _count > 0 ? Wrap(index) : Math.Clamp(index, 0, Math.Max(_count - 1, 0));
+        PrepareCells();
         _onFocused((int)CurrentIndex);
     }
+
+    public void StepLeft() => SelectCellIndex((int)MathF.Ceiling(CurrentIndex) - 1);
+
+    public void StepRight() => SelectCellIndex((int)MathF.Floor(CurrentIndex) + 1);
 
     public void OnDragBegan(in PointerDrag drag)
     {
@@ -59,8 +83,14 @@ public sealed class UICoverFlowView : Component, IDraggable, IFrameStep
         _dragStartTime = App.Clock.RealTime;
     }
 
-    public void OnDragged(in PointerDrag drag) =>
-        CurrentIndex = Math.Clamp(CurrentIndex - (drag.Step.X / SideGap), -Overshoot, _cells.Count - 1 + Overshoot);
+    public void OnDragged(in PointerDrag drag)
+    {
+        if (_count == 0)
+            return;
+
+        float index = CurrentIndex - (drag.Step.X / SideGap);
+        CurrentIndex = Wraps ? Wrap(index) : Math.Clamp(index, -Overshoot, _count - 1 + Overshoot);
+    }
 
     public void OnDragEnded(in PointerDrag drag)
     {
@@ -77,20 +107,56 @@ public sealed class UICoverFlowView : Component, IDraggable, IFrameStep
         if (_shownIndex == CurrentIndex)
             return;
 
-        float rest = (_shownIndex - CurrentIndex) * (_isHeld ? 0 : MathF.Exp(-Pull * seconds));
+        float rest = Near(_shownIndex - CurrentIndex) * (_isHeld ? 0 : MathF.Exp(-Pull * seconds));
         _shownIndex = Math.Abs(rest) < 0.001f ? CurrentIndex : CurrentIndex + rest;
+        PrepareCells();
         Layout();
+    }
+
+    private void PrepareCells()
+    {
+        if (_count == 0)
+            return;
+
+        (int first, int last) = FindWindow(_count, (int)MathF.Round(CurrentIndex), Wraps);
+        foreach ((int index, Box cell) in _cells)
+        {
+            // From the first on, also where the row wraps.
+            if (Wrap(index - first) <= last - first)
+                continue;
+
+            cell.Destroy();
+            _cells.Remove(index);
+        }
+
+        for (int i = first; i <= last; i++)
+        {
+            int index = Wrap(i);
+            if (_cells.ContainsKey(index))
+                continue;
+
+            Box cell = _make(index);
+            _cells[index] = cell;
+            Object.Add(cell);
+        }
     }
 
     private void Layout()
     {
-        for (int i = 0; i < _cells.Count; i++)
+        foreach ((int index, Box cell) in _cells)
         {
-            float offset = i - _shownIndex;
+            float offset = Near(index - _shownIndex);
             float scale = 1 - ((1 - SideScale) * Math.Min(Math.Abs(offset), 1));
-            _cells[i].IsShown = Math.Abs(offset) < ShownReach;
-            _cells[i].At = new Vector2(offset * SideGap, 0);
-            _cells[i].LocalScale = new Vector3(scale, scale, 1);
+            cell.IsShown = Math.Abs(offset) < ShownReach;
+            cell.At = new Vector2(offset * SideGap, 0);
+            cell.LocalScale = new Vector3(scale, scale, 1);
         }
     }
+
+    private int Wrap(int index) => ((index % _count) + _count) % _count;
+
+    private float Wrap(float index) => ((index % _count) + _count) % _count;
+
+    /// <summary>The shorter way round, if there are two.</summary>
+    private float Near(float way) => Wraps && _count > 0 ? MathF.IEEERemainder(way, _count) : way;
 }

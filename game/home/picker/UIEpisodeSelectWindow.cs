@@ -21,7 +21,6 @@ public sealed class UIEpisodeSelectWindow : UIObject
     private readonly UICoverFlowView _coverFlow;
     private readonly Box _window;
     private readonly Fade _fade = new() { Alpha = 0 };
-    private readonly List<UIEpisodeSelectCell> _cards = [];
     private readonly TitleBoard _title = new("", at: (0, -8), width: 560, Anchor.Top, pivot: (0.5f, 1));
     private readonly Label _time = new("", 38, Theme.Ink);
     private readonly Box _countdown;
@@ -66,9 +65,9 @@ public sealed class UIEpisodeSelectWindow : UIObject
         _title.Text.Text = LocalizationText.Show(isCareer ? "Lobby_Button_Rooms" : "Lobby_Button_Event");
         _countdown.IsShown = !isCareer;
         if (isCareer)
-            MakeCards(DataManager.EpisodeProgress, DataManager.EpisodeProgress.GetLastEpisodeIndex());
+            ShowCards(DataManager.EpisodeProgress, DataManager.EpisodeProgress.GetLastEpisodeIndex());
         else
-            MakeCards(DataManager.SpecialEpisodeProgress, DataManager.SpecialEpisodeProgress.GetCurrentEpisodeIndex());
+            ShowCards(DataManager.SpecialEpisodeProgress, DataManager.SpecialEpisodeProgress.GetCurrentEpisodeIndex());
         _window.Show();
         AppEventManager.AppEvent_BUTTON_CLICKED(isCareer ? Enum_AppEvent_ButtonType.Episode : Enum_AppEvent_ButtonType.Episode_Special);
         FadeTo(1);
@@ -76,22 +75,22 @@ public sealed class UIEpisodeSelectWindow : UIObject
         UILobbyMain.Instance?.HideObjects();
     }
 
-    private void MakeCards(IEpisodeProgress rooms, int centre)
+    private void ShowCards(IEpisodeProgress rooms, int centre)
     {
-        _cards.Clear();
-        foreach (EpisodeProgressInfo progress in rooms.Rooms)
-        {
-            int index = _cards.Count;
-            _cards.Add(new UIEpisodeSelectCell(progress, rooms.IsAbleToEnter(progress.episodeCode), () => _coverFlow.SelectCellIndex(index), () => Enter(index, progress.episodeCode)));
-        }
+        EpisodeProgressInfo[] all = [.. rooms.Rooms];
+        _coverFlow.SetCells(all.Length, MakeCard, centre);
 
-        _coverFlow.SetCells(_cards, centre);
+        Box MakeCard(int index)
+        {
+            EpisodeProgressInfo progress = all[index];
+            return new UIEpisodeSelectCell(progress, rooms.IsAbleToEnter(progress.episodeCode), () => _coverFlow.SelectCellIndex(index), () => Enter(index, progress.episodeCode));
+        }
     }
 
     private void ShowFocus(int index)
     {
-        for (int i = 0; i < _cards.Count; i++)
-            _cards[i].IsFocused = i == index;
+        foreach ((int number, Box card) in _coverFlow.Cells)
+            ((UIEpisodeSelectCell)card).IsFocused = number == index;
     }
 
     private void Enter(int card, int episodeCode)
@@ -101,7 +100,7 @@ public sealed class UIEpisodeSelectWindow : UIObject
 
         if (EpisodeAssetManager.FindRoom(episodeCode) is null)
         {
-            _cards[card].Download(() => EnterArrived(card, episodeCode), static () => NoticePopup.ShowConnectionLost());
+            ((UIEpisodeSelectCell)_coverFlow.Cells[card]).Download(() => EnterArrived(card, episodeCode), static () => NoticePopup.ShowConnectionLost());
             return;
         }
 
