@@ -5,6 +5,8 @@ using Gildbrook.Game.Data.Rooms;
 using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Home;
 using Gildbrook.Game.Home.Authoring;
+using Gildbrook.Game.Home.Slots;
+using Gildbrook.Game.Lobby.Rewards.Effects;
 
 namespace Gildbrook.Game.Previews;
 
@@ -28,12 +30,30 @@ internal static class HomePreviews
             DataManager.IsFirstLobbyOnThisSession = true;
         }),
         new("room-layout", ShowLayout),
+        new("room-toys", ShowToys),
         new("camera-scaling", static () =>
         {
             App.Current.Screen.View = View.Pixels with { Centre = Vector2.Zero };
             App.Current.Scenes.Add(new SceneObject("World") { new MultiScaleCamera(1280, 720, pixelsToUnits: 1, ScalePolicy.FIXED_WIDTH), new Sprite("title_bg") { Size = new Vector2(1280, 720) } });
         }),
     ];
+
+    /// <summary>A room to look at closely with the wheel, and an icon to drag into its middle.</summary>
+    private static void ShowToys()
+    {
+        EpisodeData room = RoomBook.Find(DataManager.EpisodeProgress.currentEpisodeCode)!;
+        Box dragged = DragableIcon.Build("SlotIcon_5", home: (-700, -300));
+        DragableIcon icon = dragged.Get<DragableIcon>()!;
+        var goal = new Box("Goal") { new Image("drop_target") { TakesPointer = false } };
+        App.Current.Scenes.Add(new Canvas { new Box("Room") { new Image($"{room.EpisodeCode}_{room.spriteMainBG}"), new UIZoom() }, goal, dragged });
+        icon.SetTouchAction(
+            onTouchDown: () =>
+            {
+                icon.SetFrame(isSpecial: true);
+                CommonEffectManager.Instance.AddPropInstallEffect(goal.ToWorld(Vector2.Zero));
+            },
+            onDragStart: () => icon.SetFrame(isSpecial: false));
+    }
 
     /// <summary>The first room as it was found, with the numbers of its slots.</summary>
     private static void ShowLayout()
