@@ -1,3 +1,4 @@
+using Gildbrook.Game.Framework.Animation;
 using Gildbrook.Game.Framework.Previews;
 
 namespace Gildbrook.Game.Previews;
@@ -23,7 +24,8 @@ internal static class BoardEffectGallery
 
         SceneObject effect = BoardTemplates.Make(name);
         place.Add(effect);
-        effect.Get<Figure>()?.Play("PLAY");
+        if (effect.Get<Figure>() is { } figure)
+            AnimationPlayer.PlayAnimatorState(figure, "PLAY");
         effect.TweenNothing(BoardTemplates.LengthOf(name)).OnEnd(effect.Destroy);
     }
 }

@@ -1,8 +1,9 @@
 using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Animation;
 
 namespace Gildbrook.Game.Previews;
 
-/// <summary>The clips of one board figure side by side, each as a row of moments from its start to its end.</summary>
+/// <summary>The clips of one board figure side by side, each as a row of moments from its start to its end, and played at the end of its row.</summary>
 internal sealed class ClipStrips : Box
 {
     public const int ClipsAPage = 10;
@@ -26,16 +27,39 @@ internal sealed class ClipStrips : Box
         Add(new Box("Name", at: (-700, y), size: (300, 40)) { new Label($"{clip.Name}  {clip.Length:0.##}", Theme.SmallestSize, Theme.Ink) });
         for (int moment = 0; moment < Moments; moment++)
         {
-            var figure = new Figure(design) { Skin = skin };
             float seconds = clip.Length * moment / (Moments - 0.9f);
-            var cell = new Box("Moment", at: (-480 + (moment * 110), y), size: (100, 100))
-            {
-                new Sprite("tile_a"),
-                new SceneObject("Figure") { figure, new Moment(figure, clip.Name, seconds) },
-            };
-            cell.LocalScale = new Vector3(CellScale, CellScale, 1);
-            Add(cell);
+            AddCell(design, skin, moment, y, figure => new Moment(figure, clip.Name, seconds));
         }
+
+        AddCell(design, skin, Moments, y, figure => new Replay(figure, clip.Name));
+    }
+
+    private void AddCell(FigureDesign design, string skin, int column, float y, Func<Figure, Component> play)
+    {
+        var figure = new Figure(design) { Skin = skin };
+        var cell = new Box("Moment", at: (-490 + (column * 108), y), size: (100, 100))
+        {
+            new Sprite("tile_a"),
+            new SceneObject("Figure") { figure, play(figure) },
+        };
+        cell.LocalScale = new Vector3(CellScale, CellScale, 1);
+        Add(cell);
+    }
+
+    /// <summary>Plays the clip again and again.</summary>
+    private sealed class Replay(Figure figure, string clip) : Component
+    {
+        private const float RestSeconds = 0.6f;
+
+        protected override void OnStarted()
+        {
+            TavrelAnimationManager.AddPersistentCompleteCallBack(figure, Rest);
+            Play();
+        }
+
+        private void Play() => TavrelAnimationManager.PlayAnimatorState(figure, clip);
+
+        private void Rest() => Object.TweenNothing(RestSeconds).OnEnd(Play);
     }
 
     private sealed class Moment(Figure figure, string clip, float seconds) : Component

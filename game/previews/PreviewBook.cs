@@ -21,12 +21,14 @@ public static class PreviewBook
     ])
     {
         ["level-1"] = static () => PlayLevel(1),
+        ["carousel"] = static () => OnCanvas(new TestFlows()),
         ["particles"] = static () => App.Current.Scenes.Add(new ParticleGallery()),
         ["download"] = static () => OnCanvas(DownloadShow.Build()),
         ["furniture"] = static () => OnCanvas(FurnitureShow.Build()),
         ["home-effects"] = static () => OnCanvas(HomeEffectGallery.Make()),
         ["pictures"] = static () => OnCanvas(AssetGalleries.MakePictures()),
         ["sounds"] = static () => OnCanvas(AssetGalleries.MakeSounds()),
+        ["timed-effects"] = static () => OnCanvas(TimedEffects.Make()),
         ["widgets"] = static () => OnCanvas(new WidgetGallery()),
     }, StringComparer.Ordinal);
 
