@@ -7,6 +7,7 @@ using Gildbrook.Game.Home.Picker;
 using Gildbrook.Game.Ingame.Start;
 using Gildbrook.Game.Lobby;
 using Gildbrook.Game.Lobby.Lives;
+using Gildbrook.Game.Lobby.PiggyBank;
 using Gildbrook.Game.Lobby.Popups;
 using Gildbrook.Game.Lobby.Shop;
 using Gildbrook.Game.Services.Analytics;
@@ -53,6 +54,7 @@ public sealed class LobbySceneAutoTest : Component
         UILobbyMain.Instance!.ShowObjects(isFirstInLobby: true);
         LevelButtons.Prepare();
         LifeSystem.Instance.UpdateLifeInfo();
+        PiggyBankInfo.Refresh();
         App.Sound.PlayMusic(SoundNames.BGM_Title);
         OnEpisodeLoadDone();
         if (IsStarterPackDue)

@@ -1,10 +1,14 @@
 using System.Globalization;
+using Gildbrook.Classic.Screens.Offers;
 using Gildbrook.Contract.Json;
+using Gildbrook.Contract.Player;
 using Gildbrook.Engine.Storage;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Framework.Popups;
 
 namespace Gildbrook.Classic.Screens;
 
-/// <summary>The board's levels without a lobby: one that ends begins again.</summary>
+/// <summary>The board's levels without a lobby: one that ends begins again. And what is seldom seen around them.</summary>
 public static class ClassicPreviews
 {
     private const int LevelCount = 24;
@@ -13,7 +17,31 @@ public static class ClassicPreviews
         .Select(static number => KeyValuePair.Create(string.Create(CultureInfo.InvariantCulture, $"classic-{number:00}"), (Action)(() => Play(number))))
         .Concat(Enumerable.Range(0, (EffectTable.Lines.Count() + EffectGallery.APage - 1) / EffectGallery.APage)
             .Select(static page => KeyValuePair.Create($"classic-effects-{page + 1}", (Action)(() => App.Current.Scenes.Add(new Canvas { new EffectGallery(page) })))))
+        .Concat(
+        [
+            new("classic-finale", static () => PlayFinale(movesLeft: 5)),
+            new("classic-finale-super", static () => PlayFinale(movesLeft: 0)),
+            new("classic-booster-offer", static () => OfferBooster(owned: 2)),
+            new("classic-booster-offer-sale", static () => OfferBooster(owned: 0)),
+        ])
         .ToDictionary();
+
+    private static void PlayFinale(int movesLeft)
+    {
+        ClassicScene.AddRoom();
+        Play();
+
+        void Play() => LevelClearTextEffect.Play(movesLeft, Play);
+    }
+
+    private static void OfferBooster(int owned)
+    {
+        foreach (BOOSTER_IID booster in Enum.GetValues<BOOSTER_IID>())
+            DataManager.MyInfo.SetItemCount((int)booster, owned);
+        ClassicScene.AddRoom();
+        App.Current.Scenes.Add(PopupCanvas.Make());
+        PopupManager.Instance.ShowPopup(PopUpBoosterRecommend.Build);
+    }
 
     private static void Play(int number)
     {

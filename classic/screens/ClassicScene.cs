@@ -122,11 +122,12 @@ public sealed class ClassicScene : IBoardScreens
         _display.ShowHost(false);
         var tutorial = new TutorialManager(_tools.FirstTool);
         _app.Scenes.Add(new SceneObject("Tutorial") { tutorial });
-        tutorial.Check(IngameDataStorage.Instance.loadedLevelData.gid, () =>
+        GameManager.Instance.getController<InputController>().CheckTouchEnableTile = static _ => false;
+        _display.OnceMovesLanded(() => tutorial.Check(IngameDataStorage.Instance.loadedLevelData.gid, () =>
         {
             onClosed();
             _tools.OfferFreeTry(() => _display.ShowHost(true));
-        });
+        }));
     }
 
     public void ShowOptions() => PopupManager.Instance.ShowPopup(static () => PopUpOptionIngame.Build(Quit));

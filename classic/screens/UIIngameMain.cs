@@ -28,13 +28,12 @@ public sealed class UIIngameMain : Box
     private readonly MovesPanel _moves;
     private readonly Dictionary<string, (GoalView View, int Left)> _goals = [];
     private readonly LevelHost _host = new();
-
-    /// <summary>The tutorial's dark may have come while they fly.</summary>
-    private readonly Box _wonMoves = new("Won moves", anchor: Anchor.Fill) { new DrawGroup { Order = (int)BoardLayer.TutorialGuide + 1 } };
     private readonly BalanceCounter _tickets = new("Tickets", x: 1767, "icon_ticket");
 
     /// <summary>Won moves that the counter doesn't show yet.</summary>
     private int _movesToCome;
+    private bool _areMovesFlying;
+    private Action? _onMovesLanded;
 
     public UIIngameMain(IngameDataStorage store, Action openOptions)
         : base("UIIngameMain", anchor: Anchor.Fill)
@@ -50,7 +49,6 @@ public sealed class UIIngameMain : Box
         _tickets.IsShown = PeriodEpisodeSystem.IsOnPeriodeEpisode();
         Add(_tickets);
         Add(new Box("Settings", at: (-LeftColumn, -406), size: (108, 108)) { new Image("button_settings"), new Button(openOptions) { ClickSound = SoundNames.SFX_Click } });
-        Add(_wonMoves);
         Add(new Watcher(this));
     }
 
@@ -58,12 +56,28 @@ public sealed class UIIngameMain : Box
     public Vector2 GoalsPlace => ToWorld(new Vector2(LeftColumn, GoalsRow));
 
     /// <summary>Won moves fly from the middle to their counter, which adds them one by one.</summary>
-    public void FlyMoves(int count, Action onLanded) => WonMoves.Fly(_wonMoves, count, _moves.Count, () =>
+    public void FlyMoves(int count, Action onLanded)
     {
-        _movesToCome = count;
-        onLanded();
-        PlayAddMoveEffect(count);
-    });
+        _areMovesFlying = true;
+        WonMoves.Fly(this, count, _moves.Count, () =>
+        {
+            _movesToCome = count;
+            onLanded();
+            PlayAddMoveEffect(count);
+            _areMovesFlying = false;
+            _onMovesLanded?.Invoke();
+            _onMovesLanded = null;
+        });
+    }
+
+    /// <summary>At once unless won moves are on their way, which nothing should cover.</summary>
+    public void OnceMovesLanded(Action action)
+    {
+        if (_areMovesFlying)
+            _onMovesLanded = action;
+        else
+            action();
+    }
 
     /// <summary>She makes room while she stands large beside a popup.</summary>
     public void ShowHost(bool isShown) => _host.Appear(isShown);
