@@ -1,4 +1,5 @@
 using Gildbrook.Contract.Events;
+using Gildbrook.Contract.Home;
 using Gildbrook.Contract.Player;
 using Gildbrook.Contract.Rules;
 using Gildbrook.Game.Content;
@@ -7,6 +8,7 @@ using Gildbrook.Game.Framework.Effects;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Framework.Timing;
+using Gildbrook.Game.Home.Story;
 using Gildbrook.Game.Ingame;
 using Gildbrook.Game.Ingame.Popups;
 using Gildbrook.Game.Ingame.Start;
@@ -51,6 +53,15 @@ internal static class ScreenPreviews
         }),
         new("popup-update", static () => ShowUpdate(isForced: false)),
         new("popup-update-forced", static () => ShowUpdate(isForced: true)),
+        new("popup-room-reward", static () =>
+        {
+            RoomBook.ReadTexts(EpisodeData.FirstCareerCode);
+            EpisodeData room = RoomBook.Find(EpisodeData.FirstCareerCode)!;
+            room.listDecorationSlots.ForEach(static slot => slot.CurrnetSelectedItemIdx = 0);
+            AddBackground();
+            App.Current.Scenes.Add(PopupCanvas.Make());
+            ((EpisodeRewardPopup)PopupManager.Instance.ShowPopup(EpisodeRewardPopup.Build)).SetData(room);
+        }),
         new("popup-review", static () => Show(ReviewPopup.Build)),
         new("popup-max-level", static () => Show(PopUpMaxLevelAlert.Build)),
         new("popup-new-room", static () => Show(PopUpNewEpisodeAlert.Build)),

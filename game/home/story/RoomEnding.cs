@@ -50,7 +50,8 @@ internal sealed class RoomEnding(UICutscene cutscene, UIEpisodeClearEffect clear
     private void TakePicture() => EpisodeScreenShotCapture.TakeScreenShot(picture =>
     {
         _picture = picture;
-        Show(EpisodeRewardPopup.Build, LetCoinsLand);
+        var popup = (EpisodeRewardPopup)Show(EpisodeRewardPopup.Build, LetCoinsLand);
+        popup.SetData(DataManager.EpisodeProgress.currentEpisodeData!);
     });
 
     /// <summary>Nothing covers them on their way.</summary>

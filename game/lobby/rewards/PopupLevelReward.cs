@@ -1,4 +1,3 @@
-using Gildbrook.Engine.Particles;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
@@ -34,20 +33,11 @@ public sealed class PopupLevelReward : Component
     private const float RaisedStage = 107;
     private const float HighStage = 172;
     private const float RaiseSeconds = 0.3f;
-    private const float RaysTurnSeconds = 24;
-    private const float RaysAlpha = 0.75f;
     private const float BoostWidth = 430;
-
-    private static readonly ParticleDesign _confetti = new("part_chip_red", "part_chip_yellow", "part_chip_green", "part_chip_blue", "part_chip_magenta")
-    {
-        Rate = 26, Length = 2.5f, Life = (3, 4.5f), Area = new Vector2(1900, 20), Direction = 270, Spread = 50, Speed = (120, 260), Gravity = 90,
-        Rotation = (0, 360), Spin = (-260, 260), Size = (0.5f, 1.1f), AlphaOverLife = [(0.8f, 1), (1, 0)],
-    };
 
     private readonly LevelReward _reward;
     private readonly Action _onContinue;
     private readonly Image _shade = new(Picture.White) { Tint = Theme.Veil.Fade(0) };
-    private readonly Image _rays = new("rays") { Tint = Color.White.Fade(0) };
     private readonly Box _mainGroup = new("Reward", anchor: Anchor.Fill, isShown: false);
     private readonly Box _buttonGroup = new("Buttons", anchor: Anchor.Fill, isShown: false);
     private readonly Fade _buttonFade = new() { Alpha = 0 };
@@ -81,7 +71,7 @@ public sealed class PopupLevelReward : Component
         var rosalind = new Box("Rosalind", at: (-690, -120), size: (560, 840)) { new Image("character_rosalind_proud") { KeepsShape = true } };
         var barnaby = new Box("Barnaby", at: (690, -120), size: (560, 840)) { new Image("character_barnaby_proud") { KeepsShape = true } };
         _mainGroup.Add(new Button(Skip) { GivesWay = false });
-        _mainGroup.Add(new Box("Rays", size: (1700, 1700)) { _rays });
+        _mainGroup.Add(new FestiveLight());
         _mainGroup.Add(rosalind);
         _mainGroup.Add(barnaby);
         _mainGroup.Add(_frame);
@@ -124,9 +114,6 @@ public sealed class PopupLevelReward : Component
 
         _isSkipped = false;
         _mainGroup.Show();
-        _rays.TweenAlpha(RaysAlpha, 0.5f);
-        _rays.Object.TweenRotation(-360, RaysTurnSeconds).Ease(Ease.Linear).Repeat(0);
-        _mainGroup.Add(new Box("Confetti", at: (0, 40), anchor: Anchor.Top) { new Particles(_confetti) });
         App.Sound.Play(SoundNames.SFX_REWARD_STAR_1);
         _tween.ShowPopup(_stage.Unroll);
         yield return Pause(0.7f);
