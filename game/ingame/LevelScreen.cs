@@ -65,6 +65,7 @@ public sealed class LevelScreen : Box
     public void FlyAddedMoves(int count)
     {
         _worryingMoves = Math.Min(FewAddedMoves, count - 1);
+        ShowMood();
         _moves.Show(_state.CurrentMove - count);
         FlyMoves(count, () =>
         {
@@ -83,13 +84,15 @@ public sealed class LevelScreen : Box
     private void ShowMoves()
     {
         _moves.Show(_state.CurrentMove);
-        _host.IsWorried = _state is { isFirstUserturnStarted: true, } && _state.CurrentMove <= _worryingMoves && !_state.IsCleared();
+        ShowMood();
         if (_state.CurrentMove > MovesPanel.FewMoves || !_state.isFirstUserturnStarted)
             return;
 
         _moves.Bump();
         WarnOnce();
     }
+
+    private void ShowMood() => _host.IsWorried = _state.isFirstUserturnStarted && _state.CurrentMove <= _worryingMoves && !_state.IsCleared();
 
     /// <summary>When the board rests: before, the ribbon would hide what the move has set off.</summary>
     private void WarnOnce()
