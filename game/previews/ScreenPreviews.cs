@@ -12,6 +12,7 @@ using Gildbrook.Game.Home.Story;
 using Gildbrook.Game.Ingame;
 using Gildbrook.Game.Ingame.Popups;
 using Gildbrook.Game.Ingame.Start;
+using Gildbrook.Game.Lobby.League;
 using Gildbrook.Game.Lobby.Lives;
 using Gildbrook.Game.Lobby.PiggyBank;
 using Gildbrook.Game.Lobby.Popups;
@@ -124,6 +125,9 @@ internal static class ScreenPreviews
         new("popup-level-start-gift", static () => ShowLevelStart(Enum_Ingame_TutorialCode.Rocket)),
         new("popup-nothing-fits", static () => PopupIngameNoPossibleMoves.Show(AddBackground(), static () => { })),
         new("popup-ad-wait", static () => Show(PopupRewardADWait.Build)),
+        new("popup-out-of-moves", static () => Show(static () => PopupIngameOutOfMoves.Build([new GoalView(new GoalCount("goldbar_1x1", 2)), new GoalView(new GoalCount("obstacle_woodbox_3", 1))], isHard: true, RewardAd.MovesAtEnd))),
+        new("popup-out-of-moves-full", static () => Show(static () => PopupIngameOutOfMoves.Build(
+            [new GoalView(new GoalCount("goldbar_1x1", 2)), new GoalView(new GoalCount("obstacle_woodbox_3", 0)), new GoalView(new GoalCount("block_red", 120)), new GoalView(new GoalCount("block_blue", 1))], isHard: true, ad: null, new UILeaguePopupCharacter { IsShown = true }, tickets: 3))),
         new("level-lost", static () =>
         {
             AddBackground();

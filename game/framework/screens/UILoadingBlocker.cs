@@ -129,11 +129,13 @@ public sealed class UILoadingBlocker : Singleton<UILoadingBlocker>
 
     private IEnumerator<Wait> GoHome(Action changeScenes)
     {
+        BackButtonHandler.Instance.BlockBackButton(true);
         _homeDoors.PlayShut();
         yield return Wait.Seconds(HomeDoors.ShutSeconds);
         changeScenes();
         yield return Wait.Until(static () => !SceneController.IsSwitching);
         yield return Wait.Frame;
+        BackButtonHandler.Instance.BlockBackButton(IsBlocking);
         _homeDoors.PlayOpen();
     }
 

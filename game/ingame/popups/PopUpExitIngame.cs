@@ -16,7 +16,7 @@ public sealed class PopUpExitIngame : PopUpForIngame
             "PopUpExitIngame",
             "Ingame_Quit_Title",
             costsLife ? "Ingame_Quit_Text" : "Ingame_Quit_Unlimited",
-            costsLife ? "icon_heart" : "icon_life_unlimited",
+            costsLife ? "icon_heart_broken" : "icon_life_unlimited",
             popup.Close,
             new PlateButton("Leave", Plate.Red, LocalizationText.Show("Option_Button_Exit"), () => popup.GameExit(leave), width: 320),
             new PlateButton("Stay", Plate.Primary, LocalizationText.Show("Ingame_Option_Resume"), popup.Close)) { popup };

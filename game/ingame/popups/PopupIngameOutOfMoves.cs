@@ -21,6 +21,7 @@ public sealed class PopupIngameOutOfMoves : PopUpForIngame
     private const float GoalsHeight = 300;
     private const float HostX = -735;
     private const float ButtonWidth = 470;
+    private const float ButtonStep = 140;
 
     private const float SmallScale = 0.6f;
     private const float MoveSeconds = 0.4f;
@@ -72,9 +73,11 @@ public sealed class PopupIngameOutOfMoves : PopUpForIngame
         }
 
         frame.Content.Add(heading);
-        frame.Content.Add(new Box("Goals", at: (0, 110)) { GoalsPanel.Arrange(goals, width, GoalsHeight) });
+        // They also take the room of an offer that is missing.
+        float more = ad is null ? ButtonStep : 0;
+        frame.Content.Add(new Box("Goals", at: (0, 110 - (more / 2))) { GoalsPanel.Arrange(goals, width, GoalsHeight + more) });
         if (ad is not null)
-            frame.Content.Add(AdButton.Make("Ad", ad, LocalizationText.Show("Out_Of_Moves_Ad"), popup.OnRewardComplete, width: ButtonWidth, at: (0, 200), anchor: Anchor.Bottom));
+            frame.Content.Add(AdButton.Make("Ad", ad, LocalizationText.Show("Out_Of_Moves_Ad"), popup.OnRewardComplete, width: ButtonWidth, at: (0, 60 + ButtonStep), anchor: Anchor.Bottom));
         frame.Content.Add(popup._buy);
         if (isHard)
             frame.Add(Ribbon.MakeHard((0, 18), Anchor.Bottom));
@@ -85,7 +88,7 @@ public sealed class PopupIngameOutOfMoves : PopUpForIngame
         {
             var count = new BalanceCounter("Tickets", BalanceCounter.Width / 2, "icon_ticket");
             count.Show(tickets);
-            popup._window.Add(new Box("Tickets", at: (0, -430), size: (BalanceCounter.Width, 134)) { count });
+            popup._window.Add(new Box("Tickets", at: (0, -436), size: (BalanceCounter.Width, 134)) { count });
         }
 
         return new Box("PopupIngameOutOfMoves") { popup._window, popup._host, popup._fade, popup };

@@ -101,6 +101,22 @@ public sealed class LevelJourneyTests : IDisposable
         Assert.Empty(_game.Errors);
     }
 
+    [Fact]
+    public void A_click_ends_the_moment_of_a_lost_level()
+    {
+        EnterLevel();
+        GameState.Instance.CurrentMove = 1;
+        MoveChooser.Play(Engine!, App.LooksRandom);
+        App.Click("Close");
+        App.Until(() => App.Scenes.Find<LostLevel>() is not null);
+        double start = App.Clock.Now;
+        App.Click("Anywhere");
+        App.Until(() => App.Scenes.Current.Name == "_2_Lobby");
+
+        Assert.InRange(App.Clock.Now - start, 0, 1);
+        Assert.Empty(_game.Errors);
+    }
+
     /// <summary>But for the text of a countdown, an offer that looks at its time, and what is noted every few seconds.</summary>
     [Fact]
     public void Lobby_and_board_make_no_garbage_while_they_wait_for_the_player()
