@@ -33,8 +33,9 @@ internal sealed class ServerLine : IDisposable
             // Counted pictures pass faster than real time, so their runs don't wait for another thread.
             bool isInline = options.Frames is not null;
             var start = new PatientStart(() => Open(PlayerApp.FindDataFolder(options), calendar, options.IsClassic), TimeProvider.System, Console.Error.WriteLine);
+            // A full disk makes it fail for now.
             if (isInline)
-                start.Server.Wait();
+                Task.WhenAny(start.Server).Wait();
             _findServer = () => start.Server;
             Web = new LocalServerHandler(_findServer, new ServerSwitches { IsOffline = options.IsOffline }, TimeProvider.System, isInline);
         }

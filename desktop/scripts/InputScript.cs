@@ -40,7 +40,7 @@ public sealed class InputScript
 
     public void Play(int frame)
     {
-        while (_lines.TryPeek(frame - _waited, out string[] words))
+        while (!_app.IsQuitting && _lines.TryPeek(frame - _waited, out string[] words))
         {
             if ((words is ["await", var name] && !HasComeToRest(FindButton(name))) || (words[0] == "solve" && PlayLevel()))
             {
@@ -154,9 +154,7 @@ public sealed class InputScript
         if (found is null)
             return null;
 
-        View view = _app.Screen.View;
-        Vector2 world = new(found.Object.Position.X, found.Object.Position.Y);
-        return ((world - view.Centre) * view.Scale) + (new Vector2(Screen.Width, Screen.Height) / 2);
+        return _app.Screen.View.WorldToScreen(new Vector2(found.Object.Position.X, found.Object.Position.Y));
     }
 
     private IEnumerable<Button> FindButtons() =>

@@ -56,6 +56,19 @@ public sealed class ProgramTests : IDisposable
         Assert.True(File.Exists(Path.Combine(_folder, "player", "notifications.json")));
     }
 
+    [Fact]
+    public void Without_room_for_its_server_it_starts_and_quits_when_told_to()
+    {
+        // A file where the server's folder should be refuses it as a full disk does.
+        File.WriteAllText(Path.Combine(_folder, "server"), "");
+        using Process program = Start("--data-dir", _folder, "--frames", "100", "--script", "-");
+        // Nothing follows, and the line stays open.
+        program.StandardInput.WriteLine("3 quit");
+        program.StandardInput.Flush();
+        Assert.True(program.WaitForExit(TimeSpan.FromSeconds(30)));
+        Assert.Equal(0, program.ExitCode);
+    }
+
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     private static (int Code, string Errors) Run(params string[] arguments)
@@ -71,6 +84,7 @@ public sealed class ProgramTests : IDisposable
         var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Gildbrook.dll"), .. arguments])
         {
             RedirectStandardError = true,
+            RedirectStandardInput = true,
             Environment = { ["SDL_VIDEODRIVER"] = "offscreen", ["ALSOFT_DRIVERS"] = "null", ["LP_NUM_THREADS"] = "0" },
         };
         return Process.Start(start)!;
