@@ -8,7 +8,11 @@ public readonly record struct View(Vector2 Centre, float HalfHeight)
     /// <summary>A world unit is a virtual pixel and the world's origin is the screen's lower left corner.</summary>
     public static View Pixels => new(new Vector2(Screen.Width, Screen.Height) / 2, Screen.Height / 2f);
 
-    public float Scale => Screen.Height / 2f / HalfHeight;
+    /// <summary>The width in sight by the height. The screen shows another than its own squeezed or stretched.</summary>
+    public float Aspect { get; init; } = (float)Screen.Width / Screen.Height;
+
+    /// <summary>Pixels for a world unit, across and up.</summary>
+    public Vector2 Scale => new Vector2(Screen.Width / Aspect, Screen.Height) / (2 * HalfHeight);
 
     public Matrix3x2 ToScreen =>
         Matrix3x2.CreateTranslation(-Centre) * Matrix3x2.CreateScale(Scale) * Matrix3x2.CreateTranslation(Screen.Width / 2f, Screen.Height / 2f);

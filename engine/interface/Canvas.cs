@@ -21,6 +21,6 @@ public sealed class Canvas : Box
     {
         View view = App.Screen.View;
         LocalPosition = new Vector3(view.Centre, 0);
-        LocalScale = new Vector3(1 / view.Scale, 1 / view.Scale, 1);
+        LocalScale = new Vector3(Vector2.One / view.Scale, 1);
     }
 }

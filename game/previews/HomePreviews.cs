@@ -1,8 +1,8 @@
 using Gildbrook.Contract.Home;
+using Gildbrook.Engine.Fonts;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Rooms;
-using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Home;
 using Gildbrook.Game.Home.Authoring;
 using Gildbrook.Game.Home.Slots;
@@ -31,11 +31,7 @@ internal static class HomePreviews
         }),
         new("room-layout", ShowLayout),
         new("room-toys", ShowToys),
-        new("camera-scaling", static () =>
-        {
-            App.Current.Screen.View = View.Pixels with { Centre = Vector2.Zero };
-            App.Current.Scenes.Add(new SceneObject("World") { new MultiScaleCamera(1280, 720, pixelsToUnits: 1, ScalePolicy.FIXED_WIDTH), new Sprite("title_bg") { Size = new Vector2(1280, 720) } });
-        }),
+        new("camera-scaling", CameraShow.Build),
     ];
 
     /// <summary>A room to look at closely with the wheel, and an icon to drag into its middle.</summary>
@@ -55,7 +51,7 @@ internal static class HomePreviews
             onDragStart: () => icon.SetFrame(isSpecial: false));
     }
 
-    /// <summary>The first room as it was found, with the numbers of its slots.</summary>
+    /// <summary>The first room as it was found, with the numbers of its slots and the list of its pictures.</summary>
     private static void ShowLayout()
     {
         EpisodeData room = RoomBook.Find(DataManager.EpisodeProgress.currentEpisodeCode)!;
@@ -69,7 +65,12 @@ internal static class HomePreviews
         }
 
         App.Current.Scenes.Add(new Canvas { new Box("Room") { new Image($"{room.EpisodeCode}_{room.spriteMainBG}") }, pictures, slots });
-        pictures.Get<GetEpisodeObjectInfo>()!.ShowInfo();
+        var list = new Box("List", at: (290, -190), size: (560, 360), Anchor.TopLeft) { new Image(Picture.White) { Tint = Theme.Ink.Fade(0.7f) } };
+        list.Add(new Box("Lines", size: (-40, -30), anchor: Anchor.Fill)
+        {
+            new Label(string.Join('\n', pictures.Get<GetEpisodeObjectInfo>()!.ShowInfo()), 26) { Align = TextAlign.Left },
+        });
+        App.Current.Scenes.Add(new Canvas(order: 2) { list });
     }
 
     /// <param name="furnished">That many slots, in the order in which the player would buy them.</param>

@@ -27,10 +27,14 @@ public class MultiScaleCamera(float desiredWidth, float desiredHeight, float pix
         _ => Size,
     };
 
+    /// <summary>Whether a screen of another shape shows all of the design, out of shape.</summary>
+    public virtual bool Distorts(float screenAspect) => scalePolicy is ScalePolicy.EXACT_FIT or ScalePolicy.STRETCH;
+
     protected override void OnStarted()
     {
-        if (FindSize((float)Screen.Width / Screen.Height) is { } size)
-            App.Screen.View = App.Screen.View with { HalfHeight = size };
+        const float aspect = (float)Screen.Width / Screen.Height;
+        if (FindSize(aspect) is { } size)
+            App.Screen.View = new View(App.Screen.View.Centre, size) { Aspect = Distorts(aspect) ? desiredWidth / desiredHeight : aspect };
     }
 }
 
@@ -40,4 +44,6 @@ public sealed class MultiScaleCameraFenLark(float desiredWidth, float desiredHei
 {
     public override float? FindSize(float screenAspect) =>
         base.FindSize(screenAspect) is { } size ? Ratio(screenAspect) > 1 ? Size * Ratio(screenAspect) : size : null;
+
+    public override bool Distorts(float screenAspect) => Ratio(screenAspect) <= 1 && base.Distorts(screenAspect);
 }

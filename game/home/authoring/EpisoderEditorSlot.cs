@@ -7,11 +7,12 @@ namespace Gildbrook.Game.Home.Authoring;
 /// <summary>Marks a slot with its icon and number in a room that is being laid out.</summary>
 public sealed class EpisoderEditorSlot : Box
 {
+    /// <summary>Slots may lie close together: the number within the room stands beside the icon.</summary>
     public EpisoderEditorSlot(DecorationItemSlot slot)
         : base($"Slot{slot.slotID}", at: (slot.Place.X, slot.Place.Y), size: (100, 100))
     {
         Add(new Image(GlobalFunctions.GetSlotTypeImageName(slot.slotCategory)));
-        Add(new Box("Number", at: (0, -64), size: (200, 50)) { new Label($"{slot.slotID}", 38, outline: Theme.OnWood) });
+        Add(new Box("Number", at: (62, 0), size: (60, 50)) { new Label($"{slot.SlotIndex + 1}", 38, outline: Theme.OnWood) });
         Add(new Button(static () => App.Current.Log.Info("click button")));
     }
 }

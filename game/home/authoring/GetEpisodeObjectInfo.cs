@@ -5,8 +5,8 @@ namespace Gildbrook.Game.Home.Authoring;
 /// <summary>Lists where the pictures of a room stand, for whoever lays it out.</summary>
 public sealed class GetEpisodeObjectInfo : Component
 {
-    /// <summary>A line for each picture in the log, by name. Two of one name are a mistake in the room, and end the list.</summary>
-    public void ShowInfo()
+    /// <summary>A line for each picture, by name, which the log gets too. Two of one name are a mistake in the room, and end the list.</summary>
+    public IList<string> ShowInfo()
     {
         var lines = new SortedList<string, string>(StringComparer.Ordinal);
         for (int i = 0; i < Object.Children.Count; i++)
@@ -19,11 +19,12 @@ public sealed class GetEpisodeObjectInfo : Component
             if (!lines.TryAdd(image.PictureName, line))
             {
                 App.Log.Error($"{image.PictureName} stands in the room twice.");
-                return;
+                return [];
             }
         }
 
         foreach (string line in lines.Values)
             App.Log.Info(line);
+        return lines.Values;
     }
 }

@@ -1,3 +1,7 @@
+using System.Numerics;
+using Gildbrook.Engine;
+using Gildbrook.Engine.Drawing;
+using Gildbrook.Engine.Scenes;
 using Gildbrook.Game.Framework.Screens;
 
 namespace Gildbrook.Game.Tests.Framework.Screens;
@@ -14,5 +18,16 @@ public sealed class MultiScaleCameraTests
     {
         Assert.Equal(size, new MultiScaleCamera(1080, 1920, 1, policy).FindSize(screenAspect));
         Assert.Equal(neverCut, new MultiScaleCameraFenLark(1080, 1920, 1, policy).FindSize(screenAspect));
+    }
+
+    [Fact]
+    public void A_layout_may_be_stretched_until_it_fills_the_screen()
+    {
+        using var app = new App();
+        app.Scenes.Add(new SceneObject("Camera") { new MultiScaleCamera(1000, 2000, 1, ScalePolicy.STRETCH) });
+        app.Advance(0.1);
+        View view = app.Screen.View;
+        Vector2 size = view.WorldToScreen(new Vector2(1000, 2000)) - view.WorldToScreen(Vector2.Zero);
+        Assert.Equal((Screen.Width, Screen.Height), ((int)MathF.Round(size.X), (int)MathF.Round(size.Y)));
     }
 }
