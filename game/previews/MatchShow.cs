@@ -34,6 +34,6 @@ internal sealed class MatchShow : Component
         }
     }
 
-    private static void Paint(BoardCell cell, int color) =>
+    internal static void Paint(BoardCell cell, int color) =>
         cell.Replace(GameBoardManager.Instance.AllocBlock(E_Blocktype.NORMAL, new GameBoardObjectParameter { C = color })!);
 }

@@ -4,7 +4,7 @@ using Gildbrook.Game.Ingame;
 
 namespace Gildbrook.Game.Previews;
 
-/// <summary>Every special block and every pair of them, set off again and again: "skill-bomb", "skill-rainbow-vertical". Also matches that make specials, start boosters, praise, and the packing of a colour, which stands in the log.</summary>
+/// <summary>Every special block and every pair of them, set off again and again: "skill-bomb", "skill-rainbow-vertical". Also matches that make specials, start boosters, praise, and how shapes are packed over a colour.</summary>
 internal static class SkillPreviews
 {
     private const int UsedColumns = 9;
@@ -28,9 +28,7 @@ internal static class SkillPreviews
         new("colour-packing", static () =>
         {
             LevelTrial.Start(Board());
-            SceneObject examiner = SceneObject.Spawn("Examiner");
-            examiner.Keep();
-            examiner.TweenNothing(2).OnEnd(static () => ColorBombUtil.Instance.ExamineArea(App.Current.Scenes.Find<GameEngine>()!.Board!, (0, 3), 8, 6, color: 1));
+            SceneObject.Spawn("PackingShow").Add(new PackingShow()).Object.Keep();
         }),
         new("toasts", static () => SceneObject.Spawn("ToastShow").Add(new ToastShow())),
         .. _kinds.SelectMany(static (kind, i) => _kinds.Take(i + 1).Select(other => Show($"skill-{Word(kind)}-{Word(other)}", kind, other))),

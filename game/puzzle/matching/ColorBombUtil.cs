@@ -25,6 +25,9 @@ public sealed class ColorBombUtil : SingletonForSceneObject<ColorBombUtil>
     private int _patternuid;
     private int _steps;
 
+    /// <summary>After an examination: for each cell of the area the shape that covers it, as a number above 0.</summary>
+    public IReadOnlyList<int> BestGrid => _grid;
+
     /// <param name="pivot">Column and row of the area's lower left cell.</param>
     public void ExamineArea(Board board, (int Column, int Row) pivot, int colcount, int rowcount, int color)
     {
