@@ -2,31 +2,38 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Gildbrook.Desktop;
 
-/// <summary>Who wants the next picture as PNG: files, for scripts, and the game itself.</summary>
+/// <summary>Who wants the next picture: files, as PNG for scripts, and the game itself.</summary>
 internal sealed class Screenshots
 {
     private readonly List<string> _files = [];
-    private readonly List<Action<byte[]>> _listeners = [];
+    private readonly List<(Action<byte[]> Tell, bool IsJpeg)> _listeners = [];
 
     public bool AreAsked => _files.Count + _listeners.Count > 0;
 
     public void Ask(string file) => _files.Add(file);
 
-    public void Ask(Action<byte[]> onTaken) => _listeners.Add(onTaken);
+    public void Ask(Action<byte[]> onTaken, bool isJpeg) => _listeners.Add((onTaken, isJpeg));
 
     public void Take(Texture2D picture)
     {
         if (!AreAsked)
             return;
 
-        using var stream = new MemoryStream();
-        picture.SaveAsPng(stream, picture.Width, picture.Height);
-        byte[] content = stream.ToArray();
         foreach (string file in _files)
-            File.WriteAllBytes(file, content);
-        foreach (Action<byte[]> tell in _listeners)
-            tell(content);
+            File.WriteAllBytes(file, Save(picture, isJpeg: false));
+        foreach ((Action<byte[]> tell, bool isJpeg) in _listeners)
+            tell(Save(picture, isJpeg));
         _files.Clear();
         _listeners.Clear();
+    }
+
+    private static byte[] Save(Texture2D picture, bool isJpeg)
+    {
+        using var stream = new MemoryStream();
+        if (isJpeg)
+            picture.SaveAsJpeg(stream, picture.Width, picture.Height);
+        else
+            picture.SaveAsPng(stream, picture.Width, picture.Height);
+        return stream.ToArray();
     }
 }

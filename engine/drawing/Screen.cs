@@ -40,8 +40,8 @@ public sealed class Screen
     /// <summary>For what is kept while scenes change.</summary>
     public event Action? ViewChanged;
 
-    /// <summary>Set by the window: hands over the next picture that it shows, as PNG.</summary>
-    public Action<Action<byte[]>>? Photographer { get; set; }
+    /// <summary>Set by the window: hands over the next picture that it shows, as PNG or for true as JPEG.</summary>
+    public Action<Action<byte[]>, bool>? Photographer { get; set; }
 
     /// <summary>
     /// Set by the window, which lets go of pictures that have not been seen for some scenes. Whoever exchanges most of what
@@ -58,11 +58,12 @@ public sealed class Screen
     /// <summary>For the pointer's shape.</summary>
     public bool IsPointerOverButton => _pointerRouter.IsOverButton;
 
-    /// <summary>Tells the picture as it stands after this tick, as PNG, in a later one; null without a window.</summary>
-    public void TakePicture(Action<byte[]?> onTaken)
+    /// <summary>Tells the picture as it stands after this tick in a later one; null without a window.</summary>
+    /// <param name="isJpeg">Else it is PNG.</param>
+    public void TakePicture(Action<byte[]?> onTaken, bool isJpeg = false)
     {
         if (Photographer is { } photographer)
-            photographer(picture => _app.Post(() => onTaken(picture)));
+            photographer(picture => _app.Post(() => onTaken(picture)), isJpeg);
         else
             _app.Post(() => onTaken(null));
     }

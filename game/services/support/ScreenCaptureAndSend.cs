@@ -1,3 +1,4 @@
+using Gildbrook.Engine.Fonts;
 using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Services.Support;
@@ -9,6 +10,8 @@ public sealed class ScreenCaptureAndSend : Component
 
     private static readonly AppState<string> _address = new(static () => "http://localhost:5281/level_screenshot_upload");
     private static readonly TLog _log = new("ScreenCapture", true);
+
+    private readonly Label _result = new("", 32, outline: Theme.OnDark) { Align = TextAlign.Left };
 
     private ScreenCaptureAndSend()
     {
@@ -28,6 +31,7 @@ public sealed class ScreenCaptureAndSend : Component
             new Image(Picture.White),
             new Label("Capture", 32, Theme.Ink),
             new Button(capture.Send),
+            new Box("Result", at: (520, 0), size: (800, 60)) { capture._result },
             capture,
         };
     }
@@ -43,6 +47,12 @@ public sealed class ScreenCaptureAndSend : Component
             "screenshot",
             picture,
             PatienceSeconds,
-            reply => _log.Log(reply.IsSuccess ? "Finished Uploading Screenshot" : $"{reply.Status} {reply.Fault}"));
-    });
+            reply => Tell(reply.IsSuccess ? "Finished Uploading Screenshot" : $"{reply.Status} {reply.Fault}"));
+    }, isJpeg: true);
+
+    private void Tell(string result)
+    {
+        _log.Log(result);
+        _result.Text = result;
+    }
 }

@@ -12,7 +12,7 @@ public sealed class EpisodeScreenShotCaptureTests
     public void The_story_goes_on_when_the_disk_has_no_room_for_the_picture()
     {
         using var app = new App(new AppOptions { DataFiles = new HeldFiles(new MemoryFiles()) { IsHeld = false, IsFull = true } });
-        app.Screen.Photographer = static take => take([1, 2, 3]);
+        app.Screen.Photographer = static (take, _) => take([1, 2, 3]);
         byte[]? taken = null;
         EpisodeScreenShotCapture.TakeScreenShot(picture => taken = picture);
         app.Run(0.1);
