@@ -110,7 +110,7 @@ public sealed class TestIntro : Component
         return new Box("Buttons", size: (SmallButtonWidth, PlateButton.Height / 2)) { row };
     }
 
-    /// <summary>To take along into the next level, of either board.</summary>
+    /// <summary>To take along into the next level.</summary>
     private static Box MakeBoosters()
     {
         var row = new Box("Boosters", size: (340, BoosterSlot.Side)) { new Row { Gap = 11 } };

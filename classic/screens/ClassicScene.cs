@@ -154,9 +154,10 @@ public sealed class ClassicScene : IBoardScreens
             moves => won = moves,
             () =>
             {
-                if (won > 0)
-                    Count(won);
-                onClosed(won);
+                if (won == 0 && DataManager.ContentsDataInfo.PartyTimeDataOnLogin is { oneClearStep: > 0 })
+                    SaveStreak(onClosed);
+                else
+                    GoOn(won, onClosed);
             });
     }
 
@@ -214,6 +215,20 @@ public sealed class ClassicScene : IBoardScreens
             });
         },
         () => BlockBoard.Instance.Entrance.LevelFinish(onClosed));
+
+    /// <summary>At party time the loss would end more than the level: the moves are offered once more.</summary>
+    private void SaveStreak(Action<int> onClosed)
+    {
+        var offer = PopupManager.Instance.ShowPopup<PopUpPartyTimeBuyMove>(static () => PopUpPartyTimeBuyMove.Build(IngameDataStorage.Instance.loadedLevelData.isHardLevel));
+        offer.SetPopupClosedAction(() => GoOn(offer.IsBuy ? BoughtMoves : 0, onClosed));
+    }
+
+    private void GoOn(int moves, Action<int> onClosed)
+    {
+        if (moves > 0)
+            Count(moves);
+        onClosed(moves);
+    }
 
     private void Count(int moves)
     {

@@ -7,7 +7,7 @@ using Gildbrook.Game.Lobby.Payment;
 
 namespace Gildbrook.Game.Ingame.Popups;
 
-/// <summary>During party time a loss ends the streak: a second chance to buy moves. No party is planned, so no level opens it.</summary>
+/// <summary>During party time a loss ends the streak: the classic board offers its moves once more. No party is planned, so only a preview shows it.</summary>
 public sealed class PopUpPartyTimeBuyMove : PopUpForIngame
 {
     private PopUpPartyTimeBuyMove()

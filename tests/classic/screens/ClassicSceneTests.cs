@@ -1,5 +1,6 @@
 using Gildbrook.Classic.Play;
 using Gildbrook.Classic.Screens;
+using Gildbrook.Contract.Events;
 using Gildbrook.Contract.Home;
 using Gildbrook.Contract.Levels;
 using Gildbrook.Contract.Player;
@@ -93,6 +94,9 @@ public sealed class ClassicSceneTests
         Assert.Equal((0, 1), (DataManager.StatisticInfo.current_level_success_count, DataManager.StatisticInfo.current_level_fail_count));
 
         FenLarkGlobalDataStorage.Instance.recommendBoosetIID = (int)BOOSTER_IID.TNT;
+        DataManager.ContentsDataInfo.InitPartyTime(new NetPartyTimeDataOnLogin { oneClearStep = 1 });
+        app.Click("Close", seconds: 1);
+        Assert.IsType<PopUpPartyTimeBuyMove>(PopupManager.Instance.GetActivePopup());
         app.Click("Close", seconds: 2);
         Assert.Contains(PopupManager.Instance.GetActivePopup()!.Object.GetAll<Label>(), static label => label.Text == "99");
         app.Click("Restart");
