@@ -25,7 +25,7 @@ internal static class BoardEffectGallery
         SceneObject effect = BoardTemplates.Make(name);
         place.Add(effect);
         if (effect.Get<Figure>() is { } figure)
-            AnimationPlayer.PlayAnimatorState(figure, "PLAY");
+            TavrelAnimationManager.PlayAnimatorState(figure, "PLAY");
         effect.TweenNothing(BoardTemplates.LengthOf(name)).OnEnd(effect.Destroy);
     }
 }

@@ -31,7 +31,7 @@ internal sealed class ClipStrips : Box
             AddCell(design, skin, moment, y, figure => new Moment(figure, clip.Name, seconds));
         }
 
-        AddCell(design, skin, Moments, y, figure => new Replay(figure, clip.Name));
+        AddCell(design, skin, Moments, y, figure => new Replay(figure, skin, clip.Name));
     }
 
     private void AddCell(FigureDesign design, string skin, int column, float y, Func<Figure, Component> play)
@@ -46,20 +46,23 @@ internal sealed class ClipStrips : Box
         Add(cell);
     }
 
-    /// <summary>Plays the clip again and again.</summary>
-    private sealed class Replay(Figure figure, string clip) : Component
+    /// <summary>Plays the clip and, after a rest, shows the figure anew, which plays it again.</summary>
+    private sealed class Replay(Figure figure, string skin, string clip) : Component
     {
         private const float RestSeconds = 0.6f;
 
         protected override void OnStarted()
         {
+            Object.Add(new SkeletalAnimationOnActivate());
             TavrelAnimationManager.AddPersistentCompleteCallBack(figure, Rest);
-            Play();
+            AnimationPlayer.PlaySkeletal(figure, skin, clip, loop: false);
         }
 
-        private void Play() => TavrelAnimationManager.PlayAnimatorState(figure, clip);
-
-        private void Rest() => Object.TweenNothing(RestSeconds).OnEnd(Play);
+        private void Rest() => Object.TweenNothing(RestSeconds).OnEnd(() =>
+        {
+            Object.Hide();
+            Object.Show();
+        });
     }
 
     private sealed class Moment(Figure figure, string clip, float seconds) : Component
