@@ -40,6 +40,8 @@ internal sealed class CounterFlights : Box
             yield return Wait.Seconds(0.02f);
         }
 
+        // The last one would fly off half grown.
+        yield return Wait.Seconds(RewardFlight.AppearSeconds);
         bool hasCounted = false;
         foreach (RewardFlight flight in flights)
         {

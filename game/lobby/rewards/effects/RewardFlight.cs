@@ -18,7 +18,7 @@ internal sealed class RewardFlight : SceneObject
 {
     public const float CoinSize = 92;
 
-    private const float AppearSeconds = 0.25f;
+    public const float AppearSeconds = 0.25f;
     private const float HalfTurnSeconds = 0.3f;
 
     private readonly Image _picture;
