@@ -16,7 +16,7 @@ public static class ClassicPreviews
     public static IReadOnlyDictionary<string, Action> All { get; } = Enumerable.Range(1, LevelCount)
         .Select(static number => KeyValuePair.Create(string.Create(CultureInfo.InvariantCulture, $"classic-{number:00}"), (Action)(() => Play(number))))
         .Concat(Enumerable.Range(0, (EffectTable.Lines.Count() + EffectGallery.APage - 1) / EffectGallery.APage)
-            .Select(static page => KeyValuePair.Create($"classic-effects-{page + 1}", (Action)(() => App.Current.Scenes.Add(new Canvas { new EffectGallery(page) })))))
+            .Select(static page => KeyValuePair.Create($"classic-effects-{page + 1}", (Action)(() => App.Current.Scenes.Add(new Canvas { EffectGallery.Make(page) })))))
         .Concat(
         [
             new("classic-finale", static () => PlayFinale(movesLeft: 5)),

@@ -22,7 +22,7 @@ public sealed class EffectWall : Box
             cells.Add(new Box(effect.Name, size: (width - 10, height))
             {
                 place,
-                new Box("Name", at: (0, 20), size: (0, 40), Anchor.FillBottom) { new Label(effect.Name, Theme.SmallestSize, Theme.Ink) },
+                new Box("Name", at: (0, 20), size: (0, 44), Anchor.FillBottom) { new Label(effect.Name, Theme.SmallestSize, Theme.Ink) { SmallestSize = 12 } },
             });
         }
 

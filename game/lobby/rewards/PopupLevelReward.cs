@@ -65,7 +65,6 @@ public sealed class PopupLevelReward : Component
         _buttonGroup.Add(_buttonFade);
         _buttonGroup.Add(new ButtonRow(gap: 24, y: 112) { _btnShowAd, _btnCoin2X });
         _buttonGroup.Add(new PlateButton("Continue", Plate.Primary, LocalizationText.Show("Common_Button_Continue"), OnBtnContinue, at: (0, 40), width: 420, anchor: Anchor.Bottom));
-
         _buttonGroup.Add(_adSign);
 
         var rosalind = new Box("Rosalind", at: (-690, -120), size: (560, 840)) { new Image("character_rosalind_proud") { KeepsShape = true } };
