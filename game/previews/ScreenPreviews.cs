@@ -4,6 +4,7 @@ using Gildbrook.Contract.Player;
 using Gildbrook.Contract.Rules;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
+using Gildbrook.Game.Framework.Animation;
 using Gildbrook.Game.Framework.Effects;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Framework.Screens;
@@ -17,6 +18,7 @@ using Gildbrook.Game.Lobby.Lives;
 using Gildbrook.Game.Lobby.PiggyBank;
 using Gildbrook.Game.Lobby.Popups;
 using Gildbrook.Game.Lobby.Rewards;
+using Gildbrook.Game.Lobby.Rewards.Effects;
 using Gildbrook.Game.Lobby.Sale;
 using Gildbrook.Game.Lobby.Shop;
 using Gildbrook.Game.Services;
@@ -225,7 +227,7 @@ internal static class ScreenPreviews
         PopupLevelReward.Show(new LevelReward(level, 85, 6, new Vector2(200, 600), CanGrow: true) { AnnouncesAd = announcesAd }, static () => { });
     }
 
-    /// <summary>A coin hops over two jewels into the piggy bank.</summary>
+    /// <summary>A coin hops over two jewels into the piggy bank; a third jewel flies there along its way points.</summary>
     private static void ShowJumps()
     {
         Canvas canvas = AddBackground();
@@ -236,6 +238,12 @@ internal static class ScreenPreviews
         var coin = new IconJumpTween([.. stops.Select(static (stop, i) => new IconJumpTweenData(stop, Delay: 0.3f, JumpPower: 260 - (60 * i), Duration: 0.5f))]);
         canvas.Add(new Box("Coin", at: (-700, -100), size: (110, 110)) { new Image("icon_coin"), coin });
         coin.Do(static () => App.Current.Sound.Play(Framework.SoundNames.SFX_FINALE_GET_COIN), onComplete: null);
+
+        var way = new TweenPathControl(2.2f, new(-350, 380), new(100, 180), default) { Delay = 0.3f, Ease = Ease.InOutSine };
+        var jewel = new RewardFlight("icon_jewel", new Vector2(-760, 200)) { way };
+        canvas.Add(jewel);
+        way.SetDestinationObject(stops[^1]);
+        way.Do(1, jewel.Spin, () => jewel.Land());
     }
 
     private static void EnterLevel(int difficulty)
