@@ -3,41 +3,47 @@ using Gildbrook.Game.Content;
 
 namespace Gildbrook.Game.Framework.Timing;
 
-/// <summary>Countdowns by name, in seconds. An ended one keeps its name until it is removed.</summary>
+/// <summary>
+/// Countdowns by name, in seconds. An ended one keeps its name until it is removed. They run on while the machine sleeps, and a
+/// calendar that is set back makes none longer.
+/// </summary>
 public static class TimeManager
 {
+    /// <summary>Sums of tick lengths miss whole steps by less than this.</summary>
+    private const double Tolerance = 1e-3;
+
     private static readonly AppState<Dictionary<string, TimeCounter>> _timers = new(() => []);
 
-    /// <summary>A known countdown only gets the new time: its interval and listeners stay.</summary>
+    /// <summary>A known countdown only gets the new time: its interval stays.</summary>
+    /// <param name="interval">The steps in which it counts.</param>
     public static void Add(string key, float time, float interval)
     {
-        if (getTimeCounter(key) is { } known)
-            known.RefreshTime(time);
+        if (Contain(key))
+            RefreshTime(key, time);
         else
-            _timers.Value[key] = new TimeCounter(time, interval);
+            _timers.Value[key] = Start(time, interval);
     }
 
-    public static void AddTickListener(string key, Action<float> listener) => getTimeCounter(key)?.AddIntervalListener(listener);
-
-    public static void RemoveTickListener(string key, Action<float> listener) => getTimeCounter(key)?.RemoveIntervalListener(listener);
-
-    public static void Remove(string key)
-    {
-        if (_timers.Value.Remove(key, out TimeCounter? counter))
-            counter.Dispose();
-    }
+    public static void Remove(string key) => _timers.Value.Remove(key);
 
     public static bool Contain(string key) => _timers.Value.ContainsKey(key);
 
-    public static float getRemainTime(string key) => getTimeCounter(key)?.GetRemainTime() ?? 0;
+    /// <summary>0 for one that has ended or that nobody knows.</summary>
+    public static float getRemainTime(string key)
+    {
+        if (!_timers.Value.TryGetValue(key, out TimeCounter counter))
+            return 0;
 
-    public static void RefreshTime(string key, float time) => getTimeCounter(key)?.RefreshTime(time);
+        Engine.Time.Clock clock = App.Current.Clock;
+        double left = Math.Min((counter.CalendarEnd - clock.UtcNow).TotalSeconds, counter.RealEnd - clock.RealTime);
+        return (float)Math.Max(Math.Ceiling((left - Tolerance) / counter.Interval) * counter.Interval, 0);
+    }
 
-    public static TimeCounter? getTimeCounter(string key) => _timers.Value.GetValueOrDefault(key);
-
-    public static void Start(string key) => getTimeCounter(key)?.Start();
-
-    public static void Pause(string key) => getTimeCounter(key)?.Pause();
+    public static void RefreshTime(string key, float time)
+    {
+        if (_timers.Value.TryGetValue(key, out TimeCounter counter))
+            _timers.Value[key] = Start(time, counter.Interval);
+    }
 
     /// <summary>"01:01:01"; hours go on past 99.</summary>
     public static StringBuilder parseHourMinSec(int sec, StringBuilder text) =>
@@ -48,4 +54,12 @@ public static class TimeManager
         sec <= 86400 ? parseHourMinSec(sec, text) : parseHourMinSec(sec % 86400, text.Append($"{sec / 86400}{LocalizationText.Show("Common_Day")}"));
 
     public static string MakeTwoDigit(int n) => n < 10 ? $"0{n}" : $"{n}";
+
+    private static TimeCounter Start(float time, float interval)
+    {
+        Engine.Time.Clock clock = App.Current.Clock;
+        return new TimeCounter(clock.UtcNow.AddSeconds(time), clock.RealTime + time, interval);
+    }
+
+    private readonly record struct TimeCounter(DateTimeOffset CalendarEnd, double RealEnd, float Interval);
 }
