@@ -12,11 +12,11 @@ namespace Gildbrook.Game.Lobby.Rewards.Effects;
 /// </summary>
 public sealed class CommonEffectManager : SingletonForSceneObject<CommonEffectManager>
 {
-    /// <summary>Above popups and the top bar.</summary>
-    private const int Order = 13;
-
     /// <summary>Until what is won in the lobby has reached its place.</summary>
     public const float GainSeconds = 1;
+
+    /// <summary>Above popups and the top bar.</summary>
+    private const int Order = 13;
 
     /// <summary>By which the way of what is won hangs through.</summary>
     private const float Sag = 250;
@@ -92,6 +92,7 @@ public sealed class CommonEffectManager : SingletonForSceneObject<CommonEffectMa
         icon.Fly(HangThrough(from, to), to, new FlightPace(gain.Seconds, Ease.InCubic, endScale, gain.Seconds, gain.Delay), onComplete);
     }
 
+    /// <summary>What has been won flies to its place in the lobby.</summary>
     public void AddGetEffectInLobby(CommonGetEffect.E_AssetEffectType eType, Vector2 startPos, Vector2 destPos, Action? onComplete = null) =>
         AddGetEffectInLobby(CommonGetEffect.PictureOf(eType), startPos, destPos, onComplete);
 
@@ -113,7 +114,7 @@ public sealed class CommonEffectManager : SingletonForSceneObject<CommonEffectMa
 
     public void ShowFullScreenSparkle() => Play(RewardTemplates.Sparkle, default);
 
-    /// <inheritdoc cref="AddGetEffectInLobby(CommonGetEffect.E_AssetEffectType, Vector2, Vector2, Action?)"/>
+    /// <param name="delay">Seconds in which it is seen before it sets off.</param>
     internal void AddGetEffectInLobby(string picture, Vector2 startPos, Vector2 destPos, Action? onComplete, float delay = 0)
     {
         (Vector2 from, Vector2 to) = ToCanvas(startPos, destPos);
