@@ -122,7 +122,7 @@ public sealed class FurniturePiece : Box
         bool hops = isNew && !IsSurface;
         if (hops)
             Land(InstallHeight);
-        this.TweenNothing(hops ? FallSeconds : 0).OnEnd(() => UISlotSelectConfirmEffect.Show(_body, _image.PictureName, GleamSeconds));
+        this.TweenNothing(hops ? FallSeconds : 0).OnEnd(() => UISlotSelectConfirmEffect.Show(_body, _image.PictureName, IsSurface ? 0.25f : 0.6f, GleamSeconds));
     }
 
     /// <summary>It shakes, breaks down and is gone.</summary>

@@ -14,9 +14,6 @@ internal sealed class UISlotSelectConfirmEffect : Box
     private const float MostSparks = 900;
     private const float LargestSwelling = 36;
 
-    /// <summary>More would turn pale furniture into a white patch.</summary>
-    private const float Brightness = 0.6f;
-
     private static readonly Template _template = new(nameof(UISlotSelectConfirmEffect), static () => new UISlotSelectConfirmEffect());
 
     private static readonly ParticleDesign _sparks = new("fx_spark", "fx_star")
@@ -37,19 +34,20 @@ internal sealed class UISlotSelectConfirmEffect : Box
     }
 
     /// <param name="body">The picture's box, which it covers.</param>
-    public static void Show(Box body, string picture, float seconds)
+    /// <param name="brightness">1 would turn pale furniture into a white patch.</param>
+    public static void Show(Box body, string picture, float brightness, float seconds)
     {
         _template.CreatePool(size: 1);
         var effect = (UISlotSelectConfirmEffect)_template.Spawn(body.Parent, new Vector3(body.At + body.Rect.Centre, 0));
-        effect.SetEffect(picture, body.Size, seconds);
+        effect.SetEffect(picture, body.Size, brightness, seconds);
         effect.SetParticle(body.Size);
         effect.TweenNothing(Math.Max(2 * seconds, SparkSeconds)).OnEnd(effect.Recycle);
     }
 
-    private void SetEffect(string picture, Vector2 size, float seconds)
+    private void SetEffect(string picture, Vector2 size, float brightness, float seconds)
     {
         _effectImage.PictureName = picture;
-        _effectImage.Tint = Color.White.Fade(Brightness);
+        _effectImage.Tint = Color.White.Fade(brightness);
         _copy.Size = size;
         _copy.LocalScale = Vector3.One;
         _copy.TweenScale(Vector2.One + (new Vector2(LargestSwelling) / size), seconds);
