@@ -46,8 +46,8 @@ public sealed class GoalView : Box
     public void Spread(float width)
     {
         Size = new Vector2(width, Height);
-        Icon.At = new Vector2(-width / 4, 0);
-        Icon.Size = new Vector2(100, 100);
+        Icon.At = new Vector2((-width / 4) + 4, 0);
+        Icon.Size = new Vector2(94, 94);
         _countPlace.At = new Vector2((width / 4) - 8, 0);
         _countPlace.Size = new Vector2((width / 2) - 4, 80);
         (_count.Size, _count.SmallestSize) = (60, Theme.SmallestSize);

@@ -64,12 +64,8 @@ public sealed class GameEffectManager : SingletonForSceneObject<GameEffectManage
         if (isplain)
             return;
 
-        if (Show("LINEEFFECT", x, y) is { } beam)
-        {
-            beam.LocalRotation = isvertical ? 90 : 0;
-            (beam.Get<BeamEnds>() ?? beam.Add(new BeamEnds())).Set(isvertical, ends);
-        }
-
+        Lay(Show("LINEEFFECT", x, y), isvertical, ends);
+        Lay(Show("LINELIGHT", x, y, BoardLayer.InnerEffects), isvertical, ends);
         ShakeBoard(UsualShake);
         GameSoundManager.PlaySFX(E_SoundType.BLOCK_LINE_POP);
         GameSoundManager.PlaySFX(E_SoundType.BLOCK_MATCH_THREE);
@@ -166,6 +162,15 @@ public sealed class GameEffectManager : SingletonForSceneObject<GameEffectManage
         _shown.Clear();
         _shake.Stop();
         StopShake();
+    }
+
+    private static void Lay(SceneObject? beam, bool isvertical, (float First, float Last) ends)
+    {
+        if (beam is null)
+            return;
+
+        beam.LocalRotation = isvertical ? 90 : 0;
+        (beam.Get<BeamEnds>() ?? beam.Add(new BeamEnds())).Set(isvertical, ends);
     }
 
     private void Explode(string template, float x, float y)

@@ -16,21 +16,29 @@ internal static class EffectDesigns
             Particles = [Sparks(10, 460), Stars(4, 380)],
         },
         CombineEffect.Design,
-        // Its light stays on the empty line until the next blocks fall in.
-        new EffectDesign("LINEEFFECT", 1.1f)
+        new EffectDesign("LINEEFFECT", 0.45f)
         {
-            Parts = [new FigurePart("trail", "fx_glow"), new FigurePart("beam", "fx_beam"), new FigurePart("core", "fx_beam"), Glow("flash", "fx_glow")],
+            Parts = [new FigurePart("beam", "fx_beam"), new FigurePart("core", "fx_beam"), Glow("flash", "fx_glow")],
             Tracks =
             [
-                new ClipTrack("trail") { Tint = [(0, Color.Hex("#2CC8B8"))], ScaleX = [(0, 1), (0.2f, 16)], ScaleY = [(0, 1.3f), (1, 0.7f, Ease.InOutSine)], Alpha = [(0, 0), (0.2f, 0.75f), (0.5f, 0.65f), (1, 0, Ease.InOutSine)] },
                 new ClipTrack("beam") { ScaleX = [(0, 0.2f), (0.2f, 5.5f)], ScaleY = [(0, 1.4f), (0.12f, 1.9f), (0.4f, 0.1f)], Alpha = [(0, 1), (0.28f, 1), (0.42f, 0)] },
                 new ClipTrack("core") { ScaleX = [(0, 0.2f), (0.16f, 4)], ScaleY = [(0, 2), (0.34f, 0.2f)], Alpha = [(0, 1), (0.2f, 1), (0.36f, 0)] },
                 Flash("flash", 2, 0.2f),
             ],
+            Particles = [Sparks(8, 520)],
+        },
+        // Stays on the tiles of the empty line until the next blocks fall in.
+        new EffectDesign("LINELIGHT", 1.1f)
+        {
+            Parts = [new FigurePart("light", "fx_glow")],
+            Tracks = [new ClipTrack("light") { Tint = [(0, Color.Hex("#2CC8B8"))], ScaleX = [(0, 1), (0.2f, 16)], ScaleY = [(0, 1.3f), (1, 0.8f, Ease.InOutSine)], Alpha = [(0, 0), (0.2f, 0.8f), (0.5f, 0.7f), (1, 0, Ease.InOutSine)] }],
             Particles =
             [
-                Sparks(8, 520),
-                new ParticleDesign("fx_spark") { Delay = 0.12f, Length = 0.45f, Rate = 70, Area = new Vector2(1000, 70), Life = (0.3f, 0.6f), Speed = (10, 60), Size = (0.3f, 0.75f), Spin = (-160, 160), SizeOverLife = [(0, 0), (0.3f, 1), (1, 0, Ease.InQuad)] },
+                new ParticleDesign("fx_spark")
+                {
+                    Delay = 0.12f, Length = 0.45f, Rate = 70, Area = new Vector2(1000, 70), Life = (0.3f, 0.6f), Speed = (10, 60),
+                    Size = (0.3f, 0.75f), Spin = (-160, 160), SizeOverLife = [(0, 0), (0.3f, 1), (1, 0, Ease.InQuad)],
+                },
             ],
         },
         Explosion("BOMBEFFECT", 1.25f),

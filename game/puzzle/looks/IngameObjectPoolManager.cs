@@ -13,6 +13,7 @@ public sealed class IngameObjectPoolManager : SingletonForSceneObject<IngameObje
         ("BOMB_SKEL", 5),
         ("WILD_SKEL", 5),
         ("LINEEFFECT", 4),
+        ("LINELIGHT", 4),
         .. Enumerable.Range(1, 6).Select(static color => (BlockColors.PopEffectOf(color), 8)),
         .. ((string[])["WILDTARGETLASER", "WILDTARGETBACK", "WILDTARGETPOINT", "WILDTARGETPOP"]).Select(static name => (name, 12)),
     ];
