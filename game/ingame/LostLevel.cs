@@ -14,6 +14,9 @@ public sealed class LostLevel : Component
     private const float BreakDelay = 0.75f;
     private const float ShownSeconds = 2.6f;
 
+    /// <summary>Whoever clicks twice to close the offer before it has not seen anything yet.</summary>
+    private const float UnskippableSeconds = 0.4f;
+
     /// <summary>Between the walls of the picture.</summary>
     private const float GoalsWidth = 350;
     private const float GoalsGap = 14;
@@ -22,6 +25,7 @@ public sealed class LostLevel : Component
     private readonly PopupTween _opening;
     private readonly BreakingHeart? _heart;
     private Action? _onSeen;
+    private double _startTime;
 
     private LostLevel(Box frame, Box rosalind, BreakingHeart? heart, Action onSeen)
     {
@@ -55,7 +59,7 @@ public sealed class LostLevel : Component
             new Box("Shade", anchor: Anchor.Fill) { moment._shade },
             rosalind,
             frame,
-            new Box("Anywhere", anchor: Anchor.Fill) { new Button(moment.End) { GivesWay = false } },
+            new Box("Anywhere", anchor: Anchor.Fill) { new Button(moment.Skip) { GivesWay = false } },
             moment._opening,
             moment,
         });
@@ -63,10 +67,17 @@ public sealed class LostLevel : Component
 
     protected override void OnStarted()
     {
+        _startTime = App.Clock.Now;
         _shade.TweenAlpha(ShadeAlpha, 0.3f);
         _opening.ShowPopup(callback: null);
         Object.TweenNothing(BreakDelay).OnEnd(() => _heart?.Play());
         Object.TweenNothing(ShownSeconds).OnEnd(End);
+    }
+
+    private void Skip()
+    {
+        if (App.Clock.IsReached(_startTime + UnskippableSeconds))
+            End();
     }
 
     private void End()
