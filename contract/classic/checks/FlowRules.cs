@@ -8,6 +8,9 @@ internal static class FlowRules
     private const int MostWeight = 10_000;
     private const int FewestColors = 3;
 
+    /// <summary>Each blast frees 16 cells: with more, some moves keep the board busy for over a minute, with twice as many for several.</summary>
+    private const int MostPercentTNT = 8;
+
     public static IEnumerable<LevelProblem> Check(ClassicView level) =>
         [.. CheckSpawners(level), .. CheckDrops(level), .. CheckReach(level)];
 
@@ -43,6 +46,10 @@ internal static class FlowRules
             yield return new LevelProblem($"a drop rate is above {MostWeight}");
         if (level.Tables.allGeneralBlockCodeAndCount.Where(static rate => rate.percentage > 0).DistinctBy(static rate => rate.code).Count() < FewestColors)
             yield return new LevelProblem($"fewer than {FewestColors} colours never come to rest");
+        BlockCodeAndCount[] rates = [.. level.Tables.dicDropRate.Values.SelectMany(static rates => rates)];
+        long blasts = rates.Where(static rate => rate.code.StartsWith(GameDefine.TNT, StringComparison.Ordinal)).Sum(static rate => (long)rate.percentage);
+        if (blasts * 100 > MostPercentTNT * rates.Sum(static rate => (long)rate.percentage))
+            yield return new LevelProblem($"with more than {MostPercentTNT} % TNT among the new blocks the board hardly comes to rest");
     }
 
     private static IEnumerable<LevelProblem> CheckReach(ClassicView level)

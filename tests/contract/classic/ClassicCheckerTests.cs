@@ -24,6 +24,7 @@ public sealed class ClassicCheckerTests
     [InlineData("drop_rate", "b1_25", "b1_2000000000", "a drop rate is above 10000")]
     [InlineData("drop_rate", "b1_25", "R0_r_25", "\"R0_r\" can't drop into the board")]
     [InlineData("drop_rate", "b1_25", "ot2_25", "\"ot2\" can't drop into the board")]
+    [InlineData("drop_rate", "b1_25", "b1_25/T_b1_60", "with more than 8 % TNT among the new blocks the board hardly comes to rest")]
     [InlineData("goal_data", "b1_10", "", "a level has 1 to 4 goals, not 0")]
     [InlineData("goal_data", "b1_10", "b5_10", "10 of b5 can't be met, at most 0")]
     [InlineData("tile", "", "3_3_twa", "column 3, row 3: \"twa\" belongs to mode 1")]
