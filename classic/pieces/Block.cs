@@ -70,6 +70,14 @@ public abstract class Block : Pooled
 
     public void HideIcon() => Icon.IsVisible = false;
 
+    /// <summary>A little bow, wherever the piece is on its way to.</summary>
+    public void Nod()
+    {
+        Object.TweenScale(new Vector2(1.1f, 0.9f), 0.08f);
+        Object.TweenScale(new Vector2(0.97f, 1.04f), 0.12f).Delay(0.08f);
+        Object.TweenScale(1, 0.1f).Delay(0.2f);
+    }
+
     /// <summary>The level's first board lies complete: bricks look at their neighbours.</summary>
     public virtual void OnBoardPlaced()
     {

@@ -100,7 +100,7 @@ internal static class ObstacleLooks
 
     public static EffectDesign AcrylicBreaks(EffectWords words) => Make(
         0.45f,
-        [Shine(Color.White, 1.7f, 0.18f), Nod(words.First)],
+        [Shine(Color.White, 1.7f, 0.18f)],
         Bits(9, "part_acrylic"),
         Sparks(5, 360));
 
@@ -135,7 +135,7 @@ internal static class ObstacleLooks
     public static EffectDesign FlamingoDives(EffectWords words) => Make(
         0.7f,
         [
-            new("fx_ring") { Tint = Color.Hex("#BDF4F4"), Position = new Vector2(0, -26), ScaleX = [(0, 0.5f), (0.6f, 1.8f)], ScaleY = [(0, 0.2f), (0.6f, 0.7f)], Alpha = [(0, 1), (0.6f, 0)] },
+            new("fx_ring") { Color = Color.Hex("#BDF4F4"), Position = new Vector2(0, -26), ScaleX = [(0, 0.5f), (0.6f, 1.8f)], ScaleY = [(0, 0.2f), (0.6f, 0.7f)], Alpha = [(0, 1), (0.6f, 0)] },
             new("brf") { Y = [(0, 0), (0.18f, -14, Ease.InQuad), (0.4f, -8), (0.7f, -12)], Rotation = [(0, 0), (0.3f, -5), (0.55f, 4), (0.7f, 0)] },
         ],
         Flakes(6, "part_bubble"));
@@ -169,6 +169,4 @@ internal static class ObstacleLooks
     private static Key[] Wobble(int sign) => [(0, 1), (0.07f, 1 + (sign * 0.12f)), (0.17f, 1 - (sign * 0.08f)), (0.28f, 1 + (sign * 0.05f)), (0.4f, 1)];
 
     private static MovingPicture Still(string piece) => new(piece);
-
-    private static MovingPicture Nod(string piece) => new(piece) { Pivot = _foot, ScaleX = [(0, 1), (0.08f, 1.1f), (0.2f, 0.97f), (0.3f, 1)], ScaleY = [(0, 1), (0.08f, 0.9f), (0.2f, 1.04f), (0.3f, 1)] };
 }

@@ -28,9 +28,10 @@ public sealed class BlockAcrylic : BlockCover, IHPBlock, IMatchingAroundObs
 
         _hp = 0;
         App.Sound.Play(SoundNames.SFX_ACRYLIC_1);
-        EffectFactory.Instance.Show("FX_Acrylic", slot.Object, trigger: "Acrylic1", onEnd: FreeSlot(slot), first: below.Icon.PictureName);
+        EffectFactory.Instance.Show("FX_Acrylic", slot.Object, trigger: "Acrylic1", onEnd: FreeSlot(slot));
         CollectGoal(isDisplayUpdateRightNow: true);
         below.DestroyBlockCover();
+        below.Nod();
     }
 
     public override void OnDamageBy(Block? attacker) => OnMatchingAround();
