@@ -28,12 +28,8 @@ internal sealed record EffectRecipe(float Seconds, Func<EffectWords, EffectDesig
     public SceneObject Make(string first, string second)
     {
         var words = new EffectWords(Value.StartsWith('b') ? Value : "b1", WayOf(Value), int.TryParse(Value, out int number) ? number : 0, first, second);
-        EffectDesign design = Look(words);
         var made = new SceneObject("Look") { LocalScale = new Vector3(1 / UnitsPerCell, 1 / UnitsPerCell, 1) };
-        if (design.Figure is { } figure)
-            made.Add(new Figure(figure));
-        foreach (ParticleDesign particles in design.Particles)
-            made.Add(new SceneObject("Particles") { new Particles(particles) });
+        BoardTemplates.Dress(made, Look(words));
         return made;
     }
 

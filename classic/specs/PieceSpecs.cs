@@ -16,18 +16,9 @@ public static class PieceSpecs
     public static ShakeBoardData Shakes => _shakes.Value ??= ShakeBoardData.Read(ReadTable("shakeBoardData"));
 
     /// <summary>The code of what a piece of a level is: "ot3" is wood, "R0_b3" a rocket.</summary>
-    public static string SpecCodeOf(string code)
-    {
-        if (Codes.Blocks.GetDefaultCode(code) is { Length: > 0 } known)
-            return known;
-        if (code.Length > 0 && code[0] is 'R' or 'B' or 'T')
-            return code[..1];
-        if (code.Length > 2 && code.StartsWith(GameDefine.BLOCK_TOASTER_DEFAULT_CODE, StringComparison.Ordinal))
-            return GameDefine.BLOCK_TOASTER_DEFAULT_CODE;
-        if (code.StartsWith(GameDefine.BLOCK_WOOD_DEFAULT_CODE, StringComparison.Ordinal))
-            return GameDefine.BLOCK_WOOD_DEFAULT_CODE;
-        return code.Length >= 3 && code[..3] is "obr" or "obg" or "oro" or "oac" or "ocu" or "opo" ? code[..3] : code;
-    }
+    public static string SpecCodeOf(string code) => Codes.Blocks.GetDefaultCode(code) is { Length: > 0 } known ? known
+        : code is ['R' or 'B' or 'T', ..] ? code[..1]
+        : code;
 
     /// <summary>The same for tiles: "th3" is ice, "tsf1x22" an armchair.</summary>
     public static string SpecCodeOfTile(string code) => code switch

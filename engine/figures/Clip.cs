@@ -24,10 +24,8 @@ public readonly record struct PictureKey(float Time, string Picture)
 }
 
 /// <summary>How one part moves, on top of its place in the design. What has no keys stays as designed.</summary>
-public sealed class ClipTrack(string part)
+public record ClipTrack(string Part)
 {
-    public string Part { get; } = part;
-
     /// <summary>Seconds after which the track begins again while its clip goes on; 0 for once a clip.</summary>
     public float Period { get; init; }
     public Key[] X { get; init; } = [];

@@ -20,7 +20,7 @@ internal static class BlockLooks
         [
             Shine(LightOf(words.Color), 1.8f, 0.2f),
             Ring(ToneOf(words.Color), 0.3f, 1.45f, 0.28f),
-            new("fx_glow") { IsGlow = true, Tint = ToneOf(words.Color), Scale = [(0, 1), (0.1f, 1.5f)], Alpha = [(0, 0.55f), (0.1f, 0)] },
+            new("fx_glow") { IsGlow = true, Color = ToneOf(words.Color), Scale = [(0, 1), (0.1f, 1.5f)], Alpha = [(0, 0.55f), (0.1f, 0)] },
         ],
         Bits(7, ChipOf(words.Color)));
 
@@ -53,7 +53,7 @@ internal static class BlockLooks
 
     private static MovingPicture Rim => new("fx_glow")
     {
-        Tint = Color.Hex("#FFF3A0"),
+        Color = Color.Hex("#FFF3A0"),
         Scale = [(0, 1.2f), (0.3f, 1.9f), (0.8f, 1.4f), (1.1f, 1.9f), (Swells, 1.2f)],
         Alpha = [(0, 0), (0.3f, 1), (0.8f, 0.4f), (1.1f, 1), (Swells, 0)],
     };

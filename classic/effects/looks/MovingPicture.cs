@@ -1,14 +1,14 @@
 namespace Gildbrook.Classic.Effects.Looks;
 
 /// <summary>One picture of an effect and how it moves. A cell is 100 units; keys count seconds from the effect's start.</summary>
-internal sealed record MovingPicture(string Picture)
+internal sealed record MovingPicture(string Picture) : ClipTrack("")
 {
     private const float Moment = 0.001f;
 
     /// <summary>Adds its light to what is below.</summary>
     public bool IsGlow { get; init; }
 
-    public Color Tint { get; init; } = Color.White;
+    public Color Color { get; init; } = Color.White;
 
     public Vector2 Position { get; init; }
 
@@ -16,22 +16,6 @@ internal sealed record MovingPicture(string Picture)
 
     /// <summary>The point, from the picture's middle, that it turns and grows about.</summary>
     public Vector2 Pivot { get; init; }
-
-    public Key[] X { get; init; } = [];
-
-    public Key[] Y { get; init; } = [];
-
-    public Key[] Rotation { get; init; } = [];
-
-    public Key[] Scale { get; init; } = [];
-
-    public Key[] ScaleX { get; init; } = [];
-
-    public Key[] ScaleY { get; init; } = [];
-
-    public Key[] Alpha { get; init; } = [];
-
-    public PictureKey[] Pictures { get; init; } = [];
 
     /// <summary>All of it happens later; until then nothing shows.</summary>
     public MovingPicture At(float seconds) => this with
@@ -49,18 +33,7 @@ internal sealed record MovingPicture(string Picture)
 
     public FigurePart MakePart(int number) => new($"{number}", Picture) { IsGlow = IsGlow, Position = Position, Rotation = Angle, Pivot = Pivot };
 
-    public ClipTrack MakeTrack(int number) => new($"{number}")
-    {
-        X = X,
-        Y = Y,
-        Rotation = Rotation,
-        Scale = Scale,
-        ScaleX = ScaleX,
-        ScaleY = ScaleY,
-        Alpha = Alpha,
-        Pictures = Pictures,
-        Tint = Tint == Color.White ? [] : [(0, Tint)],
-    };
+    public ClipTrack MakeTrack(int number) => this with { Part = $"{number}", Tint = Color == Color.White ? [] : [(0, Color)] };
 
     private static Key[] Later(Key[] keys, float seconds) => [.. keys.Select(key => key with { Time = key.Time + seconds })];
 }

@@ -40,7 +40,7 @@ internal static class PairLooks
                 Shine(_hot, 3, 0.3f).At(0.5f),
                 Piece(words.SecondOr("T_b6"), -from),
                 Piece(words.FirstOr("T_b1"), from),
-                new MovingPicture(words.FirstOr("T_b1")) { Tint = _hot, Position = from, Scale = [(0, 1), (0.12f, 1.8f), (0.24f, 1.6f)], X = Tremble(0.24f, 4) }.At(0.55f),
+                new MovingPicture(words.FirstOr("T_b1")) { Color = _hot, Position = from, Scale = [(0, 1), (0.12f, 1.8f), (0.24f, 1.6f)], X = Tremble(0.24f, 4) }.At(0.55f),
                 Ring(Color.White, 0.6f, 2, 0.2f).At(0.55f) with { Position = from },
             ],
             Puffs(5, 240) with { Delay = 0.14f },
@@ -166,7 +166,7 @@ internal static class PairLooks
     }
 
     /// <summary>Over the whole screen, whichever cell it belongs to.</summary>
-    private static MovingPicture Night(Key[] alpha) => new("white") { Tint = Color.Hex("#1A1038"), Scale = [(0, 220)], Alpha = alpha };
+    private static MovingPicture Night(Key[] alpha) => new("white") { Color = Color.Hex("#1A1038"), Scale = [(0, 220)], Alpha = alpha };
 
     private static MovingPicture[] Meet(EffectWords words, string first, string second, float turns, float seconds) =>
         Circle(words.FirstOr(first), words.SecondOr(second), words.Way * 50, words.Way * 50, turns, seconds);

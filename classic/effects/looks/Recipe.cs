@@ -33,7 +33,7 @@ internal static class Recipe
 
     public static MovingPicture Ring(Color color, float from, float to, float seconds) => new("fx_ring")
     {
-        Tint = color,
+        Color = color,
         Scale = [(0, from), (seconds, to)],
         Alpha = [(0, 1), (seconds * 0.5f, 0.9f), (seconds, 0)],
     };
@@ -41,7 +41,7 @@ internal static class Recipe
     /// <summary>A soft light that swells and goes.</summary>
     public static MovingPicture Shine(Color color, float size, float seconds) => new("fx_glow")
     {
-        Tint = color,
+        Color = color,
         Scale = [(0, size * 0.4f), (seconds * 0.4f, size)],
         Alpha = [(0, 0.9f), (seconds * 0.4f, 0.6f), (seconds, 0)],
     };
@@ -81,7 +81,7 @@ internal static class Recipe
     public static EffectDesign Appear(string piece) => Make(
         4,
         [
-            new("fx_glow") { Tint = Gold, Scale = [(0, 0.4f), (0.2f, 1.7f), (0.4f, 1.35f)], Alpha = [(0, 0.9f), (0.4f, 0.55f)] },
+            new("fx_glow") { Color = Gold, Scale = [(0, 0.4f), (0.2f, 1.7f), (0.4f, 1.35f)], Alpha = [(0, 0.9f), (0.4f, 0.55f)] },
             new(piece) { Scale = [(0, 0.4f), (0.22f, 1.15f), (0.4f, 1)], Alpha = [(0, 0.75f)], Y = Float(4) },
         ],
         Stars(4, 260));

@@ -75,7 +75,7 @@ internal static class ScreenLooks
 
     public static EffectDesign Comet(EffectWords words) => Make(
         1.8f,
-        [new("fx_glow") { Tint = Gold, Scale = [(0, 1.2f)], Alpha = [(0, 1), (1, 1), (1.1f, 0)] }],
+        [new("fx_glow") { Color = Gold, Scale = [(0, 1.2f)], Alpha = [(0, 1), (1, 1), (1.1f, 0)] }],
         Trail("fx_star", 60, (0.7f, 1.3f), 0.8f) with { Loops = false, Length = 1 });
 
     /// <summary>The rim of the screen beats red, twice.</summary>
@@ -85,7 +85,7 @@ internal static class ScreenLooks
         var edge = new Vector2(Screen.Width, Screen.Height) / 2 / BlockBoard.PixelsPerCell * 100;
         MovingPicture Side(int x, int y) => new("fx_glow")
         {
-            Tint = Color.Hex("#FF3020"),
+            Color = Color.Hex("#FF3020"),
             Position = new Vector2(x, y) * edge,
             ScaleX = [(0, y == 0 ? 3 : edge.X / 25)],
             ScaleY = [(0, x == 0 ? 3 : edge.Y / 25)],

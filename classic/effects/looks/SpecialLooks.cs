@@ -95,7 +95,7 @@ internal static class SpecialLooks
         0.7f,
         [
             new($"T_{words.Color}") { Y = [(0, -12)], ScaleY = [(0, 0.8f)] },
-            new("fx_glow") { IsGlow = true, Tint = Color.Hex("#FF5030"), Y = [(0, 14)], Scale = [(0, 0.9f)], Alpha = [(0, 0), (0.25f, 0.8f), (0.7f, 0, Ease.Linear)] },
+            new("fx_glow") { IsGlow = true, Color = Color.Hex("#FF5030"), Y = [(0, 14)], Scale = [(0, 0.9f)], Alpha = [(0, 0), (0.25f, 0.8f), (0.7f, 0, Ease.Linear)] },
         ]);
 
     /// <summary>Its head is the effect's own place, which follows the target.</summary>
@@ -146,7 +146,7 @@ internal static class SpecialLooks
     private static EffectDesign Hold(Color color, float alpha) => Make(
         0.6f,
         [
-            new("fx_glow") { Tint = color, Scale = [(0, 1.3f), (0.3f, 1.6f), (0.6f, 1.3f)], Alpha = [(0, alpha)] },
+            new("fx_glow") { Color = color, Scale = [(0, 1.3f), (0.3f, 1.6f), (0.6f, 1.3f)], Alpha = [(0, alpha)] },
             new("fx_rainbow_ring") { Scale = [(0, 0.82f), (0.3f, 0.9f), (0.6f, 0.82f)], Rotation = [(0, 0), (0.6f, -180, Ease.Linear)] },
         ],
         Sparks(2, 200) with { Loops = true, Length = 0.3f });

@@ -42,7 +42,8 @@ public static class BoardTemplates
     /// <summary>Seconds that an effect is to be seen.</summary>
     public static float LengthOf(string name) => _effects.GetValueOrDefault(name)?.Length ?? 1;
 
-    private static void Dress(SceneObject made, EffectDesign effect)
+    /// <summary>Adds what the effect is made of.</summary>
+    public static void Dress(SceneObject made, EffectDesign effect)
     {
         if (effect.Figure is { } figure)
             made.Add(new Figure(figure));
