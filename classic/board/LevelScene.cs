@@ -21,6 +21,7 @@ public static class LevelScene
             new MatchingController(),
             new SpecialBlockSpawner(),
             new MixBlockSpawner(),
+            new SpecialBlockTrigger(),
             new DropController(),
             new ComboChecker(),
             new ShuffleChecker(),
@@ -29,6 +30,7 @@ public static class LevelScene
             new HintController(),
             new HardItemManager(),
             new StartItemController(),
+            new BlockPreviewIconController(),
             manager,
         });
         return manager;

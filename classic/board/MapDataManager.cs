@@ -6,6 +6,9 @@ public sealed class MapDataManager : SingletonForSceneObject<MapDataManager>, IF
     private static readonly (int Column, int Row)[] _straight = [(-1, 0), (0, -1), (0, 1), (1, 0)];
     private static readonly (int Column, int Row)[] _clockwise = [(-1, 1), (0, 1), (1, 1), (1, 0), (1, -1), (0, -1), (-1, -1), (-1, 0)];
 
+    /// <summary>Of an even column, whose neighbours beside it reach up; those of an odd one reach down.</summary>
+    private static readonly (int Column, int Row)[] _six = [(-1, 0), (-1, 1), (0, -1), (0, 1), (1, 0), (1, 1)];
+
     private readonly List<TileSlot> _slots = new(SlotPlace.Count);
     private readonly List<TileSlot> _lockedSlots = [];
     private readonly TileSlot[]?[] _besides = new TileSlot[]?[SlotPlace.Count];
@@ -22,6 +25,20 @@ public sealed class MapDataManager : SingletonForSceneObject<MapDataManager>, IF
 
     /// <summary>Clockwise from the upper left.</summary>
     public TileSlot[] getAround8TileSlot(TileSlot slot) => Find(_arounds, _clockwise, slot);
+
+    /// <summary>The neighbours that a slot has on a board of six-sided cells.</summary>
+    public IEnumerable<TileSlot> GetAroundSixSlots(int col, int row) => _six
+        .Select(step => getTileSlot(col + step.Column, row + step.Row - (step.Column != 0 ? col & 1 : 0)))
+        .OfType<TileSlot>();
+
+    /// <summary>The slot and all that hang together with it on that board, as long as they pass.</summary>
+    public List<TileSlot> GetCluster(TileSlot slot, Func<TileSlot, bool> passes)
+    {
+        List<TileSlot> cluster = [slot];
+        for (int i = 0; i < cluster.Count; i++)
+            cluster.AddRange(GetAroundSixSlots(cluster[i].col, cluster[i].row).Where(other => passes(other) && !cluster.Contains(other)));
+        return cluster;
+    }
 
     /// <summary>In a splash level: painted, with no obstacle on it.</summary>
     public bool IsSplashTile(TileSlot slot) => IngameDataStorage.Instance.IsSpashMode

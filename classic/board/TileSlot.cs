@@ -14,6 +14,7 @@ public sealed class TileSlot(SlotPlace place) : EventDispatcherGeneric<TileSlot>
     private readonly DrawGroup _layer = new() { Order = (int)BoardLayer.Tile };
     private readonly BoardSprite _floor = new((place.Column + place.Row) % 2 == 0 ? "floor_a" : "floor_b");
     private Block? _block;
+    private Effector? _adjacencySpecialBlockEffect;
     private TenthsTimer _lock;
 
     public int col { get; } = place.Column;
@@ -232,6 +233,23 @@ public sealed class TileSlot(SlotPlace place) : EventDispatcherGeneric<TileSlot>
     {
         currentState = TILE_SLOT_STATE.BLOCKING;
         Object.Hide();
+    }
+
+    /// <summary>Shows that the special here touches another.</summary>
+    public void AddAdjacencySpecialBlockEffect()
+    {
+        if (_adjacencySpecialBlockEffect is not null)
+            return;
+
+        _adjacencySpecialBlockEffect = EffectFactory.Instance.GetEffectByName("FX_BlockSPHint", Object);
+        _adjacencySpecialBlockEffect.Play();
+    }
+
+    public void RemoveAdjacencySpecialBlockEffect()
+    {
+        if (_adjacencySpecialBlockEffect is { } effect)
+            EffectFactory.Instance.ReturnEffect(effect);
+        _adjacencySpecialBlockEffect = null;
     }
 
     /// <summary>Lifts the cell with all in it, above what dims the board.</summary>

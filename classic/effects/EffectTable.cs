@@ -24,6 +24,8 @@ internal static class EffectTable
         ("FX_Hint", "Hint_B_{c}", 1.6f, BlockLooks.HintBoomerang),
         ("FX_Hint", "Hint_W_b", 1.6f, BlockLooks.HintUFO),
         ("FX_Hint", "Hint_B_Valentain", 1.6f, BlockLooks.HintTicket),
+        ("FX_BlockSPHint", "", Stays, BlockLooks.TouchingSpecial),
+        ("FX_Block", "BlockReady", Stays, BlockLooks.Ready),
         ("FX_Block_R", "Block_R_{c}a", 0.4f, SpecialLooks.RocketAppears),
         ("FX_Block_R", "Block_R0_{c}b", 0.6f, SpecialLooks.ColumnRocketLands),
         ("FX_Block_R", "Block_R1_{c}b", 0.6f, SpecialLooks.RowRocketLands),
@@ -84,6 +86,7 @@ internal static class EffectTable
         ("FX_Sofa_tidemoor", "SofaA_Y{3-1}", 1.47f, TileLooks.Armchair),
         ("FX_Sofa_tidemoor", "SofaB_G{2-1}", 1.47f, TileLooks.Sofa),
         ("FX_Splashmode", "", 0.5f, TileLooks.Paint),
+        ("FX_FloorTile", "FloorTile_{d}", Stays, TileLooks.PaintFromSide),
         ("FX_Generator", "", Stays, TileLooks.Entry),
         ("FX_BringdownWater", "", Stays, TileLooks.Water),
         ("FX_ItemHammer", "", 0.7f, ScreenLooks.Hammer),
@@ -128,7 +131,7 @@ internal static class EffectTable
         Order = effect switch
         {
             "FX_BlockSwap" or "FX_BlockTouch" => (int)BoardLayer.Block - 1,
-            "FX_Splashmode" => (int)BoardLayer.Tile + 2,
+            "FX_Splashmode" or "FX_FloorTile" => (int)BoardLayer.Tile + 2,
             _ => (int)BoardLayer.Effect2,
         },
     };

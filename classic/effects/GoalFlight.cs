@@ -8,7 +8,8 @@ public sealed class GoalFlight : Pooled
     private const float Bow = 2;
 
     /// <param name="secondsPerCell">Of the way, as the crow flies.</param>
-    public static void Start(TileSlot from, string picture, string goalCode, float secondsPerCell = SecondsPerCell)
+    /// <param name="aside">How far to the right it starts out.</param>
+    public static void Start(TileSlot from, string picture, string goalCode, float secondsPerCell = SecondsPerCell, float aside = 0)
     {
         App app = App.Current;
         BlockBoard board = BlockBoard.Instance;
@@ -16,7 +17,7 @@ public sealed class GoalFlight : Pooled
         GoalFlight flight = pool.Take(board.Object);
         flight.Icon.PictureName = picture;
         flight.ChangeLayer(BoardLayer.Effect4, 0);
-        Vector2 start = from.Place - new Vector2(0, app.LooksRandom.NextFloat(0.5f, 1));
+        Vector2 start = from.Place - new Vector2(-aside, app.LooksRandom.NextFloat(0.5f, 1));
         Vector2 goal = GoalTargets.Find(goalCode);
         float seconds = Math.Max(secondsPerCell * Vector2.Distance(start, goal), 0.1f);
         flight.Object.LocalPosition = new Vector3(from.Place, 0);
@@ -54,7 +55,9 @@ public sealed class GoalFlight : Pooled
     /// <summary>Something has reached its icon, whatever brought it there.</summary>
     public static void Land(string goalCode, Hold hold)
     {
-        IngameDataStorage.ShowCollected(goalCode, hasLanded: true);
+        // Furniture is found whether the level asks for it or not.
+        if (IngameDataStorage.Instance.IsGoalBlock(goalCode))
+            IngameDataStorage.ShowCollected(goalCode, hasLanded: true);
         hold.Release();
     }
 }

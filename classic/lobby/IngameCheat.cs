@@ -23,7 +23,7 @@ public sealed class IngameCheat : Box
     public IngameCheat()
         : base("IngameCheat", size: (0, 0), anchor: Anchor.BottomRight)
     {
-        _panel = new Box("Panel", at: (-12, 60), size: ((3 * ButtonWidth) + (4 * Gap), (7 * ButtonHeight) + (8 * Gap)), pivot: (1, 0), isShown: false)
+        _panel = new Box("Panel", at: (-12, 60), size: ((3 * ButtonWidth) + (4 * Gap), (9 * ButtonHeight) + (10 * Gap)), pivot: (1, 0), isShown: false)
         {
             new Image(Picture.White) { Tint = Theme.Veil.Fade(0.85f) },
             new Box("Commands", anchor: Anchor.Fill)
@@ -44,9 +44,15 @@ public sealed class IngameCheat : Box
                 MakeButton("Acrylic", () => Cover("oac")),
                 MakeButton("Pudding", () => Cover("opu")),
                 MakeButton("FinaleCoins", ShowFinaleCoins),
+                MakeButton("Groups", static () => GameManager.Instance.getController<BlockPreviewIconController>().Toggle()),
+                MakeButton("MergeAll", ShowMerge),
+                MakeButton("ColourBlast", () => Show(SeldomSeen.BlastColour)),
+                MakeButton("FlyingWood", () => Show(SeldomSeen.FlyWood)),
+                MakeButton("RunningPaint", () => Show(SeldomSeen.RunPaint)),
+                MakeButton("PulsingHint", () => Show(static _ => GameManager.Instance.getController<HintController>().PlayHintEffectBrimholt())),
+                MakeButton("JumpingPair", ShowJump),
                 new Box("Level", size: (ButtonWidth, ButtonHeight)) { new Image("panel_input"), _inputLevel },
                 new Box("Streak", size: (ButtonWidth, ButtonHeight)) { new Image("panel_input"), _inputContinueCount },
-                new Box("Nothing", size: (ButtonWidth, ButtonHeight)),
                 MakeButton("AfterLosses", () => ShowMoveChange(isFailUser: true)),
                 MakeButton("AfterWins", () => ShowMoveChange(isFailUser: false)),
             },
@@ -92,6 +98,27 @@ public sealed class IngameCheat : Box
     {
         if (FindFree(Middle) is { } slot && slot.getBlock() is { BlockCover: null })
             slot.AddBlockCover((BlockCover)BlockFactory.Instance.GetBlock(code));
+    }
+
+    private static void Show(Action<TileSlot> action)
+    {
+        if (FindFree(Middle) is { } slot)
+            action(slot);
+    }
+
+    private void ShowMerge()
+    {
+        Create("R0_b1", Middle - 1, Middle + 1);
+        Create("T_b2", Middle);
+        Show(SeldomSeen.MergeSpecials);
+    }
+
+    private void ShowJump()
+    {
+        Create("R0_b1", Middle);
+        Create("B_b2", Middle + 1);
+        if (FindFree(Middle) is { } slot && FindFree(Middle + 1) is { } beside)
+            SeldomSeen.JumpTogether(slot, beside);
     }
 
     private static TileSlot? FindFree(int column)

@@ -66,6 +66,11 @@ public abstract class Block : Pooled
 
     public virtual void SetIcon(string spriteName) => Icon.PictureName = spriteName;
 
+    /// <summary>Which special its group would make; empty for none. Only ordinary blocks show it.</summary>
+    public virtual void ChangePreviewIcon(string special)
+    {
+    }
+
     public void ShowIcon() => Icon.IsVisible = true;
 
     public void HideIcon() => Icon.IsVisible = false;

@@ -7,8 +7,13 @@ public sealed class GeneralBlock : Block
 {
     private const float BreakLock = 0.05f;
     private const string TicketCode = "b5";
+    private const float PreviewScale = 0.5f;
+
+    /// <summary>In cells, from the block's middle.</summary>
+    private static readonly Vector2 _previewPlace = new(0.27f, -0.25f);
 
     private Effector? _ticket;
+    private BoardSprite? _preview;
 
     private bool IsTicket => code == TicketCode && PeriodEpisodeSystem.IsOnPeriodeEpisode();
 
@@ -21,8 +26,22 @@ public sealed class GeneralBlock : Block
         _ticket.Play("TicketCreate");
     }
 
+    /// <summary>A small picture of the special in the block's corner.</summary>
+    public override void ChangePreviewIcon(string special)
+    {
+        if (_preview is null && special.Length > 0)
+            Object.Add(new SceneObject("Preview") { (_preview = new BoardSprite()) }.Place(_previewPlace, PreviewScale));
+        _preview?.PictureName = special switch
+        {
+            GameDefine.ROCKET => $"R0_{code}",
+            GameDefine.TNT => $"T_{code}",
+            _ => special,
+        };
+    }
+
     public override void OnReturnToPool()
     {
+        ChangePreviewIcon("");
         base.OnReturnToPool();
         if (_ticket is not null)
             EffectFactory.Instance.ReturnEffect(_ticket);

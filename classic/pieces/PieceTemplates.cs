@@ -22,6 +22,7 @@ public static class PieceTemplates
         [nameof(BlockUFO_TNT)] = static () => new BlockUFO_TNT(),
         [nameof(BlockUFO_Boomerang)] = static () => new BlockUFO_Boomerang(),
         [nameof(BlockUFOX2)] = static () => new BlockUFOX2(),
+        [nameof(BlockUFOGeneral)] = static () => new BlockUFOGeneral(),
         [nameof(BlockWood)] = static () => new BlockWood(),
         [nameof(BlockBrickRed)] = static () => new BlockBrickRed(),
         [nameof(BlockBrickGray)] = static () => new BlockBrickGray(),

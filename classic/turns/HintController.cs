@@ -4,6 +4,8 @@ namespace Gildbrook.Classic.Turns;
 public sealed class HintController : Component, IController, IFrameStep
 {
     private const double IdleSeconds = 4;
+    private const float PulseScale = 0.8f;
+    private const float PulseSeconds = 0.2f;
 
     private readonly List<Effector> _hintEffects = [];
     private MoveFinder _finder = null!;
@@ -50,18 +52,36 @@ public sealed class HintController : Component, IController, IFrameStep
         _ => $"Hint_{block.Matching_Code}",
     };
 
-    private void ShowHint(InputController input)
+    /// <summary>A hint in another look: the blocks of a move shrink and grow twice. The cheats show it.</summary>
+    public void PlayHintEffectBrimholt()
+    {
+        foreach (Block block in FindBlocks())
+        {
+            for (int i = 0; i < 4; i++)
+                block.Object.TweenScale(i % 2 == 0 ? PulseScale : 1, PulseSeconds).Delay(i * PulseSeconds);
+        }
+    }
+
+    /// <summary>Of one of the best moves. What is shown must never change what happens.</summary>
+    private Block[] FindBlocks()
     {
         IReadOnlyList<PossibleMove> moves = _finder.FindAll();
         if (moves.Count == 0)
-            return;
+            return [];
 
         MoveKind best = moves.Min(static move => move.Kind);
         PossibleMove[] choice = [.. moves.Where(move => move.Kind == best)];
+        return [.. _finder.BlocksOf(choice[App.LooksRandom.Next(choice.Length)])];
+    }
+
+    private void ShowHint(InputController input)
+    {
+        if (FindBlocks() is not { Length: > 0 } blocks)
+            return;
+
         input.HideTouchEffect();
         RemoveHintEffect();
-        // What is shown must never change what happens.
-        foreach (Block block in _finder.BlocksOf(choice[App.LooksRandom.Next(choice.Length)]))
+        foreach (Block block in blocks)
         {
             Effector effect = EffectFactory.Instance.GetEffectByName("FX_Hint", block.Object);
             effect.Play(TriggerOf(block), RemoveHintEffect);

@@ -6,6 +6,9 @@ public enum LOGIC_SEQUENCE
     /// <summary>Payload: the two swapped slots, the pressed one first.</summary>
     MATCHING = 0,
 
+    /// <summary>Payload: the slot that all specials touching it merge into. Only the cheats begin with it.</summary>
+    SPECIAL_BLOCK = 1,
+
     /// <summary>Payload: a <see cref="SpecialBlockMakeData"/>.</summary>
     SPECIAL_BLOCK_MAKE = 2,
 

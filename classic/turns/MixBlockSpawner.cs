@@ -38,6 +38,19 @@ public sealed class MixBlockSpawner : Component, IController, IFlowController
         GameManager.Instance.executeLogic(LOGIC_SEQUENCE.DROP, default, needDelay: false);
     }
 
+    /// <summary>Another way to merge two pieces: the second takes a run-up and jumps onto the first. The cheats show it.</summary>
+    public static void MergeToSpecialBlock(Block selectedBlock, Block subBlock, Action onComplete)
+    {
+        const float Distance = 0.3f;
+        const float Back = 0.1f;
+        const float There = 0.3f;
+        Vector2 goal = selectedBlock.Object.LocalPlace;
+        Vector2 start = subBlock.Object.LocalPlace;
+        subBlock.Object.TweenLocalPosition(new Vector3(start + (Vector2.Normalize(start - goal) * Distance), 0), Back);
+        subBlock.Object.TweenLocalPosition(new Vector3(goal, 0), There).Delay(Back);
+        BlockBoard.Instance.After(Back + There, onComplete);
+    }
+
     private static void RunWithColour(BlockUFO ufo, Block other)
     {
         ufo.SetMatchingCode(other.Matching_Code);

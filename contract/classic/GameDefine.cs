@@ -24,6 +24,7 @@ public static class GameDefine
     public const string UFO_TNT = "17";
     public const string UFOX2 = "18";
     public const string UFO_Boomerang = "19";
+    public const string UFO_General = "20";
 
     /// <summary>An open cell that holds no piece and stays locked until the first drop.</summary>
     public const string BLOCK_LOCKED = "bla";

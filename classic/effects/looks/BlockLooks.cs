@@ -11,6 +11,15 @@ internal static class BlockLooks
 
     public static EffectDesign Touch(EffectWords words) => Make(0.8f, [new("mark_select") { Scale = [(0, 1), (0.4f, 1.05f, Ease.InOutQuad), (0.8f, 1, Ease.InOutQuad)] }]);
 
+    public static EffectDesign TouchingSpecial(EffectWords words) => Make(
+        1,
+        [new("fx_ring") { Color = Gold, Scale = [(0, 0.9f), (0.5f, 1.15f, Ease.InOutQuad), (1, 0.9f, Ease.InOutQuad)], Alpha = [(0, 0.5f), (0.5f, 1, Ease.InOutQuad), (1, 0.5f, Ease.InOutQuad)] }]);
+
+    public static EffectDesign Ready(EffectWords words) => Make(
+        1,
+        [new("fx_glow") { IsGlow = true, Color = Gold, Scale = [(0, 1), (0.25f, 1.8f), (0.5f, 1.5f), (0.75f, 1.8f), (1, 1.5f)], Alpha = [(0, 0), (0.25f, 0.5f)] }],
+        Stars(5, 260));
+
     public static EffectDesign Swap(EffectWords words) => Make(0.2f, [], Trail("fx_glow", 60, (0.85f, 1), 0.3f, Gold));
 
     public static EffectDesign Miss(EffectWords words) => Make(0.2f, [], Puffs(3, 140));

@@ -19,6 +19,19 @@ internal static class TileLooks
 
     public static EffectDesign Paint(EffectWords words) => Make(0.5f, [new("tsp_splat") { Scale = [(0, 0.3f), (0.16f, 1.1f), (0.26f, 0.98f), (0.4f, 1)], Rotation = [(0, -40), (0.16f, 0)] }]);
 
+    /// <summary>Runs in from that side, and stays.</summary>
+    public static EffectDesign PaintFromSide(EffectWords words) => Make(
+        10,
+        [
+            new("tsp")
+            {
+                X = [(0, words.Way.X * 50), (0.2f, 0)],
+                Y = [(0, words.Way.Y * 50), (0.2f, 0)],
+                ScaleX = words.Way.X != 0 ? [(0, 0.05f), (0.2f, 1)] : [],
+                ScaleY = words.Way.Y != 0 ? [(0, 0.05f), (0.2f, 1)] : [],
+            },
+        ]);
+
     public static EffectDesign Entry(EffectWords words) => Make(
         1.6f,
         [new("mark_exit") { Y = [(0, -18), (0.8f, -28, Ease.InOutQuad), (1.6f, -18, Ease.InOutQuad)], Scale = [(0, 0.34f)] }]);

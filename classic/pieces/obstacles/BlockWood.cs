@@ -9,6 +9,9 @@ public sealed class BlockWood : WearingObstacle
         base.OnMatchingAround();
     }
 
+    /// <summary>Wood that is hit counts without a flight; the cheats show this one.</summary>
+    public override void MoveToGoalIcon(TileSlot from) => GoalFlight.Start(from, code, specData.goal_code, aside: App.LooksRandom.NextFloat(-1, 1.5f));
+
     protected override void ShowHits() => SetIcon(GetHP() == 1 ? code : $"{code}{GetHP()}");
 
     protected override void ShowDamage(TileSlot slot, int hp) => EffectFactory.Instance.Show("FX_WoodB", slot.Object);

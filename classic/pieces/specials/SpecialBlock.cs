@@ -8,6 +8,7 @@ public abstract class SpecialBlock : Block
 {
     private string _matchingCode = "";
     private Hold? _placing;
+    private Effector? _ufoReadyEffect;
 
     /// <summary>Keeps all waiting specials from landing while its first attack runs.</summary>
     public bool IsWorkingOnCreateAttack { get; protected set; }
@@ -31,6 +32,20 @@ public abstract class SpecialBlock : Block
 
     /// <summary>That is where it will land.</summary>
     public void WaitAbove(TileSlot slot) => (col, row) = (slot.col, slot.row);
+
+    /// <summary>It shines until it is called: its neighbours are about to join it.</summary>
+    public void AddUFOReadyEffect()
+    {
+        _ufoReadyEffect ??= EffectFactory.Instance.GetEffectByName("FX_Block", Object);
+        _ufoReadyEffect.Play("BlockReady");
+    }
+
+    public void RemoveUfoReadyEffect()
+    {
+        if (_ufoReadyEffect is { } effect)
+            EffectFactory.Instance.ReturnEffect(effect);
+        _ufoReadyEffect = null;
+    }
 
     /// <summary>The first attack of a special that the player's own move has made.</summary>
     /// <param name="match">Where the blocks still stand that merge into it.</param>
@@ -65,6 +80,7 @@ public abstract class SpecialBlock : Block
 
     public override void OnReturnToPool()
     {
+        RemoveUfoReadyEffect();
         base.OnReturnToPool();
         IsWorkingOnCreateAttack = false;
     }

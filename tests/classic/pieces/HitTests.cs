@@ -24,6 +24,7 @@ public sealed class HitTests
     [InlineData("17", "17", "17", "17", "17")]
     [InlineData("18", "18", "18", "18", "18")]
     [InlineData("19", "19", "19", "19", "19")]
+    [InlineData("20", "20", "20", "20", "20")]
     [InlineData("boox2", "boox2", "boox2", "boox2", "boox2")]
     [InlineData("r_boo", "r_boo", "r_boo", "r_boo", "r_boo")]
     [InlineData("t_boo", "t_boo", "t_boo", "t_boo", "t_boo")]

@@ -112,6 +112,22 @@ public sealed class SpecialTests
         Assert.Equal((BLOCK_STATE.IDLE, false), states[^1]);
     }
 
+    [Fact]
+    public void A_blast_of_one_colour_takes_all_of_it_at_once()
+    {
+        using App app = SmallLevel.MakeApp();
+        BoardPlay play = Stage(app, "20", "4");
+        var blast = (SpecialBlock)play.SlotAt(4, 4).getBlock()!;
+        blast.SetMatchingCode("b5");
+        (Block Piece, int Life)[] colour = [.. play.Map.GetAllSlots().Where(slot => slot.Matching_code == "b5" && slot.getBlock() != blast).Select(static slot => (slot.getBlock()!, slot.getBlock()!.Life))];
+
+        blast.Run();
+
+        Assert.True(colour.Length > 10);
+        Assert.All(colour, static piece => Assert.NotEqual(piece.Life, piece.Piece.Life));
+        Assert.True(play.SlotAt(4, 4).IsEmpty());
+    }
+
     /// <summary>The hammer sets it off while nothing else moves.</summary>
     [Fact]
     public void A_TNT_blasts_falls_and_blasts_again()

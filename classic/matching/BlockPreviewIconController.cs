@@ -1,0 +1,50 @@
+namespace Gildbrook.Classic.Matching;
+
+/// <summary>
+/// Another way to see the board, as if groups and not lines made specials: each block shows which one its group is large
+/// enough for, and specials that touch glow. The cheats switch it on.
+/// </summary>
+public sealed class BlockPreviewIconController : Component, IController
+{
+    private static readonly (int Least, string Special)[] _sizes = [(10, GameDefine.UFO), (7, GameDefine.TNT), (5, GameDefine.ROCKET)];
+
+    private bool _isOn;
+
+    /// <summary>On until the next call, and after each turn anew.</summary>
+    public void Toggle()
+    {
+        _isOn = !_isOn;
+        TurnCompleteController turns = GameManager.Instance.getController<TurnCompleteController>();
+        if (_isOn)
+            turns.AddEventListener(TurnCompleteController.TURN_COMPLETE_EVENT, Check);
+        else
+            turns.RemoveEventListener(TurnCompleteController.TURN_COMPLETE_EVENT, Check);
+        Check("");
+    }
+
+    private void Check(string type)
+    {
+        MapDataManager map = MapDataManager.Instance;
+        var seen = new HashSet<TileSlot>();
+        foreach (TileSlot slot in map.GetAllSlots())
+        {
+            ShowNeighbours(map, slot);
+            if (slot.getBlock() is not { } block || seen.Contains(slot))
+                continue;
+
+            List<TileSlot> cluster = map.GetCluster(slot, other => other.getBlock()?.code == block.code);
+            seen.UnionWith(cluster);
+            string special = _isOn ? _sizes.Where(size => cluster.Count >= size.Least).Select(static size => size.Special).FirstOrDefault("") : "";
+            foreach (TileSlot member in cluster)
+                member.getBlock()!.ChangePreviewIcon(special);
+        }
+    }
+
+    private void ShowNeighbours(MapDataManager map, TileSlot slot)
+    {
+        if (_isOn && slot.getBlock() is SpecialBlock && map.GetAroundSixSlots(slot.col, slot.row).Any(static other => other.getBlock() is SpecialBlock))
+            slot.AddAdjacencySpecialBlockEffect();
+        else
+            slot.RemoveAdjacencySpecialBlockEffect();
+    }
+}
