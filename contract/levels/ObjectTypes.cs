@@ -1,51 +1,102 @@
 namespace Gildbrook.Contract.Levels;
 
+/// <summary>The names are those of stored levels. What players see in their place stands at each.</summary>
 public enum E_Tiletype
 {
     NONE = 0,
+
+    /// <summary>The floor, on which blocks stand.</summary>
     NORMAL = 1,
+
+    /// <summary>A passage through which they fall.</summary>
     PIPE = 2,
 }
 
 public enum E_TileLayeredType
 {
     NONE = 0,
+
+    /// <summary>Grass over gold bars; matches on it cut it.</summary>
     GRASS = 1,
+
+    /// <summary>Carpet, which matches spread.</summary>
     CARPET = 2,
 }
 
 public enum E_Blocktype
 {
     NONE = 0,
+
+    /// <summary>The coloured blocks: house, bulb, leaf, flower, armchair, drop.</summary>
     NORMAL = 1,
+
+    /// <summary>A line up and down.</summary>
     VERTICAL = 2,
+
+    /// <summary>A line from side to side.</summary>
     HORIZONTAL = 3,
+
+    /// <summary>A bomb.</summary>
     BOMB = 4,
+
+    /// <summary>A bomb with two burning fuses, which two lines or two bombs leave behind.</summary>
     BONUSBOMB = 5,
+
+    /// <summary>A rainbow ball.</summary>
     RAINBOW = 6,
+
+    /// <summary>A boomerang, which becomes a plane.</summary>
     BOOMERANG = 7,
+
+    /// <summary>A paint can, which has to come down.</summary>
     BRINGDOWN = 8,
+
+    /// <summary>A jelly bear in rubber bands.</summary>
     BOX = 9,
+
+    /// <summary>A wooden box.</summary>
     WOODBLOCK = 10,
+
+    /// <summary>A cushion.</summary>
     SHIELD = 11,
+
+    /// <summary>A bubble, which spreads.</summary>
     BUBBLE = 12,
+
+    /// <summary>A truck.</summary>
     JACKINTHEBOX = 13,
+
+    /// <summary>A plate of cakes on four cells.</summary>
     BIGPLATE = 14,
+
+    /// <summary>A painted crate with a bird in it.</summary>
     GAMCHO = 15,
+
+    /// <summary>Never made.</summary>
     TOYBALL = 16,
+
+    /// <summary>Never made.</summary>
     BIGBONUSBOMB = 17,
 }
 
 public enum E_BlockLayeredType
 {
     NONE = 0,
+
+    /// <summary>Ropes.</summary>
     SPRINGJAIL = 1,
+
+    /// <summary>Slime.</summary>
     SLIME = 2,
+
+    /// <summary>Ice.</summary>
     ICE = 3,
 }
 
 public enum E_MissionType
 {
     NONE = 0,
+
+    /// <summary>A gold bar under the floor.</summary>
     GOLDBAR = 1,
 }
