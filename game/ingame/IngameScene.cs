@@ -90,7 +90,7 @@ public sealed class IngameScene : Component, ILevelScreens
             return;
 
         store.ShownAdd3moveRewardAD = false;
-        _screen.FlyMoves(ExtraMoves, static () => GameState.Instance.AddMoves(ExtraMoves));
+        _screen.FlyMoves(ExtraMoves, static () => GameState.Instance.CurrentMove += ExtraMoves);
     }
 
     public void ShowOutOfMoves(Action onClosed)
@@ -101,7 +101,7 @@ public sealed class IngameScene : Component, ILevelScreens
             count =>
             {
                 App.Sound.PlayMusic(SoundNames.BGM_Ingame);
-                GameState.Instance.AddMoves(count);
+                GameState.Instance.CurrentMove += count;
                 _screen.FlyAddedMoves(count);
             },
             () => ReturnTo(onClosed));
@@ -116,7 +116,7 @@ public sealed class IngameScene : Component, ILevelScreens
         App.Sound.PlayMusic(SoundNames.BGM_PopUp_Level_Clear);
         _screen.ShowHost(false);
         int level = FenLarkGlobalDataStorage.Instance.loadLevelDataFNW!.gid;
-        int movesLeft = GameState.Instance.RemainMove;
+        int movesLeft = GameState.Instance.CurrentMove;
         int coins = LevelResult.Win(GameState.Instance.CurrentRewardCoin, movesLeft);
         var reward = new LevelReward(level, coins, movesLeft, _screen.GoalsPlace, CanGrow: !LevelTrial.IsRunning);
         PopupLevelReward.Show(reward, () =>
@@ -165,7 +165,7 @@ public sealed class IngameScene : Component, ILevelScreens
 
     private static void GiveUp()
     {
-        LevelResult.GiveUp(GameState.Instance.CurrentRewardCoin, GameState.Instance.RemainMove);
+        LevelResult.GiveUp(GameState.Instance.CurrentRewardCoin, GameState.Instance.CurrentMove);
         LeaveWithoutLife();
     }
 

@@ -218,7 +218,7 @@ internal sealed class Monkey(ServedGame game, ulong seed)
         bool isGenerous = _chance.Next(2) == 0;
         Note(isGenerous ? "play to the end" : "play some moves");
         if (isGenerous)
-            GameState.Instance.AddMoves(30);
+            GameState.Instance.CurrentMove += 30;
         int moves = isGenerous ? 300 : _chance.Next(1, 6);
         for (int ticks = 0; ticks < 20000 && moves > 0 && !engine.IsMissing() && !PopupManager.Instance.AreThereActivePopups; ticks++)
         {

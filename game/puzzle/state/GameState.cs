@@ -49,9 +49,6 @@ public sealed class GameState : SingletonForSceneObject<GameState>
     /// <summary>While set, blocks and the board's queues stand still.</summary>
     public bool IsBoardFreeze { get; set; }
 
-    /// <summary>Moves left, as the level's result reports them.</summary>
-    public int RemainMove { get; set; }
-
     public bool isCountingCombo { get; set; }
 
     public bool IsLevelStarted { get; set; }
@@ -75,6 +72,7 @@ public sealed class GameState : SingletonForSceneObject<GameState>
     /// <summary>The level, once lost, is to be played again at once.</summary>
     public bool isRetryRequested { get; set; }
 
+    /// <summary>Moves left.</summary>
     public int CurrentMove
     {
         get;
@@ -147,18 +145,10 @@ public sealed class GameState : SingletonForSceneObject<GameState>
         bringdownMax = leveldata.bringdown_max;
         bringdownCountOnBoard = 0;
         CurrentRewardCoin = 0;
-        RemainMove = CurrentMove;
     }
 
     /// <summary>The choice comes at the wrong moment. Nobody withdrew anything, so nobody is told.</summary>
     public void RefuseItem() => _currentItem = E_ItemsType.NONE;
-
-    /// <summary>Bought or won moves count for the level's result too.</summary>
-    public void AddMoves(int count)
-    {
-        CurrentMove += count;
-        RemainMove = CurrentMove;
-    }
 
     public void ItemExecuteComplete()
     {

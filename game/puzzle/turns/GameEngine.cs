@@ -120,11 +120,7 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
         return LevelState.IsItemTurn;
     }
 
-    public void UseMove()
-    {
-        LevelState.CurrentMove--;
-        LevelState.RemainMove--;
-    }
+    public void UseMove() => LevelState.CurrentMove--;
 
     /// <summary>The player has done something: the board now acts until the next turn.</summary>
     public void BeginMove(E_EngineState state)

@@ -58,7 +58,7 @@ public sealed class LevelFlowTests : IDisposable
         Start(17);
         int moves = GameState.Instance.leveldata.move;
         _shipped.Run(2);
-        Assert.Equal((moves + 3, moves + 3), (GameState.Instance.CurrentMove, GameState.Instance.RemainMove));
+        Assert.Equal(moves + 3, GameState.Instance.CurrentMove);
 
         BoardCell cell = Engine.Board!.Cells.First(static cell => cell.block is NormalBlock { layered: null });
         cell.Replace(GameBoardManager.Instance.AllocBlock(E_Blocktype.HORIZONTAL, null)!);
