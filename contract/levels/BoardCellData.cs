@@ -5,12 +5,18 @@ public sealed class BoardCellData
 {
     private const string UnusedCell = "O";
 
+    // The kinds behind the letters A, B, C and so on. What has no letter is made by the game alone.
+    private static readonly E_Tiletype[] _tiles = [E_Tiletype.NORMAL, E_Tiletype.PIPE];
+    private static readonly E_TileLayeredType[] _floors = [E_TileLayeredType.GRASS, E_TileLayeredType.CARPET];
     private static readonly E_Blocktype[] _blocks =
     [
         E_Blocktype.NORMAL, E_Blocktype.BOOMERANG, E_Blocktype.HORIZONTAL, E_Blocktype.VERTICAL, E_Blocktype.BOMB,
         E_Blocktype.BRINGDOWN, E_Blocktype.BOX, E_Blocktype.RAINBOW, E_Blocktype.WOODBLOCK, E_Blocktype.SHIELD,
         E_Blocktype.BUBBLE, E_Blocktype.JACKINTHEBOX, E_Blocktype.BIGPLATE, E_Blocktype.GAMCHO,
     ];
+
+    private static readonly E_BlockLayeredType[] _covers = [E_BlockLayeredType.SPRINGJAIL, E_BlockLayeredType.SLIME, E_BlockLayeredType.ICE];
+    private static readonly E_MissionType[] _missions = [E_MissionType.GOLDBAR];
 
     public bool isNotUsing;
     public E_Tiletype tiletype;
@@ -22,33 +28,15 @@ public sealed class BoardCellData
     public E_BlockLayeredType blocklayeredtype;
     public GameBoardObjectParameter? blocklayeredparam;
 
-    public static E_Tiletype ConvertServerTokenToClientEnumForTile(char kind) => kind switch
-    {
-        'A' => E_Tiletype.NORMAL,
-        'B' => E_Tiletype.PIPE,
-        _ => E_Tiletype.NONE,
-    };
+    public static E_Tiletype ConvertServerTokenToClientEnumForTile(char kind) => KindOf(_tiles, kind);
 
-    public static E_TileLayeredType ConvertServerTokenToClientEnumForTileLayered(char kind) => kind switch
-    {
-        'A' => E_TileLayeredType.GRASS,
-        'B' => E_TileLayeredType.CARPET,
-        _ => E_TileLayeredType.NONE,
-    };
+    public static E_TileLayeredType ConvertServerTokenToClientEnumForTileLayered(char kind) => KindOf(_floors, kind);
 
-    public static E_Blocktype ConvertServerTokenToClientEnumForBlock(char kind) =>
-        kind is >= 'A' and <= 'N' ? _blocks[kind - 'A'] : E_Blocktype.NONE;
+    public static E_Blocktype ConvertServerTokenToClientEnumForBlock(char kind) => KindOf(_blocks, kind);
 
-    public static E_BlockLayeredType ConvertServerTokenToClientEnumForBlockLayered(char kind) => kind switch
-    {
-        'A' => E_BlockLayeredType.SPRINGJAIL,
-        'B' => E_BlockLayeredType.SLIME,
-        'C' => E_BlockLayeredType.ICE,
-        _ => E_BlockLayeredType.NONE,
-    };
+    public static E_BlockLayeredType ConvertServerTokenToClientEnumForBlockLayered(char kind) => KindOf(_covers, kind);
 
-    public static E_MissionType ConvertServerTokenToClientEnumForETC(char kind) =>
-        kind == 'A' ? E_MissionType.GOLDBAR : E_MissionType.NONE;
+    public static E_MissionType ConvertServerTokenToClientEnumForETC(char kind) => KindOf(_missions, kind);
 
     /// <summary>Objects apply from left to right; a second one of the same category replaces the first.</summary>
     public void ParseData(ReadOnlySpan<char> token)
@@ -82,6 +70,7 @@ public sealed class BoardCellData
                 break;
         }
     }
+
     /// <summary>Category, kind and what follows: "BA.C3".</summary>
     internal static (char Category, char Kind, GameBoardObjectParameter Parameter) ParseObject(ReadOnlySpan<char> item)
     {
@@ -94,4 +83,8 @@ public sealed class BoardCellData
             parameter.ParseData(item[(end + 1)..]);
         return (item[0], item[1], parameter);
     }
+
+    /// <summary>NONE for a letter that means nothing.</summary>
+    private static T KindOf<T>(T[] kinds, char letter)
+        where T : struct, Enum => letter >= 'A' && letter - 'A' < kinds.Length ? kinds[letter - 'A'] : default;
 }

@@ -1,3 +1,5 @@
+using System.Collections.Frozen;
+
 namespace Gildbrook.Game.Puzzle.Looks;
 
 /// <summary>The pictures behind the icon names of goals and spouts.</summary>
@@ -7,6 +9,14 @@ public static class GoalIcons
 
     /// <summary>On its way a piece is small, so that the board can be seen through the crowd.</summary>
     public const string FlyClip = "FLY";
+
+    public const string HiddenObject = "HIDDEN_OBJECT";
+
+    /// <summary>Kinds that share a name share their picture too.</summary>
+    private static readonly FrozenDictionary<string, PiecePropertyBase> _kinds = Properties.Pieces
+        .Where(static kind => kind.iconnamebase.Length > 0)
+        .DistinctBy(static kind => (kind.iconnamebase, kind.GoalPicture))
+        .ToFrozenDictionary(static kind => kind.iconnamebase);
 
     private static readonly AppState<Dictionary<string, FigureDesign>> _designs = new(() => []);
 
@@ -25,30 +35,13 @@ public static class GoalIcons
     /// <summary>From a name such as "NORMAL_1" or "WOODBLOCK".</summary>
     public static string PictureOf(string iconName)
     {
-        string[] words = iconName.Split('_');
-        bool hasColor = int.TryParse(words[^1], out int color);
-        return string.Join('_', hasColor ? words[..^1] : words) switch
-        {
-            "NORMAL" => hasColor ? BlockColors.SkinOf(color) : "block_any",
-            "VERTICAL" => "special_line_v",
-            "HORIZONTAL" => "special_line_h",
-            "BOMB" => "special_bomb",
-            "WILD" => "special_rainbow",
-            "PLANE" => "special_boomerang",
-            "BRINGDOWN" => "bringdown",
-            "SLIME_BEAR" => "part_bear",
-            "WOODBLOCK" => "obstacle_woodbox_3",
-            "SHIELD" => "obstacle_shield_1",
-            "BUBBLE" => "obstacle_bubble",
-            "JACKINTHEBOX" => "obstacle_truck_right",
-            "BIGPLATE" => "part_cake",
-            "GAMCHO" => hasColor ? $"obstacle_group_{color}" : "part_bird",
-            "CARPET" => "tile_carpet",
-            "ROPE" => "obstacle_jail_1",
-            "ICE" => "obstacle_ice_2",
-            "HIDDEN_OBJECT" => "goldbar_1x1",
-            _ => "block_any",
-        };
+        int end = iconName.LastIndexOf('_');
+        if (int.TryParse(iconName.AsSpan(end + 1), out int color))
+            iconName = iconName[..end];
+        if (!_kinds.TryGetValue(iconName, out PiecePropertyBase? kind))
+            return iconName == HiddenObject ? "goldbar_1x1" : "block_any";
+
+        return color > 0 && kind.ColoredGoalPicture is { } colored ? colored(color) : kind.GoalPicture;
     }
 
     private static FigureDesign MakeDesign(string template) => new(template)

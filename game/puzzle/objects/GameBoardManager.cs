@@ -41,7 +41,7 @@ public sealed class GameBoardManager : SingletonForSceneObject<GameBoardManager>
 
     public TileLayeredBase? AllocTileLayeredBase(E_TileLayeredType kind, GameBoardObjectParameter? param)
     {
-        TileLayeredBase? made = Add(MakeTileLayered(kind), param, _tileCovers);
+        TileLayeredBase? made = Add(Properties.Of(kind)?.Make(), param, _tileCovers);
         if (made is not null && kind == E_TileLayeredType.CARPET)
             _state.DecreaseCollectTileLayeredCount(kind, -1, 1);
         return made;
@@ -50,7 +50,7 @@ public sealed class GameBoardManager : SingletonForSceneObject<GameBoardManager>
     /// <summary>Null for a kind without a class.</summary>
     public BlockBase? AllocBlock(E_Blocktype kind, GameBoardObjectParameter? param)
     {
-        BlockBase? made = Add(MakeBlock(kind), param, _blocks);
+        BlockBase? made = Add(Properties.Of(kind)?.Make(), param, _blocks);
         if (made is null)
             return null;
 
@@ -68,7 +68,7 @@ public sealed class GameBoardManager : SingletonForSceneObject<GameBoardManager>
     }
 
     public BlockLayeredBase? AllocBlockLayeredBase(E_BlockLayeredType kind, GameBoardObjectParameter? param) =>
-        Add(MakeBlockLayered(kind), param, _blockCovers);
+        Add(Properties.Of(kind)?.Make(), param, _blockCovers);
 
     public void UpdateMe(float delta)
     {
@@ -79,41 +79,6 @@ public sealed class GameBoardManager : SingletonForSceneObject<GameBoardManager>
     }
 
     public bool IsStable() => _isStable && _tileCovers.IsStable && _blocks.IsStable && _blockCovers.IsStable;
-
-    private static BlockBase? MakeBlock(E_Blocktype kind) => kind switch
-    {
-        E_Blocktype.NORMAL => new NormalBlock(),
-        E_Blocktype.VERTICAL => new LineBlock(kind, Properties.VERTICAL_BLOCK),
-        E_Blocktype.HORIZONTAL => new LineBlock(kind, Properties.HORIZONTAL_BLOCK),
-        E_Blocktype.BOMB => new BombBlock(),
-        E_Blocktype.BONUSBOMB => new BonusBombBlock(),
-        E_Blocktype.RAINBOW => new RainbowBlock(),
-        E_Blocktype.BOOMERANG => new BoomerangBlock(),
-        E_Blocktype.BRINGDOWN => new BringdownBlock(),
-        E_Blocktype.BOX => new BoxBlock(),
-        E_Blocktype.WOODBLOCK => new WoodBlock(),
-        E_Blocktype.SHIELD => new ShieldBlock(),
-        E_Blocktype.BUBBLE => new BubbleBlock(),
-        E_Blocktype.JACKINTHEBOX => new JackInTheBoxBlock(),
-        E_Blocktype.BIGPLATE => new BigPlateBlock(),
-        E_Blocktype.GAMCHO => new GamchoBlock(),
-        _ => null,
-    };
-
-    private static BlockLayeredBase? MakeBlockLayered(E_BlockLayeredType kind) => kind switch
-    {
-        E_BlockLayeredType.SPRINGJAIL => new SpringJailBlockLayered(),
-        E_BlockLayeredType.SLIME => new SlimeBlockLayered(),
-        E_BlockLayeredType.ICE => new IceBlockLayered(),
-        _ => null,
-    };
-
-    private static TileLayeredBase? MakeTileLayered(E_TileLayeredType kind) => kind switch
-    {
-        E_TileLayeredType.GRASS => new GrassTileLayered(),
-        E_TileLayeredType.CARPET => new CarpetTileLayered(),
-        _ => null,
-    };
 
     private static T? Add<T>(T? made, GameBoardObjectParameter? param, BoardObjects group)
         where T : SteppedBoardObject

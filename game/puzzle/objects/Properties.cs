@@ -5,6 +5,9 @@ public static class Properties
 {
     public static readonly BlockPropertyBase NORMAL_BLOCK = new()
     {
+        Make = static () => new NormalBlock(),
+        GoalPicture = "block_any",
+        ColoredGoalPicture = BlockColors.SkinOf,
         skinnamebase = "NORMAL_SKEL",
         iconnamebase = "NORMAL",
         isPreventCarpet = false,
@@ -19,7 +22,7 @@ public static class Properties
         SFX_BOUNCE = E_SoundType.BLOCK_DROP,
     };
 
-    public static readonly SpecialBlockPropertyBase VERTICAL_BLOCK = MakeSpecial("BOMB_SKEL", "VERTICAL", "BOMB2") with
+    public static readonly SpecialBlockPropertyBase VERTICAL_BLOCK = MakeSpecial(static () => new LineBlock(E_Blocktype.VERTICAL, VERTICAL_BLOCK!), "BOMB_SKEL", "VERTICAL", "special_line_v", "BOMB2") with
     {
         animation_idle = "IDLEVERTICAL",
         animation_pop = "POPVERTICAL",
@@ -29,7 +32,7 @@ public static class Properties
         extraPopDelay = 0.2f,
     };
 
-    public static readonly SpecialBlockPropertyBase HORIZONTAL_BLOCK = MakeSpecial("BOMB_SKEL", "HORIZONTAL", "BOMB2") with
+    public static readonly SpecialBlockPropertyBase HORIZONTAL_BLOCK = MakeSpecial(static () => new LineBlock(E_Blocktype.HORIZONTAL, HORIZONTAL_BLOCK!), "BOMB_SKEL", "HORIZONTAL", "special_line_h", "BOMB2") with
     {
         animation_idle = "IDLEHORIZONTAL",
         animation_pop = "POPHORIZONTAL",
@@ -39,19 +42,19 @@ public static class Properties
         extraPopDelay = 0.2f,
     };
 
-    public static readonly SpecialBlockPropertyBase BOMB_BLOCK = MakeSpecial("BOMB_SKEL", "BOMB", "BOMB") with { isPostAffect = true };
+    public static readonly SpecialBlockPropertyBase BOMB_BLOCK = MakeSpecial(static () => new BombBlock(), "BOMB_SKEL", "BOMB", "special_bomb", "BOMB") with { isPostAffect = true };
 
-    public static readonly SpecialBlockPropertyBase RAINBOW_BLOCK = MakeSpecial("WILD_SKEL", "WILD", "WILD") with
+    public static readonly SpecialBlockPropertyBase RAINBOW_BLOCK = MakeSpecial(static () => new RainbowBlock(), "WILD_SKEL", "WILD", "special_rainbow", "WILD") with
     {
         animation_pop = "",
         isSwapForced = false,
         isActivatableByDoubleClick = false,
     };
 
-    public static readonly SpecialBlockPropertyBase BOOMERANG_BLOCK = MakeSpecial("WILD_SKEL", "PLANE", "PLANE") with { animation_pop = "" };
+    public static readonly SpecialBlockPropertyBase BOOMERANG_BLOCK = MakeSpecial(static () => new BoomerangBlock(), "WILD_SKEL", "PLANE", "special_boomerang", "PLANE") with { animation_pop = "" };
 
     /// <summary>Made by combinations; the engine pops it before the next turn.</summary>
-    public static readonly SpecialBlockPropertyBase BONUSBOMB_BLOCK = MakeSpecial("BOMB_SKEL", "", "BONUSBOMB") with
+    public static readonly SpecialBlockPropertyBase BONUSBOMB_BLOCK = MakeSpecial(static () => new BonusBombBlock(), "BOMB_SKEL", "", "", "BONUSBOMB") with
     {
         isSwappable = false,
         isPoppable = false,
@@ -62,6 +65,8 @@ public static class Properties
 
     public static readonly BlockPropertyBase BRINGDOWN_BLOCK = new()
     {
+        Make = static () => new BringdownBlock(),
+        GoalPicture = "bringdown",
         skinnamebase = "BRINGDOWN",
         iconnamebase = "BRINGDOWN",
         animation_prefix = "BRINGDOWN",
@@ -73,26 +78,26 @@ public static class Properties
         SFX_POP = E_SoundType.OBSTACLE_BRINGDOWN_POP,
     };
 
-    public static readonly BlockPropertyBase BOX_BLOCK = MakeObstacle("JELLY", "SLIME_BEAR", "JELLYRING") with { isAffectableByNearPoppedBySkill = true };
+    public static readonly BlockPropertyBase BOX_BLOCK = MakeObstacle(static () => new BoxBlock(), "JELLY", "SLIME_BEAR", "part_bear", "JELLYRING") with { isAffectableByNearPoppedBySkill = true };
 
-    public static readonly BlockPropertyBase WOODBLOCK_BLOCK = MakeObstacle("WOODBOX", "WOODBLOCK", "WOODBOX");
+    public static readonly BlockPropertyBase WOODBLOCK_BLOCK = MakeObstacle(static () => new WoodBlock(), "WOODBOX", "WOODBLOCK", "obstacle_woodbox_3", "WOODBOX");
 
-    public static readonly BlockPropertyBase SHIELD_BLOCK = MakeObstacle("CUSION", "SHIELD", "CUSION") with { isDroppable = true, isSwappable = true };
+    public static readonly BlockPropertyBase SHIELD_BLOCK = MakeObstacle(static () => new ShieldBlock(), "CUSION", "SHIELD", "obstacle_shield_1", "CUSION") with { isDroppable = true, isSwappable = true };
 
-    public static readonly BlockPropertyBase BUBBLE_BLOCK = MakeObstacle("SAND", "BUBBLE", "SAND") with
+    public static readonly BlockPropertyBase BUBBLE_BLOCK = MakeObstacle(static () => new BubbleBlock(), "SAND", "BUBBLE", "obstacle_bubble", "SAND") with
     {
         IsCollectEffect = false,
         SFX_MAKE = E_SoundType.OBSTACLE_SAND_MAKE,
         SFX_POP = E_SoundType.OBSTACLE_SAND_POP,
     };
 
-    public static readonly BlockPropertyBase JACKINTHEBOX_BLOCK = MakeObstacle("TRUCK", "JACKINTHEBOX", "TRUCK") with
+    public static readonly BlockPropertyBase JACKINTHEBOX_BLOCK = MakeObstacle(static () => new JackInTheBoxBlock(), "TRUCK", "JACKINTHEBOX", "obstacle_truck_right", "TRUCK") with
     {
         isStaticIdle = false,
         isJackInTheBoxable = false,
     };
 
-    public static readonly BlockPropertyBase BIGPLATE_BLOCK = MakeObstacle("BIGPLATE", "BIGPLATE", "") with
+    public static readonly BlockPropertyBase BIGPLATE_BLOCK = MakeObstacle(static () => new BigPlateBlock(), "BIGPLATE", "BIGPLATE", "part_cake", "") with
     {
         isJackInTheBoxable = false,
         SFX_POP = E_SoundType.OBSTACLE_LIPSTICK_COLLECT,
@@ -100,7 +105,11 @@ public static class Properties
     };
 
     /// <summary>The colour is the group.</summary>
-    public static readonly BlockPropertyBase GAMCHO_BLOCK = MakeObstacle("GAMCHO", "GAMCHO", "") with { default_color = 1 };
+    public static readonly BlockPropertyBase GAMCHO_BLOCK = MakeObstacle(static () => new GamchoBlock(), "GAMCHO", "GAMCHO", "part_bird", "") with
+    {
+        ColoredGoalPicture = static color => $"obstacle_group_{color}",
+        default_color = 1,
+    };
 
     public static readonly TilePropertyBase NORMAL_TILE = new() { skinnamebase = "TILE" };
 
@@ -108,6 +117,8 @@ public static class Properties
 
     public static readonly TileLayeredPropertyBase SAND_TILELAYERED = new()
     {
+        Make = static () => new GrassTileLayered(),
+        GoalPicture = "",
         skinnamebase = "HIDDEN",
         animation_prefix = "HIDDENTILE",
         isPoppable = true,
@@ -117,6 +128,8 @@ public static class Properties
 
     public static readonly TileLayeredPropertyBase CARPET_TILELAYERED = new()
     {
+        Make = static () => new CarpetTileLayered(),
+        GoalPicture = "tile_carpet",
         skinnamebase = "CARPET",
         iconnamebase = "CARPET",
         animation_prefix = "CARPET",
@@ -125,6 +138,8 @@ public static class Properties
 
     public static readonly BlockLayeredPropertyBase ROPE_BLOCKLAYERED = new()
     {
+        Make = static () => new SpringJailBlockLayered(),
+        GoalPicture = "obstacle_jail_1",
         skinnamebase = "ROPE",
         iconnamebase = "ROPE",
         animation_prefix = "ROPE",
@@ -136,6 +151,8 @@ public static class Properties
 
     public static readonly BlockLayeredPropertyBase SLIME_BLOCKLAYERED = new()
     {
+        Make = static () => new SlimeBlockLayered(),
+        GoalPicture = "part_bear",
         skinnamebase = "JELLY",
         iconnamebase = "SLIME_BEAR",
         animation_prefix = "JELLY",
@@ -149,6 +166,8 @@ public static class Properties
 
     public static readonly BlockLayeredPropertyBase ICE_BLOCKLAYERED = new()
     {
+        Make = static () => new IceBlockLayered(),
+        GoalPicture = "obstacle_ice_2",
         skinnamebase = "ICE",
         iconnamebase = "ICE",
         animation_prefix = "ICE",
@@ -158,6 +177,16 @@ public static class Properties
         SFX_POP = E_SoundType.OBSTACLE_ICE_POP,
     };
 
+    /// <summary>All blocks and covers.</summary>
+    public static IEnumerable<PiecePropertyBase> Pieces => ((IEnumerable<PiecePropertyBase?>)
+    [
+        .. Enum.GetValues<E_Blocktype>().Select(Of),
+        .. Enum.GetValues<E_BlockLayeredType>().Select(Of),
+        .. Enum.GetValues<E_TileLayeredType>().Select(Of),
+    ]).OfType<PiecePropertyBase>();
+
+    // The compiler then asks for each new kind, which a last "_" would swallow.
+#pragma warning disable CS8524
     public static BlockPropertyBase? Of(E_Blocktype kind) => kind switch
     {
         E_Blocktype.NORMAL => NORMAL_BLOCK,
@@ -175,7 +204,7 @@ public static class Properties
         E_Blocktype.JACKINTHEBOX => JACKINTHEBOX_BLOCK,
         E_Blocktype.BIGPLATE => BIGPLATE_BLOCK,
         E_Blocktype.GAMCHO => GAMCHO_BLOCK,
-        _ => null,
+        E_Blocktype.NONE or E_Blocktype.TOYBALL or E_Blocktype.BIGBONUSBOMB => null,
     };
 
     public static BlockLayeredPropertyBase? Of(E_BlockLayeredType kind) => kind switch
@@ -183,18 +212,22 @@ public static class Properties
         E_BlockLayeredType.SPRINGJAIL => ROPE_BLOCKLAYERED,
         E_BlockLayeredType.SLIME => SLIME_BLOCKLAYERED,
         E_BlockLayeredType.ICE => ICE_BLOCKLAYERED,
-        _ => null,
+        E_BlockLayeredType.NONE => null,
     };
 
     public static TileLayeredPropertyBase? Of(E_TileLayeredType kind) => kind switch
     {
         E_TileLayeredType.GRASS => SAND_TILELAYERED,
         E_TileLayeredType.CARPET => CARPET_TILELAYERED,
-        _ => null,
+        E_TileLayeredType.NONE => null,
     };
+#pragma warning restore CS8524
 
-    private static SpecialBlockPropertyBase MakeSpecial(string skin, string icon, string prefix) => new()
+    /// <param name="icon">The name that goals and spouts know the kind by.</param>
+    private static SpecialBlockPropertyBase MakeSpecial(Func<BlockBase> make, string skin, string icon, string goalPicture, string prefix) => new()
     {
+        Make = make,
+        GoalPicture = goalPicture,
         skinnamebase = skin,
         iconnamebase = icon,
         animation_prefix = prefix,
@@ -211,8 +244,10 @@ public static class Properties
         SFX_MAKE = E_SoundType.BLOCK_MATCH_SPECIAL,
     };
 
-    private static BlockPropertyBase MakeObstacle(string skin, string icon, string prefix) => new()
+    private static BlockPropertyBase MakeObstacle(Func<BlockBase> make, string skin, string icon, string goalPicture, string prefix) => new()
     {
+        Make = make,
+        GoalPicture = goalPicture,
         skinnamebase = skin,
         iconnamebase = icon,
         animation_prefix = prefix,

@@ -25,10 +25,22 @@ public record BoardObjectPropertyBase
     public int default_distance { get; init; }
 }
 
-public record BlockPropertyBase : BoardObjectPropertyBase
+/// <summary>What goals can ask for: blocks and covers.</summary>
+public abstract record PiecePropertyBase : BoardObjectPropertyBase
 {
-    public E_SoundType SFX_MAKE { get; init; }
+    /// <summary>Shown for the kind by goals, spouts and flights. Empty only for what none of them ever names.</summary>
+    public required string GoalPicture { get; init; }
+
+    /// <summary>For kinds that look different by colour.</summary>
+    public Func<int, string>? ColoredGoalPicture { get; init; }
     public E_SoundType SFX_POP { get; init; }
+    public bool isSingleHammerable { get; init; }
+}
+
+public record BlockPropertyBase : PiecePropertyBase
+{
+    public required Func<BlockBase> Make { get; init; }
+    public E_SoundType SFX_MAKE { get; init; }
     public E_SoundType SFX_BOUNCE { get; init; }
     public bool isPreventCarpet { get; init; } = true;
     public bool isJackInTheBoxable { get; init; } = true;
@@ -40,7 +52,6 @@ public record BlockPropertyBase : BoardObjectPropertyBase
 
     /// <summary>May be swapped without making a match.</summary>
     public bool isSwapForced { get; init; }
-    public bool isSingleHammerable { get; init; }
 
     /// <summary>Its pop reaches the four neighbours.</summary>
     public bool isPopAffectNear { get; init; }
@@ -68,19 +79,15 @@ public sealed record SpecialBlockPropertyBase : BlockPropertyBase
 
 public sealed record TilePropertyBase : BoardObjectPropertyBase;
 
-public record CoverPropertyBase : BoardObjectPropertyBase
+public sealed record TileLayeredPropertyBase : PiecePropertyBase
 {
-    public E_SoundType SFX_POP { get; init; }
-    public bool isSingleHammerable { get; init; }
-}
-
-public sealed record TileLayeredPropertyBase : CoverPropertyBase
-{
+    public required Func<TileLayeredBase> Make { get; init; }
     public bool isPoppable { get; init; }
 }
 
-public sealed record BlockLayeredPropertyBase : CoverPropertyBase
+public sealed record BlockLayeredPropertyBase : PiecePropertyBase
 {
+    public required Func<BlockLayeredBase> Make { get; init; }
     public bool isPreventDrop { get; init; }
     public bool isPreventSwap { get; init; }
     public bool isPreventMatch { get; init; }

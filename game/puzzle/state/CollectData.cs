@@ -57,7 +57,7 @@ public sealed class CollectData(LevelGoal goal)
             'B' => Properties.Of((E_Blocktype)Kind)?.iconnamebase ?? "",
             'L' => Properties.Of((E_BlockLayeredType)Kind)?.iconnamebase ?? "",
             'Y' => Properties.Of((E_TileLayeredType)Kind)?.iconnamebase ?? "",
-            'M' => "HIDDEN_OBJECT",
+            'M' => GoalIcons.HiddenObject,
             _ => "",
         };
         return targetcolor == -1 ? name : $"{name}_{targetcolor}";

@@ -6,46 +6,11 @@ namespace Gildbrook.Game.Tests.Puzzle;
 /// <summary>Levels written like those of the campaign, with the same signs.</summary>
 internal static class TestLevels
 {
-    private static readonly LevelLegend _legend = LevelLegend.Read("""
-        cells
-        o     TA:BA
-        r     TA:BA.C1
-        y     TA:BA.C2
-        g     TA:BA.C3
-        m     TA:BA.C4
-        n     TA:BA.C5
-        b     TA:BA.C6
-        _     TA
-        W1-5  TA:BI.L*
-        ||    TB
-        U     TA:BF
-        goals
-        red     BA.C1
-        yellow  BA.C2
-        green   BA.C3
-        magenta BA.C4
-        navy    BA.C5
-        blue    BA.C6
-        blocks  BA
-        rainbows BH
-        wood    BI
-        jelly   BG
-        cushions BJ
-        cakes   BM
-        birds   BN
-        bubbles BK
-        trucks  BL
-        cans    BF
-        ice     LC
-        ropes   LA
-        slime   LB
-        gold    MA
-        carpet  YB
-        """);
+    public static LevelLegend Legend { get; } = LevelLegend.Read(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "legend.txt")));
 
     public static GameLevelData Read(string text)
     {
-        var source = new LevelSource("900.level", text, _legend);
+        var source = new LevelSource("900.level", text, Legend);
         LevelDataByFNW record = LevelCompiler.Compile(source) ?? throw new InvalidOperationException(string.Join('\n', source.Faults));
         return GameLevelData.Read(record);
     }

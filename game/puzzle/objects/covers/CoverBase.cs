@@ -1,7 +1,7 @@
 namespace Gildbrook.Game.Puzzle.Objects.Covers;
 
 /// <summary>What covers a block or a tile. Each hit takes one health; with the last the cover leaves what it lies on.</summary>
-public abstract class CoverBase(CoverPropertyBase property, int kind, BoardLayer layer) : SteppedBoardObject
+public abstract class CoverBase(PiecePropertyBase property, int kind, BoardLayer layer) : SteppedBoardObject
 {
     private float _hitTimer;
 
