@@ -8,6 +8,7 @@ using Gildbrook.Desktop.Sound;
 using Gildbrook.Engine.Logging;
 using Gildbrook.Game;
 using Gildbrook.Game.Content;
+using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework.Errors;
 using Gildbrook.Game.Ingame;
@@ -69,6 +70,8 @@ app.Log.Written += static entry =>
 };
 if (options.Server is { } address)
     NetworkDefines.NET_SERVER_ADDR = address;
+if (options.ContentServer is { } contentAddress)
+    GlobalFunctions.ContentAddress = contentAddress;
 if (options.Preview is { } preview)
     PreviewBook.Open(Previews.All[preview]);
 else if (level is not null)

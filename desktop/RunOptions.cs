@@ -19,6 +19,7 @@ public sealed class RunOptions
           --screenshot FILE   saves the last picture as PNG
           --script FILE       plays inputs from a file, or with "-" from standard input, see desktop/README.md
           --server ADDRESS    plays on that server instead of the game's own
+          --content ADDRESS   with --server: rooms, texts and pictures come from there
           --offline           the game server does not answer
           --time TIME         begins at that time, such as 2026-12-28T09:00Z
           --version           prints the version
@@ -36,6 +37,9 @@ public sealed class RunOptions
     public string? Screenshot { get; private set; }
     public string? Script { get; private set; }
     public string? Server { get; private set; }
+
+    /// <summary>The host of all downloads, if it is not the game server.</summary>
+    public string? ContentServer { get; private set; }
     public bool IsOffline { get; private set; }
 
     /// <summary>The developers' lobby, with a new player who has reached the last level.</summary>
@@ -65,7 +69,7 @@ public sealed class RunOptions
             options.Take(name, arguments[++i]);
         }
 
-        return options;
+        return options.ContentServer is null || options.Server is not null ? options : throw new ArgumentException("--content needs --server.");
     }
 
     private static int Number(string name, string value) =>
@@ -126,7 +130,10 @@ public sealed class RunOptions
                 Script = value;
                 break;
             case "--server":
-                TakeServer(value);
+                Server = ReadAddress(name, value);
+                break;
+            case "--content":
+                ContentServer = ReadAddress(name, value);
                 break;
             case "--time":
                 TakeTime(value);
@@ -146,11 +153,11 @@ public sealed class RunOptions
             throw new ArgumentException($"There is no preview named {name}. --preview list prints the names.");
     }
 
-    private void TakeServer(string address)
+    private static string ReadAddress(string name, string address)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out Uri? server) || server.Scheme is not ("http" or "https") || server.PathAndQuery != "/")
-            throw new ArgumentException($"--server needs an address like http://localhost:5280, not \"{address}\".");
-        Server = address.TrimEnd('/');
+            throw new ArgumentException($"{name} needs an address like http://localhost:5280, not \"{address}\".");
+        return address.TrimEnd('/');
     }
 
     private void TakeTime(string value)

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Gildbrook.Engine.Storage;
 
 /// <summary>
@@ -55,6 +57,23 @@ public sealed class DownloadStore
     /// <param name="isWelcome">Any is by default.</param>
     public byte[]? ReadOther(Download what, Func<Download, bool>? isWelcome = null) =>
         FindOthers(what).Where(other => isWelcome?.Invoke(other) != false).Select(Read).FirstOrDefault(static content => content is not null);
+
+    /// <summary>Deletes what nobody will ask for again: all files of a folder whose version is below each of these.</summary>
+    public void DeleteOlder(string folder, IReadOnlyCollection<int> versions)
+    {
+        foreach (string file in _files.List(folder))
+        {
+            if (file.Split('/') is [_, var number, _] && int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out int version) && version < versions.Min())
+                Delete(file);
+        }
+    }
+
+    /// <summary>Deletes all other versions of the file.</summary>
+    public void DeleteOthers(Download what)
+    {
+        foreach (Download old in FindOthers(what).ToArray())
+            Delete(old.File);
+    }
 
     /// <summary>Fetches the file even if it is here.</summary>
     /// <param name="onProgress">A share from 0 to 1, at most once a tick.</param>
@@ -124,14 +143,9 @@ public sealed class DownloadStore
     private void End(Download what, DownloadEnd end)
     {
         if (end == DownloadEnd.Kept)
-        {
-            foreach (Download old in FindOthers(what).ToArray())
-                Delete(old.File);
-        }
+            DeleteOthers(what);
         else
-        {
             _app.Log.Warning($"{what.Address} did not arrive: {end}");
-        }
 
         _running.Remove(what.File, out List<Listener>? listeners);
         foreach (Listener listener in listeners!)

@@ -14,11 +14,17 @@ public static class GlobalFunctions
     private const string AssetBundleVersionKey = "AssetBundleVersion";
     private const string AssetBundleVersionIntergratedKey = "AssetBundleVersionIntergrated";
 
+    private static readonly AppState<string?> _contentAddress = new(static () => null);
+
     /// <summary>The game server does not answer, so nothing can be done that needs it.</summary>
     public static bool IsOffline => NetworkClient.IsOffline;
 
-    /// <summary>Where downloads come from, without a "/" at its end.</summary>
-    public static string ContentAddress => NetworkDefines.NET_SERVER_ADDR;
+    /// <summary>Where downloads come from, without a "/" at its end: the game server, unless they have a host of their own.</summary>
+    public static string ContentAddress
+    {
+        get => _contentAddress.Value ?? NetworkDefines.NET_SERVER_ADDR;
+        set => _contentAddress.Value = value;
+    }
 
     /// <summary>Of the rooms that the server offers, as told last.</summary>
     public static int AssetBundleVersion
@@ -50,18 +56,21 @@ public static class GlobalFunctions
 
     public static string GetEpisodeImageURI(int episodeCode)
     {
-        bool isIntegrated = NeedIntergratedAssetEpisode(episodeCode);
+        bool isIntegrated = HasIntegratedFiles(episodeCode);
         return $"{ContentAddress}/{ContentPaths.Thumbnails(isIntegrated)}/{GetThumbnailVersion(episodeCode)}/{ContentPaths.ThumbnailOf(episodeCode, isIntegrated)}";
     }
 
     public static int GetThumbnailVersion(int episodeCode) =>
-        NeedIntergratedAssetEpisode(episodeCode) ? GameOptionInfo.Intergrated_Episode_thumb_ver : GameOptionInfo.Episode_thumb_ver;
+        HasIntegratedFiles(episodeCode) ? GameOptionInfo.Intergrated_Episode_thumb_ver : GameOptionInfo.Episode_thumb_ver;
 
     public static string GetEpisodeTextURI(int episodeCode) =>
-        $"{ContentAddress}/{ContentPaths.Texts(NeedIntergratedAssetEpisode(episodeCode))}/{GetTextVersion(episodeCode)}/{episodeCode}.csv";
+        $"{ContentAddress}/{ContentPaths.Texts(HasIntegratedFiles(episodeCode))}/{GetTextVersion(episodeCode)}/{episodeCode}.csv";
 
     public static int GetTextVersion(int episodeCode) =>
-        NeedIntergratedAssetEpisode(episodeCode) ? GameOptionInfo.Intergrated_Language_Ver : GameOptionInfo.Language_ver;
+        HasIntegratedFiles(episodeCode) ? GameOptionInfo.Intergrated_Language_Ver : GameOptionInfo.Language_ver;
+
+    /// <summary>Texts and pictures of the second set lie apart. Without a first room of it they all do, unlike the rooms themselves.</summary>
+    private static bool HasIntegratedFiles(int episodeCode) => episodeCode >= GameOptionInfo.Intergrated_episode_code;
 
     public static string GetSlotTypeImageName(byte slotType) => $"SlotIcon_{slotType}";
 

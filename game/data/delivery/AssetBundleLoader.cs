@@ -34,11 +34,18 @@ public static class AssetBundleLoader
     {
         Download what = Describe(assetBundleName, bundleHash, useIntergratedAssets);
         if (ReadKept(what) is { } kept)
+        {
             onResult(kept);
+        }
         else if (CheckStreamingAssets(assetBundleName, bundleHash))
+        {
+            App.Current.Downloads.DeleteOthers(what);
             onResult(LoadFileFromLocal(assetBundleName));
+        }
         else
+        {
             Fetch(what, reportProgress, () => onResult(ReadKept(what) ?? FindOlder(what) ?? LoadFileFromLocal(assetBundleName)));
+        }
     }
 
     public static AssetBundle? LoadFileFromLocal(string assetBundleName) => BundleShelf.OpenShipped(assetBundleName);

@@ -36,6 +36,8 @@ public static class DownloadLanguageText
             downloads.Fetch(what, onProgress: null, _ =>
             {
                 byte[]? arrived = downloads.Read(what);
+                if (arrived is not null)
+                    downloads.DeleteOlder(Folder, [GameOptionInfo.Language_ver, GameOptionInfo.Intergrated_Language_Ver]);
                 if ((arrived ?? downloads.ReadOther(what, other => !IsOlderThanShipped(other, episodeCode))) is { } table)
                     Import(episodeCode, table);
                 callBack?.Invoke(arrived is not null);

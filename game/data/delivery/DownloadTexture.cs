@@ -8,36 +8,48 @@ namespace Gildbrook.Game.Data.Delivery;
 /// <param name="folder">Of the downloads.</param>
 public class DownloadTexture(string folder, int version) : Component
 {
-    private string _wanted = "";
+    private Download? _wanted;
+
+    /// <summary>Of pictures in the same folder that have not grown old either.</summary>
+    public IReadOnlyList<int> OtherVersions { get; init; } = [];
 
     /// <summary>Shown from the start; empty for none.</summary>
     public string FirstImage { get; init; } = "";
 
     /// <summary>Without an answer the image keeps what it showed.</summary>
     /// <param name="uri">The picture's address, or its path below the one from which all downloads come. Its last part is the picture's name.</param>
-    public void SetImage(string uri)
-    {
-        _wanted = uri;
-        DownloadStore downloads = App.Downloads;
-        Download what = Find(uri);
-        if ((downloads.Read(what) ?? FindShipped(what.Name)) is { } kept)
-            Show(what, kept);
-        else
-            downloads.Fetch(what, onProgress: null, _ =>
-            {
-                // Another may be wanted by now.
-                if (!this.IsMissing() && _wanted == uri && (downloads.Read(what) ?? downloads.ReadOther(what)) is { } arrived)
-                    Show(what, arrived);
-            });
-    }
+    public void SetImage(string uri) => SetImage(Find(uri));
 
     /// <summary>What to download for a picture, for those who need it here before it is shown.</summary>
     /// <inheritdoc cref="SetImage"/>
     public Download Find(string uri)
     {
         string address = uri.Contains("://") ? uri : $"{GlobalFunctions.ContentAddress}/{uri}";
-        return new Download(folder, $"{version}", uri[(uri.LastIndexOf('/') + 1)..], address, ImageFile.IsWhole) { IsUsable = ImageFile.IsReadable };
+        return Describe(uri[(uri.LastIndexOf('/') + 1)..], address);
     }
+
+    protected Download Describe(string name, string address) =>
+        new(folder, $"{version}", name, address, ImageFile.IsWhole) { IsUsable = ImageFile.IsReadable };
+
+    protected void SetImage(Download what)
+    {
+        _wanted = what;
+        DownloadStore downloads = App.Downloads;
+        if ((downloads.Read(what) ?? FindShipped(what.Name)) is { } kept)
+            Show(what, kept);
+        else
+            downloads.Fetch(what, onProgress: null, end =>
+            {
+                if (end == DownloadEnd.Kept)
+                    downloads.DeleteOlder(folder, [version, .. OtherVersions]);
+                // Another may be wanted by now.
+                if (!this.IsMissing() && _wanted == what && (downloads.Read(what) ?? downloads.ReadOther(what)) is { } arrived)
+                    Show(what, arrived);
+            });
+    }
+
+    /// <summary>What is still on its way is not shown.</summary>
+    protected void Forget() => _wanted = null;
 
     protected override void OnCreated()
     {

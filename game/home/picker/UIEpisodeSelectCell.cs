@@ -105,7 +105,10 @@ public sealed class UIEpisodeSelectCell : Box
             return new RoomPicture(room) { LocalScale = new Vector3(scale, scale, 1) };
         }
 
-        var thumbnail = new DownloadTexture("EpisodeTexture", GlobalFunctions.GetThumbnailVersion(_progress.episodeCode));
+        var thumbnail = new DownloadTexture("EpisodeTexture", GlobalFunctions.GetThumbnailVersion(_progress.episodeCode))
+        {
+            OtherVersions = [GameOptionInfo.Episode_thumb_ver, GameOptionInfo.Intergrated_Episode_thumb_ver],
+        };
         var picture = new Box("Thumbnail", size: (PictureWidth, PictureHeight)) { new Image("blueprint") { TakesPointer = false }, thumbnail };
         thumbnail.SetImage(GlobalFunctions.GetEpisodeImageURI(_progress.episodeCode));
         return picture;

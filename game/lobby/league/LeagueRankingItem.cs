@@ -19,6 +19,7 @@ internal sealed class LeagueRankingItem : Box
     private readonly Image _medal = new();
     private readonly Label _number = new("", 46, outline: Theme.OnWood);
     private readonly Image _picture = new();
+    private readonly ProfilePhoto _photo = new();
     private readonly Label _name = Theme.Row("");
     private readonly Image _tier = new();
     private readonly Image _arrow = new();
@@ -35,7 +36,7 @@ internal sealed class LeagueRankingItem : Box
         _rewardBox = new Box("Prize", at: (-66, 3), size: (94, 94), Anchor.Right) { _box, new Button(() => showReward(this)) { ClickSound = SoundNames.SFX_Click } };
         Add(_plate);
         Add(new Box("Place", at: (64, 4), size: (88, 88), Anchor.Left) { _medal, _number });
-        Add(new Box("Picture", at: (160, 4), size: (88, 88), Anchor.Left) { _picture });
+        Add(new Box("Picture", at: (160, 4), size: (88, 88), Anchor.Left) { _picture, _photo });
         Add(new Box("Name", at: (394, 4), size: (350, 60), Anchor.Left) { _name });
         Add(new Box("Tier", at: (-378, 4), size: (86, 86), Anchor.Right) { _tier });
         Add(new Box("Arrow", at: (-336, -14), size: (50, 50), Anchor.Right) { _arrow });
@@ -55,6 +56,7 @@ internal sealed class LeagueRankingItem : Box
         bool isOwn = member.IsPlayer;
         _plate.PictureName = isOwn ? "panel_row_own" : "panel_row";
         _picture.PictureName = member.fb_uid.Length > 0 ? ProfilePictures.FindSocial(member.fb_name) : ProfilePictures.Find(member.user_pic, id);
+        _photo.GetImage(member.fb_uid);
         _name.Text = FindName(member, id, isOwn);
         _points.Text = $"{member.league_point}";
         _tier.PictureName = $"tier_{Math.Clamp(member.league_type + move, 0, LastTier) + 1}";

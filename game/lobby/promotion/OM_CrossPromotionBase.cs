@@ -72,6 +72,9 @@ public sealed class OM_CrossPromotionBase : Singleton<OM_CrossPromotionBase>
 
     private void DownloadImage(string uri, CrossPromotionCondition targetImage)
     {
+        if (uri.Length == 0)
+            return;
+
         DownloadStore downloads = App.Downloads;
         Download picture = MakePicture(uri).Find(uri);
         downloads.Fetch(picture, onProgress: null, _ =>
