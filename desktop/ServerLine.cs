@@ -1,6 +1,7 @@
 using Gildbrook.Content;
 using Gildbrook.Contract.Rules;
 using Gildbrook.Engine.Web;
+using Gildbrook.Game.Previews;
 using Gildbrook.Server;
 using Gildbrook.Server.Content;
 using Gildbrook.Server.Local;
@@ -26,7 +27,7 @@ internal sealed class ServerLine : IDisposable
         }
         else if (options.ShowsOneThing)
         {
-            Web = new NoWeb();
+            Web = options.Preview is null ? new NoWeb() : new PreviewServer();
         }
         else
         {

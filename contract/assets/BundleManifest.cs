@@ -31,9 +31,6 @@ public sealed class BundleRecord
     /// <summary>A <see cref="ContentHash"/>.</summary>
     public string hash = "";
 
-    /// <summary>Bytes.</summary>
-    public long size;
-
     /// <summary>Bundles that this one needs.</summary>
     public List<string> dependencies = [];
 }

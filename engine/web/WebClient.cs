@@ -32,6 +32,15 @@ public sealed class WebClient
     public void Get(string address, double seconds, Action<WebReply> onEnd) =>
         Start(HttpMethod.Get, address, null, new Exchange(seconds, onEnd));
 
+    /// <summary>Asks only for the length of a file, in bytes; 0 when it is not known.</summary>
+    /// <inheritdoc cref="Get"/>
+    public void Head(string address, double seconds, Action<long> onEnd)
+    {
+        Exchange exchange = null!;
+        exchange = new Exchange(seconds, reply => onEnd(reply.IsSuccess ? exchange.Length : 0));
+        Start(HttpMethod.Head, address, null, exchange);
+    }
+
     /// <inheritdoc cref="Get"/>
     public void PostJson(string address, string json, double seconds, Action<WebReply> onEnd)
     {

@@ -1,15 +1,25 @@
 using System.Text;
+using Gildbrook.Engine.Fonts;
 using Gildbrook.Game.Data.Delivery.Resources;
 using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Previews;
 
-/// <summary>Fetches a bundle and what it needs, with "--server ADDRESS", and shows what is in it.</summary>
+/// <summary>Fetches a bundle and what it needs, stored plain or encrypted, and shows what is in it; or what is told when something goes wrong.</summary>
 internal sealed class DownloadShow : Component
 {
-    private readonly AssetBundleLoaderDownloadResource _loader = new();
+    private const string Asset = "postcard";
+
+    private static readonly E_FailReason[] _faults =
+    [
+        E_FailReason.MANAGE_INVALID, E_FailReason.MANAGE_NOT_EXIST, E_FailReason.MANIFEST_NETWORK, E_FailReason.MANIFEST_INVALID,
+        E_FailReason.RESOURCE_NETWORK, E_FailReason.RESOURCE_FILE_NULL, E_FailReason.RESOURCE_INVALID, E_FailReason.RESOURCE_NOT_IN_LIST,
+    ];
+
     private readonly Slider _progress;
-    private readonly Label _text = new("", 40, outline: Theme.OnDark);
+    private readonly Label _text = new("", 34, outline: Theme.OnDark) { Align = TextAlign.Left };
+    private readonly StringBuilder _lines = new();
+    private readonly string _key = AssetBundleLoaderBase.DecriptKey;
 
     private DownloadShow(Image fill) => _progress = new Slider(fill) { IsInteractable = false };
 
@@ -17,30 +27,70 @@ internal sealed class DownloadShow : Component
     {
         var fill = new Image("bar_fill");
         var show = new DownloadShow(fill);
-        return new Box("Download", size: (1200, 300))
+        var buttons = new Box("Runs", at: (-560, 0), size: (640, 1060)) { new Grid(1, 620, 104) };
+        foreach (E_AssetBundleType type in Enum.GetValues<E_AssetBundleType>())
+            buttons.Add(new PlateButton($"{type}", Plate.Primary, $"{type}", () => show.Run(type), width: 620));
+        foreach (E_FailReason fault in _faults)
+            buttons.Add(new PlateButton($"{fault}", Plate.Secondary, $"{fault}", () => show.Run(E_AssetBundleType.RESOURCE, fault), width: 620));
+        return new Box("Download", anchor: Anchor.Fill)
         {
-            new Box("Bar", at: (0, 60), size: (900, 56))
+            buttons,
+            new Box("Bar", at: (360, 400), size: (900, 56))
             {
                 new Image("bar_track"),
                 new Box("Fill", at: (0, 1), size: (-22, -24), Anchor.Fill) { fill },
                 show._progress,
             },
-            new Box("Text", at: (0, -60), size: (1200, 120)) { show._text },
+            new Box("Text", at: (360, -60), size: (900, 760)) { show._text },
             show,
         };
     }
 
-    protected override void OnStarted() => _loader.CheckDownload(["postcard"], bytes =>
-    {
-        _text.Text = $"{bytes} bytes";
-        _loader.Download(share => _progress.Value = share, ShowPostcard, Fail);
-    }, Fail);
+    protected override void OnStarted() => Run(E_AssetBundleType.RESOURCE);
 
-    private void ShowPostcard()
+    protected override void OnDestroyed() => AssetBundleLoaderBase.DecriptKey = _key;
+
+    /// <summary>As on a new machine.</summary>
+    private void Run(E_AssetBundleType type, E_FailReason fault = E_FailReason.NONE)
     {
-        _progress.Value = 1;
-        _text.Text = Encoding.UTF8.GetString(_loader.GetAssetFromAssetBundle("postcard")!);
+        foreach (string file in App.Options.CacheFiles.List("DownloadResource").Concat(App.Options.CacheFiles.List("JsonData")))
+            App.Options.CacheFiles.Delete(file);
+        if (App.Options.Web is PreviewServer server)
+            server.Fault = fault;
+        AssetBundleLoaderBase.DecriptKey = fault == E_FailReason.MANIFEST_INVALID ? "short" : _key;
+        _lines.Clear();
+        _progress.Value = 0;
+        var loader = new AssetBundleLoaderDownloadResource(type);
+        loader.CheckDownload([fault == E_FailReason.RESOURCE_NOT_IN_LIST ? "letter" : Asset], bytes =>
+        {
+            Say($"{bytes} bytes to fetch");
+            loader.Download(ShowProgress, () => Open(loader, type), Fail);
+        }, Fail);
     }
 
-    private void Fail(E_FailReason reason) => _text.Text = reason.ToString();
+    private void Open(AssetBundleLoaderDownloadResource loader, E_AssetBundleType type)
+    {
+        byte[] stored = App.Options.CacheFiles.Read($"{(type == E_AssetBundleType.JSON_DATA ? "JsonData" : "DownloadResource")}/{Asset}")!;
+        Say($"stored as {Convert.ToHexString(stored.AsSpan(0, 8))}…");
+        loader.GetAssetFromAssetBundleAsync(
+            Asset,
+            asset =>
+            {
+                Say(Encoding.UTF8.GetString(asset!));
+                Say(string.Join(", ", new[] { Asset, "stamps" }.Select(name => $"{name}: {loader.GetAssetBundleData(name)!.eLoadState}")));
+                loader.UnloadAsset(Asset);
+                Say(string.Join(", ", new[] { Asset, "stamps" }.Select(name => $"{name}: {loader.GetAssetBundleData(name)!.eLoadState}")));
+            },
+            () => Say("not found"));
+    }
+
+    private void ShowProgress(ResourceProgress progress)
+    {
+        _progress.Value = progress.Size > 0 ? (progress.Number - 1 + ((float)progress.Received / progress.Size)) / progress.Count : 0;
+        Say($"{progress.Received} of {progress.Size} bytes, {progress.Total} in all, file {progress.Number} of {progress.Count}");
+    }
+
+    private void Fail(E_FailReason reason) => Say($"{(int)reason} {reason}");
+
+    private void Say(string line) => _text.Text = _lines.Append(line).Append('\n').ToString();
 }

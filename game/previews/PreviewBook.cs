@@ -23,6 +23,7 @@ public static class PreviewBook
         ["level-1"] = static () => PlayLevel(1),
         ["carousel"] = static () => OnCanvas(new TestFlows()),
         ["particles"] = static () => App.Current.Scenes.Add(new ParticleGallery()),
+        ["ads"] = static () => OnCanvas(UiApplovinMaxTestPanel.Build()),
         ["download"] = static () => OnCanvas(DownloadShow.Build()),
         ["furniture"] = static () => OnCanvas(FurnitureShow.Build()),
         ["home-effects"] = static () => OnCanvas(HomeEffectGallery.Make()),

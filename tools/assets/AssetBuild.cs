@@ -31,7 +31,6 @@ public sealed class AssetBuild(string source, string output)
         List<PackedPicture> pictures = PictureStep.DrawAll(source, cache, index);
         PictureStep.Write(output, [.. pictures.Where(static picture => !BundleStep.IsBundled(picture))], index);
         BundleStep.Run(source, pictures, _outputs, versions, firstIntegratedRoom);
-        ResourceStep.Run(source, _outputs);
         ThumbnailStep.Run(source, pictures, _outputs, versions, firstIntegratedRoom);
         PictureFileStep.Run(source, _outputs, cache);
         IconStep.Run(source, Path.Combine(output, "..", "icon"));

@@ -6,10 +6,12 @@ internal sealed class AdUnit(SceneObject host, Func<bool> isOnline)
     private const float LoadTime = 1;
     private const int MostDoublings = 6;
 
-    private int _failures;
     private bool _isLoading;
 
     public bool IsReady { get; private set; }
+
+    /// <summary>To load one, in a row.</summary>
+    public int Failures { get; private set; }
 
     public void Load()
     {
@@ -23,12 +25,12 @@ internal sealed class AdUnit(SceneObject host, Func<bool> isOnline)
             if (isOnline())
             {
                 IsReady = true;
-                _failures = 0;
+                Failures = 0;
                 return;
             }
 
-            _failures++;
-            host.TweenNothing(MathF.Pow(2, Math.Min(_failures, MostDoublings))).OnEnd(Load);
+            Failures++;
+            host.TweenNothing(MathF.Pow(2, Math.Min(Failures, MostDoublings))).OnEnd(Load);
         });
     }
 

@@ -6,28 +6,29 @@ namespace Gildbrook.Game.Services.Ads;
 /// <summary>Ads for the whole run. Each request answers once, when the ad has been closed.</summary>
 public sealed class GoogleMobileAdsManager : Singleton<GoogleMobileAdsManager>
 {
-    private AdUnit _interstitial = null!;
-    private AdUnit _reward = null!;
+    internal AdUnit Interstitial { get; private set; } = null!;
+
+    internal AdUnit Reward { get; private set; } = null!;
 
     /// <summary>Loads what is not there yet. Whoever will offer an ad calls it ahead.</summary>
     public void InitAD()
     {
-        _interstitial.Load();
-        _reward.Load();
+        Interstitial.Load();
+        Reward.Load();
     }
 
     /// <summary>When it answers false, a load has begun.</summary>
     public bool IsReadyRewardAD()
     {
-        _reward.Load();
-        return _reward.IsReady;
+        Reward.Load();
+        return Reward.IsReady;
     }
 
     /// <param name="onResult">Hears true once the reward is earned, false when there was no ad or it was closed early.</param>
     public void RewardADRequest(Action<bool> onResult)
     {
         if (IsReadyRewardAD())
-            _reward.Show(onResult);
+            Reward.Show(onResult);
         else
             onResult(false);
     }
@@ -35,16 +36,16 @@ public sealed class GoogleMobileAdsManager : Singleton<GoogleMobileAdsManager>
     /// <param name="onComplete">Hears whether an ad was shown.</param>
     public void ShowInterstitial(Action<bool> onComplete)
     {
-        if (_interstitial.IsReady)
-            _interstitial.Show(_ => onComplete(true));
+        if (Interstitial.IsReady)
+            Interstitial.Show(_ => onComplete(true));
         else
             onComplete(false);
     }
 
     protected override void OnCreated()
     {
-        _interstitial = new AdUnit(Object, IsOnline);
-        _reward = new AdUnit(Object, IsOnline);
+        Interstitial = new AdUnit(Object, IsOnline);
+        Reward = new AdUnit(Object, IsOnline);
         InitAD();
     }
 

@@ -68,6 +68,16 @@ public sealed class DownloadStoreTests : IDisposable
         Assert.Equal(1, _line.Requests);
     }
 
+    [Fact]
+    public void Versions_older_than_all_current_ones_go()
+    {
+        string[] kept = ["Rooms/5/a", "Rooms/7/a", "Rooms/old/a", "Texts/3/a"];
+        foreach (string file in kept.Append("Rooms/4/a"))
+            _files.Write(file, "room"u8);
+        _app.Downloads.DeleteOlder("Rooms", [7, 5]);
+        Assert.Equal(kept, _files.List(""));
+    }
+
     [Theory]
     [InlineData("../attic")]
     [InlineData("a/b")]

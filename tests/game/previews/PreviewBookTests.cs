@@ -1,6 +1,7 @@
 using Gildbrook.Engine.Drawing;
 using Gildbrook.Engine.Input;
 using Gildbrook.Engine.Interface;
+using Gildbrook.Engine.Storage;
 using Gildbrook.Game.Previews;
 
 namespace Gildbrook.Game.Tests.Previews;
@@ -36,7 +37,7 @@ public sealed class PreviewBookTests
 
     private static ShippedApp Open(string name, string language)
     {
-        var shipped = new ShippedApp(language);
+        var shipped = new ShippedApp(new MemoryFiles(), new PreviewServer(), language);
         PreviewBook.Open(name);
         shipped.Run(SecondsToSettle);
         return shipped;

@@ -9,12 +9,9 @@ internal static class BundleWriter
     private static readonly DateTimeOffset _date = new(2026, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
     /// <returns>What tells this bundle from other versions.</returns>
-    public static string Write(string folder, AssetIndex index, string bundle) =>
-        Write(Directory.GetFiles(folder, "*", SearchOption.AllDirectories), folder, index, bundle);
-
-    /// <inheritdoc cref="Write(string, AssetIndex, string)"/>
-    public static string Write(string[] files, string folder, AssetIndex index, string bundle)
+    public static string Write(string folder, AssetIndex index, string bundle)
     {
+        string[] files = Directory.GetFiles(folder, "*", SearchOption.AllDirectories);
         Array.Sort(files, StringComparer.Ordinal);
         index.Id = ContentHash.Of([.. files.SelectMany(static file => Convert.FromHexString(ContentHash.Of(File.ReadAllBytes(file))))]);
         Directory.CreateDirectory(Path.GetDirectoryName(bundle)!);

@@ -1,128 +1,203 @@
+using System.Text;
 using Gildbrook.Contract.Assets;
 using Gildbrook.Contract.Content;
 using Gildbrook.Engine.Storage;
+using Gildbrook.Engine.Web;
+using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Data.Delivery.Resources;
 
-/// <summary>
-/// Files that any screen may need later, in bundles apart from the rooms: first the check, which tells how much is to be fetched,
-/// then the download, then assets by their name alone. One check or download at a time.
-/// </summary>
-public sealed class AssetBundleLoaderDownloadResource
+/// <param name="Received">Bytes of the file under way.</param>
+/// <param name="Size">Of that file.</param>
+/// <param name="Total">Of all files.</param>
+/// <param name="Number">Of the file, from 1.</param>
+public readonly record struct ResourceProgress(long Received, long Size, long Total, int Number, int Count);
+
+/// <summary>First the check, which tells how much is to be fetched, then the download. One of them at a time.</summary>
+public sealed class AssetBundleLoaderDownloadResource(E_AssetBundleType type = E_AssetBundleType.RESOURCE) : AssetBundleLoaderBase(type)
 {
-    private const string Folder = "DownloadResource";
+    private const double PatienceSeconds = 15;
 
-    /// <summary>By name, in lower case.</summary>
-    private readonly Dictionary<string, AssetBundleData> _bundles = [];
-
-    /// <summary>The bundle of each asset. The first that has the name counts.</summary>
-    private readonly Dictionary<string, string> _bundleNames = [];
     private readonly List<AssetBundleData> _waiting = [];
+    private WebReply _reply = new(0, []);
 
     private static string Address => $"{GlobalFunctions.ContentAddress}/{ContentPaths.ResourceBundles}";
 
+    private string List => PathOf(ContentPaths.LegacyManifest);
+
     /// <summary>Those named, and all whose content has changed since they were fetched, wait for the download afterwards.</summary>
     /// <param name="onCheckComplete">Told the bytes to fetch.</param>
-    public void CheckDownload(IReadOnlyCollection<string> names, Action<long> onCheckComplete, Action<E_FailReason> onFail)
+    public void CheckDownload(IReadOnlyCollection<string> names, Action<long> onCheckComplete, Action<E_FailReason> onFail) =>
+        TavrelDK.Instance.StartRoutine(Check([.. names.Select(static name => name.ToLowerInvariant())], onCheckComplete, onFail));
+
+    /// <summary>One more for the next download, after a check. False when the server has none of that name.</summary>
+    public bool AddDownloadList(string name, Action<E_FailReason> onFail)
     {
-        DownloadStore downloads = App.Current.Downloads;
-        var list = new Download(Folder, "list", ContentPaths.LegacyManifest, $"{Address}/{ContentPaths.LegacyManifest}", static file => BundleManifest.Read(file) is { bundles.Count: > 0 });
-        downloads.Fetch(list, onProgress: null, end =>
+        if (GetAssetBundleData(name) is not { } bundle)
         {
-            // Without an answer the list of an earlier time serves.
-            if (downloads.Read(list) is not { } file)
-            {
-                onFail(end == DownloadEnd.Damaged ? E_FailReason.MANAGE_INVALID : E_FailReason.MANAGE_NOT_EXIST);
-                return;
-            }
+            onFail(E_FailReason.RESOURCE_NOT_IN_LIST);
+            return false;
+        }
 
-            TakeList(BundleManifest.Read(file)!);
-            if (names.FirstOrDefault(name => GetAssetBundleData(name) is null) is not null)
-            {
-                onFail(E_FailReason.RESOURCE_NOT_IN_LIST);
-                return;
-            }
-
-            var wanted = new HashSet<AssetBundleData>();
-            foreach (string name in names)
-                AddWithDependencies(name, wanted);
-            _waiting.Clear();
-            _waiting.AddRange(_bundles.Values.Where(bundle =>
-                !bundle.isDownloaded && (wanted.Contains(bundle) || downloads.FindOthers(bundle.Download).Any())));
-            onCheckComplete(_waiting.Sum(static bundle => bundle.downloadBytes));
-        });
+        AddWithDependencies(bundle);
+        return true;
     }
 
     /// <summary>Ends with the first bundle that can't be had. Those before it stay.</summary>
-    /// <param name="onProgress">A share of all files, from 0 to 1.</param>
-    public void Download(Action<float> onProgress, Action onComplete, Action<E_FailReason> onFail)
-    {
-        long total = Math.Max(_waiting.Sum(static bundle => bundle.downloadBytes), 1);
-        FetchNext(done: 0);
+    public void Download(Action<ResourceProgress> onProgress, Action onComplete, Action<E_FailReason> onFail) =>
+        TavrelDK.Instance.StartRoutine(FetchAll(onProgress, onComplete, onFail));
 
-        void FetchNext(long done)
+    private IEnumerator<Wait> Check(HashSet<string> names, Action<long> onCheckComplete, Action<E_FailReason> onFail)
+    {
+        _waiting.Clear();
+        yield return Get($"{Address}/{ContentPaths.LegacyManifest}");
+        if (FindList(out E_FailReason reason) is not { } list)
         {
-            if (_waiting.Count == 0)
+            onFail(reason);
+            yield break;
+        }
+
+        foreach (BundleRecord record in list.bundles.Where(static record => FileNames.IsPlain(record.name)))
+            Compare(record, names);
+        foreach (AssetBundleData bundle in Bundles.Values.Where(bundle => names.Contains(bundle.assetBundleName)).ToArray())
+            AddWithDependencies(bundle);
+        if (names.Any(name => !Bundles.ContainsKey(name)))
+        {
+            onFail(E_FailReason.RESOURCE_NOT_IN_LIST);
+            yield break;
+        }
+
+        long total = 0;
+        foreach (AssetBundleData bundle in _waiting)
+        {
+            bool hasAnswer = false;
+            App.Current.Web.Head(AddressOf(bundle), PatienceSeconds, bytes => (bundle.downloadBytes, hasAnswer) = (bytes, true));
+            yield return Wait.Until(() => hasAnswer);
+            total += bundle.downloadBytes;
+        }
+
+        onCheckComplete(total);
+    }
+
+    private IEnumerator<Wait> FetchAll(Action<ResourceProgress> onProgress, Action onComplete, Action<E_FailReason> onFail)
+    {
+        long total = _waiting.Sum(static bundle => bundle.downloadBytes);
+        int count = _waiting.Count;
+        for (int number = 1; number <= count; number++)
+        {
+            AssetBundleData bundle = _waiting[0];
+            byte[] content = [];
+            bool hasEnded = false;
+            var progress = new ResourceProgress(0, bundle.downloadBytes, total, number, count);
+            App.Current.Web.Download(
+                AddressOf(bundle),
+                PatienceSeconds,
+                share => onProgress(progress with { Received = (long)(share * bundle.downloadBytes) }),
+                body => content = body,
+                reply => (_reply, hasEnded) = (reply, true));
+            yield return Wait.Until(() => hasEnded);
+            E_FailReason reason = _reply.IsSuccess ? Keep(bundle, content) : E_FailReason.RESOURCE_NETWORK;
+            if (reason == E_FailReason.NONE)
             {
-                onComplete();
-                return;
+                onProgress(progress with { Received = bundle.downloadBytes });
+                yield return Get($"{AddressOf(bundle)}.manifest");
+                reason = KeepManifest(bundle);
             }
 
-            AssetBundleData next = _waiting[0];
-            App.Current.Downloads.Fetch(next.Download, share => onProgress((done + (share * next.downloadBytes)) / total), end =>
+            if (reason != E_FailReason.NONE)
             {
-                if (end != DownloadEnd.Kept)
-                {
-                    onFail(end switch
-                    {
-                        DownloadEnd.Damaged => E_FailReason.RESOURCE_INVALID,
-                        DownloadEnd.NoRoom => E_FailReason.DISK_FULL,
-                        _ => E_FailReason.RESOURCE_NETWORK,
-                    });
-                    return;
-                }
+                DeleteAssetFiles(bundle.assetBundleName);
+                bundle.isDownloaded = false;
+                onFail(reason);
+                yield break;
+            }
 
-                _waiting.RemoveAt(0);
-                ListAssets(next);
-                FetchNext(done + next.downloadBytes);
-            });
+            bundle.isDownloaded = true;
+            _waiting.RemoveAt(0);
         }
+
+        onComplete();
     }
 
-    /// <summary>Null when no bundle that is here has it.</summary>
-    public byte[]? GetAssetFromAssetBundle(string asset) =>
-        _bundleNames.TryGetValue(asset, out string? bundle) ? GetAssetBundleData(bundle)!.GetAsset(asset) : null;
+    private static string AddressOf(AssetBundleData bundle) => $"{Address}/{bundle.assetBundleName}";
 
-    public AssetBundleData? GetAssetBundleData(string name) => _bundles.GetValueOrDefault(name.ToLowerInvariant());
-
-    private void AddWithDependencies(string name, HashSet<AssetBundleData> bundles)
+    private Wait Get(string address)
     {
-        if (GetAssetBundleData(name) is not { } bundle || !bundles.Add(bundle))
+        bool hasEnded = false;
+        App.Current.Web.Get(address, PatienceSeconds, reply => (_reply, hasEnded) = (reply, true));
+        return Wait.Until(() => hasEnded);
+    }
+
+    /// <summary>Without a sound answer the list of an earlier time serves.</summary>
+    private BundleManifest? FindList(out E_FailReason reason)
+    {
+        reason = _reply.IsSuccess ? E_FailReason.MANAGE_INVALID : E_FailReason.MANAGE_NOT_EXIST;
+        if (_reply.IsSuccess && Read(_reply.Body) is { } list)
+        {
+            Write(_reply.Body, List);
+            return list;
+        }
+
+        return Files.Read(List) is { } kept ? Read(kept) : null;
+
+        static BundleManifest? Read(byte[] file) => BundleManifest.Read(file) is { bundles.Count: > 0 } manifest ? manifest : null;
+    }
+
+    /// <summary>Finds out whether the newest version is here. An older one waits for the download.</summary>
+    private void Compare(BundleRecord record, HashSet<string> names)
+    {
+        if (!Bundles.TryGetValue(record.name, out AssetBundleData? bundle) || bundle.Hash != record.hash)
+            Bundles[record.name] = bundle = new AssetBundleData(this, record.name, record.hash, record.dependencies);
+        string? manifest = ReadManifest(record.name);
+        bundle.isDownloaded = manifest is not null && Files.Exists(PathOf(record.name)) && AssetBundleManifestUtility.FindHash(manifest) == record.hash;
+        if (bundle.isDownloaded)
+            AddAssetBundleDictionary(manifest!, record.name);
+        else if (manifest is not null)
+            _waiting.Add(bundle);
+        else
+            DeleteAssetFiles(record.name);
+    }
+
+    private void AddWithDependencies(AssetBundleData bundle)
+    {
+        if (bundle.isDownloaded || _waiting.Contains(bundle))
             return;
 
-        foreach (string dependency in bundle.dependencyNames)
-            AddWithDependencies(dependency, bundles);
+        _waiting.Add(bundle);
+        foreach (string name in bundle.dependencyNames)
+        {
+            if (GetAssetBundleData(name) is { } needed)
+                AddWithDependencies(needed);
+        }
     }
 
-    private void TakeList(BundleManifest list)
+    private E_FailReason Keep(AssetBundleData bundle, byte[] content)
     {
-        _bundles.Clear();
-        _bundleNames.Clear();
-        foreach (BundleRecord bundle in list.bundles)
+        try
         {
-            var download = new Download(Folder, bundle.hash, bundle.name, $"{Address}/{bundle.name}", file => ContentHash.Of(file) == bundle.hash);
-            _bundles[bundle.name] = new AssetBundleData(this, download, bundle.size, bundle.dependencies);
+            _ = AssetBundle.Open(bundle.assetBundleName, () => new MemoryStream(content, writable: false));
+        }
+        catch (Exception)
+        {
+            // What is no bundle fails in all kinds of ways.
+            return E_FailReason.RESOURCE_FILE_NULL;
         }
 
-        foreach (AssetBundleData bundle in _bundles.Values.Where(static bundle => bundle.isDownloaded))
-            ListAssets(bundle);
+        if (ContentHash.Of(content) != bundle.Hash)
+            return E_FailReason.RESOURCE_INVALID;
+        return Store(bundle.assetBundleName, content) ? E_FailReason.NONE : E_FailReason.DISK_FULL;
     }
 
-    private void ListAssets(AssetBundleData bundle)
+    private E_FailReason KeepManifest(AssetBundleData bundle)
     {
-        bundle.LoadAssetBundle();
-        foreach (string asset in bundle.ListAssets())
-            _bundleNames.TryAdd(asset, bundle.assetBundleName);
-        bundle.UnloadAsset("");
+        if (!_reply.IsSuccess)
+            return E_FailReason.MANIFEST_NETWORK;
+        if (!EncryptFile(_reply.Body, ManifestOf(bundle.assetBundleName)))
+            return E_FailReason.MANIFEST_INVALID;
+        if (ReadManifest(bundle.assetBundleName) is not { } manifest)
+            return E_FailReason.RESOURCE_MANIFEST_DECRYPT;
+
+        AddAssetBundleDictionary(manifest, bundle.assetBundleName);
+        return E_FailReason.NONE;
     }
 }

@@ -1,0 +1,158 @@
+using System.Security.Cryptography;
+using System.Text;
+using Gildbrook.Contract.Assets;
+using Gildbrook.Engine.Storage;
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Framework;
+
+namespace Gildbrook.Game.Data.Delivery.Resources;
+
+/// <summary>Files that any screen may need later, in bundles apart from the rooms, found by their name alone.</summary>
+public abstract class AssetBundleLoaderBase(E_AssetBundleType type)
+{
+    private static readonly AppState<string> _key = new(static () => "q7!Lm2#x");
+
+    /// <summary>The bundle of each asset. The first that has the name counts.</summary>
+    private readonly Dictionary<string, string> _bundleNames = [];
+
+    /// <summary>Eight characters, with which lists of assets and <see cref="E_AssetBundleType.JSON_DATA"/> are stored.</summary>
+    public static string DecriptKey
+    {
+        get => _key.Value;
+        set => _key.Value = value;
+    }
+
+    /// <summary>By name, in lower case.</summary>
+    protected Dictionary<string, AssetBundleData> Bundles { get; } = [];
+
+    protected static IFileStore Files => App.Current.Options.CacheFiles;
+
+    public AssetBundleData? GetAssetBundleData(string name)
+    {
+        if (Bundles.TryGetValue(name.ToLowerInvariant(), out AssetBundleData? bundle))
+            return bundle;
+
+        App.Current.Log.Warning($"Cannot find AssetBundleData in dicAssetBundleData [ assetBundleName = {name}");
+        return null;
+    }
+
+    /// <summary>Opens its bundle with all that it depends on. Null when no bundle that is here has it.</summary>
+    public byte[]? GetAssetFromAssetBundle(string asset) => FindBundle(asset)?.GetAsset(asset);
+
+    /// <summary>Opens one bundle a tick.</summary>
+    /// <inheritdoc cref="GetAssetFromAssetBundle"/>
+    public void GetAssetFromAssetBundleAsync(string asset, Action<byte[]?> onLoaded, Action onFail)
+    {
+        if (FindBundle(asset) is { } bundle)
+            TavrelDK.Instance.StartRoutine(bundle.GetAssetAsync(asset, onLoaded));
+        else
+            onFail();
+    }
+
+    public bool IsDownloadedAsset(string asset) => _bundleNames.TryGetValue(asset, out string? bundle) && Bundles[bundle].isDownloaded;
+
+    /// <summary>False when it was not in use.</summary>
+    public bool UnloadAsset(string asset) => FindBundle(asset)?.UnloadAsset(asset) == true;
+
+    public void UnloadAllAssetBundle()
+    {
+        foreach (AssetBundleData bundle in Bundles.Values)
+            bundle.UnloadAssetBundle();
+    }
+
+    /// <summary>Of the kind's own folder.</summary>
+    protected string PathOf(string file) => $"{(type == E_AssetBundleType.JSON_DATA ? "JsonData" : "DownloadResource")}/{file}";
+
+    internal AssetBundle? Open(string bundle)
+    {
+        string file = PathOf(bundle);
+        if (!Files.Exists(file))
+            return null;
+        if (type == E_AssetBundleType.RESOURCE)
+            return BundleShelf.Open(bundle, () => Files.OpenRead(file));
+        return DecryptFile(file) is { } content ? BundleShelf.Open(bundle, () => new MemoryStream(content, writable: false)) : null;
+    }
+
+    /// <summary>False when the disk refuses it.</summary>
+    protected bool Store(string bundle, byte[] content) =>
+        type == E_AssetBundleType.JSON_DATA ? EncryptFile(content, PathOf(bundle)) : Write(content, PathOf(bundle));
+
+    protected string ManifestOf(string bundle) => $"{PathOf(bundle)}.manifest";
+
+    /// <summary>Null when it is not here or can't be read.</summary>
+    protected string? ReadManifest(string bundle) =>
+        Files.Exists(ManifestOf(bundle)) && DecryptFile(ManifestOf(bundle)) is { } text ? Encoding.ASCII.GetString(text) : null;
+
+    protected static bool EncryptFile(byte[] content, string file)
+    {
+        try
+        {
+            using Aes cipher = MakeCipher();
+            return Write(cipher.EncryptCbc(content, cipher.IV), file);
+        }
+        catch (CryptographicException exception)
+        {
+            App.Current.Log.Warning($"{file} can't be encrypted: {exception.Message}");
+            return false;
+        }
+    }
+
+    protected void AddAssetBundleDictionary(string manifest, string bundle)
+    {
+        foreach (string asset in AssetBundleManifestUtility.ListAssets(manifest, bundle))
+            _bundleNames.TryAdd(asset, bundle);
+    }
+
+    protected void DeleteAssetFiles(string bundle)
+    {
+        Files.Delete(PathOf(bundle));
+        Files.Delete(ManifestOf(bundle));
+        foreach (string asset in _bundleNames.Where(pair => pair.Value == bundle).Select(static pair => pair.Key).ToArray())
+            _bundleNames.Remove(asset);
+    }
+
+    protected static bool Write(byte[] content, string file)
+    {
+        try
+        {
+            Files.Write(file, content);
+            return true;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            App.Current.Log.Warning($"{file} can't be stored: {exception.Message}");
+            return false;
+        }
+    }
+
+    private static byte[]? DecryptFile(string file)
+    {
+        try
+        {
+            using Aes cipher = MakeCipher();
+            return cipher.DecryptCbc(Files.Read(file)!, cipher.IV);
+        }
+        catch (CryptographicException exception)
+        {
+            App.Current.Log.Warning($"{file} can't be decrypted: {exception.Message}");
+            return null;
+        }
+    }
+
+    private static Aes MakeCipher()
+    {
+        byte[] key = Encoding.Unicode.GetBytes(DecriptKey);
+        Aes cipher = Aes.Create();
+        (cipher.Key, cipher.IV) = (key, key);
+        return cipher;
+    }
+
+    private AssetBundleData? FindBundle(string asset)
+    {
+        if (_bundleNames.TryGetValue(asset, out string? bundle))
+            return GetAssetBundleData(bundle);
+
+        App.Current.Log.Warning($"Cannot find AssetBundleName in _dicAssetBundleName [ AssetName = {asset}");
+        return null;
+    }
+}

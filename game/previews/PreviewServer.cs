@@ -1,0 +1,73 @@
+using System.IO.Compression;
+using System.Net;
+using System.Text;
+using Gildbrook.Contract.Assets;
+using Gildbrook.Contract.Content;
+using Gildbrook.Contract.Json;
+using Gildbrook.Game.Data.Delivery.Resources;
+
+namespace Gildbrook.Game.Previews;
+
+/// <summary>Answers previews on a machine without a game server: it has resource bundles, and takes pictures of the screen.</summary>
+public sealed class PreviewServer : HttpMessageHandler
+{
+    private static readonly DateTimeOffset _date = new(2026, 1, 1, 0, 0, 0, TimeSpan.Zero);
+
+    private readonly Dictionary<string, byte[]> _files = [];
+
+    public PreviewServer()
+    {
+        var list = new BundleManifest { version = 1 };
+        Add(list, "postcard", """{"from":"Dwellmont","stamp":"house"}""", "stamps");
+        Add(list, "stamps", """{"house":"icon_happy_house","key":"icon_life"}""");
+        _files[ContentPaths.LegacyManifest] = Encoding.UTF8.GetBytes(RecordJson.Write(list));
+    }
+
+    /// <summary>What goes wrong with the next downloads.</summary>
+    public E_FailReason Fault { get; set; }
+
+    protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
+    {
+        string path = request.RequestUri!.AbsolutePath;
+        if (path.EndsWith("/level_screenshot_upload", StringComparison.Ordinal))
+            return Answer([]);
+        return path.Contains(ContentPaths.ResourceBundles, StringComparison.Ordinal) && FindFile(path[(path.LastIndexOf('/') + 1)..]) is { } file
+            ? Answer(file)
+            : Task.FromException<HttpResponseMessage>(new HttpRequestException(HttpRequestError.ConnectionError, "There is no connection."));
+    }
+
+    private static Task<HttpResponseMessage> Answer(byte[] content) =>
+        Task.FromResult(new HttpResponseMessage(HttpStatusCode.OK) { Content = new ByteArrayContent(content) });
+
+    private byte[]? FindFile(string name) => (Fault, name) switch
+    {
+        (E_FailReason.MANAGE_INVALID, ContentPaths.LegacyManifest) or (E_FailReason.RESOURCE_FILE_NULL, "postcard") => "<html>"u8.ToArray(),
+        (E_FailReason.MANAGE_NOT_EXIST, ContentPaths.LegacyManifest) or (E_FailReason.RESOURCE_NETWORK, "postcard") or (E_FailReason.MANIFEST_NETWORK, "postcard.manifest") => null,
+        (E_FailReason.RESOURCE_INVALID, "postcard") => _files["stamps"],
+        _ => _files.GetValueOrDefault(name),
+    };
+
+    private void Add(BundleManifest list, string name, string asset, params string[] needs)
+    {
+        using var stream = new MemoryStream();
+        using (var archive = new ZipArchive(stream, ZipArchiveMode.Create, leaveOpen: true))
+        {
+            Add(archive, AssetIndex.FileName, AssetFolder.WriteIndex(new AssetIndex { Id = name }));
+            Add(archive, $"{name}.json", Encoding.UTF8.GetBytes(asset));
+        }
+
+        byte[] bundle = stream.ToArray();
+        string hash = ContentHash.Of(bundle);
+        _files[name] = bundle;
+        _files[$"{name}.manifest"] = Encoding.ASCII.GetBytes($"AssetFileHash:\n    Hash: {hash}\nAssets:\n- Assets/DownloadResource/{name}/{name}.json\nDependencies: []\n");
+        list.bundles.Add(new BundleRecord { name = name, hash = hash, dependencies = [.. needs] });
+    }
+
+    private static void Add(ZipArchive archive, string name, byte[] content)
+    {
+        ZipArchiveEntry entry = archive.CreateEntry(name);
+        entry.LastWriteTime = _date;
+        using Stream stream = entry.Open();
+        stream.Write(content);
+    }
+}
