@@ -7,7 +7,11 @@ namespace Gildbrook.Desktop.Sound;
 /// <summary>Unpacks a sound piece by piece. One thread at a time may use it.</summary>
 internal sealed class SoundFile(string file, float pieceSeconds) : IDisposable
 {
-    private readonly VorbisReader _reader = new(file);
+    /// <summary>What devices play.</summary>
+    private const int LowestRate = 8000;
+    private const int HighestRate = 48000;
+
+    private readonly VorbisReader _reader = Open(file);
     private float[] _samples = [];
     private byte[] _piece = [];
 
@@ -32,6 +36,17 @@ internal sealed class SoundFile(string file, float pieceSeconds) : IDisposable
         for (int i = 0; i < count; i++)
             heard[i] = (short)(Math.Clamp(_samples[i], -1, 1) * short.MaxValue);
         return new ArraySegment<byte>(_piece, 0, count * sizeof(short));
+    }
+
+    /// <summary>A damaged file may announce anything.</summary>
+    private static VorbisReader Open(string file)
+    {
+        var reader = new VorbisReader(file);
+        if (reader.SampleRate is >= LowestRate and <= HighestRate)
+            return reader;
+
+        reader.Dispose();
+        throw new InvalidDataException($"No device plays {reader.SampleRate} samples a second.");
     }
 
     public void Rewind() => _reader.SeekTo(0);
