@@ -14,7 +14,7 @@ public sealed class UIEpisodeSlotItem : Component
 {
     private readonly UIFSM _fsm = new();
 
-    private UIEpisodeSlotItem(DecorationItemSlot slotInfo, UIEpisodeDataContainer room)
+    private UIEpisodeSlotItem(DecorationItemSlot slotInfo, RoomSlots room)
     {
         (MySlotInfo, Room) = (slotInfo, room);
         int number = slotInfo.slotID % 100;
@@ -30,7 +30,7 @@ public sealed class UIEpisodeSlotItem : Component
 
     public DecorationItemSlot MySlotInfo { get; }
 
-    public UIEpisodeDataContainer Room { get; }
+    public RoomSlots Room { get; }
 
     public FurniturePiece Piece { get; }
 
@@ -44,7 +44,7 @@ public sealed class UIEpisodeSlotItem : Component
     /// <summary>The player is about to furnish it.</summary>
     public bool IsNowSelected => currentState is EnumEpisodeSlotState.IconSelectConfirm or EnumEpisodeSlotState.ItemSelectable;
 
-    public static UIEpisodeSlotItem AddTo(UIEpisodeView view, DecorationItemSlot slotInfo, UIEpisodeDataContainer room)
+    public static UIEpisodeSlotItem AddTo(UIEpisodeView view, DecorationItemSlot slotInfo, RoomSlots room)
     {
         var item = new UIEpisodeSlotItem(slotInfo, room);
         view.Pieces.Add(new Box(slotInfo.itemName, at: (slotInfo.Place.X, slotInfo.Place.Y)) { item.Piece, item });

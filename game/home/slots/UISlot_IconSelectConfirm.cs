@@ -55,7 +55,7 @@ internal sealed class UISlot_IconSelectConfirm : UISlotBase
 
         if (!DataManager.CurrentRooms.IsEnoughToSpendCoin(SlotItem.MySlotInfo.price))
         {
-            SlotItem.Room.EndTutorial();
+            TutorialManager.Abandon();
             SlotItem.ShowNotEnoughCoin();
             return;
         }

@@ -17,12 +17,18 @@ internal sealed class RoomEnding(UICutscene cutscene, UIEpisodeClearEffect clear
 
     private byte[]? _picture;
 
-    public void Play(EpisodeData room, IReadOnlyList<UIEpisodeSlotItem> slots) =>
+    /// <summary>The last slot is furnished, and the hosts have not said so yet.</summary>
+    public bool IsDue => DataManager.CurrentRooms.CurrentEpisodeProgressInfo!.IsAbleToPlayEpilogueCutscene();
+
+    public void Play(IReadOnlyList<UIEpisodeSlotItem> slots)
+    {
+        EpisodeData room = DataManager.CurrentRooms.currentEpisodeData!;
         cutscene.Play(room.cutsceneEpilogue, () =>
         {
             FinishRoom(room.EpisodeCode);
             clearEffect.PlayEpisodeClearEffect(slots, room.IsCareer ? TakePicture : ShowLobby);
         });
+    }
 
     /// <summary>For a visitor of a room that was finished before.</summary>
     public void PlayAgain(IReadOnlyList<UIEpisodeSlotItem> slots)

@@ -3,6 +3,7 @@ using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Home.Slots;
+using Gildbrook.Game.Lobby;
 using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Home.Tutorials;
@@ -57,6 +58,16 @@ public sealed class TutorialManager : Component
         NetworkMessageFunctions.Net_TutorialFinish(manager._code);
         AppEventManager.AppEvent_INITIAL_LAUNCH_FUNNEL("09. Lobby Tutorial Ended");
         manager.Object.Destroy();
+    }
+
+    /// <summary>The player can't do what it asks for, and must not be stuck.</summary>
+    public static void Abandon()
+    {
+        if (!IsTutorialInProgress)
+            return;
+
+        End();
+        UILobbyMain.Instance?.ShowObjects(isFirstInLobby: false);
     }
 
     protected override void OnStarted()

@@ -1,3 +1,6 @@
+using Gildbrook.Contract.Home;
+using Gildbrook.Contract.Player;
+using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework.Effects;
 using Gildbrook.Game.Home.Slots;
 using Gildbrook.Game.Lobby;
@@ -25,6 +28,12 @@ internal sealed class Tutorial_FirstSlot : Box
         Add(_spotlight);
         Add(_curtain);
     }
+
+    /// <summary>The player is in the very first room and has bought nothing there yet.</summary>
+    public static bool IsDue =>
+        DataManager.CurrentEpisodeCode == EpisodeData.FirstCareerCode
+        && DataManager.CurrentRooms.CurrentEpisodeProgressInfo!.GetPlacedSlotCount() == 0
+        && DataManager.UserInfo.TutorialAvailibilityCheck(Enum_TutorialCode.FirstSlot);
 
     /// <summary>Each begins when the player has done what the one before asked for.</summary>
     public IEnumerable<Action> Steps => [ShowIcon, LetDrag, ShowConfirm, ShowPlay];
