@@ -40,7 +40,7 @@ public class LevelStartPopup : StartPopup
     /// <summary>The doors close while the window still leaves.</summary>
     protected virtual void OnStartLevel()
     {
-        // An ad that came to nothing may have left a notice above the window.
+        // The end of an ad and the player may both ask for it.
         if (PopupManager.Instance.GetActivePopup() != this)
             return;
 
@@ -73,7 +73,8 @@ public class LevelStartPopup : StartPopup
         var play = new PlateButton("StartLevel", Plate.Primary, LocalizationText.Show(IsRetry ? "Restart_Button" : "Level_Button_Play"), OnStartLevel, at: (_ad.IsShown ? 180 : 0, 64), width: 400, anchor: Anchor.Bottom);
         play.LocalScale = new Vector3(PlayScale, PlayScale, 1);
         Box root = Assemble(name, frame, panel, new Box("Buttons", anchor: Anchor.Fill) { _ad, play });
-        root.Add(new BoosterRecommendShake(_boosters));
+        if (hasBoosters)
+            root.Add(new BoosterRecommendShake(_boosters));
         return root;
     }
 
@@ -97,6 +98,7 @@ public class LevelStartPopup : StartPopup
         panel.Add(row);
     }
 
+    /// <summary>The level starts also after an ad that was closed early, without the moves.</summary>
     private void RewardADResult(bool isEarned)
     {
         FenLarkGlobalDataStorage.Instance.ShownAdd3moveRewardAD |= isEarned;
