@@ -57,8 +57,11 @@ public sealed class LobbySceneAutoTest : Component
         PiggyBankInfo.Refresh();
         App.Sound.PlayMusic(SoundNames.BGM_Title);
         OnEpisodeLoadDone();
-        if (IsStarterPackDue)
-            PopupManager.Instance.ShowPopup(OfferPopup.BuildStarterPack);
+        if (!IsStarterPackDue)
+            return;
+
+        DataManager.StatisticInfo.starter_back_last_close_day = App.Clock.LocalNow.Day;
+        PopupManager.Instance.ShowPopup(OfferPopup.BuildStarterPack);
     }
 
     /// <summary>There is no room here to change.</summary>

@@ -222,9 +222,7 @@ public sealed class DataManager : Singleton<DataManager>
     }
 
     public bool IsAbleToOpenStarterPack() =>
-        MyInfo.GetCurrentGameLevel() >= StarterPackLevel
-        && StatisticInfo.starter_back_last_close_day != App.Clock.LocalNow.Day
-        && !MyInfo.IsPaymentUser;
+        MyInfo.GetCurrentGameLevel() >= StarterPackLevel && !MyInfo.IsPaymentUser;
 
     protected override void OnCreated()
     {

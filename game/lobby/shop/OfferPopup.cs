@@ -27,9 +27,7 @@ public sealed class OfferPopup : PurchasePopup
 
     public static SceneObject BuildStarterPack()
     {
-        UserStatisticInfo statistic = DataManager.StatisticInfo;
-        statistic.didOpenStarterPackPopup = true;
-        statistic.starter_back_last_close_day = App.Current.Clock.LocalNow.Day;
+        DataManager.StatisticInfo.didOpenStarterPackPopup = true;
         return Build(
             "Starter",
             "offer_starter",
@@ -37,7 +35,7 @@ public sealed class OfferPopup : PurchasePopup
             "Starter Pack",
             Enum_Purchase_Access_Type.LOGIN,
             startHeight: -2,
-            () => statistic.boughtStartPack = 1);
+            static () => DataManager.StatisticInfo.boughtStartPack = 1);
     }
 
     public static SceneObject BuildSeasonPack()

@@ -53,13 +53,19 @@ public static class Offers
         && DataManager.StatisticInfo.level_try_all_count_this_session % frequency == 0
         && HasSpecialOffer;
 
-    /// <summary>Once a run on days when it has not been seen, and after every third ad. Asking uses the chance up.</summary>
+    /// <summary>Once a day, and after every third ad. Asking uses the chance up. Whoever needs jewels sees the pack as often as he asks for them.</summary>
     public static bool TakeStarterPackChance()
     {
         UserStatisticInfo statistic = DataManager.StatisticInfo;
         bool isForced = statistic.forceOpenStarterPackPopup && HasStarterPack;
         statistic.forceOpenStarterPackPopup = false;
-        return isForced || (!statistic.didOpenStarterPackPopup && DataManager.Instance.IsAbleToOpenStarterPack());
+        int today = App.Current.Clock.LocalNow.Day;
+        bool isFirstToday = !statistic.didOpenStarterPackPopup && statistic.starter_back_last_close_day != today;
+        if (!isForced && !(isFirstToday && DataManager.Instance.IsAbleToOpenStarterPack()))
+            return false;
+
+        statistic.starter_back_last_close_day = today;
+        return true;
     }
 
     /// <summary>Once a run. Asking uses the chance up.</summary>

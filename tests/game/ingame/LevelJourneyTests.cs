@@ -117,6 +117,22 @@ public sealed class LevelJourneyTests : IDisposable
         Assert.Empty(_game.Errors);
     }
 
+    /// <summary>It has opened by itself already when the player came home.</summary>
+    [Fact]
+    public void Whoever_needs_jewels_sees_the_starter_pack_before_the_shop_at_home_and_in_a_level()
+    {
+        Assert.Contains("Starter pack", CloseAll());
+        App.Click("MoreJewels", seconds: 1);
+        Assert.Equal(["Starter pack", "PopUpProductStore"], CloseAll());
+
+        EnterLevel();
+        DataManager.MyInfo.cash = 0;
+        PaymentManager.CheckJewel(1);
+        _game.Run(1);
+        Assert.Equal(["Starter pack", "PopUpProductStore"], CloseAll());
+        Assert.Empty(_game.Errors);
+    }
+
     /// <summary>But for the text of a countdown, an offer that looks at its time, and what is noted every few seconds.</summary>
     [Fact]
     public void Lobby_and_board_make_no_garbage_while_they_wait_for_the_player()
@@ -125,6 +141,20 @@ public sealed class LevelJourneyTests : IDisposable
         Assert.InRange(CountTicksWithGarbage(), 0, 20);
         EnterLevel();
         Assert.InRange(CountTicksWithGarbage(), 0, 20);
+    }
+
+    /// <summary>Answers what was open, in the order of closing.</summary>
+    private List<string> CloseAll()
+    {
+        List<string> seen = [];
+        while (PopupManager.Instance.GetActivePopup() is { } popup)
+        {
+            seen.Add(popup.Object.Name);
+            popup.Close();
+            _game.Run(2);
+        }
+
+        return seen;
     }
 
     private static int Count(BOOSTER_IID booster) => DataManager.MyInfo.GetMyItemInfo((int)booster)!.item_cnt;
