@@ -10,6 +10,7 @@ using Gildbrook.Game.Ingame;
 using Gildbrook.Game.Ingame.Popups;
 using Gildbrook.Game.Lobby.League;
 using Gildbrook.Game.Lobby.Lives;
+using Gildbrook.Game.Lobby.Promotion;
 using Gildbrook.Game.Lobby.Rewards;
 using Gildbrook.Game.Lobby.Shop;
 using Gildbrook.Game.Services.Ads;
@@ -76,6 +77,7 @@ public sealed class ClassicScene : IBoardScreens
             return;
 
         DataManager.StatisticInfo.LevelStart();
+        OM_CrossPromotionBase.Instance.NoteLevel(isLost: false);
         level.startTimeStamp = (float)App.Current.Clock.RealTime;
         AppEventManager.AppEvent_INITIAL_LAUNCH_FUNNEL_forLevelPlay(level.gid, isStart: true);
         AppEventManager.AppEvent_LEVEL_STARTED(level.gid, level.game_mode);

@@ -32,7 +32,7 @@ public static class LevelResult
             return;
 
         DataManager.StatisticInfo.LevelFail();
-        OM_CrossPromotionBase.Instance.NoteLostLevel();
+        OM_CrossPromotionBase.Instance.NoteLevel(isLost: true);
     }
 
     /// <summary>Pays the coins and moves the player on to the next level; both last until the next login if the server refuses them. Answers the coins.</summary>

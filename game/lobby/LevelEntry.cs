@@ -4,6 +4,7 @@ using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Lobby.Lives;
+using Gildbrook.Game.Lobby.Promotion;
 
 namespace Gildbrook.Game.Lobby;
 
@@ -30,7 +31,7 @@ public static class LevelEntry
             }
 
             LifeSystem.Instance.UseLife();
-            DataManager.StatisticInfo.LevelStart();
+            NoteStart();
             UILoadingBlocker.Instance.OnceShut(ChangeScenes);
         });
         return true;
@@ -43,9 +44,15 @@ public static class LevelEntry
             return false;
 
         NetworkMessageFunctions.Net_LevelStart(FenLarkGlobalDataStorage.Instance.loadLevelDataFNW!.gid, onComplete: null);
-        DataManager.StatisticInfo.LevelStart();
+        NoteStart();
         SceneController.ReloadScene(EnumSceneNames.Ingame);
         return true;
+    }
+
+    private static void NoteStart()
+    {
+        DataManager.StatisticInfo.LevelStart();
+        OM_CrossPromotionBase.Instance.NoteLevel(isLost: false);
     }
 
     private static void ChangeScenes()

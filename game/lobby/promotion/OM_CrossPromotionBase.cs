@@ -13,7 +13,6 @@ public sealed class OM_CrossPromotionBase : Singleton<OM_CrossPromotionBase>
 {
     private CrossPromotionCondition _currentCondition;
     private bool _isFailedLastLevel;
-    private bool _hasShownAfterLoss;
 
     /// <summary>As the service answered last.</summary>
     public CrosspromotionData currentCrossPromotionData { get; private set; } = new();
@@ -39,14 +38,15 @@ public sealed class OM_CrossPromotionBase : Singleton<OM_CrossPromotionBase>
         new("app_key", DefineValues.AppCodeString),
         new(CommonService.CommandField, CommonService.PromotionCommand));
 
-    public void NoteLostLevel() => _isFailedLastLevel = true;
+    /// <summary>A loss is forgotten when the next level starts.</summary>
+    public void NoteLevel(bool isLost) => _isFailedLastLevel = isLost;
 
-    /// <summary>To be asked once for each chance: a lost level counts for one question, and only the first of a run brings up another game.</summary>
+    /// <summary>To be asked once for each chance: a lost level counts for one question.</summary>
     public bool IsReady(CrossPromotionType type) => type switch
     {
         CrossPromotionType.LobbyIcon => Has(CrossPromotionCondition.ShowLobbyIcon) && !IsNewcomer,
         CrossPromotionType.LifeZero => Has(CrossPromotionCondition.ShowLifeZero) && !LifeSystem.Instance.IsAbleToStartGame(),
-        _ => TakeLostLevel() && !_hasShownAfterLoss && (_hasShownAfterLoss = Has(CrossPromotionCondition.ShowFailLobby)),
+        _ => TakeLostLevel() && Has(CrossPromotionCondition.ShowFailLobby),
     };
 
     /// <summary>Shows a picture of the other game in the image beside it.</summary>

@@ -33,10 +33,15 @@ public sealed class CrossPromotionTests
         DataManager.LifeData.life_count = 0;
         Assert.Equal(noLives == 1, promotion.IsReady(CrossPromotionType.LifeZero));
 
-        promotion.NoteLostLevel();
-        Assert.Equal(lostLevel == 1, promotion.IsReady(CrossPromotionType.FailLobby));
-        Assert.False(promotion.IsReady(CrossPromotionType.FailLobby));
-        promotion.NoteLostLevel();
+        for (int lost = 0; lost < 2; lost++)
+        {
+            promotion.NoteLevel(isLost: true);
+            Assert.Equal(lostLevel == 1, promotion.IsReady(CrossPromotionType.FailLobby));
+            Assert.False(promotion.IsReady(CrossPromotionType.FailLobby));
+        }
+
+        promotion.NoteLevel(isLost: true);
+        promotion.NoteLevel(isLost: false);
         Assert.False(promotion.IsReady(CrossPromotionType.FailLobby));
         Assert.Equal(icon + noLives + lostLevel > 0, game.Downloads.List("").Any(static file => file.Contains("promo_", StringComparison.Ordinal)));
     }
