@@ -34,8 +34,6 @@ public sealed class PopupTutorial : PopUpForIngame
         ShowPage();
     }
 
-    public override bool IgnoreBackButton() => true;
-
     private void OnBtnNext()
     {
         _curPhase++;

@@ -1,5 +1,6 @@
 using Gildbrook.Contract.Levels;
 using Gildbrook.Engine;
+using Gildbrook.Engine.Input;
 using Gildbrook.Engine.Interface;
 using Gildbrook.Engine.Scenes;
 using Gildbrook.Game.Content;
@@ -65,6 +66,19 @@ public sealed class LevelFlowTests : IDisposable
         Engine.DoubleClick(cell);
         _shipped.Run(10);
         Assert.Equal(moves + 2, GameState.Instance.CurrentMove);
+    }
+
+    [Fact]
+    public void The_back_key_closes_all_pages_about_what_is_new()
+    {
+        LevelTrial.Start(_shipped.FindLevel(1));
+        SceneController.ReloadScene(EnumSceneNames.Ingame);
+        App.Until(static () => PopupManager.Instance.GetActivePopup() is PopupTutorial);
+        _shipped.Run(1);
+        App.Keys.Add(KeyCommand.Back);
+        _shipped.Run(2);
+        Assert.Equal((false, E_EngineState.USERTURN), (PopupManager.Instance.AreThereActivePopups, Engine.State));
+        Assert.Empty(_shipped.Errors);
     }
 
     /// <summary>The window with the goals would hide it before.</summary>
