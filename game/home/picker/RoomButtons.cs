@@ -16,11 +16,17 @@ internal sealed class RoomButtons : Component, ILateStep
 
     private RoomButtons(Action<EPISODE_TYPE> open, Action goHome)
     {
-        _career = new UIButtonOpenEpisodeWidnow("AllRooms", "block_red", "Lobby_Button_Rooms", () => open(EPISODE_TYPE.CAREER), DataManager.EpisodeProgress.HasNewEpisode());
-        _event = new UIButtonOpenEpisodeWidnow("Event", "event_fair", "Lobby_Button_Event", () => open(EPISODE_TYPE.SPECIAL), DataManager.SpecialEpisodeProgress.HasNewEpisode());
+        _career = MakeCareer("AllRooms", () => open(EPISODE_TYPE.CAREER));
+        _event = MakeEvent("Event", () => open(EPISODE_TYPE.SPECIAL));
         _event.Add(PeriodCountdown.For(_event.Word));
         _home = new UIButtonOpenEpisodeWidnow("Home", "icon_happy_house", "Lobby_Button_Home", goHome, isNew: false);
     }
+
+    public static UIButtonOpenEpisodeWidnow MakeCareer(string name, Action open) =>
+        new(name, "block_red", "Lobby_Button_Rooms", open, DataManager.EpisodeProgress.HasNewEpisode());
+
+    public static UIButtonOpenEpisodeWidnow MakeEvent(string name, Action open) =>
+        new(name, "event_fair", "Lobby_Button_Event", open, DataManager.SpecialEpisodeProgress.HasNewEpisode());
 
     /// <param name="open">Shows the rooms of that kind.</param>
     public static RoomButtons AddTo(UILobbyMain lobby, Action<EPISODE_TYPE> open, Action goHome)

@@ -6,12 +6,13 @@ namespace Gildbrook.Game.Home.Picker;
 /// <summary>One way to other rooms. A badge tells of a room that has not been seen yet.</summary>
 public sealed class UIButtonOpenEpisodeWidnow : Box
 {
+    private readonly Image _frame = new("panel_slot");
     private readonly Box _badge;
 
     public UIButtonOpenEpisodeWidnow(string name, string picture, string term, Action open, bool isNew)
         : base(name, size: (140, 148))
     {
-        Add(new Image("panel_slot"));
+        Add(_frame);
         _badge = new Box("New", at: (-14, -10), size: (76, 76), Anchor.TopRight, isShown: isNew) { new Image("badge_new") { TakesPointer = false } };
         Add(new Button(() =>
         {
@@ -26,6 +27,17 @@ public sealed class UIButtonOpenEpisodeWidnow : Box
     }
 
     public Label Word { get; }
+
+    /// <summary>Its rooms are on the screen.</summary>
+    public bool IsChosen
+    {
+        set
+        {
+            _frame.PictureName = value ? "panel_slot_on" : "panel_slot";
+            if (value)
+                HideBadge();
+        }
+    }
 
     public void HideBadge() => _badge.Hide();
 }

@@ -24,10 +24,16 @@ public sealed class UIEpisodeSelectWindow : UIObject
     private readonly TitleBoard _title = new("", at: (0, -8), width: 560, Anchor.Top, pivot: (0.5f, 1));
     private readonly Label _time = new("", 38, Theme.Ink);
     private readonly Box _countdown;
+    private readonly UIButtonOpenEpisodeWidnow _career;
+    private readonly UIButtonOpenEpisodeWidnow _event;
+    private readonly Box _kinds;
 
     private UIEpisodeSelectWindow(Func<int, bool> enterRoom)
     {
         _enterRoom = enterRoom;
+        _career = RoomButtons.MakeCareer("CareerRooms", () => ShowRooms(EPISODE_TYPE.CAREER));
+        _event = RoomButtons.MakeEvent("EventRooms", () => ShowRooms(EPISODE_TYPE.SPECIAL));
+        _kinds = new Box("Kinds", at: (56, -36), size: (320, 148), Anchor.TopLeft, pivot: (0, 1)) { new Row { Gap = 36, Packing = Packing.Start }, _career, _event };
         _coverFlow = new UICoverFlowView(ShowFocus);
         _countdown = new Box("Countdown", at: (470, -66), size: (330, 76), Anchor.Top)
         {
@@ -43,6 +49,8 @@ public sealed class UIEpisodeSelectWindow : UIObject
             new Image(Picture.White) { Tint = Theme.Veil.Fade(0.8f) },
             new Box("Cards", at: (0, -50), size: (Screen.Width, Screen.Height)) { new Image(), _coverFlow },
             _title,
+            _kinds,
+            new Countdown(PeriodEpisodeSystem.GetPeriodeRemainSeconds, _ => _kinds.IsShown = PeriodEpisodeSystem.IsOnPeriodeEpisode()),
             _countdown,
             new Box("CloseRooms", at: (-78, -78), anchor: Anchor.TopRight) { new Image("button_close"), new Button(OnClose) { ClickSound = SoundNames.SFX_PopupClose } },
         };
@@ -61,18 +69,25 @@ public sealed class UIEpisodeSelectWindow : UIObject
     {
         BackButtonHandler.Instance.ExecuteAll();
         App.Sound.Play(SoundNames.SFX_PopupOpen);
+        ShowRooms(type);
+        _window.Show();
+        FadeTo(1);
+        RegisterCloseButtonEvent(OnClose);
+        UILobbyMain.Instance?.HideObjects();
+    }
+
+    private void ShowRooms(EPISODE_TYPE type)
+    {
         bool isCareer = type == EPISODE_TYPE.CAREER;
+        _career.IsChosen = isCareer;
+        _event.IsChosen = !isCareer;
         _title.Text.Text = LocalizationText.Show(isCareer ? "Lobby_Button_Rooms" : "Lobby_Button_Event");
         _countdown.IsShown = !isCareer;
         if (isCareer)
             ShowCards(DataManager.EpisodeProgress, DataManager.EpisodeProgress.GetLastEpisodeIndex());
         else
             ShowCards(DataManager.SpecialEpisodeProgress, DataManager.SpecialEpisodeProgress.GetCurrentEpisodeIndex());
-        _window.Show();
         AppEventManager.AppEvent_BUTTON_CLICKED(isCareer ? Enum_AppEvent_ButtonType.Episode : Enum_AppEvent_ButtonType.Episode_Special);
-        FadeTo(1);
-        RegisterCloseButtonEvent(OnClose);
-        UILobbyMain.Instance?.HideObjects();
     }
 
     private void ShowCards(IEpisodeProgress rooms, int centre)
