@@ -44,6 +44,10 @@ public sealed class LobbyScene : Component
         App.Current.Scenes.Add(canvas);
     }
 
+    /// <summary>At home, with nothing else open or going on.</summary>
+    private static bool IsPlayerFree =>
+        !UILobbyMain.Instance!.IsAway && !PopupManager.Instance.AreThereActivePopups && !UILoadingBlocker.Instance.IsBlocking && !UILoadingBlocker.Instance.IsEntering;
+
     protected override void OnStarted()
     {
         AppEventManager.APPEVENT_SESSION_SOUND_SETTING("2. Lobby Scence");
@@ -59,10 +63,13 @@ public sealed class LobbyScene : Component
             PiggyBankInfo.Refresh(() =>
             {
                 if (!this.IsMissing())
-                    Object.TweenNothing(ArrivalSeconds).OnEnd(ShowInitialPopUps);
+                    StartRoutine(ShowInitialPopUps());
             });
         });
     }
+
+    /// <summary>Also when he was never free while he was here.</summary>
+    protected override void OnDestroyed() => DataManager.IsFirstLobbyOnThisSession = false;
 
     private static void AddOffers(UILobbyMain main)
     {
@@ -77,13 +84,14 @@ public sealed class LobbyScene : Component
         column.Add(OM_CrossPromotionIcon.Build());
     }
 
-    /// <summary>A player who has begun something else already is left alone.</summary>
-    private void ShowInitialPopUps()
+    /// <summary>They wait for a player who has begun something else already.</summary>
+    private IEnumerator<Wait> ShowInitialPopUps()
     {
-        if (UILobbyMain.Instance!.IsAway || PopupManager.Instance.AreThereActivePopups || UILoadingBlocker.Instance.IsEntering)
-            AllInitialPopUpClosed();
-        else
-            _initialPopUpSequence.CheckStart(AllInitialPopUpClosed);
+        do
+            yield return Wait.Seconds(ArrivalSeconds);
+        while (!IsPlayerFree || BackButtonHandler.Instance.IsHeld);
+
+        _initialPopUpSequence.CheckStart(AllInitialPopUpClosed);
     }
 
     /// <summary>At most one for each time that a won level has earned it.</summary>
@@ -133,7 +141,5 @@ public sealed class LobbyScene : Component
         }
     }
 
-    /// <summary>The player is at home, and nothing else is open or going on.</summary>
-    private bool IsAbleToShowLeagueReward() =>
-        !this.IsMissing() && !UILobbyMain.Instance!.IsAway && !PopupManager.Instance.AreThereActivePopups && !UILoadingBlocker.Instance.IsBlocking;
+    private bool IsAbleToShowLeagueReward() => !this.IsMissing() && IsPlayerFree;
 }

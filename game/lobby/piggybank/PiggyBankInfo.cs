@@ -12,6 +12,9 @@ public static class PiggyBankInfo
     /// <summary>1 once the popup of a full pig has opened by itself; a purchase makes it 0 again.</summary>
     public const string ShownFullKey = "shownFirstFullPopUp";
 
+    /// <summary>1 once the popup has opened by itself at all.</summary>
+    private const string ShownKey = "piggyOldMember";
+
     /// <inheritdoc cref="ContentsData.PiggyBank"/>
     public static PiggyBankData Data
     {
@@ -31,14 +34,17 @@ public static class PiggyBankInfo
     /// <summary>The most jewels that the pig can hold.</summary>
     public static int Capacity => ShippedTables.GetPiggyBank(Data.piggyNum).capacity;
 
-    /// <summary>Whether the popup may open by itself: once for each full pig, for no other can be bought. Asking counts as opening.</summary>
+    /// <summary>Whether the popup may open by itself: once to show newcomers their pig, and once for each full one. Asking counts as opening.</summary>
     public static bool TakeChanceToPopUp()
     {
         Preferences preferences = App.Current.Preferences;
-        if (!IsFull || preferences.GetInt(ShownFullKey) != 0)
+        bool isNewlyFull = IsFull && preferences.GetInt(ShownFullKey) == 0;
+        if (!isNewlyFull && preferences.GetInt(ShownKey) != 0)
             return false;
 
-        preferences.SetInt(ShownFullKey, 1);
+        preferences.SetInt(ShownKey, 1);
+        if (isNewlyFull)
+            preferences.SetInt(ShownFullKey, 1);
         return true;
     }
 

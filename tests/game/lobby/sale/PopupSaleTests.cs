@@ -45,6 +45,7 @@ public sealed class PopupSaleTests
         game.LogIn();
         for (int level = 1; level < 14; level++)
             NetworkMessageFunctions.Net_LevelEnd(new Net_LevelEnd { gid = level, game_result = true }, null);
+        game.SkipFirstSteps();
         game.App.Clock.MoveCalendar(TimeSpan.FromDays(5));
         game.LogIn();
         game.App.Scenes.Add(PopupCanvas.Make());
