@@ -69,6 +69,7 @@ public sealed class UIEpisodeDataContainer : Component
         room.UpdateSlotList(DataManager.AlteredDecorationItemSlotInfo.GetNewerVersionSlotList(episodeCode));
         DataManager.CurrentEnteredEpisodeType = room.IsCareer ? EPISODE_TYPE.CAREER : EPISODE_TYPE.SPECIAL;
         DataManager.CurrentRooms.SetCurrentEpisodeData(room);
+        NetworkMessageFunctions.Net_SwitchEpisode(episodeCode, DataManager.CurrentEnteredEpisodeType);
         PlayAmbience();
         _slots.Show(room);
         if (DataManager.IsFirstLobbyOnThisSession && !isUserSwitch)
@@ -112,12 +113,11 @@ public sealed class UIEpisodeDataContainer : Component
         if (!LoadEpisodeData(episodeCode, isUserSwitch: true))
             return false;
 
-        NetworkMessageFunctions.Net_SwitchEpisode(episodeCode, DataManager.CurrentEnteredEpisodeType);
         DataManager.Instance.SaveProgress();
         return true;
     }
 
-    /// <summary>From the limited-time event. The server knows the room of the career still.</summary>
+    /// <summary>From the limited-time event.</summary>
     private void GoHome()
     {
         BackButtonHandler.Instance.ExecuteAll();
