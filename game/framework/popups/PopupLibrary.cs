@@ -4,6 +4,7 @@ namespace Gildbrook.Game.Framework.Popups;
 public sealed class PopupLibrary : Component
 {
     private const float ShownAlpha = 0.6f;
+    private const float LighterAlpha = 0.2f;
     private const float ShowSeconds = 0.3f;
     private const float HideSeconds = 0.25f;
 
@@ -28,7 +29,7 @@ public sealed class PopupLibrary : Component
     /// <summary>The library of the current scene.</summary>
     public static PopupLibrary? Instance => _instance.Value;
 
-    public void ShowPopupBackground()
+    public void ShowPopupBackground(bool isLighter = false)
     {
         if (_isBackgroundActive && !_isBackgroundLeaving)
             return;
@@ -37,7 +38,7 @@ public sealed class PopupLibrary : Component
         _isBackgroundLeaving = false;
         _background.Enabled = true;
         _background.TakesPointer = true;
-        FadeBackground(ShownAlpha, ShowSeconds);
+        FadeBackground(isLighter ? LighterAlpha : ShownAlpha, ShowSeconds);
     }
 
     /// <summary>Fades while the last popup slides away, and takes the pointer until it is hidden.</summary>

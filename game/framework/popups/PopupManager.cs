@@ -29,22 +29,29 @@ public sealed class PopupManager
     /// <summary>The popup on top that may close.</summary>
     public PopupBase? GetActivePopup() => _currentPopup.IsMissing() ? null : _currentPopup;
 
-    /// <inheritdoc cref="ShowPopup(Func{SceneObject}, bool)"/>
-    public T ShowPopup<T>(Func<SceneObject> build, bool showAfterActiveIsClosed = false)
-        where T : PopupBase => (T)ShowPopup(build, showAfterActiveIsClosed);
+    /// <inheritdoc cref="ShowPopup(Func{SceneObject}, bool, PopupShade, Action{PopupBase})"/>
+    public T ShowPopup<T>(
+        Func<SceneObject> build, bool showAfterActiveIsClosed = false, PopupShade shade = PopupShade.Dark, Action<PopupBase>? runBeforePlayIn = null)
+        where T : PopupBase => (T)ShowPopup(build, showAfterActiveIsClosed, shade, runBeforePlayIn);
 
     /// <summary>
     /// Shows a popup at once, pushing the current popup aside, or lets it wait until that one has gone. Give it its
     /// data right after this call.
     /// </summary>
-    /// <param name="build">The popup's own; its root carries a <see cref="PopupBase"/>.</param>
-    public PopupBase ShowPopup(Func<SceneObject> build, bool showAfterActiveIsClosed = false)
+    /// <param name="build">The popup's own; its root carries a <see cref="PopupBase"/>. A copy from a pool may lie below the library already.</param>
+    /// <param name="shade">Counts only where there is none yet; a popup that comes back has the dark one.</param>
+    /// <param name="runBeforePlayIn">Not for a popup that waits.</param>
+    public PopupBase ShowPopup(
+        Func<SceneObject> build, bool showAfterActiveIsClosed = false, PopupShade shade = PopupShade.Dark, Action<PopupBase>? runBeforePlayIn = null)
     {
         PopupLibrary library = PopupLibrary.Instance ?? throw new InvalidOperationException("The scene has no popups.");
         // What can't be built must not leave the shade behind.
-        SceneObject root = library.Object.Add(build());
+        SceneObject root = build();
+        if (root.Parent != library.Object)
+            library.Object.Add(root);
         PopupBase popup = root.Get<PopupBase>() ?? throw new InvalidOperationException($"{root.Name} has no popup on its root.");
-        library.ShowPopupBackground();
+        if (shade != PopupShade.None)
+            library.ShowPopupBackground(isLighter: shade == PopupShade.Light);
         PopupBase? current = GetActivePopup();
         popup.PopupCreated();
         if (current is not null && showAfterActiveIsClosed)
@@ -57,6 +64,7 @@ public sealed class PopupManager
         Sequence? pushAside = current is null ? null : PushAside(current);
         App.Current.Sound.Play(SoundNames.SFX_PopupOpen);
         MakeCurrent(popup);
+        runBeforePlayIn?.Invoke(popup);
         if (pushAside is null)
         {
             popup.PlayPopupInAnimation();
