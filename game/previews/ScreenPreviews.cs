@@ -2,10 +2,12 @@ using Gildbrook.Contract.Events;
 using Gildbrook.Contract.Home;
 using Gildbrook.Contract.Player;
 using Gildbrook.Contract.Rules;
+using Gildbrook.Contract.Support;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework.Animation;
 using Gildbrook.Game.Framework.Effects;
+using Gildbrook.Game.Framework.Pooling;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Framework.Timing;
@@ -17,6 +19,7 @@ using Gildbrook.Game.Lobby.League;
 using Gildbrook.Game.Lobby.Lives;
 using Gildbrook.Game.Lobby.PiggyBank;
 using Gildbrook.Game.Lobby.Popups;
+using Gildbrook.Game.Lobby.Promotion;
 using Gildbrook.Game.Lobby.Rewards;
 using Gildbrook.Game.Lobby.Rewards.Effects;
 using Gildbrook.Game.Lobby.Sale;
@@ -39,6 +42,13 @@ internal static class ScreenPreviews
         new("popup-options-new-player", static () => ShowOptions(hasPlayed: false)),
         new("popup-exit", static () => Show(ExitPopup.Build)),
         new("popup-error", static () => ShowError(LocalizationText.Show("Error_Fatal", 444, "FatalError"))),
+        new("popup-shades", ShowShades),
+        new("popup-end-game", static () =>
+        {
+            AddBackground();
+            OM_CrossPromotionBase.Instance.currentCrossPromotionData = new CrosspromotionData { url = Framework.DefineValues.StorePage };
+            PopupManagerFNW.Instance.Show<PopupEndGame>(PopupEndGame.Build).Set(App.Current.Quit);
+        }),
         new("popup-unsaved", static () => Show(UnsavedPopup.Build)),
         new("popup-connection-lost", static () => Show(NoticePopup.BuildConnectionLost)),
         new("popup-level-damaged", static () =>
@@ -166,6 +176,24 @@ internal static class ScreenPreviews
 
     private static void Fill<T>(PopupBase popup, Action<T> fill)
         where T : PopupBase => fill((T)popup);
+
+    /// <summary>A notice on each shade. The lighter one's was made before, and hears its words on its way in.</summary>
+    private static void ShowShades()
+    {
+        Canvas canvas = AddBackground();
+        App.Current.Scenes.Add(PopupCanvas.Make());
+        var kept = new Template("Kept", ErrorPopup.Build);
+        kept.CreatePool(1);
+        canvas.Add(new ButtonRow(gap: 30)
+        {
+            new PlateButton("Dark", Plate.Teal, "Dark", static () => PopupManager.Instance.ShowPopup(ReviewPopup.Build)),
+            new PlateButton("Light", Plate.Teal, "Light", () => PopupManager.Instance.ShowPopup(
+                () => kept.Spawn(PopupLibrary.Instance!.Object),
+                shade: PopupShade.Light,
+                runBeforePlayIn: static popup => ((ErrorPopup)popup).SetErrorMessage("Light", null))),
+            new PlateButton("None", Plate.Teal, "None", static () => PopupManager.Instance.ShowPopup(ReviewPopup.Build, shade: PopupShade.None)),
+        });
+    }
 
     private static void ShowError(string message) =>
         Fill<ErrorPopup>(Show(ErrorPopup.Build), popup => popup.SetErrorMessage(message, null));

@@ -15,7 +15,7 @@ public sealed class OM_CrossPromotionBase : Singleton<OM_CrossPromotionBase>
     private bool _isFailedLastLevel;
 
     /// <summary>As the service answered last.</summary>
-    public CrosspromotionData currentCrossPromotionData { get; private set; } = new();
+    public CrosspromotionData currentCrossPromotionData { get; internal set; } = new();
 
     /// <summary>With it the store learns who sent the player.</summary>
     public string StoreURL
@@ -48,6 +48,9 @@ public sealed class OM_CrossPromotionBase : Singleton<OM_CrossPromotionBase>
         CrossPromotionType.LifeZero => Has(CrossPromotionCondition.ShowLifeZero) && !LifeSystem.Instance.IsAbleToStartGame(),
         _ => TakeLostLevel() && Has(CrossPromotionCondition.ShowFailLobby),
     };
+
+    /// <summary>For the windows that tell of the other game. Until its picture is there the town is seen.</summary>
+    public Box MakeBanner() => new("Banner", at: (0, 50), size: (936, 540)) { new Image("title_bg"), MakePicture(currentCrossPromotionData.banner_image) };
 
     /// <summary>Shows a picture of the other game in the image beside it.</summary>
     /// <param name="uri">One that has come.</param>

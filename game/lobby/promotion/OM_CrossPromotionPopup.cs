@@ -14,13 +14,8 @@ public sealed class OM_CrossPromotionPopup : DefaultPopup
     public static SceneObject Build()
     {
         var popup = new OM_CrossPromotionPopup();
-        OM_CrossPromotionBase promotion = OM_CrossPromotionBase.Instance;
         var frame = new WindowFrame("Window", LocalizationText.Show("Promotion_Title"), (1240, 880), popup.Close);
-        frame.Content.Add(new Box("Banner", at: (0, 50), size: (936, 540))
-        {
-            new Image("panel_well"),
-            promotion.MakePicture(promotion.currentCrossPromotionData.banner_image),
-        });
+        frame.Content.Add(OM_CrossPromotionBase.Instance.MakeBanner());
         frame.Content.Add(new PlateButton("OpenStore", Plate.Primary, LocalizationText.Show("Promotion_Button_Open"), popup.OnOpen, at: (0, 40), width: 440, anchor: Anchor.Bottom));
         return new Box("OM_CrossPromotionPopup") { frame, popup };
     }

@@ -1,0 +1,61 @@
+namespace Gildbrook.Game.Framework.Popups;
+
+/// <summary>A panel that grows over the darkened screen. The back key and a click beside it take it away. Open it by <see cref="PopupManagerFNW"/>.</summary>
+public abstract class PanelPopup : UIObject
+{
+    private const float Darkness = 0.82f;
+    private const float SmallScale = 0.6f;
+    private const float PanelSeconds = 0.3f;
+    private const float CloseSeconds = 0.2f;
+
+    private readonly Image _blocker = new(Picture.White) { Tint = Theme.Veil.Fade(0) };
+    private readonly Fade _fade = new() { Alpha = 0 };
+    private Box _panel = null!;
+
+    public bool IsHide { get; private set; } = true;
+
+    public void Show()
+    {
+        if (!IsHide)
+            return;
+
+        IsHide = false;
+        RegisterCloseButtonEvent(Hide);
+        _blocker.TweenAlpha(Darkness, 0.2f);
+        _fade.TweenAlpha(1, 0.25f);
+        _panel.LocalScale = new Vector3(SmallScale, SmallScale, 1);
+        _panel.TweenScale(1, PanelSeconds).Ease(Ease.OutBack);
+    }
+
+    public void Hide() => Hide(onHidden: null);
+
+    /// <param name="onHidden">Runs when nothing is seen of it any more.</param>
+    protected void Hide(Action? onHidden)
+    {
+        if (IsHide)
+            return;
+
+        IsHide = true;
+        RemoveCloseButtonEvent();
+        _panel.TweenScale(SmallScale, PanelSeconds).Ease(Ease.InBack);
+        _fade.TweenAlpha(0, CloseSeconds);
+        _blocker.TweenAlpha(0, CloseSeconds).OnEnd(() =>
+        {
+            Object.Destroy();
+            onHidden?.Invoke();
+        });
+    }
+
+    /// <summary>Puts the panel on its blocker.</summary>
+    protected Box Assemble(Box panel)
+    {
+        _panel = panel;
+        _panel.Add(_fade);
+        return new Box(GetType().Name, anchor: Anchor.Fill)
+        {
+            new Box("Blocker", anchor: Anchor.Fill) { _blocker, new Button(Hide) { GivesWay = false } },
+            _panel,
+            this,
+        };
+    }
+}
