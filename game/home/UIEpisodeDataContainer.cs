@@ -14,6 +14,7 @@ using Gildbrook.Game.Home.Story;
 using Gildbrook.Game.Home.Tutorials;
 using Gildbrook.Game.Lobby;
 using Gildbrook.Game.Lobby.Events;
+using Gildbrook.Game.Lobby.Popups;
 using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Home;
@@ -21,6 +22,9 @@ namespace Gildbrook.Game.Home;
 /// <summary>The room that the player is in, of the career or the limited-time event: shows it, offers what may be furnished next, and tells its story.</summary>
 public sealed class UIEpisodeDataContainer : Component
 {
+    /// <summary>Until the bars have slid away.</summary>
+    private const float BarsSeconds = 0.6f;
+
     private readonly RoomSlots _slots;
     private readonly UICutscene _uiCutscene;
     private readonly RoomEnding _ending;
@@ -40,6 +44,10 @@ public sealed class UIEpisodeDataContainer : Component
 
     /// <summary>The hosts are talking.</summary>
     public bool IsActiveCutscene => _uiCutscene.IsPlaying;
+
+    /// <summary>The career goes on elsewhere.</summary>
+    private bool HasNewerRoom =>
+        _episodeData.IsCareer && Progress.IsThisEpisodeCleared() && DataManager.EpisodeProgress.GetMyMaxEpisodeCode() > _episodeData.EpisodeCode;
 
     private static EpisodeProgressInfo Progress => DataManager.CurrentRooms.CurrentEpisodeProgressInfo!;
 
@@ -78,6 +86,35 @@ public sealed class UIEpisodeDataContainer : Component
         return true;
     }
 
+    /// <summary>Offers the player a picture of his room as it is, taken while the lobby's bars and the slots' icons are away.</summary>
+    public void ScreenShotShare()
+    {
+        UILobbyMain lobby = UILobbyMain.Instance!;
+        lobby.HideObjects();
+        Fade icons = _slots.Icons;
+        icons.TweenAlpha(0, BarsSeconds / 2);
+        Object.TweenNothing(BarsSeconds).OnEnd(() => EpisodeScreenShotCapture.TakeScreenShot(picture =>
+        {
+            icons.Alpha = 1;
+            lobby.ShowObjects(isFirstInLobby: false);
+            PopUpEpisodeShare.Offer(picture, onEnd: null);
+        }));
+    }
+
+    /// <summary>Tells whoever has finished his room that there is a newer one, and leads him there.</summary>
+    public void CheckNewEpisodeOepend()
+    {
+        if (!HasNewerRoom)
+            return;
+
+        var alert = PopupManager.Instance.ShowPopup<PopUpNewEpisodeAlert>(PopUpNewEpisodeAlert.Build, showAfterActiveIsClosed: true);
+        alert.SetPopupClosedAction(() =>
+        {
+            if (alert.IsGo)
+                _selectWindow.OpenEpisodeSelectWindow(EPISODE_TYPE.CAREER);
+        });
+    }
+
     protected override void OnStarted()
     {
         SignalManager<bool>.AddListener(SignalTypes.CLOSE_SLOT_WINDOW, OnSlotWindowClosed);
@@ -104,7 +141,7 @@ public sealed class UIEpisodeDataContainer : Component
     private void CheckMyMaxEpisode(bool isFirstLobby)
     {
         bool isFree = UILobbyMain.Instance is { IsAway: false } && !PopupManager.Instance.AreThereActivePopups;
-        if (isFirstLobby && isFree && _episodeData.IsCareer && Progress.IsThisEpisodeCleared() && DataManager.EpisodeProgress.GetMyMaxEpisodeCode() > _episodeData.EpisodeCode)
+        if (isFirstLobby && isFree && HasNewerRoom)
             _selectWindow.OpenEpisodeSelectWindow(EPISODE_TYPE.CAREER);
     }
 

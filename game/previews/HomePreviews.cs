@@ -24,10 +24,18 @@ internal static class HomePreviews
         new("room-finished", static () => Show(furnished: 10)),
         new("rooms", static () =>
         {
-            Show(furnished: 10);
-            DataManager.EpisodeProgress.lastEpisodeCode = 10012;
-            DataManager.EpisodeProgress.CurrentEpisodeProgressInfo!.SetAsPlayedEpilogueCutscene();
+            ShowFinished();
             DataManager.IsFirstLobbyOnThisSession = true;
+        }),
+        new("room-newer", static () =>
+        {
+            ShowFinished();
+            SoonAtHome(static home => home.CheckNewEpisodeOepend());
+        }),
+        new("room-photo", static () =>
+        {
+            Show(furnished: 5);
+            SoonAtHome(static home => home.ScreenShotShare());
         }),
         new("room-layout", ShowLayout),
         new("room-toys", ShowToys),
@@ -71,6 +79,20 @@ internal static class HomePreviews
             new Label(string.Join('\n', pictures.Get<GetEpisodeObjectInfo>()!.ShowInfo()), 26) { Align = TextAlign.Left },
         });
         App.Current.Scenes.Add(new Canvas(order: 2) { list });
+    }
+
+    /// <summary>The next room is open.</summary>
+    private static void ShowFinished()
+    {
+        Show(furnished: 10);
+        DataManager.EpisodeProgress.lastEpisodeCode = 10012;
+        DataManager.EpisodeProgress.CurrentEpisodeProgressInfo!.SetAsPlayedEpilogueCutscene();
+    }
+
+    private static void SoonAtHome(Action<UIEpisodeDataContainer> act)
+    {
+        UIEpisodeDataContainer home = App.Current.Scenes.Find<UIEpisodeDataContainer>()!;
+        home.Object.TweenNothing(0.8f).OnEnd(() => act(home));
     }
 
     /// <param name="furnished">That many slots, in the order in which the player would buy them.</param>

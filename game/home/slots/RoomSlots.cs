@@ -19,6 +19,9 @@ public sealed class RoomSlots(UIEpisodeView view, UISlotItemSelectWindow selectW
 
     public IReadOnlyList<UIEpisodeSlotItem> Items => _items;
 
+    /// <summary>Of all slots together.</summary>
+    public Fade Icons { get; } = view.Marks.Add(new Fade());
+
     /// <summary>None may be furnished yet.</summary>
     public void Show(EpisodeData room)
     {

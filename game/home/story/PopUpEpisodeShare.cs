@@ -1,12 +1,13 @@
 using Gildbrook.Contract.Home;
 using Gildbrook.Game.Content;
+using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Home.Story;
 
-/// <summary>Offers the player the picture of his finished room.</summary>
+/// <summary>Offers the player a picture of his room.</summary>
 public sealed class PopUpEpisodeShare : DefaultPopup
 {
     private const float PictureWidth = 800;
@@ -30,10 +31,23 @@ public sealed class PopUpEpisodeShare : DefaultPopup
         return new Box("PopUpEpisodeShare") { popup._frame, popup };
     }
 
-    /// <param name="picture">As PNG.</param>
-    public void SetScreenShot(byte[] picture) => _picture = picture;
+    /// <param name="picture">Of the room that the player is in, as PNG. Without one nothing is offered.</param>
+    /// <param name="onEnd">Runs in any case.</param>
+    public static void Offer(byte[]? picture, Action? onEnd)
+    {
+        if (picture is null)
+        {
+            onEnd?.Invoke();
+            return;
+        }
 
-    public void SetData(EpisodeData room)
+        var popup = PopupManager.Instance.ShowPopup<PopUpEpisodeShare>(Build, showAfterActiveIsClosed: true);
+        popup.SetPopupClosedAction(onEnd);
+        popup._picture = picture;
+        popup.SetData(DataManager.CurrentRooms.currentEpisodeData!);
+    }
+
+    private void SetData(EpisodeData room)
     {
         _episodeCode = room.EpisodeCode;
         _frame.Title.Text = LocalizationText.Show($"EP{_episodeCode}_Title");

@@ -79,18 +79,7 @@ internal sealed class RoomEnding(UICutscene cutscene, UIEpisodeClearEffect clear
             Show(ReviewPopup.Build, OfferPicture);
     }
 
-    private void OfferPicture()
-    {
-        if (_picture is not { } picture)
-        {
-            OnAfterEpisodeEnd();
-            return;
-        }
-
-        var popup = (PopUpEpisodeShare)Show(PopUpEpisodeShare.Build, OnAfterEpisodeEnd);
-        popup.SetScreenShot(picture);
-        popup.SetData(DataManager.EpisodeProgress.currentEpisodeData!);
-    }
+    private void OfferPicture() => PopUpEpisodeShare.Offer(_picture, OnAfterEpisodeEnd);
 
     private void OnAfterEpisodeEnd()
     {

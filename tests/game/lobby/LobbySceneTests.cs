@@ -1,9 +1,11 @@
 using Gildbrook.Content;
 using Gildbrook.Contract.Home;
 using Gildbrook.Engine;
+using Gildbrook.Engine.Storage;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Home;
 using Gildbrook.Game.Lobby;
 using Gildbrook.Game.Lobby.Events;
 using Gildbrook.Game.Lobby.PiggyBank;
@@ -83,17 +85,34 @@ public sealed class LobbySceneTests : IDisposable
     [Fact]
     public void From_the_event_s_rooms_it_is_one_click_to_those_of_the_career()
     {
+        ComeIntoEvent();
+        App.Click("Event", seconds: 1);
+        App.Click("CareerRooms", seconds: 1);
+        App.Click("Enter", seconds: 1);
+        Assert.Equal((EPISODE_TYPE.CAREER, EpisodeData.FirstCareerCode), (DataManager.CurrentEnteredEpisodeType, DataManager.CurrentEpisodeCode));
+        Assert.Empty(_game.Errors);
+    }
+
+    [Fact]
+    public void A_picture_can_be_had_of_the_event_s_room_too()
+    {
+        ComeIntoEvent();
+        App.Screen.Photographer = static onTaken => onTaken([1]);
+        App.Scenes.Find<UIEpisodeDataContainer>()!.ScreenShotShare();
+        App.Click("SaveCopy", seconds: 1);
+        Assert.False(PopupManager.Instance.AreThereActivePopups);
+        Assert.NotNull(App.FindButton("Play"));
+        Assert.Contains($"{DataManager.SpecialEpisodeProgress.currentEpisodeCode}", _game.Files.ReadText("events.jsonl")!.Split("SHARE_CLICKED")[1], StringComparison.Ordinal);
+    }
+
+    private void ComeIntoEvent()
+    {
         PeriodEpisodeSystem.InitPeriodeEpisodeSystem(100);
         _game.GetRoom(DataManager.SpecialEpisodeProgress.currentEpisodeCode);
         DataManager.SpecialEpisodeProgress.CurrentEpisodeProgressInfo!.SetAsPlayedPrologueCutscene();
         DataManager.CurrentEnteredEpisodeType = EPISODE_TYPE.SPECIAL;
         ComeHome();
         CloseAll();
-        App.Click("Event", seconds: 1);
-        App.Click("CareerRooms", seconds: 1);
-        App.Click("Enter", seconds: 1);
-        Assert.Equal((EPISODE_TYPE.CAREER, EpisodeData.FirstCareerCode), (DataManager.CurrentEnteredEpisodeType, DataManager.CurrentEpisodeCode));
-        Assert.Empty(_game.Errors);
     }
 
     private void ComeHome()
