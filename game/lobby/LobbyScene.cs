@@ -55,6 +55,7 @@ public sealed class LobbyScene : Component
         GoogleMobileAdsManager.Instance.InitAD();
         BackButtonHandler.Instance.StartBackButtonEvent(OptionPopup.Open);
         LifeSystem.Instance.UpdateLifeInfo();
+        LeagueSystem.Instance.OpenLevel = _levels.OnLevelStart;
         LevelButtons.Prepare();
         ShowInterstitialAD(isShown =>
         {
@@ -120,7 +121,7 @@ public sealed class LobbyScene : Component
         // The last run may have ended before the sale's box was opened.
         if (isFirstLobby && SaleSystem.HasEarnedBonus)
             SaleSystem.TakeBonus();
-        LeagueSystem.Instance.EnterLobby(IsAbleToShowLeagueReward, _levels.OnLevelStart);
+        LeagueSystem.Instance.EnterLobby(IsAbleToShowLeagueReward);
         StartRoutine(StayUpToDate());
     }
 

@@ -21,7 +21,6 @@ public sealed class LeagueSystem : Singleton<LeagueSystem>
     private const float MedalSeconds = 2.4f;
 
     private Func<bool> _onIsLobbyReady = static () => false;
-    private Action? _startLevel;
     private Routine? _watch;
     private bool _shownToday;
 
@@ -37,11 +36,13 @@ public sealed class LeagueSystem : Singleton<LeagueSystem>
         set;
     }
 
+    /// <summary>Opens the way into the player's next level. Set by each lobby as soon as its buttons are there.</summary>
+    public Action? OpenLevel { private get; set; }
+
     /// <param name="onIsLobbyReady">The player is at home and does nothing else.</param>
-    /// <param name="startLevel">Opens the way into the player's next level.</param>
-    public void EnterLobby(Func<bool> onIsLobbyReady, Action startLevel)
+    public void EnterLobby(Func<bool> onIsLobbyReady)
     {
-        (_onIsLobbyReady, _startLevel) = (onIsLobbyReady, startLevel);
+        _onIsLobbyReady = onIsLobbyReady;
         if (DataManager.ContentsDataInfo.IsLeagueOnGoing() && !_isOutdated)
             CheckLeague(mayInvite: true);
         else
@@ -68,7 +69,7 @@ public sealed class LeagueSystem : Singleton<LeagueSystem>
     public void StartLevel()
     {
         if (LifeSystem.Instance.IsAbleToStartGame())
-            _startLevel?.Invoke();
+            OpenLevel?.Invoke();
     }
 
     private void ReinitLeagueSystem()

@@ -92,7 +92,7 @@ public sealed class LeagueSystemTests
     {
         DataManager.MyInfo.current_game_level = LeagueRules.FirstLevel;
         bool isReady = false;
-        LeagueSystem.Instance.EnterLobby(() => isReady, static () => { });
+        LeagueSystem.Instance.EnterLobby(() => isReady);
         game.Run(2);
         if (isReplyLost)
             game.Switches.FailNext(ServerFault.NoAnswer);
