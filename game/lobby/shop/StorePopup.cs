@@ -7,6 +7,9 @@ namespace Gildbrook.Game.Lobby.Shop;
 /// <summary>A shop window below the player's balance, which stays in sight.</summary>
 public abstract class StorePopup : DefaultPopup
 {
+    /// <summary>For scenes without a top bar.</summary>
+    private readonly BalanceCounter? _jewels = UILobbyMain.Instance is null ? new BalanceCounter("Jewels", 260, "icon_jewel") : null;
+
     protected StorePopup() => StartPosition = new Vector3(0, 2 * Screen.Height, 0);
 
     protected override float InSeconds => 0.5f;
@@ -14,6 +17,8 @@ public abstract class StorePopup : DefaultPopup
     public override void PlayPopupInAnimation()
     {
         UILobbyMain.TopUI_UpFront();
+        // An offer that came before may have been bought.
+        _jewels?.Show(DataManager.MyInfo.GetCash());
         base.PlayPopupInAnimation();
     }
 
@@ -27,18 +32,10 @@ public abstract class StorePopup : DefaultPopup
     protected Box Place(WindowFrame frame)
     {
         var root = new Box(GetType().Name) { new Box("Below the bar", at: (0, -50)) { frame }, this };
-        if (UILobbyMain.Instance is null)
-            root.Add(MakeBalance());
+        if (_jewels is not null)
+            root.Add(new Box("Balance", size: (Screen.Width, Screen.Height)) { _jewels });
         return root;
     }
 
     protected void Buy(Purchase purchase) => purchase.Buy(CloseIfOpen);
-
-    /// <summary>For scenes without a top bar.</summary>
-    private static Box MakeBalance()
-    {
-        var jewels = new BalanceCounter("Jewels", 260, "icon_jewel");
-        jewels.Show(DataManager.MyInfo.GetCash());
-        return new Box("Balance", size: (Screen.Width, Screen.Height)) { jewels };
-    }
 }

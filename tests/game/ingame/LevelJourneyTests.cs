@@ -2,11 +2,13 @@ using Gildbrook.Contract.Calls;
 using Gildbrook.Contract.Levels;
 using Gildbrook.Contract.Player;
 using Gildbrook.Engine;
+using Gildbrook.Engine.Interface;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Ingame;
 using Gildbrook.Game.Ingame.Popups;
+using Gildbrook.Game.Lobby;
 using Gildbrook.Game.Lobby.Payment;
 using Gildbrook.Game.Puzzle.Objects.Blocks;
 using Gildbrook.Game.Puzzle.Play;
@@ -128,8 +130,10 @@ public sealed class LevelJourneyTests : IDisposable
         EnterLevel();
         DataManager.MyInfo.cash = 0;
         PaymentManager.CheckJewel(1);
-        _game.Run(1);
-        Assert.Equal(["Starter pack", "PopUpProductStore"], CloseAll());
+        App.Click("BuyOffer");
+        App.Click("Pay", seconds: 2);
+        Assert.Contains(App.Scenes.FindAll<Label>(), static label => label.IsRunning && label.Text == "100" && label.Object.Parent is BalanceCounter);
+        Assert.Equal(["PopUpProductStore"], CloseAll());
         Assert.Empty(_game.Errors);
     }
 
