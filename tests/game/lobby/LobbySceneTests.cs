@@ -97,7 +97,7 @@ public sealed class LobbySceneTests : IDisposable
     public void A_picture_can_be_had_of_the_event_s_room_too()
     {
         ComeIntoEvent();
-        App.Screen.Photographer = static onTaken => onTaken([1]);
+        App.Screen.Photographer = static (take, _) => take([1]);
         App.Scenes.Find<UIEpisodeDataContainer>()!.ScreenShotShare();
         App.Click("SaveCopy", seconds: 1);
         Assert.False(PopupManager.Instance.AreThereActivePopups);
