@@ -77,7 +77,7 @@ public sealed class HintModule
 
         App.Current.RulesRandom.Shuffle(_specials);
         App.Current.RulesRandom.Shuffle(_others);
-        return _specials.Count > 0 || HasMatchingSwap(new ColorGrid(board));
+        return _specials.Exists(IsPlayable) || HasMatchingSwap(new ColorGrid(board));
     }
 
     private static E_MATCHTYPE Rank(E_Blocktype first, E_Blocktype second) => (first, second) switch
@@ -87,6 +87,10 @@ public sealed class HintModule
         (E_Blocktype.RAINBOW, _) or (_, E_Blocktype.RAINBOW) => E_MATCHTYPE.COMBINATION_WILD_BOMB,
         _ => E_MATCHTYPE.COMBINATION_DOUBLEBOMB,
     };
+
+    /// <summary>A rainbow needs somebody beside it.</summary>
+    private static bool IsPlayable(BoardCell cell) => cell.IsActivatableByDoubleClick
+        || cell.listNearBoardCell.Exists(near => near is { IsTileOccupiable: true, IsUserSwappable: true } && BoardUtil.CanCombine((SpecialBlockBase)cell.block!, near.block!));
 
     private bool HasMatchingSwap(ColorGrid colors)
     {
@@ -109,7 +113,7 @@ public sealed class HintModule
         if (hints.Count == 0)
             AddMatches(hints);
         return hints.MinBy(static set => set.matchType)
-            ?? _specials.Select(static cell => new HintSet(E_MATCHTYPE.NORMAL, [cell.block!])).FirstOrDefault();
+            ?? _specials.Where(static cell => cell.IsActivatableByDoubleClick).Select(static cell => new HintSet(E_MATCHTYPE.NORMAL, [cell.block!])).FirstOrDefault();
     }
 
     private void AddCombinations(List<HintSet> hints)
