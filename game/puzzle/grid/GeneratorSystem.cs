@@ -120,7 +120,7 @@ internal sealed class Generator : IBlockSource
         GameEffectManager.Instance.Show("GENERATORACTION", _cell.displayX - (BurstDistance * column), _cell.displayY - (BurstDistance * row));
     }
 
-    /// <summary>What comes out stands on the spout; more than three things share one place.</summary>
+    /// <summary>What comes out stands on the spout and turns with it; more than three things share one place.</summary>
     private void AddIcon(GeneratorChoice choice, int index)
     {
         string name = choice.Category switch
@@ -142,7 +142,6 @@ internal sealed class Generator : IBlockSource
         _spout.Skin.Add(icon.Skin);
         icon.Skin.LocalPosition = new Vector3(x, IconHeight, -5);
         icon.Skin.LocalScale = new Vector3(IconScale, IconScale, 1);
-        icon.Skin.LocalRotation = -_cell.dropDirection.Turn();
         _icons.Add(icon);
     }
 }

@@ -11,11 +11,13 @@ public abstract class BoomerangCombination(Board board, BlockBase master, BlockB
         _state.IsBoardFreeze = false;
     }
 
+    protected virtual E_SoundType StartSound => E_SoundType.BLOCK_COMBINATION_MATCH;
+
     protected sealed override IEnumerable<float> Run()
     {
         _state.IsBoardFreeze = true;
         Merge();
-        GameSoundManager.PlaySFX(E_SoundType.BLOCK_COMBINATION_MATCH);
+        GameSoundManager.PlaySFX(StartSound);
         GameSoundManager.PlaySFX(E_SoundType.BLOCK_MATCH_THREE);
         yield return Merged;
 
@@ -46,6 +48,8 @@ public abstract class BoomerangCombination(Board board, BlockBase master, BlockB
 /// <summary>Two boomerangs: all cells around pop, and three planes fly.</summary>
 public sealed class SkillTwoByTwoCombination(Board board, BlockBase master, BlockBase slave) : BoomerangCombination(board, master, slave)
 {
+    protected override E_SoundType StartSound => E_SoundType.BLOCK_PLANE_LAUNCH;
+
     protected override void Launch()
     {
         Pop(Origin.listNearBoardCell);
