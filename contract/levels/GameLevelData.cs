@@ -94,6 +94,7 @@ public sealed class GameLevelData
         })];
     }
 
+    /// <summary>What follows a second ':' means nothing.</summary>
     public List<LevelGoal> ParseGoals()
     {
         if (clear_rawcondition.Length == 0)
@@ -103,7 +104,7 @@ public sealed class GameLevelData
         {
             (string item, string count) = Cut(piece, ':');
             (char category, char kind, GameBoardObjectParameter parameter) = BoardCellData.ParseObject(item);
-            return new LevelGoal(category, KindOf(category, kind), parameter.C, Number(count));
+            return new LevelGoal(category, KindOf(category, kind), parameter.C, Number(count.Split(':')[0]));
         })];
     }
 

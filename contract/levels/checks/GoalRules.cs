@@ -23,6 +23,8 @@ internal static class GoalRules
             yield return new LevelProblem($"fewer than {FewestColors} colours", IsAdvice: true);
         if (level.Data.move < 1)
             yield return new LevelProblem("there are no moves");
+        if (level.Goals.TrueForAll(goal => IsCarpet(goal) && level.Cells.Keys.All(place => level.TileAt(place) != E_Tiletype.NORMAL || level.FloorAt(place) == E_TileLayeredType.CARPET)))
+            yield return new LevelProblem("the level is won before the first move");
         if (level.Goals.Count > MostGoals)
             yield return new LevelProblem($"only {MostGoals} goals are shown", IsAdvice: true);
         foreach (LevelGoal goal in level.Goals)
@@ -35,6 +37,8 @@ internal static class GoalRules
                 yield return new LevelProblem("there is no exit for the cans");
         }
     }
+
+    private static bool IsCarpet(LevelGoal goal) => goal is { Category: 'Y', Kind: (int)E_TileLayeredType.CARPET };
 
     /// <summary>Of the draws from 0 up to the sum, which give the first colour one more than its weight and the last one less.</summary>
     private static double LargestShare(GameLevelData data)
@@ -57,7 +61,7 @@ internal static class GoalRules
         'L' => CountCovers(level, (E_BlockLayeredType)goal.Kind),
         'M' when goal.Kind == (int)E_MissionType.GOLDBAR => level.Bars.Count(level.IsHidden),
         // The board counts the cells without carpet itself; it spreads from any that has some.
-        'Y' when goal.Kind == (int)E_TileLayeredType.CARPET => level.Cells.Keys.Any(place => level.FloorAt(place) == E_TileLayeredType.CARPET) ? Endless : 0,
+        'Y' when IsCarpet(goal) => level.Cells.Keys.Any(place => level.FloorAt(place) == E_TileLayeredType.CARPET) ? Endless : 0,
         // The board does not count these.
         _ => 0,
     };

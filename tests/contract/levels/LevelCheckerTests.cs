@@ -27,6 +27,7 @@ public sealed class LevelCheckerTests
     [InlineData("clear_condition", "BI:1", "YA:1", "1 of Y1 can't be met, at most 0")]
     [InlineData("clear_condition", "BI:1", "BI", "\"BI\" lacks a ':'")]
     [InlineData("clear_condition", "BI:1", "BF:1", "1 of B8 can't be met, at most 0")]
+    [InlineData("clear_condition", "MA:1-BI:1-LC:1", "", "the level is won before the first move")]
     [InlineData("drop_data", "10,10,10", "10,1,0", "with more than 95 % of one colour the blocks never come to rest")]
     [InlineData("system_data", "4.6:RRR", "4.6:RRRR", "column 5, row 7: a belt needs two or more normal cells")]
     [InlineData("system_data", "4.6:RRR", "4.6:RXR", "'X' is no way of a belt")]
