@@ -87,6 +87,12 @@ internal sealed class Belt
             block.SetMoveToMyBoardCellPosition(IngameSettings.BELT_VELOCITY, acceleration: 0);
         }
 
+        for (int i = 0; i < _cells.Count; i++)
+        {
+            if (blocks[i] is JackInTheBoxBlock truck)
+                _cells[i].DispatchEvent(E_BoardCellEvent.JACKINTHEBOX_REMOVED, truck);
+        }
+
         foreach (PoolItemContainer piece in _pieces)
             piece.Figure!.Play("RUN");
     }

@@ -68,6 +68,8 @@ public sealed class GoldBar
     /// <summary>Planes prefer bars that have begun to show.</summary>
     public bool isPartiallyAppered { get; private set; }
 
+    public bool IsHidden => _cells.Exists(static cell => IsUnderGrass(cell) || cell.block?.type == E_Blocktype.JACKINTHEBOX);
+
     public void Destroy()
     {
         foreach (BoardCell cell in _cells)
@@ -98,7 +100,7 @@ public sealed class GoldBar
         if (_isReleased)
             return;
 
-        if (_cells.Exists(static cell => IsUnderGrass(cell) || cell.block?.type == E_Blocktype.JACKINTHEBOX))
+        if (IsHidden)
             isPartiallyAppered = true;
         else
             Collect();
