@@ -25,6 +25,15 @@ public sealed class Board
     /// <summary>Raised for every block that lost its last health.</summary>
     public event Action<BlockBase>? BlockPopped;
 
+    /// <summary>Raised for every special that goes off, before its skill starts.</summary>
+    public event Action<BlockBase>? SpecialPopped;
+
+    /// <summary>Raised for every cover that counts.</summary>
+    public event Action<BlockLayeredBase>? CoverPopped;
+
+    /// <summary>Raised for every block whose place another one takes, whether it has counted or not.</summary>
+    public event Action<BlockBase>? BlockReplaced;
+
     public GameLevelData Level { get; }
 
     /// <summary>Row by row from the bottom, each from the left, used or not.</summary>
@@ -143,9 +152,19 @@ public sealed class Board
             near.block?.SetAffectedByPoppedBySkill();
     }
 
-    public void OnSpecialPop(BoardCell cell, SpecialBlockBase block) => SpecialSkills.Start(this, cell, block);
+    public void OnSpecialPop(BoardCell cell, SpecialBlockBase block)
+    {
+        SpecialPopped?.Invoke(block);
+        SpecialSkills.Start(this, cell, block);
+    }
 
-    public void OnBlockLayeredRemoved(BoardCell cell, BlockLayeredBase cover) => _state.CollectBlockLayered(cover);
+    public void OnBlockLayeredRemoved(BoardCell cell, BlockLayeredBase cover)
+    {
+        _state.CollectBlockLayered(cover);
+        CoverPopped?.Invoke(cover);
+    }
+
+    public void OnReplaced(BlockBase block) => BlockReplaced?.Invoke(block);
 
     /// <summary>Between the move and the next turn.</summary>
     public void RunSystem()

@@ -23,10 +23,17 @@ public sealed class BringdownBlock() : BlockBase(E_Blocktype.BRINGDOWN, Properti
     /// <summary>Called by the skill that paints.</summary>
     public void Collect()
     {
-        State.bringdownCountOnBoard--;
         State.bringdownCollectedAtThisTurn = true;
         SetIdleMState();
         SetTerminate(iscollect: true);
+    }
+
+    /// <summary>One that a plate removes is still to come.</summary>
+    public override void SetTerminate(bool iscollect)
+    {
+        State.bringdownCountOnBoard--;
+        State.bringdownRemain += iscollect ? 0 : 1;
+        base.SetTerminate(iscollect);
     }
 
     protected override void SetDropMStateComplete()

@@ -18,13 +18,6 @@ public sealed class NormalBlock() : BlockBase(E_Blocktype.NORMAL, Properties.NOR
 
     public override void RefreshSkin() => Figure?.Skin = BlockColors.SkinOf(color);
 
-    /// <summary>It bursts too when a truck runs it over.</summary>
-    public override void SetSoftTerminate()
-    {
-        health = 0;
-        base.SetSoftTerminate();
-    }
-
     /// <summary>It flies off to a goal: nothing of it stays behind.</summary>
     public void PlayCollectAnimation() => PlayOnce("COLLECT");
 

@@ -35,7 +35,7 @@ public sealed class RainbowBlock() : SpecialBlockBase(E_Blocktype.RAINBOW, Prope
     {
         IsFurtherActionPrevented = true;
         base.SetSwapStateComplete();
-        boardcell!.Board.OnSpecialPop(boardcell, this);
+        GoOff();
         GeneralState = E_BlockState.HOLDINGBYSKILL;
     }
 }

@@ -4,6 +4,7 @@ namespace Gildbrook.Game.Puzzle.Objects.Blocks;
 public abstract class SpecialBlockBase(E_Blocktype type, SpecialBlockPropertyBase property) : BlockBase(type, property)
 {
     private readonly bool _isPostAffect = property.isPostAffect;
+    private bool _hasGoneOff;
 
     /// <summary>Neither clip nor sound tells that the block was made. Those that a level starts with are silent anyway.</summary>
     protected virtual bool AppearsSilently => false;
@@ -24,16 +25,23 @@ public abstract class SpecialBlockBase(E_Blocktype type, SpecialBlockPropertyBas
         if (_isPostAffect || GeneralState != E_BlockState.POPPING || health > 0 || boardcell is not { } cell)
             return;
 
-        Fire(cell);
+        GoOff();
         cell.Board.OnPoppedBySkill(cell);
     }
 
     protected override void SetPoppingStateComplete()
     {
-        if (_isPostAffect && health <= 0 && boardcell is { } cell)
-            Fire(cell);
+        if (_isPostAffect && health <= 0)
+            GoOff();
         base.SetPoppingStateComplete();
     }
 
-    private void Fire(BoardCell cell) => cell.Board.OnSpecialPop(cell, this);
+    protected sealed override void GoOff()
+    {
+        if (_hasGoneOff || boardcell is not { } cell)
+            return;
+
+        _hasGoneOff = true;
+        cell.Board.OnSpecialPop(cell, this);
+    }
 }

@@ -25,6 +25,8 @@ public sealed class BigPlateBlock : StagedBlock
             if (cell == own)
                 continue;
 
+            // Nobody has broken the cover either.
+            cell.block?.TakeBlockLayered()?.SetSoftTerminate();
             cell.block?.SetTerminate(iscollect: false);
             cell.DetachBlock();
             cell.AttachBlock(this);

@@ -12,6 +12,15 @@ public sealed class GamchoBlock() : StagedBlock(E_Blocktype.GAMCHO, Properties.G
         Figure?.Skin = $"{color}";
     }
 
+    /// <summary>Run over, it frees its group all the same.</summary>
+    public override void SetSoftTerminate()
+    {
+        BoardCell? cell = boardcell;
+        base.SetSoftTerminate();
+        if (cell is not null)
+            ReleaseOthers(cell);
+    }
+
     protected override void UpdateGeneralState(float delta)
     {
         if (!_isReleased || GeneralState != E_BlockState.POPPING)
