@@ -12,7 +12,7 @@ using Gildbrook.Game.Content;
 
 namespace Gildbrook.Tools.Bot;
 
-/// <summary>--levels 1-12,20 or --level-file FILE, for the classic board --classic 1,2 or --classic-file FILE; --seeds N, and --moves N in place of each level's own; --soak N moves through all of them; or --renew-plays FOLDER.</summary>
+/// <summary>--levels 1-12,20 or --level-file FILE, for the classic board --classic 1,2 or --classic-file FILE; --seeds N, and --moves N in place of each level's own; --soak N moves through all of them; --mixed N boards of everything by chance; or --renew-plays FOLDER.</summary>
 internal sealed class BotOptions
 {
     private readonly List<(int First, int Last)> _ranges = [];
@@ -23,6 +23,9 @@ internal sealed class BotOptions
     public int Seeds { get; private set; } = 20;
 
     public bool IsClassic => _classicRanges.Count > 0 || _classicFile is not null;
+
+    /// <summary>Each seed makes a board of its own.</summary>
+    public bool IsMixed { get; private set; }
 
     /// <summary>0 for each level's own.</summary>
     public int Moves { get; private set; }
@@ -58,6 +61,9 @@ internal sealed class BotOptions
                 case "--seeds":
                     options.Seeds = Number(value);
                     break;
+                case "--mixed":
+                    (options.IsMixed, options.Seeds) = (true, Number(value));
+                    break;
                 case "--moves":
                     options.Moves = Number(value);
                     break;
@@ -68,7 +74,7 @@ internal sealed class BotOptions
                     options.RenewedFolder = value;
                     break;
                 default:
-                    throw new ArgumentException($"{arguments[i]} is unknown: use --levels 1-12, --level-file FILE, --classic 1-24, --classic-file FILE, --seeds N, --moves N, --soak N, --renew-plays FOLDER.");
+                    throw new ArgumentException($"{arguments[i]} is unknown: use --levels 1-12, --level-file FILE, --classic 1-24, --classic-file FILE, --seeds N, --moves N, --soak N, --mixed N, --renew-plays FOLDER.");
             }
         }
 

@@ -8,9 +8,11 @@ List<LevelBot> bots;
 try
 {
     options = BotOptions.Read(args);
-    bots = options.IsClassic
+    bots = options.IsMixed
+        ? [new LevelBot(0, static app => new LevelPlay(app, GameLevelData.Read(MixedLevel.Make(app.Options.Seed)), isCounted: true))]
+        : options.IsClassic
         ? options.ReadClassicLevels().ConvertAll(static level => new LevelBot(level.gid, app => new BoardPlay(app, level)))
-        : options.ReadLevels().ConvertAll(static level => new LevelBot(level.gid, app => new LevelPlay(app, GameLevelData.Read(level))));
+        : options.ReadLevels().ConvertAll(static level => new LevelBot(level.gid, app => new LevelPlay(app, GameLevelData.Read(level), isCounted: true)));
 }
 catch (ArgumentException exception)
 {

@@ -69,7 +69,7 @@ internal sealed class Soak(IReadOnlyList<LevelDataByFNW> levels, ulong seed) : I
             _app.Advance(_app.Clock.TickLength);
 
         GameLevelData level = GameLevelData.Read(record);
-        _app.Scenes.Register(SceneName, () => _play = new LevelPlay(_app, level, boosterBits: _chance.Next(8)));
+        _app.Scenes.Register(SceneName, () => _play = new LevelPlay(_app, level, boosterBits: _chance.Next(8), isCounted: true));
         _app.Scenes.Load(SceneName);
         _app.Advance(_app.Clock.TickLength);
         Levels++;

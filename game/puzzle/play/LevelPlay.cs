@@ -6,14 +6,17 @@ namespace Gildbrook.Game.Puzzle.Play;
 public sealed class LevelPlay : ILevelPlay
 {
     private readonly App _app;
+    private readonly BoardLedger? _ledger;
 
-    public LevelPlay(App app, GameLevelData level, int boosterBits = 0, ILevelScreens? screens = null)
+    /// <param name="isCounted">Each rest also asks whether every piece has counted once. Only for boards that nobody but the player touches.</param>
+    public LevelPlay(App app, GameLevelData level, int boosterBits = 0, ILevelScreens? screens = null, bool isCounted = false)
     {
         _app = app;
         app.Screen.View = new View(Vector2.Zero, 360);
         GameState.Instance.SetLevel(level, boosterBits);
         Engine = SceneObject.Spawn("GameEngine").Add(new GameEngine(screens ?? new NoLevelScreens()));
         Engine.Init();
+        _ledger = isCounted ? new BoardLedger(Board) : null;
         Engine.StartLevel();
     }
 
@@ -42,7 +45,7 @@ public sealed class LevelPlay : ILevelPlay
 
     public bool PlayMove(RandomStream chance) => MoveChooser.Play(Engine, chance);
 
-    public string DescribeHolders() => Engine.State.ToString();
+    public string DescribeHolders() => Engine.DescribeUnrest();
 
     /// <summary>Every pair of neighbours that may be swapped with an effect.</summary>
     public List<(BoardCell First, BoardCell Second)> FindMoves() => MoveChooser.FindMoves(Board);
@@ -93,6 +96,6 @@ public sealed class LevelPlay : ILevelPlay
 
         if (GameBoardManager.Instance.Blocks.FirstOrDefault(static block => block.boardcell?.block != block) is { } lost)
             return $"a {lost.type} belongs to no cell";
-        return GameState.Instance.IsBoardFreeze ? "the board is still frozen" : null;
+        return GameState.Instance.IsBoardFreeze ? "the board is still frozen" : _ledger?.FindFault();
     }
 }

@@ -96,7 +96,7 @@ public sealed class RecordedPlay
     {
         var app = new App(new AppOptions { Seed = Seed, HasAudience = hasAudience });
         GameLevelData data = GameLevelData.Read(RecordJson.Read<LevelDataByFNW>(_settings["level"])!);
-        level = new LevelPlay(app, data, Setting("boosters"));
+        level = new LevelPlay(app, data, Setting("boosters"), isCounted: true);
         return app;
     }
 }

@@ -339,7 +339,7 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
             App.Log.Warning(DescribeUnrest(), "GameEngine");
     }
 
-    private string DescribeUnrest()
+    internal string DescribeUnrest()
     {
         IEnumerable<string> blocks = GameBoardManager.Instance.Blocks.Where(static block => !block.IsStableState)
             .Select(static block => $"{block.type} {block.GeneralState} {block.MovingState} at {block.boardcell}");

@@ -2,6 +2,7 @@ using Gildbrook.Contract.Levels;
 using Gildbrook.Contract.Levels.Checks;
 using Gildbrook.Engine;
 using Gildbrook.Game.Puzzle.Play;
+using Gildbrook.Game.Puzzle.State;
 
 namespace Gildbrook.Game.Tests.Puzzle;
 
@@ -29,6 +30,32 @@ public sealed class OddLevelTests
         Play(record);
     }
 
+    /// <summary>A plate takes the ice beside it away, and a belt the truck off the gold.</summary>
+    [Theory]
+    [InlineData("TA:BM.L3", "TA:BA:LC.L1", "LC:1", "", "", 1)]
+    [InlineData("TA:BL.S0", "TA:BA", "MA:1", "B=5.4:RR", "C=5.4:1:1", 0)]
+    public void Only_what_a_move_brings_about_counts(string third, string others, string goals, string system, string mission, int left)
+    {
+        using var app = new App(new AppOptions());
+        LevelDataByFNW record = Make((column, row) => row == 0 ? "TA.S1:BA" : column == 3 && row == 2 ? others : "TA:BA", third, goals, system, mission);
+        var play = new LevelPlay(app, GameLevelData.Read(record));
+        play.Settle();
+        Assert.Equal(1, GameState.Instance.collectTargets[0].currentRealCount);
+
+        play.Board.RunSystem();
+
+        Assert.Equal(left, GameState.Instance.collectTargets[0].currentRealCount);
+    }
+
+    [Fact]
+    public void A_lone_rainbow_is_no_move()
+    {
+        using var app = new App(new AppOptions());
+        var play = new LevelPlay(app, GameLevelData.Read(Make(static (_, row) => row == 0 ? "TA.S1:BA:LA.L1" : "TA:BA:LA.L1", "TA:BH")));
+        Assert.NotNull(play.Settle());
+        Assert.True(play is { HasEnded: true, IsWon: false });
+    }
+
     /// <summary>Beside ropes the blocks of one row slide into the next and back again.</summary>
     [Fact]
     public void Rows_that_flow_against_each_other_come_to_rest()
@@ -53,7 +80,7 @@ public sealed class OddLevelTests
     private static void Play(LevelDataByFNW record, ulong seed = 1)
     {
         using var app = new App(new AppOptions { Seed = seed });
-        var play = new LevelPlay(app, GameLevelData.Read(record));
+        var play = new LevelPlay(app, GameLevelData.Read(record), isCounted: true);
         for (int i = 0; i < Moves; i++)
         {
             Assert.NotNull(play.Settle(limit: 60));

@@ -1,0 +1,113 @@
+namespace Gildbrook.Game.Puzzle.Play;
+
+/// <summary>
+/// Notes every piece that counts, goes off or gives its place to another. At rest it tells whether each did so once,
+/// whether all that has left the board counted, and whether the goals agree.
+/// </summary>
+internal sealed class BoardLedger
+{
+    private readonly Board _board;
+    private readonly List<LevelGoal> _goals;
+    private readonly int[] _counts;
+    private readonly List<GoldBar> _bars;
+
+    /// <summary>A plate counts once for each health.</summary>
+    private readonly HashSet<(AbstractGameBoardObject Piece, int Stage)> _counted = [];
+    private readonly HashSet<BlockBase> _wentOff = [];
+    private readonly HashSet<BlockBase> _replaced = [];
+
+    /// <summary>Were hit and have to go off until the board rests.</summary>
+    private readonly List<BlockBase> _lit = [];
+    private List<AbstractGameBoardObject> _present;
+    private string? _fault;
+
+    public BoardLedger(Board board)
+    {
+        _board = board;
+        _goals = board.Level.ParseGoals();
+        _counts = new int[_goals.Count];
+        _bars = [.. board.Cells.Select(static cell => cell.goldBar).OfType<GoldBar>().Distinct().Where(static bar => bar.IsHidden)];
+        _present = FindPresent();
+        board.BlockPopped += NoteBlock;
+        board.CoverPopped += cover => Count(cover, 0, 'L', (int)cover.type);
+        board.SpecialPopped += special => _fault ??= _wentOff.Add(special) ? null : $"a {special.type} went off twice";
+        board.BlockReplaced += block => _replaced.Add(block);
+    }
+
+    /// <summary>Null when all is well. Asked once at each rest.</summary>
+    public string? FindFault()
+    {
+        List<AbstractGameBoardObject> before = _present;
+        _present = FindPresent();
+        HashSet<AbstractGameBoardObject> present = [.. _present];
+        _fault ??= before.Find(piece => !present.Contains(piece) && !HasReason(piece)) is { } lost ? $"{Name(lost)} has left the board and counted for nothing" : null;
+        _fault ??= _present.Find(piece => _counted.Contains((piece, 0)) && piece is not JackInTheBoxBlock) is { } remaining ? $"{Name(remaining)} has counted and is still there" : null;
+        _fault ??= _lit.Find(special => !_wentOff.Contains(special)) is { } dud ? $"{Name(dud)} was hit and never went off" : null;
+        _fault ??= _bars.Exists(bar => !bar.IsHidden && _board.Cells.Any(cell => cell.goldBar == bar)) ? "a gold bar lies open and is not collected" : null;
+        for (int i = 0; i < _goals.Count; i++)
+        {
+            int left = GameState.Instance.collectTargets[i].currentRealCount;
+            int wanted = CountLeft(i);
+            _fault ??= left == wanted ? null : $"{left} of {_goals[i]} are left instead of {wanted}";
+        }
+
+        // What has gone can neither count nor go off again: it belongs to no cell.
+        _lit.Clear();
+        _replaced.Clear();
+        return _fault;
+    }
+
+    private static string Name(AbstractGameBoardObject piece) => piece switch
+    {
+        BlockBase block => $"a {block.type}",
+        BlockLayeredBase cover => $"a cover of {cover.type}",
+        _ => "a piece",
+    };
+
+    private List<AbstractGameBoardObject> FindPresent()
+    {
+        var found = new List<AbstractGameBoardObject>();
+        foreach (BoardCell cell in _board.Cells)
+        {
+            if (cell.block is not { } block)
+                continue;
+
+            found.Add(block);
+            if (block.layered is { } cover)
+                found.Add(cover);
+        }
+
+        return found;
+    }
+
+    /// <summary>The other crates of a group fly off with the one that is broken, and don't count.</summary>
+    private bool HasReason(AbstractGameBoardObject piece) =>
+        _counted.Contains((piece, 0)) || piece is GamchoBlock || (piece is BlockBase block && _replaced.Contains(block));
+
+    private void NoteBlock(BlockBase block)
+    {
+        Count(block, block is BigPlateBlock ? block.health : 0, 'B', (int)block.type);
+        if (block is SpecialBlockBase { GeneralState: E_BlockState.POPPING })
+            _lit.Add(block);
+    }
+
+    private void Count(AbstractGameBoardObject piece, int stage, char category, int kind)
+    {
+        if (!_counted.Add((piece, stage)))
+            _fault ??= $"{Name(piece)} counted twice";
+        for (int i = 0; i < _goals.Count; i++)
+        {
+            if (GameState.Instance.collectTargets[i].CheckTarget(category, kind, piece.color))
+                _counts[i]++;
+        }
+    }
+
+    /// <summary>Bubbles and carpet are counted on the board, for both grow.</summary>
+    private int CountLeft(int index) => _goals[index] switch
+    {
+        { Category: 'B', Kind: (int)E_Blocktype.BUBBLE } => _present.Count(static piece => piece is BubbleBlock),
+        { Category: 'Y', Kind: (int)E_TileLayeredType.CARPET } => _board.Cells.Count(static cell => cell.tile is NormalTile { IsCarpeted: false }),
+        { Category: 'M' } goal => goal.Count - _bars.Count(bar => !_board.Cells.Any(cell => cell.goldBar == bar)),
+        var goal => goal.Count - _counts[index],
+    };
+}
