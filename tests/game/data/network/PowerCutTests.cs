@@ -19,7 +19,10 @@ public sealed class PowerCutTests : IDisposable
 {
     private const string FolderVariable = "GILDBROOK_POWER_CUT_FOLDER";
     private const string CutsVariable = "GILDBROOK_POWER_CUTS";
+    private const string SeedVariable = "GILDBROOK_POWER_CUT_SEED";
     private const int FirstCoins = 150;
+
+    private static readonly int _seed = ReadNumber(SeedVariable) ?? Random.Shared.Next(10_000);
 
     private readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory("gildbrook-cuts-");
 
@@ -28,9 +31,15 @@ public sealed class PowerCutTests : IDisposable
     [Fact]
     public async Task A_game_that_is_killed_loses_nothing_and_counts_nothing_twice()
     {
-        int cuts = int.Parse(Environment.GetEnvironmentVariable(CutsVariable) ?? "6", CultureInfo.InvariantCulture);
+        int cuts = ReadNumber(CutsVariable) ?? 6;
+        var chance = new Random(_seed);
+        Tell($"{SeedVariable}={_seed} plays the same and kills at the same moments.");
         for (int cut = 0; cut < cuts; cut++)
-            await PlayAndKill(TimeSpan.FromMilliseconds(Random.Shared.Next(400)));
+        {
+            int moment = chance.Next(400);
+            await PlayAndKill(cut, TimeSpan.FromMilliseconds(moment));
+            Tell($"Killed {moment} ms after the first level, with {Count("begun")} begun and {Count("safe")} safe.");
+        }
 
         using var machine = new Machine(_folder.FullName);
         machine.LogIn();
@@ -50,24 +59,31 @@ public sealed class PowerCutTests : IDisposable
     {
         using var machine = new Machine(Environment.GetEnvironmentVariable(FolderVariable)!);
         machine.LogIn();
+        var chance = new Random(_seed);
         while (true)
         {
             File.AppendAllText(machine.PathOf("begun"), ".");
             NetworkMessageFunctions.Net_LevelEnd(new Net_LevelEnd { gid = 1, game_result = true, earn_coins = 1 }, null);
             File.AppendAllText(machine.PathOf("safe"), ".");
             DataManager.MyInfo.EarnCoin(1);
-            machine.MakeTrouble();
-            machine.Run(Random.Shared.Next(4));
+            machine.MakeTrouble(chance.Next(20));
+            machine.Run(chance.Next(4));
         }
     }
 
-    private async Task PlayAndKill(TimeSpan playTime)
+    private static int? ReadNumber(string variable) =>
+        int.TryParse(Environment.GetEnvironmentVariable(variable), NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number : null;
+
+    /// <summary>Printed when the test fails.</summary>
+    private static void Tell(string line) => TestContext.Current.TestOutputHelper?.WriteLine(line);
+
+    private async Task PlayAndKill(int cut, TimeSpan playTime)
     {
         long before = Count("safe");
         var start = new ProcessStartInfo("dotnet")
         {
             ArgumentList = { typeof(PowerCutTests).Assembly.Location, "-method", $"{typeof(PowerCutTests).FullName}.{nameof(Play_until_killed)}", "-explicit", "only" },
-            Environment = { [FolderVariable] = _folder.FullName },
+            Environment = { [FolderVariable] = _folder.FullName, [SeedVariable] = $"{_seed + cut}" },
             RedirectStandardOutput = true,
         };
         using Process game = Process.Start(start)!;
@@ -137,9 +153,8 @@ public sealed class PowerCutTests : IDisposable
             DataManager.Instance.BeginPlay();
         }
 
-        public void MakeTrouble()
+        public void MakeTrouble(int trouble)
         {
-            int trouble = Random.Shared.Next(20);
             if (trouble == 0)
                 _switches.FailNext(ServerFault.NoAnswer);
             if (trouble is 1 or 2)
