@@ -9,8 +9,13 @@ public abstract class NetEvent(bool isMustSend, Enum_NetMessageType messageType,
     [JsonIgnore]
     public bool isMustSend = isMustSend;
 
-    /// <summary>Takes the reply's text.</summary>
+    /// <summary>Takes the text of the reply to what the server has done.</summary>
     public Action<string>? onSuccess;
+
+    /// <summary>The server has answered that it won't do it.</summary>
+    public Action? onRefused;
+
+    /// <summary>There was no answer.</summary>
     public Action? onFailed;
 
     /// <summary>Sent again after a failure or a restart.</summary>

@@ -1,3 +1,6 @@
+using System.Security.Cryptography;
+using System.Text;
+
 namespace Gildbrook.Engine.Storage;
 
 public static class FileNames
@@ -7,6 +10,9 @@ public static class FileNames
         name.Length is > 0 and <= 128
         && name[0] != '.'
         && name.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter is '.' or '-' or '_');
+
+    /// <summary>A file name for any text: itself if it may be one, else its fingerprint.</summary>
+    public static string For(string text) => IsPlain(text) ? text : Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)))[..32];
 
     internal static string Checked(string name)
     {

@@ -88,7 +88,7 @@ public sealed class WebClient
             if (exchange.OnProgress is not null)
                 FollowProgress(exchange);
             if (_app.Clock.RealTime >= exchange.DueTime)
-                End(exchange, WebReply.None("No answer came in time."));
+                End(exchange, WebReply.None(RequestState.TimedOut, "No answer came in time."));
         }
     }
 
@@ -139,7 +139,11 @@ public sealed class WebClient
         catch (Exception exception)
         {
             // Handlers of all kinds fail in all kinds of ways, and the caller waits for an end.
-            reply = WebReply.None(exception.Message);
+            bool isOffline = exception is HttpRequestException
+            {
+                HttpRequestError: HttpRequestError.ConnectionError or HttpRequestError.NameResolutionError,
+            };
+            reply = WebReply.None(isOffline ? RequestState.Aborted : RequestState.Error, exception.Message);
         }
 
         _app.Post(() => End(exchange, reply));

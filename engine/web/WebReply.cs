@@ -3,13 +3,14 @@ using System.Text;
 namespace Gildbrook.Engine.Web;
 
 /// <summary>How a request ended. Without an answer the status is 0, and <see cref="Fault"/> says why.</summary>
-public sealed record WebReply(int Status, byte[] Body, string Fault = "")
+public sealed record WebReply(int Status, byte[] Body, RequestState State = RequestState.Finished, string Fault = "")
 {
-    public bool HasAnswer => Status > 0;
+
+    public bool HasAnswer => State == RequestState.Finished;
 
     public bool IsSuccess => Status is >= 200 and < 300;
 
     public string Text => Encoding.UTF8.GetString(Body);
 
-    internal static WebReply None(string fault) => new(0, [], fault);
+    internal static WebReply None(RequestState state, string fault) => new(0, [], state, fault);
 }

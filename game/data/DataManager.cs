@@ -1,6 +1,7 @@
 using Gildbrook.Contract.Home;
 using Gildbrook.Contract.Player;
 using Gildbrook.Contract.Rules;
+using Gildbrook.Engine.Storage;
 using Gildbrook.Game.Data.Delivery;
 using Gildbrook.Game.Data.Notices;
 using Gildbrook.Game.Data.Rooms;
@@ -176,7 +177,7 @@ public sealed class DataManager : Singleton<DataManager>
     {
         string former = _userInfo.Owner;
         if (IsReplacedBy(next) || _userInfo.myInfo.current_game_level > next.current_game_level)
-            _files.KeepAside($"former/{(former.Length > 0 ? former : "nameless")}", _userInfo, _episodeProgress, _specialEpisodeProgress);
+            _files.KeepAside($"former/{(former.Length > 0 ? FileNames.For(former) : "nameless")}", _userInfo, _episodeProgress, _specialEpisodeProgress);
     }
 
     /// <summary>The next player's own rooms are on their way. Should they not arrive, he must not play on in another's.</summary>

@@ -1,3 +1,5 @@
+using System.Globalization;
+using System.Net;
 using System.Text.Json;
 using Gildbrook.Contract.Calls;
 using Gildbrook.Contract.Json;
@@ -15,6 +17,14 @@ namespace Gildbrook.Game.Data.Network;
 /// </summary>
 internal sealed class NetworkCore
 {
+    private const int MostTriesWhileOthersPass = 10;
+
+    /// <summary>Of an answer that is none, in the log.</summary>
+    private const int MostWords = 500;
+
+    /// <summary>The server asks for patience, such as for a full disk, and means what it writes down. Other calls may pass then.</summary>
+    private const int ServiceUnavailable = (int)HttpStatusCode.ServiceUnavailable;
+
     private readonly App _app;
     private readonly TLog _log = new("NetCore", true);
     private readonly Queue<NetEvent> _sendMsgQ = [];
@@ -22,6 +32,7 @@ internal sealed class NetworkCore
     private readonly UnsentRequests _unsent;
     private readonly NamelessPlayer _nameless;
     private int _messageIndex;
+    private bool _isRestartDue;
     private double _lastTry = double.NegativeInfinity;
     private double _lastRestart = double.NegativeInfinity;
     private double _lastFailure = double.NegativeInfinity;
@@ -56,6 +67,8 @@ internal sealed class NetworkCore
     public void UpdateNetwork()
     {
         _nameless.GiveWay();
+        if (_isRestartDue && SceneController.ThisSceneName != EnumSceneNames.Ingame)
+            Restart();
         if (TryFlushMustSendMsgQ())
             return;
         if (!_sendMsgQ.TryPeek(out NetEvent? next))
@@ -80,9 +93,9 @@ internal sealed class NetworkCore
         if (_nameless.IsStranger)
             Drop(next);
         else if (haveOlder)
-            OnFailedSendMessage(next, "older requests wait");
+            OnFailedSendMessage(next, RequestState.Queued);
         else if (IsLineDead && next is not Net_Login)
-            OnFailedSendMessage(next, "the line is dead");
+            OnFailedSendMessage(next, RequestState.Aborted);
         else
             SendToServer(next);
     }
@@ -90,11 +103,12 @@ internal sealed class NetworkCore
     public void SendToServer(NetEvent request)
     {
         _inFlight.Add(request);
+        double start = _app.Clock.RealTime;
         _app.Web.PostJson(
             NetworkDefines.NET_SERVER_ADDR + request.uri,
             RecordJson.Write(request),
             NetworkDefines.NET_DEFAULT_TIMEOUT,
-            reply => OnRequestFinished(request, reply));
+            reply => OnRequestFinished(request, reply, _app.Clock.RealTime - start));
     }
 
     public void SaveAnswered() => _unsent.SaveAnswered();
@@ -103,7 +117,7 @@ internal sealed class NetworkCore
     public void ForgetCallers()
     {
         foreach (NetEvent request in _inFlight)
-            (request.onSuccess, request.onFailed) = (null, null);
+            Silence(request);
         foreach (NetEvent request in _sendMsgQ)
             SendAgainLater(request);
         _sendMsgQ.Clear();
@@ -112,9 +126,9 @@ internal sealed class NetworkCore
 
     private bool TryFlushMustSendMsgQ()
     {
-        if (IsSyncingOfflineData || _unsent.FindFailed() is not { } request)
+        if (IsSyncingOfflineData || _isRestartDue || _unsent.FindFailed() is not { } request)
             return false;
-        if (ContinuousSendFailCount > NetworkDefines.NET_CONTINUS_FAIL_COUNT_MAX && !IsTimeToTry())
+        if ((ContinuousSendFailCount > NetworkDefines.NET_CONTINUS_FAIL_COUNT_MAX || request.retryCount > 1) && !IsTimeToTry())
             return false;
 
         if (_nameless.HasMade(request))
@@ -135,19 +149,24 @@ internal sealed class NetworkCore
 
     private static void SendAgainLater(NetEvent request)
     {
-        (request.onSuccess, request.onFailed) = (null, null);
+        Silence(request);
         request.isFromFailedCache = true;
     }
 
-    private void OnRequestFinished(NetEvent request, WebReply reply)
+    private static void Silence(NetEvent request) => (request.onSuccess, request.onRefused, request.onFailed) = (null, null, null);
+
+    private void OnRequestFinished(NetEvent request, WebReply reply, double seconds)
     {
         _inFlight.Remove(request);
         NetErrorMessage? answer = Read(reply);
         if (answer is null || (answer.result && !reply.IsSuccess))
         {
+            ReportFault(request, reply, seconds);
             ContinuousSendFailCount++;
             _lastFailure = _app.Clock.RealTime;
-            OnFailedSendMessage(request, reply.HasAnswer ? $"status {reply.Status}" : reply.Fault);
+            if (request is { isMustSend: true, isFromFailedCache: true } && reply.State != RequestState.Aborted && reply.Status != ServiceUnavailable)
+                SeeWhetherOthersGetThrough(request);
+            OnFailedSendMessage(request, reply.State);
             return;
         }
 
@@ -155,7 +174,7 @@ internal sealed class NetworkCore
         if (answer.result)
             OnSuccessSendMessage(request, reply.Text);
         else
-            OnRefused(request, reply, answer);
+            OnRefused(request, answer);
     }
 
     /// <summary>
@@ -183,54 +202,76 @@ internal sealed class NetworkCore
     /// <summary>The request leaves the queue last: what ends the game before that makes it repeat a request, which the server notices.</summary>
     private void OnSuccessSendMessage(NetEvent request, string text)
     {
-        try
-        {
-            request.onSuccess?.Invoke(text);
-            if (request.isMustSend)
-                DataManager.Instance.SaveProgress();
-        }
-        finally
-        {
-            _unsent.Remove(request);
-        }
+        Tell(() => request.onSuccess?.Invoke(text));
+        if (request.isMustSend)
+            DataManager.Instance.SaveProgress();
+        _unsent.Remove(request);
     }
 
-    private void OnRefused(NetEvent request, WebReply reply, NetErrorMessage answer)
+    private void OnRefused(NetEvent request, NetErrorMessage answer)
     {
-        _log.Log($"{request.uri} was refused: {answer.error} {answer.error_name}");
-        Action? onFailed = request.onFailed;
+        (bool isAwaited, Action? onFailed) = (!request.isFromFailedCache, request.onFailed);
         switch ((Enum_NetErrorCode)answer.error)
         {
             case Enum_NetErrorCode.QuorvelError or Enum_NetErrorCode.FatalError:
-                GiveSecondChance(request);
-                DoFitalErrorAction(answer);
+                GiveSecondChance(request, answer);
+                if (isAwaited)
+                    DoFitalErrorAction(answer);
                 break;
             case Enum_NetErrorCode.UnauthorizedError when _app.Clock.RealTime - _lastRestart >= NetworkDefines.PauseBetweenTries:
-                GiveSecondChance(request);
-                Restart();
+                GiveSecondChance(request, answer);
+                _isRestartDue = true;
+                if (isAwaited)
+                    Restart();
                 break;
             case Enum_NetErrorCode.UnauthorizedError:
-                GiveSecondChance(request);
-                onFailed?.Invoke();
+                GiveSecondChance(request, answer);
+                Tell(onFailed);
                 break;
             default:
-                // Only this request is not granted, and its caller reads so in the answer.
-                OnSuccessSendMessage(request, reply.Text);
+                if (answer.error != (int)Enum_NetErrorCode.Ok)
+                    _log.LogError($"message dropped 2: {Describe(answer)}");
+                Tell(request.onRefused);
+                _unsent.Remove(request);
                 break;
         }
     }
 
-    /// <summary>What was earned is sent again after the restart, but not a third time, or it would bar the way for good.</summary>
-    private void GiveSecondChance(NetEvent request)
+    /// <summary>What was earned is sent again, but not a third time, or it would bar the way for good.</summary>
+    private void GiveSecondChance(NetEvent request, NetErrorMessage answer)
     {
         if (request.isMustSend && request.retryCount++ == 0)
+        {
             SendAgainLater(request);
-        else
-            _unsent.Remove(request);
+            return;
+        }
+
+        _log.LogError($"message dropped 1: {Describe(answer)}");
+        _unsent.Remove(request);
     }
+
+    /// <summary>
+    /// A saved request that never gets an answer bars the way for all others. When the server answers those again and again, it is
+    /// given up.
+    /// </summary>
+    private void SeeWhetherOthersGetThrough(NetEvent request) => NetworkClient.Instance.SendToServerImmidiately(new Net_CheckVersion
+    {
+        onSuccess = _ =>
+        {
+            if (++request.retryCount < MostTriesWhileOthersPass)
+                return;
+
+            _log.LogError($"send message failed idx : {request.messageIdx}");
+            _unsent.Remove(request);
+        },
+    });
+
+    private static string Describe(NetErrorMessage answer) =>
+        $"{answer.error} {(answer.error_name.Length > 0 ? answer.error_name : (Enum_NetErrorCode)answer.error)}";
 
     private void Restart()
     {
+        _isRestartDue = false;
         _lastRestart = _app.Clock.RealTime;
         SceneController.ResetAndRestartGame();
     }
@@ -238,7 +279,7 @@ internal sealed class NetworkCore
     private void DoFitalErrorAction(NetErrorMessage errorMessage)
     {
         UILoadingBlocker.Instance.CloseLoadingBlocker();
-        _log.LogError($"Fatal error: {errorMessage.error} {errorMessage.error_name}");
+        _log.LogError($"Fatal error: {Describe(errorMessage)}");
         PopupManager.Instance.ClearAll();
         if (PopupLibrary.Instance is null)
         {
@@ -251,20 +292,61 @@ internal sealed class NetworkCore
     }
 
     /// <summary>The caller goes on as if the server had agreed; what must be sent arrives later.</summary>
-    private void OnFailedSendMessage(NetEvent request, string fault)
+    private void OnFailedSendMessage(NetEvent request, RequestState state)
     {
-        _log.Log($"{request.uri} got no answer: {fault}");
+        Report(state, $"OnFailedSendMessage : {state}, {request.GetType().Name}");
         Action? onFailed = request.onFailed;
         if (request.isMustSend)
             SendAgainLater(request);
-        onFailed?.Invoke();
+        Tell(onFailed);
         if (request.isMustSend)
             DataManager.Instance.SaveProgress();
     }
 
+    private void ReportFault(NetEvent request, WebReply reply, double seconds)
+    {
+        string? fault = reply.State switch
+        {
+            RequestState.Finished when reply.Body.Length == 0 => $"Finished but response is null : {request.messageType}",
+            RequestState.Finished => $"Error : {(HttpStatusCode)reply.Status}, {Shorten(reply.Text)}, {reply.Status}",
+            RequestState.Error => $"{request.messageType} : Error - {reply.Fault}",
+            RequestState.Aborted => $"Aborted : {request.messageType}",
+            _ => null,
+        };
+        if (fault is not null)
+            Report(reply.State, fault);
+        Report(reply.State, string.Create(CultureInfo.InvariantCulture, $"{request.GetType().Name} failed to recv message (delay:{seconds:0.###})"));
+    }
+
+    /// <summary>Playing without a connection is no error, and a server that is down is one only at first.</summary>
+    private void Report(RequestState state, string message)
+    {
+        if (state is RequestState.Queued or RequestState.Aborted || ContinuousSendFailCount > NetworkDefines.NET_CONTINUS_FAIL_COUNT_MAX)
+            _log.Log(message);
+        else
+            _log.LogError(message);
+    }
+
+    /// <summary>Whole pages come from machines on the way.</summary>
+    private static string Shorten(string text) => text.Length > MostWords ? text[..MostWords] : text;
+
+    /// <summary>A screen that fails over an answer must not stay behind what blocks it until then.</summary>
+    private void Tell(Action? caller)
+    {
+        try
+        {
+            caller?.Invoke();
+        }
+        catch (Exception exception)
+        {
+            _app.Log.Exception(exception);
+            UILoadingBlocker.Instance.CloseLoadingBlocker();
+        }
+    }
+
     private void Drop(NetEvent request)
     {
-        OnFailedSendMessage(request, "it comes from nobody");
+        OnFailedSendMessage(request, RequestState.Aborted);
         _unsent.Remove(request);
     }
 }

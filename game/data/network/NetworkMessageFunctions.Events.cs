@@ -10,71 +10,74 @@ namespace Gildbrook.Game.Data.Network;
 public static partial class NetworkMessageFunctions
 {
     public static void Net_PartyTime_Init() =>
-        Ask<NetPartyTimeResultDataOnLogin>(new Net_PartyTime(), static reply => DataManager.ContentsDataInfo.InitPartyTime(reply.data), static () => { });
+        Ask(new Net_PartyTime(), static (NetPartyTimeResultDataOnLogin? reply) => reply?.data, static party =>
+        {
+            if (party is not null)
+                DataManager.ContentsDataInfo.InitPartyTime(party);
+        });
 
     /// <summary>Null without an answer.</summary>
     public static void Net_PiggyBankInfo(Action<PiggyBankData?> onComplete) =>
-        Ask<Net_PiggyBankResult>(
+        Ask(
             new Net_PiggyBank(),
-            reply =>
+            static (Net_PiggyBankResult? reply) =>
             {
-                reply.data.isLoaded = reply.data.code == PiggyBankData.Present;
-                onComplete(reply.data);
+                reply?.data.isLoaded = reply.data.code == PiggyBankData.Present;
+                return reply?.data;
             },
-            () => onComplete(null));
+            onComplete);
 
     public static void Net_League_Info(Action<LeagueInfoData?> onComplete) =>
-        Ask<Net_LeagueInfo>(new Net_League_Info(), reply => onComplete(reply.data), () => onComplete(null));
+        Ask(new Net_League_Info(), static (Net_LeagueInfo? reply) => reply?.data, onComplete);
 
     /// <summary>The ranking is kept with the league. Without an answer the player is told.</summary>
     public static void Net_League_Rank(Action<bool>? onComplete) =>
-        Send<Net_LeagueRank>(
+        Send(Prepare(
             new Net_League_Rank(),
-            reply =>
+            static (Net_LeagueRank? reply) =>
             {
-                bool isValid = reply.data.success && DataManager.ContentsDataInfo.LeagueInfo is not null;
-                if (isValid)
-                    DataManager.ContentsDataInfo.LeagueInfo!.leagueRankData = reply.data;
-                onComplete?.Invoke(isValid);
+                if (reply is null)
+                    NoticePopup.ShowConnectionLost();
+                if (reply is not { data.success: true } || DataManager.ContentsDataInfo.LeagueInfo is not { } league)
+                    return false;
+
+                league.leagueRankData = reply.data;
+                return true;
             },
-            onNoAnswer: () =>
-            {
-                onComplete?.Invoke(false);
-                NoticePopup.ShowConnectionLost();
-            },
-            onRefused: () => onComplete?.Invoke(false));
+            static () => false,
+            onComplete));
 
     public static void Net_League_Reward(Action<LeagueRewardData?> onComplete) =>
-        Claim<Net_LeagueReward>(
-            new Net_League_Reward(),
-            reply => Unblock(() => onComplete(reply.data.success ? reply.data : null)),
-            () => Unblock(() => onComplete(null)));
+        Claim(new Net_League_Reward(), static (Net_LeagueReward? reply) => reply is { data.success: true } ? reply.data : null, Unblock(onComplete));
 
     /// <summary>The server may clean the name.</summary>
     public static void Net_UserProfile(Action<bool>? onComplete, string user_name, int user_pic) =>
-        Ask<Net_UserProfileResult>(
+        Ask(
             new Net_UserProfile { user_name = user_name, user_pic = user_pic },
-            reply =>
+            static (Net_UserProfileResult? reply) =>
             {
+                if (reply is null)
+                    return false;
+
                 DataManager.MyInfo.SetUserName(reply.data.clean_word);
                 DataManager.MyInfo.SetUserPic(reply.data.input_pic);
-                Unblock(() => onComplete?.Invoke(true));
+                return true;
             },
-            () => Unblock(() => onComplete?.Invoke(false)));
+            Unblock(onComplete));
 
     public static void Net_SaleFree_Get(Action<bool> onComplete) =>
-        Claim<NetSaleFreeGet>(new Net_SaleFree(), reply => onComplete(reply.data.success), () => onComplete(false));
+        Claim(new Net_SaleFree(), static (NetSaleFreeGet? reply) => reply?.data.success ?? false, onComplete);
 
     public static void Net_SaleExtra_Get(Action<NetSaleExtraReardData?> onComplete) =>
-        Claim<NetSaleExtraGet>(new Net_SaleExtra(), reply => onComplete(reply.data.rewardInfo), () => onComplete(null));
+        Claim(new Net_SaleExtra(), static (NetSaleExtraGet? reply) => reply?.data.rewardInfo, onComplete);
 
     /// <summary>Books the next reward box of the limited-time room. The caller gives what is in it.</summary>
     public static void Net_PeriodeReward(Action<bool> onComplete) =>
-        Claim<Net_ResultBase>(new Net_PeriodReward(), _ => onComplete(true), () => onComplete(false));
+        Claim(new Net_PeriodReward(), static (Net_ResultBase? reply) => reply is not null, onComplete);
 
-    private static void Unblock(Action next)
+    private static Action<T> Unblock<T>(Action<T>? next) => result =>
     {
         UILoadingBlocker.Instance.CloseLoadingBlocker();
-        next();
-    }
+        next?.Invoke(result);
+    };
 }

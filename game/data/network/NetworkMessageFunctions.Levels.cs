@@ -12,7 +12,7 @@ public static partial class NetworkMessageFunctions
     {
         FenLarkGlobalDataStorage storage = FenLarkGlobalDataStorage.Instance;
         BOOSTER_IID[] reported = [.. storage.NormalBoosters.Values.Where(static booster => !booster.IsTutorial).Select(static booster => booster.iid)];
-        Book<NetLevelStartResult>(
+        Book(
             new Net_LevelStart
             {
                 gid = gid,
@@ -21,7 +21,7 @@ public static partial class NetworkMessageFunctions
                 special_ball_3 = reported.Contains(BOOSTER_IID.WILD) ? 1 : 0,
                 special_ball_move3 = storage.ShownAdd3moveRewardAD ? 1 : 0,
             },
-            reply =>
+            (NetLevelStartResult? reply) =>
             {
                 if (reply is not null)
                 {
@@ -34,32 +34,35 @@ public static partial class NetworkMessageFunctions
                         DataManager.MyInfo.UpdateItemCount((int)booster, -1);
                 }
 
-                onComplete?.Invoke(true);
+                return true;
             },
-            () => onComplete?.Invoke(false));
+            refused: false,
+            onComplete);
     }
 
     /// <summary>Answers with the coins that the level has earned.</summary>
     public static void Net_LevelEnd(Net_LevelEnd request, Action<bool, int>? onComplete)
     {
         request.table_version = DataManager.GameInfo.GetTableVersion(Enum_TableType.GameResulCalcTable);
-        Book<NetLevelEndResult>(
+        Book(
             request,
-            reply =>
+            (NetLevelEndResult? reply) =>
             {
                 if (reply is not null)
                     TakeLevelResult(request, reply);
-                onComplete?.Invoke(true, reply?.ResultCoinFromServer ?? request.earn_coins);
+                return (true, reply?.ResultCoinFromServer ?? request.earn_coins);
             },
-            () => onComplete?.Invoke(false, 0));
+            refused: (false, 0),
+            Split(onComplete));
     }
 
     /// <summary>Asks for more coins for the level just won. Answers with the coins that come on top.</summary>
     public static void Net_LevelEnd_ExtraCoins(int gid, int earnCoins, bool watchAd, bool useCash, Action<bool, int>? onComplete) =>
-        Book<NetLevelEndExtraCoinsResult>(
+        Book(
             new Net_LevelEnd_ExtraCoins { gid = gid, earn_coins = earnCoins, view_ad = watchAd, use_cash = useCash },
-            reply => onComplete?.Invoke(true, reply?.ResultCoinFromServer ?? EstimateExtraCoins(earnCoins, watchAd, useCash)),
-            () => onComplete?.Invoke(false, 0));
+            (NetLevelEndExtraCoinsResult? reply) => (true, reply?.ResultCoinFromServer ?? EstimateExtraCoins(earnCoins, watchAd, useCash)),
+            refused: (false, 0),
+            Split(onComplete));
 
     public static void Net_TutorialFinish(Enum_TutorialCode tutorialCode) =>
         Send(new Net_TutorialFinish { tutorial_index = tutorialCode });
@@ -69,14 +72,15 @@ public static partial class NetworkMessageFunctions
 
     /// <summary>Takes the price. The caller adds the items.</summary>
     public static void Net_IngameItemPurchase(int iid, int bundle_id, int price, Action<bool>? onComplete) =>
-        Book<Net_IngameItemPurchaseResult>(
+        Book(
             new Net_IngameItemPurchase { iid = iid, bundle_id = bundle_id },
-            reply =>
+            (Net_IngameItemPurchaseResult? reply) =>
             {
                 SpendJewels(price, reply?.data.remain_cash);
-                onComplete?.Invoke(true);
+                return true;
             },
-            () => onComplete?.Invoke(false));
+            refused: false,
+            onComplete);
 
     public static void Net_IngameItemUse(int iid) => Send(new Net_IngameItemUse { iid = iid });
 
@@ -88,14 +92,15 @@ public static partial class NetworkMessageFunctions
 
     /// <summary>Takes the price. The caller gives what was bought.</summary>
     public static void Net_UseJewel(Enum_JewelUseType type, int price, Action<bool>? onComplete) =>
-        Book<Net_UseJewelResult>(
+        Book(
             new Net_UseJewel { type = type },
-            reply =>
+            (Net_UseJewelResult? reply) =>
             {
                 SpendJewels(price, reply?.remain_cash);
-                onComplete?.Invoke(true);
+                return true;
             },
-            () => onComplete?.Invoke(false));
+            refused: false,
+            onComplete);
 
     /// <summary>Tells that the player has paid with money. The caller gives what was bought; without this the next login would take it back.</summary>
     /// <param name="transactionId">The store's own number of the sale.</param>
@@ -104,22 +109,23 @@ public static partial class NetworkMessageFunctions
 
     /// <summary>Fetches the newest form of a level. Without an answer it is the one at hand, if any.</summary>
     public static void Net_LoadLevel(Action<bool, LevelDataByFNW?> onComplete, int gid) =>
-        Ask<Net_LevelLoadResult>(
+        Ask(
             new Net_LevelLoad { gid = gid },
-            reply =>
+            (Net_LevelLoadResult? reply) =>
             {
-                if (reply.data.gid == gid)
-                    DataManager.LevelData.UpdateLevelData(reply.data);
-                onComplete(reply.data.gid == gid, DataManager.LevelData.GetLevelData(gid));
+                bool isNew = reply?.data.gid == gid;
+                if (isNew)
+                    DataManager.LevelData.UpdateLevelData(reply!.data);
+                return (isNew, DataManager.LevelData.GetLevelData(gid));
             },
-            () => onComplete(false, DataManager.LevelData.GetLevelData(gid)));
+            Split(onComplete));
 
     /// <summary>Answers with no levels and the version asked for when there is no answer.</summary>
     public static void Net_LoadNewLevels(Action<LevelDataByFNW[], int> onComplete, int fromLevel, int toLevel, int gameLevelVersion) =>
-        Ask<Net_LoadNewLevelsResult>(
+        Ask(
             new Net_LoadNewLevels { from_level = fromLevel, to_level = toLevel, game_level_version = gameLevelVersion },
-            reply => onComplete(reply.data, reply.data.Length > 0 ? reply.game_level_version : gameLevelVersion),
-            () => onComplete([], gameLevelVersion));
+            (Net_LoadNewLevelsResult? reply) => reply is { data.Length: > 0 } ? (reply.data, reply.game_level_version) : ([], gameLevelVersion),
+            Split(onComplete));
 
     private static void TakeLevelResult(Net_LevelEnd request, NetLevelEndResult reply)
     {

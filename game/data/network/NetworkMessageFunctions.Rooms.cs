@@ -27,7 +27,7 @@ public static partial class NetworkMessageFunctions
         }
 
         UILoadingBlocker.Instance.ShowLoadingBlocker(bHideLoadingAnimation: true);
-        Book<Net_SelectEpisodeSlot_Result>(
+        Book(
             new Net_SelectEpisodeSlot
             {
                 uri = DefineValues.GetEpisodeSaveURI((int)DataManager.CurrentEnteredEpisodeType),
@@ -35,7 +35,7 @@ public static partial class NetworkMessageFunctions
                 isPurchase = price != 0,
                 slot_version = slotVersion,
             },
-            reply =>
+            (Net_SelectEpisodeSlot_Result? reply) =>
             {
                 int mine = isCareer ? DataManager.MyInfo.GetCoin() : DataManager.UserInfo.periodEpisodeInfo.currency;
                 int server = reply is null ? mine : isCareer ? reply.data.remain_coin : reply.data.periodEpisodeInfo.currency;
@@ -43,15 +43,10 @@ public static partial class NetworkMessageFunctions
                     LogMismatch($"mine:{mine} != server:{server} mismatch");
                 if (!isCareer)
                     DataManager.UserInfo.periodEpisodeInfo.currency = server;
-                End(true, server);
+                return (true, server);
             },
-            () => End(false, -1));
-
-        void End(bool stands, int balance)
-        {
-            UILoadingBlocker.Instance.CloseLoadingBlocker();
-            onComplete?.Invoke(stands, balance);
-        }
+            refused: (false, -1),
+            Unblock(Split(onComplete)));
     }
 
     public static void Net_EpisodeClear(int episodeCode, Action<bool>? onComplete) =>

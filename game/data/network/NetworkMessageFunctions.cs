@@ -12,33 +12,37 @@ namespace Gildbrook.Game.Data.Network;
 public static partial class NetworkMessageFunctions
 {
     public static void Net_CheckVersion(Action<Net_CheckVersion_Result.Data>? onComplete) =>
-        Ask<Net_CheckVersion_Result>(
+        Ask(
             new Net_CheckVersion { locale = "en" },
-            reply => onComplete?.Invoke(reply.data),
-            () => onComplete?.Invoke(new Net_CheckVersion_Result.Data
+            static (Net_CheckVersion_Result? reply) => reply?.data ?? new Net_CheckVersion_Result.Data
             {
                 bundle_ver = GlobalFunctions.AssetBundleVersion,
                 bundle_ver_intergrated = GlobalFunctions.AssetBundleVersionIntergrated,
-            }));
+            },
+            onComplete);
 
     /// <summary>Asks who plays on this device, before anything else that waits. Without an answer nobody is called.</summary>
     internal static void Net_AuthDevice(Action<Net_AuthDevice_Result.Data> onComplete)
     {
-        var request = new Net_AuthDevice
-        {
-            onSuccess = text =>
+        NetEvent request = Prepare(
+            new Net_AuthDevice(),
+            static (Net_AuthDevice_Result? reply) =>
             {
-                Net_AuthDevice_Result.Data device = RecordJson.Read<Net_AuthDevice_Result>(text)!.data;
-                GlobalFunctions.AssetBundleVersion = device.version_info.bundle_ver;
-                onComplete(device);
+                if (reply is null)
+                    return new Net_AuthDevice_Result.Data();
+
+                GlobalFunctions.AssetBundleVersion = reply.data.version_info.bundle_ver;
+                return reply.data;
             },
-        };
+            static () => new Net_AuthDevice_Result.Data(),
+            onComplete);
+        request.onFailed = null;
         NetworkClient.Instance.SendToServerImmidiately(request);
     }
 
     /// <summary>The account of the social network may be empty. After "false" the player is the one known before.</summary>
     public static void Net_Login(Action<bool> onComplete, string adID, string fbUID, string fbName) =>
-        Ask<Net_Login_Result<UserInfoContainer, GameInfoContainer>>(
+        Ask(
             new Net_Login
             {
                 adID = adID,
@@ -47,34 +51,35 @@ public static partial class NetworkMessageFunctions
                 apple_uid = fbName,
                 intro = DataManager.IsIntroOn ? "on" : "off",
             },
-            reply =>
+            static (Net_Login_Result<UserInfoContainer, GameInfoContainer>? reply) =>
             {
-                bool isPlayer = DataManager.Instance.SetUserDataFromServer(reply.data);
-                if (isPlayer)
-                    DataManager.Instance.SetGameDataFromServer(reply.game_spec);
-                onComplete(isPlayer);
+                if (reply is null || !DataManager.Instance.SetUserDataFromServer(reply.data))
+                    return false;
+
+                DataManager.Instance.SetGameDataFromServer(reply.game_spec);
+                return true;
             },
-            () => onComplete(false));
+            onComplete);
 
     public static void Net_EpisodeProgressInfo(Action<bool> onComplete, uint lastestSlotVersion) =>
-        Ask<Net_EpisodeProgressInfo_Result<EpisodeProgressContainer>>(
+        Ask(
             new Net_EpisodeProgressInfo { slot_version = lastestSlotVersion },
-            reply =>
+            static (Net_EpisodeProgressInfo_Result<EpisodeProgressContainer>? reply) =>
             {
+                if (reply is null)
+                    return false;
+
                 DataManager.AlteredDecorationItemSlotInfo.UpdateAlteredSlotList(reply.renewedSlotInfo);
-                onComplete(DataManager.Instance.SetEpisodeDataFromServer(reply.data));
+                return DataManager.Instance.SetEpisodeDataFromServer(reply.data);
             },
-            () => onComplete(false));
+            onComplete);
 
     public static void Net_SpecialEpisodeProgressInfo(Action<bool>? onComplete) =>
-        Ask<Net_SpecialEpisodeProgressInfo_Result<SpecialEpisodeProgressContainer>>(
+        Ask(
             new Net_SpecialEpisodeProgressInfo(),
-            reply =>
-            {
-                bool isTaken = DataManager.Instance.SetSpecialEpisodeDataFromServer(reply.data);
-                onComplete?.Invoke(isTaken);
-            },
-            () => onComplete?.Invoke(false));
+            static (Net_SpecialEpisodeProgressInfo_Result<SpecialEpisodeProgressContainer>? reply) =>
+                reply is not null && DataManager.Instance.SetSpecialEpisodeDataFromServer(reply.data),
+            onComplete);
 
     /// <summary>Balances that come from old files may differ from the server's, until the next login brings those.</summary>
     private static void LogMismatch(string text)
@@ -87,42 +92,63 @@ public static partial class NetworkMessageFunctions
 
     private static void Send(NetEvent request) => NetworkClient.Instance.SendToServer(request);
 
-    /// <summary>Asks for something. Without an answer, or after a refusal, there is nothing.</summary>
-    private static void Ask<TReply>(NetEvent request, Action<TReply> onReply, Action onNothing)
-        where TReply : class => Send<TReply>(request, onReply, onNothing, onNothing);
+    /// <summary>Asks for something.</summary>
+    /// <param name="takeUp">Makes what the caller hears of the reply, or of null without an answer or after a refusal.</param>
+    private static void Ask<TReply, TResult>(NetEvent request, Func<TReply?, TResult> takeUp, Action<TResult>? onComplete)
+        where TReply : class => Send(Prepare(request, takeUp, () => takeUp(null), onComplete));
 
     /// <summary>Asks for a gift, which the server books at once. It may have done so without an answer; then the next login brings it.</summary>
-    private static void Claim<TReply>(NetEvent request, Action<TReply> onReply, Action onNothing)
-        where TReply : class => Send<TReply>(
+    /// <inheritdoc cref="Ask"/>
+    private static void Claim<TReply, TResult>(NetEvent request, Func<TReply?, TResult> takeUp, Action<TResult>? onComplete)
+        where TReply : class => Send(Prepare(
             request,
-            onReply,
-            onNoAnswer: () =>
+            (TReply? reply) =>
             {
-                DataManager.Instance.DoubtBalances();
-                onNothing();
+                if (reply is null)
+                    DataManager.Instance.DoubtBalances();
+                return takeUp(reply);
             },
-            onRefused: onNothing);
+            () => takeUp(null),
+            onComplete));
 
     /// <summary>Tells what the player has done, in a request that must arrive. It stands unless the server refuses it.</summary>
-    /// <param name="onStands">Gets the reply, or null when the request arrives later.</param>
-    private static void Book<TReply>(NetEvent request, Action<TReply?> onStands, Action onRefused)
-        where TReply : class => Send<TReply>(request, onStands, () => onStands(null), onRefused);
+    /// <param name="takeUp">Makes what the caller hears of the reply, or of null when the request arrives later.</param>
+    /// <param name="refused">What the caller hears when it does not stand.</param>
+    private static void Book<TReply, TResult>(NetEvent request, Func<TReply?, TResult> takeUp, TResult refused, Action<TResult>? onComplete)
+        where TReply : class => Send(Prepare(request, takeUp, () => refused, onComplete));
 
-    /// <inheritdoc cref="Book{TReply}(NetEvent, Action{TReply}, Action)"/>
     private static void Book(NetEvent request, Action<bool>? onComplete) =>
-        Book<Net_ResultBase>(request, _ => onComplete?.Invoke(true), () => onComplete?.Invoke(false));
+        Book(request, static (Net_ResultBase? _) => true, refused: false, onComplete);
 
-    private static void Send<TReply>(NetEvent request, Action<TReply> onReply, Action onNoAnswer, Action onRefused)
+    /// <summary>The caller hears one thing, once. An answer that can't be taken up is none.</summary>
+    private static NetEvent Prepare<TReply, TResult>(
+        NetEvent request, Func<TReply?, TResult> takeUp, Func<TResult> refuse, Action<TResult>? onComplete)
         where TReply : class
     {
-        request.onFailed = onNoAnswer;
-        request.onSuccess = text =>
+        request.onSuccess = text => End(TakeUp(text));
+        request.onRefused = () => End(refuse());
+        request.onFailed = () => End(takeUp(null));
+        return request;
+
+        void End(TResult result) => onComplete?.Invoke(result);
+
+        TResult TakeUp(string text)
         {
-            if (RecordJson.Read<NetErrorMessage>(text)!.result)
-                onReply(RecordJson.Read<TReply>(text)!);
-            else
-                onRefused();
-        };
-        Send(request);
+            try
+            {
+                return takeUp(RecordJson.Read<TReply>(text));
+            }
+            catch (Exception exception)
+            {
+                App.Current.Log.Exception(exception);
+                if (request.isMustSend)
+                    DataManager.Instance.DoubtBalances();
+                return takeUp(null);
+            }
+        }
     }
+
+    /// <summary>For callers who want the two apart.</summary>
+    private static Action<(TFirst First, TSecond Second)>? Split<TFirst, TSecond>(Action<TFirst, TSecond>? onComplete) =>
+        onComplete is null ? null : result => onComplete(result.First, result.Second);
 }

@@ -41,7 +41,7 @@ public sealed class LevelStartTests : IDisposable
         _game.App.Click("StartLevel");
         _game.Run(3);
         Assert.Equal((EnumSceneNames.Ingame, 4), (SceneController.ThisSceneName, DataManager.LifeData.life_count));
-        Assert.Empty(_game.Errors);
+        Assert.Equal(["message dropped 2: 1 IndexError"], _game.Errors);
     }
 
     [Fact]

@@ -44,7 +44,7 @@ public sealed class CampaignTests : IDisposable
         string known = ServedGame.Describe(DataManager.UserInfo);
         Assert.StartsWith($"level {Levels + 1},", known, StringComparison.Ordinal);
         Assert.Equal(known, _game.Balance);
-        Assert.Empty(_game.Errors);
+        Assert.Empty(_game.OwnErrors);
     }
 
     private void Play(int level)

@@ -107,7 +107,7 @@ public sealed class LongLifeTests : IDisposable
         string game = ServedGame.Describe(DataManager.UserInfo);
         Assert.True(game.EndsWith(Account, StringComparison.Ordinal), $"{story}\nThe game has {game} instead of {Account}");
         Assert.True(game == _game.Balance, $"{story}\nThe game has {game}, the server {_game.Balance}");
-        Assert.True(_game.Errors.Count == 0, $"{story}\n{string.Join('\n', _game.Errors)}");
+        Assert.True(!_game.OwnErrors.Any(), $"{story}\n{string.Join('\n', _game.OwnErrors)}");
     }
 
     private void MakeTrouble()

@@ -42,7 +42,7 @@ public sealed class PurchaseTests : IDisposable
         Assert.Equal(_game.Balance, ServedGame.Describe(DataManager.UserInfo));
         Assert.InRange(DataManager.LifeData.GetUnlimitedTimeLeft(), 3500, 3600);
         Assert.Single(_game.Files.ReadText("events.jsonl")!.Split('\n'), static line => line.Contains("\"REVENUE\":2.99", StringComparison.Ordinal));
-        Assert.Empty(_game.Errors);
+        Assert.Empty(_game.OwnErrors);
     }
 
     [Fact]
