@@ -1,9 +1,15 @@
 using System.Diagnostics;
 using Gildbrook.Tools.Assets;
 
+if (args is ["licences", var list, var texts, var page])
+{
+    File.WriteAllText(page, LicenceText.Write(File.ReadLines(list), texts));
+    return 0;
+}
+
 if (args.Length != 2)
 {
-    Console.Error.WriteLine("Usage: assets SOURCE-FOLDER OUTPUT-FOLDER");
+    Console.Error.WriteLine("Usage: assets SOURCE-FOLDER OUTPUT-FOLDER, or: assets licences LIST-OF-FILES FOLDER-OF-TEXTS OUTPUT-FILE");
     return 2;
 }
 
