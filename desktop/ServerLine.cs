@@ -63,12 +63,14 @@ internal sealed class ServerLine : IDisposable
             served.Content.Rules.optionList.Find(static option => option.oid == OptionNumber.BoosterHintLevel)!.option_value = "1";
         }
 
-        return new GameServer(
+        var server = new GameServer(
             served,
             Path.Combine(data, "server", "players.db"),
             calendar,
             Console.Error.WriteLine,
             new PlayerFiles(Path.Combine(data, PlayerApp.PlayerFolder)))
         { Country = SystemLibrary.ReadLocale().Country };
+        server.KeepCopies();
+        return server;
     }
 }

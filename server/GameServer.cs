@@ -49,6 +49,9 @@ public sealed class GameServer : IDisposable
     /// <param name="path">Below the server's address.</param>
     public string? FindFile(string path) => _folder?.Files.Find(path);
 
+    /// <summary>Copies the players' file now and once an hour, beside everything else.</summary>
+    public void KeepCopies() => _store.KeepCopies();
+
     /// <param name="path">Below the server's address, such as "/auth/login".</param>
     public ServerReply Handle(string path, string body)
     {

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text;
 using Gildbrook.Content;
+using Gildbrook.Contract.Calls;
 using Gildbrook.Contract.Classic;
 using Gildbrook.Contract.Support;
 using Gildbrook.Server;
@@ -40,7 +41,9 @@ builder.WebHost.ConfigureKestrel(options =>
 // Only programs of this machine: web pages can neither name another host nor send JSON here.
 builder.Configuration["AllowedHosts"] = "localhost;127.0.0.1;[::1]";
 await using WebApplication app = builder.Build();
-using var server = new GameServer(new ServedFolder(content, Console.Error.WriteLine, ContentFolder.Path), store, TimeProvider.System, Console.Error.WriteLine);
+using GameServer? server = Open();
+if (server is null)
+    return 1;
 
 app.MapPost("/{subject}/{call}", async (HttpContext context) =>
     context.Request.HasJsonContentType() ? await Answer(context) : Results.StatusCode(StatusCodes.Status415UnsupportedMediaType));
@@ -54,15 +57,39 @@ app.MapGet("/{**path}", (HttpContext context) =>
 
 await app.StartAsync();
 Console.WriteLine($"The game server answers at {app.Urls.First()}");
+server.KeepCopies();
 await app.WaitForShutdownAsync();
 return 0;
 
+GameServer? Open()
+{
+    try
+    {
+        return new GameServer(new ServedFolder(content, Console.Error.WriteLine, ContentFolder.Path), store, TimeProvider.System, Console.Error.WriteLine);
+    }
+    catch (InvalidDataException exception)
+    {
+        Console.Error.WriteLine(exception.Message);
+        return null;
+    }
+}
+
 async Task<IResult> Answer(HttpContext context)
 {
-    using var reader = new StreamReader(context.Request.Body, Encoding.UTF8);
-    string body = await reader.ReadToEndAsync(context.RequestAborted);
-    if (body.Length == 0)
-        body = context.Request.QueryString.Value?.TrimStart('?') ?? "";
-    ServerReply reply = server.Handle(context.Request.Path, body);
+    ServerReply reply;
+    try
+    {
+        using var reader = new StreamReader(context.Request.Body, Encoding.UTF8);
+        string body = await reader.ReadToEndAsync(context.RequestAborted);
+        if (body.Length == 0)
+            body = context.Request.QueryString.Value?.TrimStart('?') ?? "";
+        reply = server.Handle(context.Request.Path, body);
+    }
+    catch (BadHttpRequestException exception)
+    {
+        // Too long, too slow or cut off.
+        reply = ServerReply.Error(exception.StatusCode, Enum_NetErrorCode.IndexError, exception.Message);
+    }
+
     return Results.Text(reply.Body, "application/json", Encoding.UTF8, reply.Status);
 }

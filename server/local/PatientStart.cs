@@ -44,7 +44,7 @@ public sealed class PatientStart
             }
             catch (Exception exception)
             {
-                _log($"The game server can't open: {exception}");
+                _log($"The game server can't open: {(exception is InvalidDataException ? exception.Message : exception)}");
                 return;
             }
         }

@@ -6,8 +6,8 @@ namespace Gildbrook.Server.Players;
 /// <summary>Players, what they are known by, and the replies to requests that may be repeated, in one file.</summary>
 internal sealed class PlayerStore : IDisposable
 {
-    /// <summary>For each device. A game writes down which requests are answered long before it has sent so many more.</summary>
-    private const int KeptReplies = 1000;
+    /// <summary>For each device. A game sends at most the last 50 again that have been answered.</summary>
+    private const int KeptReplies = 200;
 
     private const string Tables = """
         CREATE TABLE IF NOT EXISTS player (id INTEGER PRIMARY KEY, state TEXT NOT NULL);
@@ -21,24 +21,27 @@ internal sealed class PlayerStore : IDisposable
 
     private readonly StoreFile _file;
     private readonly SqliteConnection _connection;
+    private Timer? _copies;
 
     public PlayerStore(string file, Action<string> log)
     {
         _file = new StoreFile(file, Tables, log);
         _connection = _file.Open();
-        _file.CopyAside(_connection);
     }
 
     /// <summary>The file was damaged or lost, and this is its copy, which lacks the players' last steps. <see cref="StoreFile"/> has marked it so.</summary>
     public bool IsOlder
     {
-        get => Ask("PRAGMA user_version") is not 0L;
+        get => StoreFile.IsMarked(_connection);
         set
         {
             if (value != IsOlder)
-                Ask($"PRAGMA user_version = {(value ? 1 : 0)}");
+                StoreFile.Mark(_connection, value);
         }
     }
+
+    /// <summary>Now and then once an hour, while the players play on.</summary>
+    public void KeepCopies() => _copies = new Timer(_ => _file.CopyAside(), null, TimeSpan.Zero, TimeSpan.FromHours(1));
 
     public SqliteTransaction Begin() => _connection.BeginTransaction();
 
@@ -46,14 +49,14 @@ internal sealed class PlayerStore : IDisposable
 
     public string Load(int id) => (string)Ask("SELECT state FROM player WHERE id = $0", id)!;
 
-    public void Save(int id, string state) => Ask("INSERT OR REPLACE INTO player VALUES ($0, $1)", id, state);
+    public void Save(int id, string state) => Ask("INSERT OR REPLACE INTO player (id, state) VALUES ($0, $1)", id, state);
 
     public int? FindPlayer(string kind, string value) =>
         (int?)(long?)Ask("SELECT player FROM identity WHERE kind = $0 AND value = $1", kind, value);
 
     public bool IsKnownBy(string kind, int id) => Ask("SELECT 1 FROM identity WHERE kind = $0 AND player = $1", kind, id) is not null;
 
-    public void Link(string kind, string value, int id) => Ask("INSERT OR REPLACE INTO identity VALUES ($0, $1, $2)", kind, value, id);
+    public void Link(string kind, string value, int id) => Ask("INSERT OR REPLACE INTO identity (kind, value, player) VALUES ($0, $1, $2)", kind, value, id);
 
     public string? FindReply(NetMessage request, string path) =>
         (string?)Ask("SELECT body FROM reply WHERE device = $0 AND number = $1 AND path = $2", request.device_id, request.messageIdx, NameDeed(request, path));
@@ -61,7 +64,7 @@ internal sealed class PlayerStore : IDisposable
     /// <summary>The first reply to a request holds.</summary>
     public void KeepReply(NetMessage request, string path, string body)
     {
-        Ask("INSERT OR IGNORE INTO reply VALUES ($0, $1, $2, $3)", request.device_id, request.messageIdx, NameDeed(request, path), body);
+        Ask("INSERT OR IGNORE INTO reply (device, number, path, body) VALUES ($0, $1, $2, $3)", request.device_id, request.messageIdx, NameDeed(request, path), body);
         // Counted from this request: a folder brought back from a copy goes on with lower numbers.
         Ask(
             "DELETE FROM reply WHERE device = $0 AND number <= (SELECT number FROM reply WHERE device = $0 AND number <= $1 ORDER BY number DESC LIMIT 1 OFFSET $2)",
@@ -70,7 +73,10 @@ internal sealed class PlayerStore : IDisposable
 
     public void Dispose()
     {
-        _file.CopyAside(_connection);
+        using var ended = new ManualResetEvent(false);
+        if (_copies?.Dispose(ended) == true)
+            ended.WaitOne();
+        _file.CopyAside();
         _connection.Dispose();
     }
 

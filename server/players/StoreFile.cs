@@ -3,12 +3,15 @@ using Microsoft.Data.Sqlite;
 namespace Gildbrook.Server.Players;
 
 /// <summary>
-/// The players' file on the disk, with a copy beside it from the last start or end. A damaged or lost one is replaced by the copy,
-/// which carries a mark from then on: a "user_version" of 1.
+/// The players' file on the disk, with a copy beside it, at most an hour old. A damaged or lost one is replaced by the copy, which
+/// carries a mark from then on. The mark is the last byte of the database's "user_version"; the rest is the format's number.
 /// </summary>
 /// <param name="tables">Makes those that are missing.</param>
 internal sealed class StoreFile(string path, string tables, Action<string> log)
 {
+    /// <summary>Raised when older servers must not write such a file.</summary>
+    private const int Format = 0;
+
     private const int Corrupt = 11;
     private const int Full = 13;
     private const int NotADatabase = 26;
@@ -16,8 +19,8 @@ internal sealed class StoreFile(string path, string tables, Action<string> log)
     /// <summary>In bytes. What is shorter would pass for an empty one.</summary>
     private const int ShortestDatabase = 512;
 
-    /// <summary>The last byte of the number that a database's header keeps as its "user_version".</summary>
-    private const int UserVersionPlace = 63;
+    /// <summary>In the database's header.</summary>
+    private const int MarkPlace = 63;
 
     /// <summary>For another server on the same file.</summary>
     private const int SecondsToWait = 4;
@@ -31,6 +34,8 @@ internal sealed class StoreFile(string path, string tables, Action<string> log)
         PRAGMA synchronous = FULL;
 
         """;
+
+    private readonly Lock _copying = new();
 
     private string Copy => path + ".backup";
 
@@ -53,16 +58,30 @@ internal sealed class StoreFile(string path, string tables, Action<string> log)
         }
     }
 
-    /// <summary>The old copy stands until the new one is whole.</summary>
-    public void CopyAside(SqliteConnection connection)
+    public static bool IsMarked(SqliteConnection connection) => (ReadVersion(connection) & 0xFF) != 0;
+
+    public static void Mark(SqliteConnection connection, bool isMarked) => Ask(connection, $"PRAGMA user_version = {(Format << 8) | (isMarked ? 1 : 0)}");
+
+    /// <summary>The old copy stands until the new one is whole. Others may go on writing meanwhile.</summary>
+    public void CopyAside()
     {
         string unfinished = Copy + ".new";
         try
         {
-            File.Delete(unfinished);
-            using (SqliteConnection copy = MakeConnection(unfinished))
-                connection.BackupDatabase(copy);
-            File.Move(unfinished, Copy, overwrite: true);
+            lock (_copying)
+            {
+                File.Delete(unfinished);
+                using (SqliteConnection source = MakeConnection(path, SqliteOpenMode.ReadWrite))
+                using (SqliteConnection copy = MakeConnection(unfinished))
+                {
+                    source.Open();
+                    copy.Open();
+                    source.BackupDatabase(copy);
+                    Check(copy);
+                }
+
+                File.Move(unfinished, Copy, overwrite: true);
+            }
         }
         catch (Exception exception) when (exception is SqliteException or IOException or UnauthorizedAccessException)
         {
@@ -83,7 +102,7 @@ internal sealed class StoreFile(string path, string tables, Action<string> log)
             File.Copy(Copy, path + ".new", overwrite: true);
             using (FileStream copy = File.OpenWrite(path + ".new"))
             {
-                copy.Position = UserVersionPlace;
+                copy.Position = MarkPlace;
                 copy.WriteByte(1);
             }
 
@@ -131,13 +150,11 @@ internal sealed class StoreFile(string path, string tables, Action<string> log)
         try
         {
             connection.Open();
-            using SqliteCommand command = connection.CreateCommand();
-            command.CommandText = "PRAGMA quick_check(1)";
-            if (command.ExecuteScalar() is not "ok")
-                throw new SqliteException("Some pages can't be read.", Corrupt);
+            Check(connection);
+            if (ReadVersion(connection) >> 8 > Format)
+                throw new InvalidDataException($"The players' file {path} was written by a newer server, and this one would damage it.");
 
-            command.CommandText = Settings + tables;
-            command.ExecuteNonQuery();
+            Ask(connection, Settings + tables);
             return connection;
         }
         catch
@@ -147,7 +164,22 @@ internal sealed class StoreFile(string path, string tables, Action<string> log)
         }
     }
 
+    private static void Check(SqliteConnection connection)
+    {
+        if (Ask(connection, "PRAGMA quick_check(1)") is not "ok")
+            throw new SqliteException("Some pages can't be read.", Corrupt);
+    }
+
+    private static long ReadVersion(SqliteConnection connection) => (long)Ask(connection, "PRAGMA user_version")!;
+
+    private static object? Ask(SqliteConnection connection, string sql)
+    {
+        using SqliteCommand command = connection.CreateCommand();
+        command.CommandText = sql;
+        return command.ExecuteScalar();
+    }
+
     /// <summary>Not pooled: a pool would keep the file open after its owner is gone.</summary>
-    private static SqliteConnection MakeConnection(string file) =>
-        new(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, DefaultTimeout = SecondsToWait }.ToString());
+    private static SqliteConnection MakeConnection(string file, SqliteOpenMode mode = SqliteOpenMode.ReadWriteCreate) =>
+        new(new SqliteConnectionStringBuilder { DataSource = file, Mode = mode, Pooling = false, DefaultTimeout = SecondsToWait }.ToString());
 }

@@ -54,7 +54,7 @@ public sealed class RepetitionTests : ServerTest
         LogIn();
         var first = new Net_ADReward { reward_id = 2 };
         Send(first);
-        for (int i = 0; i < 999; i++)
+        for (int i = 0; i < 199; i++)
             Send(new Net_IngameItemUse { iid = 4 });
         Send(first);
         Assert.Equal(4, CountItem(2));
@@ -68,7 +68,7 @@ public sealed class RepetitionTests : ServerTest
     public void A_folder_brought_back_from_a_copy_is_answered_again_too()
     {
         LogIn();
-        for (int i = 0; i < 1001; i++)
+        for (int i = 0; i < 201; i++)
             Send(new Net_IngameItemUse { iid = 4 });
         var reward = new Net_ADReward { reward_id = 2, messageIdx = 15235, madeAt = 1 };
         Send(reward);

@@ -2,6 +2,7 @@ using Gildbrook.Contract.Calls;
 using Gildbrook.Contract.Home;
 using Gildbrook.Contract.Json;
 using Gildbrook.Contract.Player;
+using Microsoft.Data.Sqlite;
 
 namespace Gildbrook.Server.Tests.Players;
 
@@ -95,6 +96,38 @@ public sealed class StoreFileTests : ServerTest
         Assert.Equal(before, Describe());
     }
 
+    [Fact]
+    public void The_file_is_copied_while_players_play_on()
+    {
+        string id = LogIn().myInfo.tr_uid;
+        string copy = DatabaseFile + ".backup";
+        Assert.False(File.Exists(copy));
+        Server.KeepCopies();
+        Assert.True(SpinWait.SpinUntil(() => File.Exists(copy), TimeSpan.FromSeconds(20)));
+        byte[] early = File.ReadAllBytes(copy);
+        Send(new Net_ADReward { reward_id = 2 });
+
+        Restart(meanwhile: () =>
+        {
+            File.WriteAllBytes(copy, early);
+            File.Delete(DatabaseFile);
+        });
+        PlayerId = "";
+        Assert.Equal((id, 3), (LogIn().myInfo.tr_uid, CountItem(2)));
+    }
+
+    [Fact]
+    public void The_file_of_a_newer_server_is_left_alone()
+    {
+        Server.Dispose();
+        SetVersion(256);
+        byte[] before = File.ReadAllBytes(DatabaseFile);
+        var refusal = Assert.Throws<InvalidDataException>(() => Restart());
+        Assert.Contains("newer server", refusal.Message, StringComparison.Ordinal);
+        Assert.Equal(before, File.ReadAllBytes(DatabaseFile));
+        SetVersion(0);
+    }
+
     protected override void Note(string line)
     {
         base.Note(line);
@@ -110,6 +143,15 @@ public sealed class StoreFileTests : ServerTest
         using FileStream stream = File.OpenWrite(file);
         stream.Position = at;
         stream.Write(System.Text.Encoding.ASCII.GetBytes(damage));
+    }
+
+    private void SetVersion(int version)
+    {
+        using var file = new SqliteConnection($"Data Source={DatabaseFile};Pooling=False");
+        file.Open();
+        using SqliteCommand command = file.CreateCommand();
+        command.CommandText = $"PRAGMA user_version = {version}";
+        command.ExecuteNonQuery();
     }
 
     private string Describe()

@@ -107,8 +107,8 @@ public sealed class PowerCutTests : IDisposable
         using var players = new SqliteConnection($"Data Source={Machine.PlayersFile(_folder.FullName)};Pooling=False");
         players.Open();
         using SqliteCommand command = players.CreateCommand();
-        command.CommandText = "SELECT COUNT(*) FROM reply WHERE path LIKE '/game/end %'";
-        return (long)command.ExecuteScalar()!;
+        command.CommandText = "SELECT json_extract(state, '$.info.coin') FROM player";
+        return (long)command.ExecuteScalar()! - FirstCoins;
     }
 
     private sealed class Machine : IDisposable
