@@ -14,6 +14,7 @@ Dictionary<string, Action> benchmarks = new()
     ["classic"] = ClassicBenchmark.Run,
     ["engine"] = EngineBenchmark.Run,
     ["pictures"] = PictureBenchmark.Run,
+    ["server"] = ServerBenchmark.Run,
     ["skills"] = SkillBenchmark.Run,
     ["start"] = StartBenchmark.Run,
 };
