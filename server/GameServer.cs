@@ -104,21 +104,21 @@ public sealed class GameServer : IDisposable
         _content = content;
         _players = new PlayerFinder(_store, content, _clock, _playerFiles);
         var calls = new CallTable();
-        var offers = new CalendarOffers(content, _clock);
-        var sale = new Sale(content, _clock);
+        var offers = new CalendarOffers(content);
+        var sale = new Sale(content);
         sale.AddTo(calls);
-        var periodEvent = new PeriodEvent(content, _clock);
+        var periodEvent = new PeriodEvent(content);
         periodEvent.AddTo(calls);
-        new StartCalls(content, offers, sale, _clock, _players, periodEvent).AddTo(calls);
+        new StartCalls(content, offers, sale, _players, periodEvent).AddTo(calls);
         var piggyBank = new PiggyBank(content);
         piggyBank.AddTo(calls);
-        var league = new League(content, _clock);
+        var league = new League(content);
         league.AddTo(calls);
         new LevelCalls(content, piggyBank, league, periodEvent).AddTo(calls);
         new ItemCalls(content).AddTo(calls);
-        new EpisodeCalls(content, periodEvent, _clock).AddTo(calls);
+        new EpisodeCalls(content, periodEvent).AddTo(calls);
         new ProfileCalls(content).AddTo(calls);
-        new StoreCalls(content, piggyBank, offers, sale, _clock).AddTo(calls);
+        new StoreCalls(content, piggyBank, offers, sale).AddTo(calls);
         _calls = calls;
     }
 
@@ -153,8 +153,11 @@ public sealed class GameServer : IDisposable
         }
 
         string after = RecordJson.Write(player);
-        if (isDone && after != before)
-            _store.Save(player.Id, after);
+        if (isDone && (after != before || player.HasNewTime(_clock.GetUtcNow())))
+        {
+            player.NoteTime(_clock.GetUtcNow());
+            _store.Save(player.Id, RecordJson.Write(player));
+        }
         else if (!isDone)
             _log($"{path} refused with error {((Net_ResultBase)reply).error}.");
 

@@ -16,12 +16,15 @@ public static class Lives
             long now = Now;
             if (life.lastUpdatedDate < 0)
                 life.lastUpdatedDate = now;
+            // A device's clock that was set back takes nothing away, and what is still to come stays as near as it was.
+            long back = Math.Max(life.lastUpdatedDate - now, 0);
+            if (life.unlimitedLifeEndDate > 0)
+                life.unlimitedLifeEndDate -= back;
             if (life.unlimitedLifeEndDate < now)
                 life.unlimitedLifeEndDate = -1;
 
-            // Below 0 when the device's clock was set back, which takes no life away.
-            (long lives, long seconds) = Math.DivRem(now - life.lastUpdatedDate, DefineValues.LIFE_GENERATION_TIME);
-            long count = life.life_count + Math.Max(lives, 0);
+            (long lives, long seconds) = Math.DivRem(now + back - life.lastUpdatedDate, DefineValues.LIFE_GENERATION_TIME);
+            long count = life.life_count + lives;
             long remaining = life.remainTime - seconds;
             if (remaining <= 0)
             {
@@ -72,7 +75,7 @@ public static class Lives
             life.unlimitedLifeEndDate = Now + user.GetUnlimitedLifeFromServer();
 
         /// <summary>Seconds until the next life.</summary>
-        public int GetSecondsSInceLastSaved() => int.CreateSaturating(life.remainTime - (Now - life.lastUpdatedDate));
+        public int GetSecondsSInceLastSaved() => int.CreateSaturating(life.remainTime - Math.Max(Now - life.lastUpdatedDate, 0));
 
         /// <summary>Seconds, below 0 when there is none.</summary>
         public long GetUnlimitedTimeLeft() => life.unlimitedLifeEndDate - Now;

@@ -8,35 +8,33 @@ using Gildbrook.Server.Players;
 namespace Gildbrook.Server.Calls;
 
 /// <summary>Offers that come and go with the calendar: the special one, once a round for each player, and the season's.</summary>
-internal sealed class CalendarOffers(GameContent content, TimeProvider clock)
+internal sealed class CalendarOffers(GameContent content)
 {
     private readonly CalendarEvent? _specialOffer = content.Tables.FindEvent(CalendarEvent.SpecialOffer);
     private readonly CalendarEvent? _season = content.Tables.FindEvent(CalendarEvent.SeasonPack);
 
     /// <summary>0 while there is no special offer for the player.</summary>
     public int CountSecondsLeft(Player player) =>
-        FindRunning(_specialOffer) is { } round && player.specialOfferRound != round.Number ? CountSecondsLeft(round) : 0;
+        _specialOffer?.FindRunning(player.Now) is { } round && player.specialOfferRound != round.Number ? CountSecondsLeft(player, round) : 0;
 
     public void NotePurchase(Player player, string product)
     {
-        if (Enum.GetNames<EnumPackageSPOProductList>().Contains(product) && FindRunning(_specialOffer) is { } round)
+        if (Enum.GetNames<EnumPackageSPOProductList>().Contains(product) && _specialOffer?.FindRunning(player.Now) is { } round)
             player.specialOfferRound = round.Number;
     }
 
     /// <summary>A copy of everybody's rules, as they are today.</summary>
-    public GameInfoToSave MakeRules()
+    public GameInfoToSave MakeRules(Player player)
     {
         GameInfoToSave rules = RecordJson.Read<GameInfoToSave>(RecordJson.Write(content.Rules))!;
         if (_season is null)
             return rules;
 
-        int secondsLeft = CountSecondsLeft(FindRunning(_season));
+        int secondsLeft = CountSecondsLeft(player, _season.FindRunning(player.Now));
         rules.optionList.Find(static option => option.oid == OptionNumber.HasSeasonPack)?.option_value = secondsLeft > 0 ? "1" : "0";
         rules.optionList.Add(new OptionInfo { oid = OptionNumber.SeasonPackSeconds, option_value = $"{secondsLeft}" });
         return rules;
     }
 
-    private int CountSecondsLeft(EventRound? round) => round is { } running ? (int)(running.End - clock.GetUtcNow()).TotalSeconds : 0;
-
-    private EventRound? FindRunning(CalendarEvent? row) => row?.FindRunning(clock.GetUtcNow());
+    private static int CountSecondsLeft(Player player, EventRound? round) => round is { } running ? (int)(running.End - player.Now).TotalSeconds : 0;
 }

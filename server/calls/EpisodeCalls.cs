@@ -6,7 +6,7 @@ using Gildbrook.Server.Players;
 namespace Gildbrook.Server.Calls;
 
 /// <summary>Rooms. Those of the career cost coins, the limited-time ones tickets.</summary>
-internal sealed class EpisodeCalls(GameContent content, PeriodEvent periodEvent, TimeProvider clock)
+internal sealed class EpisodeCalls(GameContent content, PeriodEvent periodEvent)
 {
     public void AddTo(CallTable calls)
     {
@@ -29,7 +29,7 @@ internal sealed class EpisodeCalls(GameContent content, PeriodEvent periodEvent,
     private EpisodeProgressToSave Career(Player player) => EpisodeProgress.Career(content, player.rooms, player.currentRoom);
 
     private SpecialEpisodeProgressToSave Special(Player player) =>
-        EpisodeProgress.Special(content, player.rooms, periodEvent.CurrentEpisodeCode);
+        EpisodeProgress.Special(content, player.rooms, periodEvent.FindEpisodeCode(player));
 
     private Net_ResultBase Move(Player player, Net_SwitchEpisode request, bool isCareer)
     {
@@ -95,7 +95,7 @@ internal sealed class EpisodeCalls(GameContent content, PeriodEvent periodEvent,
         if (isCareer && content.Tables.FindGrant(FixedGrant.FinishedRoom) is { } reward)
         {
             player.AddCoins(reward.coin);
-            player.Add(reward.GetItems(), clock.GetUtcNow());
+            player.Add(reward.GetItems());
         }
         return reply;
     }

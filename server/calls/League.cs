@@ -10,7 +10,7 @@ namespace Gildbrook.Server.Calls;
 /// Won levels bring points in a room of rivals. When time is up, the best are rewarded, and many change to a room of a
 /// better or lesser tier. A reward is booked in the call that tells of it, so it is paid once whatever happens to the reply.
 /// </summary>
-internal sealed class League(GameContent content, TimeProvider clock)
+internal sealed class League(GameContent content)
 {
     private const int PlacesWithReward = 10;
 
@@ -18,8 +18,6 @@ internal sealed class League(GameContent content, TimeProvider clock)
     private const int LastRewardRow = 4;
 
     private readonly CalendarEvent? _calendar = content.Tables.FindEvent(CalendarEvent.League);
-
-    private DateTimeOffset Now => clock.GetUtcNow();
 
     public void AddTo(CallTable calls)
     {
@@ -38,7 +36,7 @@ internal sealed class League(GameContent content, TimeProvider clock)
     /// <summary>Counts a won level. The first one takes the player into a room.</summary>
     public LeagueGameEndData Score(Player player, int level, int tries)
     {
-        if (level < LeagueRules.FirstLevel || FindRunning() is not { } round)
+        if (level < LeagueRules.FirstLevel || FindRunning(player) is not { } round)
             return new LeagueGameEndData();
 
         LeagueSeat? seat = FindSeat(player, round);
@@ -46,7 +44,7 @@ internal sealed class League(GameContent content, TimeProvider clock)
         if (seat is null)
         {
             int tier = player.leagues.Count > 0 ? FindNextTier(player, player.leagues[^1]) : player.leagueTier;
-            player.leagues.Add(seat = new LeagueSeat { round = round.Number, tier = tier, joinedAt = Now.ToUnixTimeSeconds() });
+            player.leagues.Add(seat = new LeagueSeat { round = round.Number, tier = tier, joinedAt = player.Now.ToUnixTimeSeconds() });
         }
 
         int points = FindPoints(tries);
@@ -54,7 +52,7 @@ internal sealed class League(GameContent content, TimeProvider clock)
         return new LeagueGameEndData
         {
             reward_available = player.leagues.Count > 1,
-            remain_time = SecondsTo(round.End),
+            remain_time = SecondsTo(player, round.End),
             addedLeaguePoint = points,
             justJoin = isNew,
             joined = true,
@@ -63,37 +61,37 @@ internal sealed class League(GameContent content, TimeProvider clock)
 
     private LeagueInfoData Describe(Player player)
     {
-        EventRound? running = FindRunning();
+        EventRound? running = FindRunning(player);
         LeagueSeat? seat = running is { } round ? FindSeat(player, round) : null;
         return new LeagueInfoData
         {
             join_available = running is not null && seat is null,
             reward_available = player.leagues.Count > (seat is null ? 0 : 1),
             league_point = seat?.points ?? 0,
-            remain_time = running is { } current ? SecondsTo(current.End) : 0,
+            remain_time = running is { } current ? SecondsTo(player, current.End) : 0,
             league_max_grade = content.Tables.league.league_max_grade,
-            next_league_remain_time = _calendar is null ? 0 : SecondsTo(_calendar.FindRound(Now).NextStart),
+            next_league_remain_time = _calendar is null ? 0 : SecondsTo(player, _calendar.FindRound(player.Now).NextStart),
             joined = seat is not null,
         };
     }
 
     private LeagueRankData Rank(Player player)
     {
-        if (FindRunning() is not { } round || FindSeat(player, round) is not { } seat)
+        if (FindRunning(player) is not { } round || FindSeat(player, round) is not { } seat)
             return new LeagueRankData();
 
         return new LeagueRankData
         {
             success = true,
             rewardInfo = FindRewards(seat.tier),
-            rankInfo = [.. new LeagueRoom(content, player, seat, round.End).Rank(Now)
+            rankInfo = [.. new LeagueRoom(content, player, seat, round.End).Rank(player.Now)
                 .Select(member => Fill(new LeagueRankMemberData { expected_league_result = member.Move }, member, seat))],
         };
     }
 
     private LeagueRewardData Reward(Player player)
     {
-        EventRound? running = FindRunning();
+        EventRound? running = FindRunning(player);
         if (player.leagues.Find(seat => seat.round != running?.Number) is not { } finished)
             return new LeagueRewardData();
 
@@ -101,7 +99,7 @@ internal sealed class League(GameContent content, TimeProvider clock)
         int place = members.FindIndex(member => member.Id == player.Id);
         LeagueRewardInfo[] rewards = FindRewards(finished.tier);
         LeagueRewardInfo own = rewards.ElementAtOrDefault(place) ?? new LeagueRewardInfo();
-        player.Add(own.GetItems(), Now);
+        player.Add(own.GetItems());
         player.leagueTier = finished.tier + members[place].Move;
         player.leagues.Remove(finished);
         return new LeagueRewardData
@@ -123,7 +121,7 @@ internal sealed class League(GameContent content, TimeProvider clock)
     private int FindNextTier(Player player, LeagueSeat seat) =>
         seat.tier + RankFinished(player, seat).Find(member => member.Id == player.Id).Move;
 
-    private EventRound? FindRunning() => _calendar?.FindRunning(Now);
+    private EventRound? FindRunning(Player player) => _calendar?.FindRunning(player.Now);
 
     private static LeagueSeat? FindSeat(Player player, EventRound round) =>
         player.leagues.Find(seat => seat.round == round.Number);
@@ -135,7 +133,7 @@ internal sealed class League(GameContent content, TimeProvider clock)
             .OfType<LeagueRewardInfo>(),
     ];
 
-    private int SecondsTo(DateTimeOffset time) => (int)Math.Clamp((time - Now).TotalSeconds, 0, int.MaxValue);
+    private static int SecondsTo(Player player, DateTimeOffset time) => (int)Math.Clamp((time - player.Now).TotalSeconds, 0, int.MaxValue);
 
     private static T Fill<T>(T row, RankedMember member, LeagueSeat seat)
         where T : LeagueMember

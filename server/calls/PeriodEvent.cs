@@ -10,7 +10,7 @@ namespace Gildbrook.Server.Calls;
 /// The limited-time rooms, which take turns: tickets for wins and visits while one is open, and boxes for what is furnished in
 /// it. Whoever comes back to a room in a later round finds everything as he left it.
 /// </summary>
-internal sealed class PeriodEvent(GameContent content, TimeProvider clock)
+internal sealed class PeriodEvent(GameContent content)
 {
     private readonly PeriodEventRules _rules = content.Tables.periodEvent;
     private readonly CalendarEvent? _calendar = content.Tables.FindEvent(CalendarEvent.LimitedTimeRoom);
@@ -18,15 +18,16 @@ internal sealed class PeriodEvent(GameContent content, TimeProvider clock)
     public void AddTo(CallTable calls) => calls.Add<Net_PeriodReward>(OpenBox);
 
     /// <summary>The room that is open, or was last.</summary>
-    public int CurrentEpisodeCode => _rules.GetEpisodeCode(_calendar?.FindRound(clock.GetUtcNow()).Number ?? 0);
+    public int FindEpisodeCode(Player player) => _rules.GetEpisodeCode(_calendar?.FindRound(player.Now).Number ?? 0);
 
     /// <summary>A login. The first of each day brings tickets.</summary>
     public PeroidEpisodeSpec Visit(Player player)
     {
-        DateTimeOffset now = clock.GetUtcNow();
+        DateTimeOffset now = player.Now;
+        int code = FindEpisodeCode(player);
         EventRound? running = _calendar?.FindRunning(now);
         int today = (int)(now - DateTimeOffset.UnixEpoch).TotalDays;
-        if (running is not null && player.info.current_game_level >= _rules.unlockLevel && player.lastTicketDay != today)
+        if (running is not null && player.info.current_game_level >= _rules.unlockLevel && player.lastTicketDay < today)
         {
             player.lastTicketDay = today;
             player.tickets += _rules.ticketsPerDay;
@@ -37,8 +38,8 @@ internal sealed class PeriodEvent(GameContent content, TimeProvider clock)
             remainEnd = running is null ? 0 : (int)(running.Value.End - now).TotalSeconds,
             unlockLevel = _rules.unlockLevel,
             currency = player.tickets,
-            rewardStep = player.CountBoxes(CurrentEpisodeCode),
-            episodeCode = CurrentEpisodeCode,
+            rewardStep = player.CountBoxes(code),
+            episodeCode = code,
             ticketsPerWin = _rules.ticketsPerWin,
         };
     }
@@ -49,14 +50,14 @@ internal sealed class PeriodEvent(GameContent content, TimeProvider clock)
     private Net_ResultBase OpenBox(Player player, Net_PeriodReward request)
     {
         var reply = new Net_ResultBase();
-        int code = CurrentEpisodeCode;
+        int code = FindEpisodeCode(player);
         int furnished = player.rooms.Find(room => room.episodeCode == code)?.GetPlacedSlotCount() ?? 0;
         PeriodEpisodeRewardSpec? box = content.FindEpisode(code)?.rewardList.ElementAtOrDefault(player.CountBoxes(code));
         if (box is null || furnished < box.object_count)
             return reply.Refused(Enum_NetErrorCode.IndexError);
 
         player.NoteBox(code);
-        player.Add(box.GetItems(), clock.GetUtcNow());
+        player.Add(box.GetItems());
         return reply;
     }
 }

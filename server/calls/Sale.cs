@@ -6,7 +6,7 @@ using Gildbrook.Server.Players;
 namespace Gildbrook.Server.Calls;
 
 /// <summary>A gift and two packages for some days, and coins for whoever takes all three. Each round sells the next two packages.</summary>
-internal sealed class Sale(GameContent content, TimeProvider clock)
+internal sealed class Sale(GameContent content)
 {
     private const int Packages = 2;
     private const int Offers = Packages + 1;
@@ -14,8 +14,6 @@ internal sealed class Sale(GameContent content, TimeProvider clock)
     private readonly CalendarEvent? _calendar = content.Tables.FindEvent(CalendarEvent.Sale);
     private readonly CalendarEvent? _season = content.Tables.FindEvent(CalendarEvent.SeasonPack);
     private readonly int _bonus = content.Tables.FindGrant(FixedGrant.ThreeOffersOfSale)?.coin ?? 0;
-
-    private EventRound? Running => _calendar?.FindRunning(clock.GetUtcNow());
 
     public void AddTo(CallTable calls)
     {
@@ -27,15 +25,15 @@ internal sealed class Sale(GameContent content, TimeProvider clock)
     public SaleSpec Show(Player player)
     {
         SaleSpec rules = content.Tables.sale.sale;
-        if (Running is not { } round || content.Tables.sale.packages.Count < Packages)
+        if (FindRunning(player) is not { } round || content.Tables.sale.packages.Count < Packages)
             return new SaleSpec();
 
         Open(player, round);
-        bool isSeason = _season?.FindRunning(clock.GetUtcNow()) is not null && content.Tables.sale.season.title_url.Length > 0;
+        bool isSeason = _season?.FindRunning(player.Now) is not null && content.Tables.sale.season.title_url.Length > 0;
         SaleSpec looks = isSeason ? content.Tables.sale.season : rules;
         return new SaleSpec
         {
-            remain_time = (int)(round.End - clock.GetUtcNow()).TotalSeconds,
+            remain_time = (int)(round.End - player.Now).TotalSeconds,
             expose_list = [content.Tables.sale.gift, .. FindPackages(round)],
             expose_playcount = rules.expose_playcount,
             purchase_list = [.. player.saleTaken.Select(static pid => new PurchaseList { pay_id = pid })],
@@ -50,7 +48,7 @@ internal sealed class Sale(GameContent content, TimeProvider clock)
 
     public void NotePurchase(Player player, string product)
     {
-        if (Running is not { } round || FindPackages(round).Find(package => package.Product == product) is not { } bought)
+        if (FindRunning(player) is not { } round || FindPackages(round).Find(package => package.Product == product) is not { } bought)
             return;
 
         Open(player, round);
@@ -62,7 +60,7 @@ internal sealed class Sale(GameContent content, TimeProvider clock)
     {
         var reply = new NetSaleFreeGet { result = true };
         ExposeList gift = content.Tables.sale.gift;
-        if (Running is not { } round || player.info.current_game_level < content.Tables.sale.sale.unlock_level)
+        if (FindRunning(player) is not { } round || player.info.current_game_level < content.Tables.sale.sale.unlock_level)
             return reply;
 
         Open(player, round);
@@ -87,6 +85,8 @@ internal sealed class Sale(GameContent content, TimeProvider clock)
         reply.data.rewardInfo.reward_cnt = _bonus;
         return reply;
     }
+
+    private EventRound? FindRunning(Player player) => _calendar?.FindRunning(player.Now);
 
     private List<ExposeList> FindPackages(EventRound round)
     {

@@ -10,7 +10,7 @@ namespace Gildbrook.Server.Calls;
 
 /// <summary>What the game asks on its way into the lobby: version, device, login, and the party time, which never runs.</summary>
 internal sealed class StartCalls(
-    GameContent content, CalendarOffers offers, Sale sale, TimeProvider clock, PlayerFinder players, PeriodEvent periodEvent)
+    GameContent content, CalendarOffers offers, Sale sale, PlayerFinder players, PeriodEvent periodEvent)
 {
     public void AddTo(CallTable calls)
     {
@@ -50,7 +50,7 @@ internal sealed class StartCalls(
         player.hasLoggedIn = true;
         players.Remember(player, request);
 
-        long secondsLeft = Math.Max(player.unlimitedLifeEnd - clock.GetUtcNow().ToUnixTimeSeconds(), 0);
+        long secondsLeft = Math.Max(player.unlimitedLifeEnd - player.Now.ToUnixTimeSeconds(), 0);
         player.info.myLifeList =
             [new MyLifeInfo { iid = ItemAmount.FirstUnlimitedLife, item_cnt = 1, expire_remain_time = (int)Math.Min(secondsLeft, int.MaxValue) }];
         player.info.spoRemainTime = offers.CountSecondsLeft(player);
@@ -65,7 +65,7 @@ internal sealed class StartCalls(
                 ev_saleInfo = sale.Show(player),
                 periodEpisodeInfo = periodEvent.Visit(player),
             },
-            game_spec = offers.MakeRules(),
+            game_spec = offers.MakeRules(player),
         };
     }
 }

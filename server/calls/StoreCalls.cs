@@ -6,7 +6,7 @@ using Gildbrook.Server.Players;
 namespace Gildbrook.Server.Calls;
 
 /// <summary>Books what the store has sold.</summary>
-internal sealed class StoreCalls(GameContent content, PiggyBank piggyBank, CalendarOffers offers, Sale sale, TimeProvider clock)
+internal sealed class StoreCalls(GameContent content, PiggyBank piggyBank, CalendarOffers offers, Sale sale)
 {
     public void AddTo(CallTable calls) => calls.Add<Net_StorePurchase>(Purchased);
 
@@ -21,7 +21,7 @@ internal sealed class StoreCalls(GameContent content, PiggyBank piggyBank, Calen
         player.transactions.Add(notice.transaction_id);
         PiggyBankStep? pig = content.Tables.piggyBank.Find(step => step.product == notice.product_id);
         player.AddJewels(pig is null ? grant.Jewels : piggyBank.Open(player, pig));
-        player.Add(grant.Items, clock.GetUtcNow());
+        player.Add(grant.Items);
         player.paid += content.Tables.storeProducts.products.Find(product => product.id == notice.product_id)?.price ?? 0;
         player.info.pay_count++;
         offers.NotePurchase(player, notice.product_id);

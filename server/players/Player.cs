@@ -52,8 +52,31 @@ internal sealed class Player
     public double paid;
     public List<string> transactions = [];
 
+    /// <summary>When something changed last, as his own time and as the clock's; seconds since 1970.</summary>
+    public long seenAt;
+    public long seenByClock;
+
     [JsonIgnore]
     public int Id;
+
+    /// <summary>The player's own time, by which all that comes and goes is reckoned. It never goes back, whatever the clock does.</summary>
+    [JsonIgnore]
+    public DateTimeOffset Now;
+
+    /// <summary>The clock has moved so far that it has to be stored although nothing else has changed.</summary>
+    public bool HasNewTime(DateTimeOffset clock) => Math.Abs(clock.ToUnixTimeSeconds() - seenByClock) > 3600;
+
+    /// <summary>
+    /// After a clock that was set back, his time goes on from where it was until the clock has caught up. What the clock leaps meanwhile
+    /// counts as a week at most: it may only be on its way back from a wrong year.
+    /// </summary>
+    public void Meet(DateTimeOffset clock)
+    {
+        long now = clock.ToUnixTimeSeconds();
+        Now = now >= seenAt ? clock : DateTimeOffset.FromUnixTimeSeconds(seenAt + Math.Clamp(now - seenByClock, 0, 7 * 86400));
+    }
+
+    public void NoteTime(DateTimeOffset clock) => (seenAt, seenByClock) = (Now.ToUnixTimeSeconds(), clock.ToUnixTimeSeconds());
 
     public int CountBoxes(int episodeCode) => boxes.Find(room => room.episodeCode == episodeCode)?.count ?? 0;
 
@@ -90,12 +113,12 @@ internal sealed class Player
     public void AddJewels(int count) => info.cash = Sum(info.cash, count);
 
     /// <summary>Lives themselves are counted by the game alone.</summary>
-    public void Add(ItemAmount[] items, DateTimeOffset now)
+    public void Add(ItemAmount[] items)
     {
         foreach (ItemAmount item in items)
         {
             if (item.IsUnlimitedLife)
-                unlimitedLifeEnd = Math.Max(unlimitedLifeEnd, now.ToUnixTimeSeconds()) + item.Count;
+                unlimitedLifeEnd = Math.Max(unlimitedLifeEnd, Now.ToUnixTimeSeconds()) + item.Count;
             else if (!item.IsLife)
                 AddItem(item.Id, item.Count);
         }

@@ -28,6 +28,7 @@ internal sealed class PlayerFinder(PlayerStore store, GameContent content, TimeP
         int id = found ?? DrawId();
         bool isNew = !store.HasPlayer(id);
         Player player = isNew ? Make(id) : Load(id);
+        player.Meet(clock.GetUtcNow());
         if (isNew || store.IsOlder || request is Net_Login)
             CatchUp(player, isNew, isFirstHere: guest is null);
         if (guest is null && !store.IsKnownBy(Account, id))
