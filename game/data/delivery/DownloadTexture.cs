@@ -48,8 +48,12 @@ public class DownloadTexture(string folder, int version) : Component
             });
     }
 
-    /// <summary>What is still on its way is not shown.</summary>
-    protected void Forget() => _wanted = null;
+    /// <summary>Shows nothing, and not what is still on its way either.</summary>
+    protected void Forget()
+    {
+        _wanted = null;
+        Object.Get<Image>()!.PictureName = "";
+    }
 
     protected override void OnCreated()
     {

@@ -36,7 +36,8 @@ internal sealed class LeagueRankingItem : Box
         _rewardBox = new Box("Prize", at: (-66, 3), size: (94, 94), Anchor.Right) { _box, new Button(() => showReward(this)) { ClickSound = SoundNames.SFX_Click } };
         Add(_plate);
         Add(new Box("Place", at: (64, 4), size: (88, 88), Anchor.Left) { _medal, _number });
-        Add(new Box("Picture", at: (160, 4), size: (88, 88), Anchor.Left) { _picture, _photo });
+        // The round picture beneath frames a photo.
+        Add(new Box("Picture", at: (160, 4), size: (88, 88), Anchor.Left) { _picture, new Box("Photo", size: (60, 60)) { new Image { TakesPointer = false }, _photo } });
         Add(new Box("Name", at: (394, 4), size: (350, 60), Anchor.Left) { _name });
         Add(new Box("Tier", at: (-378, 4), size: (86, 86), Anchor.Right) { _tier });
         Add(new Box("Arrow", at: (-336, -14), size: (50, 50), Anchor.Right) { _arrow });

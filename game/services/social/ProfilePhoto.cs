@@ -4,7 +4,7 @@ using Gildbrook.Game.Data.Delivery;
 
 namespace Gildbrook.Game.Services.Social;
 
-/// <summary>Puts the picture that somebody has in the social network into the image beside it, which shows a built-in one until then.</summary>
+/// <summary>Puts the picture that somebody has in the social network into the image beside it, which is empty without one.</summary>
 public sealed class ProfilePhoto() : DownloadTexture("ProfilePictures", version: 1)
 {
     private static readonly AppState<string> _service = new(static () => "");
@@ -19,11 +19,9 @@ public sealed class ProfilePhoto() : DownloadTexture("ProfilePictures", version:
     /// <param name="uid">In the network; empty for somebody who is not there.</param>
     public void GetImage(string uid)
     {
+        Forget();
         if (uid.Length == 0 || ServiceAddress.Length == 0)
-        {
-            Forget();
             return;
-        }
 
         // Any text may be an id, but not a file's name. The first part keeps it from taking the place of one of the game's pictures.
         string name = $"user_{(FileNames.IsPlain(uid) ? uid : ContentHash.Of(System.Text.Encoding.UTF8.GetBytes(uid)))}";

@@ -10,17 +10,17 @@ namespace Gildbrook.Game.Tests.Services.Social;
 public sealed class ProfilePhotoTests
 {
     [Theory]
-    [InlineData("", "1234", "built-in")]
-    [InlineData("https://pictures.example", "", "built-in")]
+    [InlineData("", "1234", "")]
+    [InlineData("https://pictures.example", "", "")]
     [InlineData("https://pictures.example", "1234", "user_1234")]
     [InlineData("https://pictures.example", "../Wilma: 1", "user_82fc00f539b6d888aae23752116c819d")]
-    public void A_picture_of_the_social_network_replaces_the_built_in_one_where_there_is_one(string service, string uid, string shown)
+    public void A_picture_of_the_social_network_is_shown_where_there_is_one(string service, string uid, string shown)
     {
         var files = new MemoryFiles();
         using var network = new Network();
         using var app = new App(new AppOptions { CacheFiles = files, Web = network });
         ProfilePhoto.ServiceAddress = service;
-        var image = new Image("built-in");
+        var image = new Image();
         var photo = new ProfilePhoto();
         app.Scenes.Add(new Box("Picture") { image, photo });
         photo.GetImage(uid);
@@ -31,7 +31,7 @@ public sealed class ProfilePhotoTests
         photo.GetImage("777");
         photo.GetImage("");
         app.Advance(0.1);
-        Assert.Equal(shown, image.PictureName);
+        Assert.Equal("", image.PictureName);
     }
 
     private sealed class Network : HttpMessageHandler
