@@ -1,6 +1,7 @@
 using Gildbrook.Engine.Particles;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Effects;
 using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Home.Slots;
 
@@ -15,16 +16,12 @@ public sealed class UIEpisodeClearEffect : Component
     private const float SecondsPerSlot = 0.12f;
     private const float CheerSeconds = 2.33f;
 
-    private static readonly ParticleDesign _confetti = new("part_chip_red", "part_chip_yellow", "part_chip_green", "part_chip_blue", "part_chip_magenta")
-    {
-        Burst = 50, Rate = 40, Length = 1.6f, Life = (2, 3.2f), Area = new Vector2(1900, 20), Direction = 270, Spread = 60, Speed = (200, 520), Gravity = 160,
-        Rotation = (0, 360), Spin = (-260, 260), Size = (0.6f, 1.2f), AlphaOverLife = [(0.8f, 1), (1, 0)],
-    };
+    private static readonly ParticleDesign[] _confetti = Confetti.Make(count: 60, rate: 45, seconds: 1.6f, speed: 220);
 
     private readonly Box _room;
     private readonly Image _flash = new(Picture.White) { Tint = Color.Clear, TakesPointer = false };
     private readonly Box _title;
-    private readonly Particles _shower = new(_confetti) { PlaysWhenShown = false };
+    private readonly SceneObject _shower = Bursts.MakeLayers("Shower", _confetti);
 
     private UIEpisodeClearEffect(Box room)
     {
@@ -76,7 +73,7 @@ public sealed class UIEpisodeClearEffect : Component
 
         // What follows takes a picture of the room.
         _title.Hide();
-        _shower.Clear();
+        _shower.Get<Particles>()!.Clear();
         UILoadingBlocker.Instance.CloseLoadingBlocker();
         onComplete();
     }
@@ -98,7 +95,7 @@ public sealed class UIEpisodeClearEffect : Component
     private void Cheer()
     {
         App.Sound.Play(SoundNames.SFX_FINALE);
-        _shower.Play();
+        _shower.Get<Particles>()!.Play();
         _title.Show();
         _title.Pop(0.4f);
         _title.TweenScale(0, 0.25f).Delay(CheerSeconds - 0.3f).Ease(Ease.InBack);

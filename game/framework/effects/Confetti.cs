@@ -1,0 +1,24 @@
+using Gildbrook.Engine.Particles;
+
+namespace Gildbrook.Game.Framework.Effects;
+
+/// <summary>Paper that falls over the whole screen, in five colours.</summary>
+internal static class Confetti
+{
+    private static readonly Color[] _colors = [Color.Hex("#F2553F"), Color.Hex("#FFC02E"), Color.Hex("#3FBF6A"), Color.Hex("#3B9BEF"), Color.Hex("#D85BC9")];
+
+    /// <summary>A steady fall for as long as the object is shown, or a shower that is played.</summary>
+    /// <param name="count">At once, at the start.</param>
+    /// <param name="rate">And that many a second.</param>
+    /// <param name="seconds">In which they come.</param>
+    /// <param name="speed">Of the slowest; some are twice as fast.</param>
+    public static ParticleDesign[] Make(int count, float rate, float seconds, float speed) =>
+    [
+        .. _colors.Select(color => new ParticleDesign("fx_confetti_a", "fx_confetti_b", "fx_confetti_a", "fx_confetti_b", "fx_streamer")
+        {
+            Burst = count / _colors.Length, Rate = rate / _colors.Length, Length = seconds, Life = (2.4f, 4), Area = new Vector2(1900, 20),
+            Direction = 270, Spread = 50, Speed = (speed, 2 * speed), Gravity = 100, Rotation = (0, 360), Spin = (-260, 260),
+            Size = (0.45f, 0.95f), AlphaOverLife = [(0.8f, 1), (1, 0)], TintOverLife = [(0, color)],
+        }),
+    ];
+}
