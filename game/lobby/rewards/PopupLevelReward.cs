@@ -204,11 +204,12 @@ public sealed class PopupLevelReward : Component
         App.Sound.Play(SoundNames.SFX_FINALE_GET_COIN);
     }
 
-    /// <summary>Once the coins are counted.</summary>
+    /// <summary>Once the coins are counted, which have the window to themselves.</summary>
     private void LeaveSoon()
     {
         _buttonFade.TakesPointer = false;
         _buttonFade.TweenAlpha(0, RaiseSeconds);
+        _stage.TweenLocalY(0, RaiseSeconds);
         Object.TweenNothing(CountSeconds + RaiseSeconds).OnEnd(_onContinue);
     }
 
