@@ -26,6 +26,7 @@ public static class DefineValues
     public const string SPECIAL_OFFER_TIMER = "special_offer_timer";
 
     private const string InstallationKey = "installation_id";
+    private const string AdvertisingKey = "advertising_id";
 
     private static readonly AppState<string> _deviceID = new(() => "");
 
@@ -44,10 +45,13 @@ public static class DefineValues
         get
         {
             if (_deviceID.Value.Length == 0)
-                _deviceID.Value = ReadOrMakeInstallationId(App.Current);
+                _deviceID.Value = ReadOrMakeNumber(InstallationKey);
             return _deviceID.Value;
         }
     }
+
+    /// <summary>By which advertisers tell players apart. Random too, and of no other use.</summary>
+    public static string AdvertisingID => ReadOrMakeNumber(AdvertisingKey);
 
     /// <summary>Tells installations apart in logs and letters, which others read, without giving the number itself away.</summary>
     public static string DeviceLabel => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(DeviceUniqueID)))[..8];
@@ -58,14 +62,15 @@ public static class DefineValues
 
     public static string GetEpisodeClearURI(int episodeType) => episodeType == 0 ? Net_EpisodeClear.CareerPath : Net_EpisodeClear.LimitedTimePath;
 
-    private static string ReadOrMakeInstallationId(App app)
+    private static string ReadOrMakeNumber(string key)
     {
-        string known = app.Preferences.GetText(InstallationKey);
+        App app = App.Current;
+        string known = app.Preferences.GetText(key);
         if (known.Length > 0)
             return known;
 
         string made = app.Options.NewInstallationId();
-        app.Preferences.SetText(InstallationKey, made);
+        app.Preferences.SetText(key, made);
         return made;
     }
 }

@@ -153,7 +153,7 @@ public sealed class LoginScene : Component
     {
         yield return WaitForSync();
         Ready(LoginReadyFlag.Synced);
-        // Advertisers have no number for a desktop.
+        // The number for advertisers is at hand at once.
         Ready(LoginReadyFlag.ADIDLoaded);
         NetworkMessageFunctions.Net_CheckVersion(newest =>
         {
