@@ -101,6 +101,7 @@ public sealed class IngameScene : Component, ILevelScreens
             count =>
             {
                 App.Sound.PlayMusic(SoundNames.BGM_Ingame);
+                DataManager.ContentsDataInfo.LeagueAppevenData.continueCount++;
                 GameState.Instance.CurrentMove += count;
                 _screen.FlyAddedMoves(count);
             },

@@ -11,6 +11,7 @@ public static partial class NetworkMessageFunctions
     public static void Net_LevelStart(int gid, Action<bool>? onComplete)
     {
         FenLarkGlobalDataStorage storage = FenLarkGlobalDataStorage.Instance;
+        DataManager.ContentsDataInfo.LeagueAppevenData.BeginLevel(storage.NormalBoosters.Keys);
         BOOSTER_IID[] reported = [.. storage.NormalBoosters.Values.Where(static booster => !booster.IsTutorial).Select(static booster => booster.iid)];
         Book(
             new Net_LevelStart
@@ -82,7 +83,11 @@ public static partial class NetworkMessageFunctions
             refused: false,
             onComplete);
 
-    public static void Net_IngameItemUse(int iid) => Send(new Net_IngameItemUse { iid = iid });
+    public static void Net_IngameItemUse(int iid)
+    {
+        DataManager.ContentsDataInfo.LeagueAppevenData.CountItem((Enum_ItemIID)iid);
+        Send(new Net_IngameItemUse { iid = iid });
+    }
 
     /// <summary>The caller adds the item.</summary>
     public static void Net_ADReward(int reward_id, int reward_num, Action<bool>? onComplete) =>

@@ -1,6 +1,10 @@
 using System.Text.Json;
+using Gildbrook.Contract.League;
+using Gildbrook.Contract.Player;
 using Gildbrook.Engine;
 using Gildbrook.Engine.Storage;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Services.Ads;
 using Gildbrook.Game.Services.Analytics;
 
@@ -41,6 +45,23 @@ public sealed class AppEventManagerTests : IDisposable
                 """{"PLAYER_UID":"","STEP":"2 - 1: PURCHASE_SUCCESS","RECEIPT_ID":"N/A","PRODUCT_ID_INTERNAL":"pack","RESTORE_ERROR":"N/A"}""",
             ],
             Read().Select(static line => line.GetProperty("parameters").GetRawText()));
+    }
+
+    [Fact]
+    public void Medals_tell_what_has_helped_in_the_level_that_brought_them()
+    {
+        DataManager.ContentsDataInfo.InitLeagueInfo(new LeagueInfoData { joined = true, remain_time = 900 });
+        FenLarkGlobalDataStorage.Instance.AddBooster(new START_BOOSTER_DATA(BOOSTER_IID.TNT));
+        NetworkMessageFunctions.Net_LevelStart(1, null);
+        foreach (Enum_ItemIID item in (Enum_ItemIID[])[Enum_ItemIID.Bomb, Enum_ItemIID.Hammer, Enum_ItemIID.Hammer])
+            NetworkMessageFunctions.Net_IngameItemUse((int)item);
+        AppEventManager.AppEvent_League_Get_Medal(40, isMedalBuff: false);
+        FenLarkGlobalDataStorage.Instance.AllClearBooster();
+        NetworkMessageFunctions.Net_LevelStart(2, null);
+        AppEventManager.AppEvent_League_Get_Medal(40, isMedalBuff: false);
+
+        Assert.Equal(["TNT+1 Hammer+2Bomb+1", "NONE NONE"], Read().Select(static line => line.GetProperty("parameters")).Select(static told =>
+            $"{told.GetProperty("IS_START_ITEM_USED")} {told.GetProperty("IS_INGAME_ITEM_USED")}"));
     }
 
     private JsonElement[] Read() =>
