@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Gildbrook.Contract.Player;
 using Gildbrook.Contract.Rules;
 
@@ -9,6 +10,13 @@ public sealed class Net_Login() : NetEvent(false, Enum_NetMessageType.login, "/a
     public string fb_uid = "";
     public string fb_name = "";
     public string apple_uid = "";
+
+    /// <summary>
+    /// Made of a word that only the account's owner knows, who can play on elsewhere with it. Left out without one; then the account
+    /// belongs to this device.
+    /// </summary>
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)]
+    public string? fb_word;
 
     /// <summary>"on" or "off".</summary>
     public string intro = "";

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Security.Cryptography;
+using System.Text;
 using Gildbrook.Contract.Calls;
 using Gildbrook.Contract.Content;
 using Gildbrook.Contract.Json;
@@ -11,12 +12,15 @@ namespace Gildbrook.Server.Players;
 /// <summary>
 /// Knows who sends a request. Each device has a guest, who becomes the player of the first account that logs in there;
 /// every other account has a player of its own. A player's id counts only from a device where he has played.
+/// Accounts are only names. In the player's own machine that is enough; on a server for many the same name means somebody else on each
+/// device, unless it comes with the same word.
 /// </summary>
 /// <param name="files">Those of the game that runs this server, if any. They prove who plays and outlive the store.</param>
 internal sealed class PlayerFinder(PlayerStore store, GameContent content, TimeProvider clock, PlayerFiles? files)
 {
     private const string Guest = "device";
     private const string Account = "social";
+    private const string Word = "word";
     private const string Visitor = "visitor";
     private const int MaxAccountLength = 200;
 
@@ -24,14 +28,14 @@ internal sealed class PlayerFinder(PlayerStore store, GameContent content, TimeP
     public Player Find(NetMessage request)
     {
         int? guest = store.FindPlayer(Guest, request.device_id);
-        int? found = GetAccount(request) is { } account ? FindByAccount(account, guest) : FindById(request, guest) ?? guest;
+        int? found = request is Net_Login { fb_uid.Length: > 0 and <= MaxAccountLength } login ? FindByAccount(login, guest) : FindById(request, guest) ?? guest;
         int id = found ?? DrawId();
         bool isNew = !store.HasPlayer(id);
         Player player = isNew ? Make(id) : Load(id);
         player.Meet(clock.GetUtcNow());
         if (isNew || store.IsOlder || request is Net_Login)
             CatchUp(player, isNew, isFirstHere: guest is null);
-        if (guest is null && !store.IsKnownBy(Account, id))
+        if (guest is null && !HasAccount(id))
             store.Link(Guest, request.device_id, id);
         return player;
     }
@@ -40,23 +44,42 @@ internal sealed class PlayerFinder(PlayerStore store, GameContent content, TimeP
     public void Remember(Player player, Net_Login login)
     {
         store.Link(Visitor, NameVisit(player.Id, login.device_id), player.Id);
-        if (GetAccount(login) is { } account)
-            store.Link(Account, account, player.Id);
+        if (login.fb_uid.Length is 0 or > MaxAccountLength)
+            return;
+
+        if (NameWord(login) is { } word)
+            store.Link(Word, word, player.Id);
+        else
+            store.Link(Account, NameAccount(login), player.Id);
     }
 
-    private static string? GetAccount(NetMessage request) =>
-        request is Net_Login { fb_uid.Length: > 0 and <= MaxAccountLength } login ? login.fb_uid : null;
+    /// <summary>Null without a word. Only its fingerprint is kept.</summary>
+    private string? NameWord(Net_Login login) => files is null && !string.IsNullOrEmpty(login.fb_word)
+        ? Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{login.fb_uid}\n{login.fb_word}")))
+        : null;
+
+    private string NameAccount(Net_Login login) => files is null ? $"{login.fb_uid}\n{login.device_id}" : login.fb_uid;
+
+    private bool HasAccount(int id) => store.IsKnownBy(Account, id) || store.IsKnownBy(Word, id);
 
     private static string NameVisit(int id, string device) => $"{id} {device}";
 
     /// <summary>The first account takes over the device's guest.</summary>
-    private int? FindByAccount(string account, int? guest)
+    private int? FindByAccount(Net_Login login, int? guest)
     {
-        if (store.FindPlayer(Account, account) is { } known)
+        string? word = NameWord(login);
+        if (word is not null && store.FindPlayer(Word, word) is { } owner)
+            return owner;
+        // An account that has had no word yet gets its first one where it has been used.
+        if (FindHere(login) is { } known && (word is null || !store.IsKnownBy(Word, known)))
             return known;
 
-        return guest is { } free && !store.IsKnownBy(Account, free) ? free : null;
+        return guest is { } free && !HasAccount(free) ? free : null;
     }
+
+    /// <summary>On a server for many, a name alone is known from earlier versions, and counts where its player has been.</summary>
+    private int? FindHere(Net_Login login) => store.FindPlayer(Account, NameAccount(login))
+        ?? (store.FindPlayer(Account, login.fb_uid) is { } former && store.FindPlayer(Visitor, NameVisit(former, login.device_id)) is not null ? former : null);
 
     private int? FindById(NetMessage request, int? guest)
     {

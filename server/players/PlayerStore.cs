@@ -14,6 +14,7 @@ internal sealed class PlayerStore : IDisposable
         CREATE TABLE IF NOT EXISTS identity (
             kind TEXT, value TEXT, player INTEGER NOT NULL,
             PRIMARY KEY (kind, value)) WITHOUT ROWID;
+        CREATE INDEX IF NOT EXISTS identity_player ON identity (player, kind);
         CREATE TABLE IF NOT EXISTS reply (
             device TEXT, number INTEGER, path TEXT, body TEXT NOT NULL,
             PRIMARY KEY (device, number, path)) WITHOUT ROWID;

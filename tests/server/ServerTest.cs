@@ -29,6 +29,9 @@ public abstract class ServerTest : IDisposable
     /// <summary>Of a game around this server; empty unless a test writes them.</summary>
     protected string GameFolder => Path.Combine(_folder.FullName, "player");
 
+    /// <summary>A server for many, without a game around it.</summary>
+    protected virtual bool IsShared => false;
+
     protected GameServer Server { get; private set; }
 
     protected List<string> Log { get; } = [];
@@ -65,9 +68,9 @@ public abstract class ServerTest : IDisposable
 
     protected Net_ResultBase Send(NetMessage request) => Send<Net_ResultBase>(request);
 
-    protected UserInfoToSave LogIn(string social = "")
+    protected UserInfoToSave LogIn(string social = "", string? word = null)
     {
-        var reply = Send<Net_Login_Result<UserInfoToSave, GameInfoToSave>>(new Net_Login { fb_uid = social });
+        var reply = Send<Net_Login_Result<UserInfoToSave, GameInfoToSave>>(new Net_Login { fb_uid = social, fb_word = word });
         Assert.True(reply.result);
         PlayerId = reply.data.myInfo.tr_uid;
         return reply.data;
@@ -84,5 +87,5 @@ public abstract class ServerTest : IDisposable
 
     protected int CountItem(int iid) => LogIn().myInfo.myItemList.Single(item => item.iid == iid).item_cnt;
 
-    private GameServer Open() => new(Content, DatabaseFile, Clock, Note, new PlayerFiles(GameFolder));
+    private GameServer Open() => new(Content, DatabaseFile, Clock, Note, IsShared ? null : new PlayerFiles(GameFolder));
 }
