@@ -23,7 +23,7 @@ public static class PlayerLogin
     public static void Start(Action<bool> onLoggedIn)
     {
         string account = FacebookLogin.Instance.UserName;
-        NetworkMessageFunctions.Net_Login(onLoggedIn, DefineValues.AdvertisingID, account, account);
+        NetworkMessageFunctions.Net_Login(onLoggedIn, DefineValues.AdvertisingID, account, account, FacebookLogin.Instance.Word);
     }
 
     /// <summary>Without an answer, as far as what is known allows.</summary>

@@ -15,7 +15,13 @@ public static class NetworkDefines
 
     public const string NET_MUST_SEND_MESSAGES_FILE = UnsentMessages.FileName;
 
-    private static readonly AppState<string> _serverAddress = new(static () => "https://game.gildbrook.example");
+    /// <summary>Where the program's own server answers.</summary>
+    private const string OwnServer = "https://game.gildbrook.example";
+
+    private static readonly AppState<string> _serverAddress = new(static () => OwnServer);
+
+    /// <summary>Others play there too.</summary>
+    public static bool IsServerShared => NET_SERVER_ADDR != OwnServer;
 
     /// <summary>Without a "/" at its end.</summary>
     public static string NET_SERVER_ADDR

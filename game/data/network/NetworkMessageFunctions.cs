@@ -41,7 +41,7 @@ public static partial class NetworkMessageFunctions
     }
 
     /// <summary>The account of the social network may be empty. After "false" the player is the one known before.</summary>
-    public static void Net_Login(Action<bool> onComplete, string adID, string fbUID, string fbName) =>
+    public static void Net_Login(Action<bool> onComplete, string adID, string fbUID, string fbName, string? fbWord = null) =>
         Ask(
             new Net_Login
             {
@@ -49,6 +49,7 @@ public static partial class NetworkMessageFunctions
                 fb_uid = fbUID,
                 fb_name = fbName,
                 apple_uid = fbName,
+                fb_word = fbWord,
                 intro = DataManager.IsIntroOn ? "on" : "off",
             },
             static (Net_Login_Result<UserInfoContainer, GameInfoContainer>? reply) =>

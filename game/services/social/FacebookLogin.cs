@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+using System.Text;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
@@ -8,6 +10,10 @@ namespace Gildbrook.Game.Services.Social;
 public sealed class FacebookLogin : Singleton<FacebookLogin>
 {
     private const string AccountKey = "social_account";
+    private const string WordKey = "social_word";
+
+    /// <summary>It takes so long to try out words.</summary>
+    private const int WordRounds = 200_000;
 
     private readonly TLog _log = new("FacebookLogin", true);
 
@@ -15,6 +21,9 @@ public sealed class FacebookLogin : Singleton<FacebookLogin>
 
     /// <summary>The first name; empty without an account.</summary>
     public string UserName => App.Preferences.GetText(AccountKey);
+
+    /// <summary>What stands for the account's word, which is itself kept nowhere. Null without one.</summary>
+    public string? Word => App.Preferences.GetText(WordKey) is { Length: > 0 } word ? word : null;
 
     /// <param name="onLoginCallback">Hears whether somebody has logged in.</param>
     public void FBLogin(Action<bool>? onLoginCallback)
@@ -26,12 +35,12 @@ public sealed class FacebookLogin : Singleton<FacebookLogin>
             return;
         }
 
-        SocialLoginWindow.Open(name =>
+        SocialLoginWindow.Open((name, word) =>
         {
             if (name is null)
                 _log.Log("User cancelled login");
             else
-                Remember(name);
+                Remember(name, word);
             onLoginCallback?.Invoke(name is not null);
         });
     }
@@ -46,12 +55,16 @@ public sealed class FacebookLogin : Singleton<FacebookLogin>
     public void FBLogout()
     {
         App.Preferences.Delete(AccountKey);
+        App.Preferences.Delete(WordKey);
         DataManager.MyInfo.fb_user_name = "";
     }
 
-    private void Remember(string name)
+    private void Remember(string name, string word)
     {
         App.Preferences.SetText(AccountKey, name);
+        App.Preferences.Delete(WordKey);
+        if (word.Length > 0)
+            App.Preferences.SetText(WordKey, Convert.ToHexStringLower(Rfc2898DeriveBytes.Pbkdf2(word, Encoding.UTF8.GetBytes($"gildbrook {name}"), WordRounds, HashAlgorithmName.SHA256, 32)));
         DataManager.MyInfo.fb_user_name = name;
     }
 }

@@ -1,25 +1,31 @@
 using Gildbrook.Game.Content;
+using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 
 namespace Gildbrook.Game.Services.Social;
 
-/// <summary>The social network's own window: three people to be, or none.</summary>
+/// <summary>The social network's own window: three people to be, or none. Where others play too, a word tells people of the same name apart.</summary>
 internal sealed class SocialLoginWindow : TopWindow
 {
-    private readonly Action<string?> _onChosen;
+    private const int WordHeight = 130;
 
-    private SocialLoginWindow(Action<string?> onChosen) => _onChosen = onChosen;
+    private readonly Action<string?, string> _onChosen;
+    private readonly InputField _word = new(LocalizationText.Show("Social_Word"), Theme.BodySize, Theme.Ink) { MaxLength = 40 };
 
-    /// <summary>Hears the chosen name, or null when the player has thought better of it.</summary>
-    public static void Open(Action<string?> onChosen)
+    private SocialLoginWindow(Action<string?, string> onChosen) => _onChosen = onChosen;
+
+    /// <summary>Hears the chosen name, or null when the player has thought better of it, and his word, which may be empty.</summary>
+    public static void Open(Action<string?, string> onChosen)
     {
         var login = new SocialLoginWindow(onChosen);
-        var window = new WindowFrame("Window", LocalizationText.Show("Social_Title"), (760, 860), login.Cancel);
-        var people = new Box("People", at: (0, 70), size: (590, 420)) { new Column { Gap = 12 } };
+        var window = new WindowFrame("Window", LocalizationText.Show("Social_Title"), (760, 860 + (NetworkDefines.IsServerShared ? WordHeight : 0)), login.Cancel);
+        var people = new Box("People", at: (0, NetworkDefines.IsServerShared ? 70 - (WordHeight / 2) : 70), size: (590, 420)) { new Column { Gap = 12 } };
         for (int number = 1; number <= ProfilePictures.SocialAccounts; number++)
             people.Add(login.MakePerson(number));
         window.Content.Add(people);
+        if (NetworkDefines.IsServerShared)
+            window.Content.Add(new Box("Word", at: (0, 300), size: (590, 90)) { new Image("panel_input"), login._word });
         window.Content.Add(new PlateButton("Cancel", Plate.Secondary, LocalizationText.Show("Common_Button_Cancel"), login.Cancel, at: (0, 75), anchor: Anchor.Bottom));
         login.Open("Social login", window);
     }
@@ -29,7 +35,7 @@ internal sealed class SocialLoginWindow : TopWindow
     private void Choose(string? name)
     {
         if (End())
-            _onChosen(name);
+            _onChosen(name, _word.Text.Trim());
     }
 
     private Box MakePerson(int number)

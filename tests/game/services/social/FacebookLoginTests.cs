@@ -1,0 +1,29 @@
+using Gildbrook.Engine.Interface;
+using Gildbrook.Engine.Storage;
+using Gildbrook.Game.Data.Network;
+using Gildbrook.Game.Services.Social;
+
+namespace Gildbrook.Game.Tests.Services.Social;
+
+public sealed class FacebookLoginTests
+{
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Only_where_others_play_too_a_word_is_asked_for_and_it_is_kept_nowhere(bool isShared)
+    {
+        using var game = new ShippedApp();
+        if (isShared)
+            NetworkDefines.NET_SERVER_ADDR = "http://localhost:5280";
+        FacebookLogin.Instance.FBLogin(null);
+        game.Run(1);
+        InputField? field = game.App.Scenes.Find<InputField>();
+        Assert.Equal(isShared, field is not null);
+        field?.Text = "marmalade";
+        game.App.Click("Wilma");
+
+        Assert.Equal(("Wilma", isShared ? 64 : null), (FacebookLogin.Instance.UserName, FacebookLogin.Instance.Word?.Length));
+        Assert.DoesNotContain("marmalade", game.App.Options.DataFiles.ReadText("preferences.json"), StringComparison.Ordinal);
+        Assert.Empty(game.Errors);
+    }
+}
