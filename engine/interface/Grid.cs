@@ -9,6 +9,9 @@ public sealed class Grid(int columns, float cellWidth, float cellHeight) : Layou
 
     public Margin Margin { get; init; }
 
+    /// <summary>Children of a row that isn't full stand in its middle.</summary>
+    public bool CentresRows { get; init; }
+
     /// <summary>Gives the box the height of all rows.</summary>
     public bool FitsContent { get; init; }
 
@@ -20,6 +23,7 @@ public sealed class Grid(int columns, float cellWidth, float cellHeight) : Layou
         Rect inner = Margin.Shrink(Box.Rect);
         float width = (columns * (cellWidth + Gap.X)) - Gap.X;
         float left = inner.Centre.X - (width / 2);
+        int all = CountChildren();
         int count = 0;
         for (int i = 0; i < Box.Children.Count; i++)
         {
@@ -27,18 +31,24 @@ public sealed class Grid(int columns, float cellWidth, float cellHeight) : Layou
                 continue;
 
             (int row, int column) = Math.DivRem(count++, columns);
-            var cell = new Vector2(left + (column * (cellWidth + Gap.X)), inner.Max.Y - (row * (cellHeight + Gap.Y)));
+            int missing = CentresRows ? Math.Max(((row + 1) * columns) - all, 0) : 0;
+            var cell = new Vector2(left + ((column + (missing / 2f)) * (cellWidth + Gap.X)), inner.Max.Y - (row * (cellHeight + Gap.Y)));
             Vector2 free = new Vector2(cellWidth, cellHeight) - child.Size;
             Put(child, cell + new Vector2(free.X / 2, -free.Y / 2));
         }
     }
 
-    private void FitBox()
+    private int CountChildren()
     {
         int count = 0;
         for (int i = 0; i < Box.Children.Count; i++)
             count += Takes(Box.Children[i], out _) ? 1 : 0;
-        int rows = (count + columns - 1) / columns;
+        return count;
+    }
+
+    private void FitBox()
+    {
+        int rows = (CountChildren() + columns - 1) / columns;
         float height = Math.Max((rows * (cellHeight + Gap.Y)) - Gap.Y, 0);
         Box.Size = Box.Size with { Y = height + Margin.Top + Margin.Bottom };
     }

@@ -3,7 +3,7 @@ using Gildbrook.Game.Lobby.Rewards.Effects;
 
 namespace Gildbrook.Game.Lobby;
 
-/// <summary>Coins, jewels and tickets on their way into the counters of the top bar.</summary>
+/// <summary>Coins, jewels, tickets and lives on their way into the counters of the top bar.</summary>
 internal sealed class CounterFlights : Box
 {
     private const float Pause = 0.6f;
@@ -23,13 +23,14 @@ internal sealed class CounterFlights : Box
     /// <summary>Until the last one has landed.</summary>
     public static float FindSeconds(int count) => Pause + (count * SecondsBetween) + SecondsToLand;
 
-    /// <summary>They appear in a heap below the counter. It begins to count when the first arrives.</summary>
-    public IEnumerator<Wait> Fly(string icon, int count, BalanceCounter counter)
+    /// <summary>They appear in a heap below the counter.</summary>
+    /// <param name="onLanded">Hears of each whether it is the first.</param>
+    public IEnumerator<Wait> Fly(string icon, int count, Box counter, Action<bool> onLanded)
     {
         App app = App.Current;
         yield return Wait.Seconds(Pause);
         var flights = new List<RewardFlight>(count);
-        Vector2 target = this.ToLocal(counter.Icon.ToWorld(Vector2.Zero));
+        Vector2 target = this.ToLocal(counter.ToWorld(Vector2.Zero));
         for (int i = 0; i < count; i++)
         {
             Vector2 place = target + new Vector2(app.LooksRandom.Next(-200, 200), app.LooksRandom.Next(-200, 200) - 500);
@@ -42,7 +43,7 @@ internal sealed class CounterFlights : Box
 
         // The last one would fly off half grown.
         yield return Wait.Seconds(RewardFlight.AppearSeconds);
-        bool hasCounted = false;
+        bool isFirst = true;
         foreach (RewardFlight flight in flights)
         {
             var place = new Vector2(flight.LocalPosition.X, flight.LocalPosition.Y);
@@ -51,10 +52,8 @@ internal sealed class CounterFlights : Box
             flight.Fly(bend, target, new FlightPace(seconds, Ease.InOutQuad, 0.95f, seconds), () =>
             {
                 app.Sound.Play(SoundNames.SFX_COIN_COLLECT);
-                counter.Bump();
-                if (!hasCounted)
-                    counter.TakeIn();
-                hasCounted = true;
+                onLanded(isFirst);
+                isFirst = false;
             });
             yield return Wait.Seconds(SecondsBetween);
         }

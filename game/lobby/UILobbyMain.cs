@@ -98,6 +98,9 @@ public sealed class UILobbyMain : Component
     /// <summary>The jewels are the player's already.</summary>
     public static void PlayJewelObtainEffect(int obtainJewel) => Instance?._topUIGroupInfo?.PlayJewelObtainEffect(obtainJewel);
 
+    /// <inheritdoc cref="UITopUIGroupInfo.PlayLifeObtainEffect"/>
+    public static void PlayLifeObtainEffect(int lives) => Instance?._topUIGroupInfo?.PlayLifeObtainEffect(lives);
+
     /// <summary>Gives coins to the player, and shows them come if he is in the lobby.</summary>
     public static void EarnCoin(int amount)
     {

@@ -156,6 +156,9 @@ public sealed class UITopUIGroupInfo : Component
         Collect("icon_jewel", Math.Min(obtainAmount, MostFlights), _jewels);
     }
 
+    /// <summary>They count already.</summary>
+    public void PlayLifeObtainEffect(int lives) => StartRoutine(_flights.Fly("icon_heart", lives, _lives.Icon, _ => _lives.Icon.Bump(0.3f, 0.3f)));
+
     /// <summary>Likewise for tickets.</summary>
     public void PlayTicketObtainEffect(int earned)
     {
@@ -237,6 +240,11 @@ public sealed class UITopUIGroupInfo : Component
     private void Collect(string icon, int count, BalanceCounter counter)
     {
         StayInSight(counter, CounterFlights.FindSeconds(count));
-        StartRoutine(_flights.Fly(icon, count, counter));
+        StartRoutine(_flights.Fly(icon, count, counter.Icon, isFirst =>
+        {
+            counter.Bump();
+            if (isFirst)
+                counter.TakeIn();
+        }));
     }
 }

@@ -2,6 +2,7 @@ using Gildbrook.Engine.Fonts;
 using Gildbrook.Engine.Particles;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Screens;
 
 namespace Gildbrook.Game.Login;
 
@@ -16,17 +17,17 @@ public sealed class TitleScreen : Box
         StartButton = new PlateButton("Start", Plate.Primary, LocalizationText.Show("Title_Button_Start"), start, width: 460);
         LoginButton = new PlateButton("Login", Plate.Teal, LocalizationText.Show("Titlescreen_button_fbconnect_3"), logIn, width: 280);
         Add(new Box("Street", anchor: Anchor.Fill) { new Image("title_bg") });
-        AddSeasons(static (season, _) => new Box("Street", anchor: Anchor.Fill) { new Image($"title_{season}") });
+        AddSeasons(static season => new Box("Street", anchor: Anchor.Fill) { new Image($"title_{season.Name}") });
         AddCloud(-400, 410, 0.9f, 150);
         AddCloud(460, 430, 1.2f, 190);
         AddCloud(830, 290, 0.8f, 130);
         AddCloud(-870, 210, 0.8f, 140);
         Add(new GameLogo((0, 310)));
-        AddSeasons(static (season, _) => new Box("Board", at: (0, 320)) { new Image($"title_{season}_logo") { TakesPointer = false } });
+        AddSeasons(static season => new Box("Board", at: (0, 320)) { new Image($"title_{season.Name}_logo") { TakesPointer = false } });
         AddHost("character_rosalind_happy", -650);
         AddHost("character_barnaby_happy", 650);
         // PERF: in front of all that is large, which then need not be painted anew below each flake.
-        AddSeasons(static (_, falls) => new Box("Air") { new Particles(MakeFall(falls)) });
+        AddSeasons(static season => new Box("Air") { new Particles(MakeFall(season.Falls)) });
         Add(ButtonGroup = new Box("ButtonGroup", at: (0, -445), size: (800, 130)) { new Row { Gap = 20 }, StartButton, LoginButton });
         // In the sky: the hosts fill the corners below.
         Add(new Box("Version", at: (-24, -20), size: (400, 40), Anchor.TopRight, pivot: (1, 1)) { VersionText });
@@ -51,11 +52,10 @@ public sealed class TitleScreen : Box
         Rotation = (0, 360), Spin = (-40, 40), Size = (0.4f, 1), AlphaOverLife = [(0, 0), (0.15f, 1), (0.85f, 1), (1, 0)],
     };
 
-    /// <param name="decorate">Gets the season's name and the picture of what floats down in it.</param>
-    private void AddSeasons(Func<string, string, Box> decorate)
+    private void AddSeasons(Func<Season, Box> decorate)
     {
-        Add(new SeasonalBox(month: 12, days: 37, decorate("winter", "title_flake")));
-        Add(new SeasonalBox(month: 5, days: 41, decorate("spring", "title_petal")));
+        foreach (Season season in Season.All)
+            Add(new SeasonalBox(season, decorate(season)));
     }
 
     private static Label MakeFact(TextAlign align) => new("", Theme.SmallestSize, Color.White, Theme.OnDark) { Align = align };

@@ -16,6 +16,7 @@ using Gildbrook.Game.Ingame;
 using Gildbrook.Game.Ingame.Popups;
 using Gildbrook.Game.Ingame.Start;
 using Gildbrook.Game.Lobby.League;
+using Gildbrook.Game.Lobby.Events;
 using Gildbrook.Game.Lobby.Lives;
 using Gildbrook.Game.Lobby.PiggyBank;
 using Gildbrook.Game.Lobby.Popups;
@@ -78,6 +79,11 @@ internal static class ScreenPreviews
         new("popup-review", static () => Show(ReviewPopup.Build)),
         new("popup-max-level", static () => Show(PopUpMaxLevelAlert.Build)),
         new("popup-new-room", static () => Show(PopUpNewEpisodeAlert.Build)),
+        new("popup-event", static () =>
+        {
+            DataManager.UserInfo.periodEpisodeInfo.episodeCode = EpisodeData.FirstLimitedTimeCode;
+            Show(SpecialEpisodeInfoPopup.Build);
+        }),
         new("popup-bonus-life", static () => Show(BonusLifePopup.Build)),
         new("popup-party-guide", static () => Show(PopUpPartyTimeGuide.Build)),
         new("party-streak", static () =>

@@ -20,6 +20,8 @@ public sealed class ShippedContentTests : ServerTest
     [Fact]
     public void The_files_of_a_fresh_installation_say_what_the_server_says()
     {
+        // The first of the limited-time rooms is open.
+        Clock.Now = new DateTimeOffset(2026, 2, 5, 9, 0, 0, TimeSpan.Zero);
         Dictionary<string, string> files = ShippedFiles.Make(_content);
         Assert.Equal(6, files.Count);
 

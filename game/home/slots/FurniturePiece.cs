@@ -12,7 +12,8 @@ namespace Gildbrook.Game.Home.Slots;
 public sealed class FurniturePiece : Box
 {
     private const float SurfaceWidth = 1000;
-    private const float SurfaceSeconds = 0.45f;
+    private const float SurfaceSeconds = 0.6f;
+    private const float SeamWidth = 190;
     private const float FallSeconds = 0.16f;
     private const float InstallHeight = 130;
     private const float GleamSeconds = 0.55f;
@@ -34,6 +35,12 @@ public sealed class FurniturePiece : Box
         Size = (0.5f, 1.3f), SizeOverLife = [(0.3f, 1), (1, 0)], IsGlow = true,
     };
 
+    private static readonly ParticleDesign _seamSparks = new("fx_star", "fx_spark")
+    {
+        Rate = 110, Length = SurfaceSeconds, Life = (0.25f, 0.6f), Speed = (20, 160), Rotation = (0, 360), Spin = (-120, 120),
+        Size = (0.4f, 1.1f), SizeOverLife = [(0.3f, 1), (1, 0)], IsGlow = true,
+    };
+
     private readonly Image _image = new() { TakesPointer = false };
     private readonly Fade _halo = new() { TakesPointer = false };
     private readonly Image _former = new() { TakesPointer = false };
@@ -42,6 +49,7 @@ public sealed class FurniturePiece : Box
     /// <summary>Takes the pointer for the picture and all that moves on it.</summary>
     private readonly Image _shape = new() { SolidFrom = SeenAlpha, IsVisible = false };
     private readonly Box _formerBody;
+    private readonly Box _seam = new("Seam", isShown: false) { new Image("fx_glow") { IsGlow = true, Tint = Color.Hex("#FFE9B0"), TakesPointer = false } };
     private MovingParts? _moving;
     private bool _isBreaking;
 
@@ -54,6 +62,7 @@ public sealed class FurniturePiece : Box
         Add(_formerBody);
         Add(new Box("Halo", isShown: false) { new Image("fx_glow") { IsGlow = true, Tint = Color.Hex("#FFD98A60"), TakesPointer = false }, _halo });
         Add(_body);
+        Add(_seam);
     }
 
     /// <summary>Where the middle of its picture is, above that of the room.</summary>
@@ -190,6 +199,7 @@ public sealed class FurniturePiece : Box
         _image.Filled = 1;
         _moving?.Show();
         _formerBody.Hide();
+        _seam.Hide();
     }
 
     private void LaySurface()
@@ -198,7 +208,16 @@ public sealed class FurniturePiece : Box
         _former.SetNativeSize();
         _image.Filled = 0;
         _moving?.Hide();
-        _body.TweenValue(() => _image.Filled, filled => _image.Filled = filled, 1, SurfaceSeconds).Ease(Ease.InOutQuad).OnEnd(Rest);
+        _seam.Size = new Vector2(SeamWidth, Math.Min(_body.Size.Y, Screen.Height));
+        _seam.Show();
+        _seam.Burst(_seamSparks with { Area = new Vector2(30, _seam.Size.Y * 0.8f) });
+        _body.TweenValue(() => _image.Filled, LayTo, 1, SurfaceSeconds).Ease(Ease.InOutQuad).OnEnd(Rest);
+    }
+
+    private void LayTo(float share)
+    {
+        _image.Filled = share;
+        _seam.At = new Vector2((share - 0.5f) * _body.Size.X, 0);
     }
 
     private void AddPuffs()

@@ -1,4 +1,5 @@
 using Gildbrook.Contract.Events;
+using Gildbrook.Contract.Home;
 using Gildbrook.Game.Data;
 
 namespace Gildbrook.Game.Lobby.Events;
@@ -12,6 +13,9 @@ public static class PeriodEpisodeSystem
     private static readonly AppState<DateTimeOffset> _periodeEndTime = new(static () => DateTimeOffset.MinValue);
 
     private static PeroidEpisodeSpec Spec => DataManager.UserInfo.periodEpisodeInfo;
+
+    /// <summary>Of the room that is open now.</summary>
+    public static string Picture => App.Current.Options.Pictures.Find($"event_{Spec.episodeCode}")?.Name ?? $"event_{EpisodeData.FirstLimitedTimeCode}";
 
     /// <param name="remainEnd">Seconds from now.</param>
     public static void InitPeriodeEpisodeSystem(int remainEnd) => _periodeEndTime.Value = App.Current.Clock.UtcNow.AddSeconds(remainEnd > 0 ? remainEnd + GraceSeconds : 0);

@@ -15,13 +15,11 @@ public sealed class SpecialEpisodeInfoPopup : AlertPopup
     public static SceneObject Build()
     {
         var popup = new SpecialEpisodeInfoPopup();
-        return new MessageWindow(
-            "SpecialEpisodeInfoPopup",
-            "Period_Ep_Popup_Info_Title",
-            "Period_Ep_Popup_Info",
-            "event_fair",
-            popup.Close,
-            new PlateButton("Okay", Plate.Primary, LocalizationText.Show("Ingame_finale_OK"), popup.Close)) { popup };
+        var frame = new WindowFrame("Window", LocalizationText.Show("Period_Ep_Popup_Info_Title"), (1080, 900), popup.Close);
+        frame.Content.Add(new Box("Picture", at: (0, 118), size: (900, 519)) { new Image(PeriodEpisodeSystem.Picture) });
+        frame.Content.Add(new Box("Text", at: (0, -198), size: (900, 96)) { Theme.Body(LocalizationText.Show("Period_Ep_Popup_Info")) });
+        frame.Content.Add(new PlateButton("Okay", Plate.Primary, LocalizationText.Show("Ingame_finale_OK"), popup.Close, at: (0, 26), width: 400, anchor: Anchor.Bottom));
+        return new Box("SpecialEpisodeInfoPopup") { frame, popup };
     }
 
     /// <summary>Once a run, and once a day. Asking uses the chance up.</summary>

@@ -8,25 +8,35 @@ namespace Gildbrook.Game.Lobby.Lives;
 /// <summary>All lives at once, for nothing. Every player can take this a single time.</summary>
 public sealed class BonusLifePopup : DefaultPopup
 {
-    private const float ButtonWidth = 380;
+    private const float HeartWidth = 130;
+
+    /// <summary>The hearts stand in a bow.</summary>
+    private const float Bow = 14;
 
     public static SceneObject Build()
     {
         var popup = new BonusLifePopup();
-        return new MessageWindow(
-            "BonusLifePopup",
-            "Bonus_Life_Title",
-            "Bonus_Life_Text",
-            "icon_heart",
-            popup.Close,
-            AdButton.Make("WatchAd", RewardAd.BonusLives, LocalizationText.Show("Common_Button_Watch_Ad"), popup.RewardADResult, ButtonWidth),
-            new PlateButton("Claim", Plate.Primary, LocalizationText.Show("Common_Button_Claim"), popup.OnClaimButton, width: ButtonWidth)) { popup };
+        var frame = new WindowFrame("Window", LocalizationText.Show("Bonus_Life_Title"), (1000, 740), popup.Close);
+        var hearts = new Box("Hearts", at: (0, 196), size: (760, 190));
+        for (int i = 0; i < DefineValues.MAX_LIFE; i++)
+        {
+            float fromMiddle = i - ((DefineValues.MAX_LIFE - 1) / 2f);
+            hearts.Add(new Box("Heart", at: (fromMiddle * HeartWidth, -fromMiddle * fromMiddle * Bow), size: (HeartWidth, HeartWidth)) { new Image("icon_heart") });
+        }
+
+        frame.Content.Add(hearts);
+        frame.Content.Add(new Box("Text", at: (0, 22), size: (760, 100)) { Theme.Body(LocalizationText.Show("Bonus_Life_Text")) });
+        frame.Content.Add(new PlateButton("Claim", Plate.Primary, LocalizationText.Show("Common_Button_Claim"), popup.OnClaimButton, at: (0, 158), width: 460, anchor: Anchor.Bottom));
+        PlateButton later = AdButton.Make("WatchAd", RewardAd.BonusLives, LocalizationText.Show("Bonus_Life_Later"), popup.RewardADResult, width: 460, at: (0, 36), anchor: Anchor.Bottom);
+        later.LocalScale = new Vector3(0.78f, 0.78f, 1);
+        frame.Content.Add(later);
+        return new Box("BonusLifePopup") { frame, popup };
     }
 
     private void OnClaimButton()
     {
         // Lives may have come back by themselves while the gift was on offer. Then it is kept.
-        if (LifeSystem.Instance.AddLife(DefineValues.MAX_LIFE))
+        if (TakeLives())
             App.Preferences.SetInt(DefineValues.BonusLifeKey, 1);
         Close();
     }
@@ -35,7 +45,16 @@ public sealed class BonusLifePopup : DefaultPopup
     private void RewardADResult(bool isEarned)
     {
         if (isEarned)
-            LifeSystem.Instance.AddLife(DefineValues.MAX_LIFE);
+            TakeLives();
         CloseIfOpen();
+    }
+
+    private static bool TakeLives()
+    {
+        if (!LifeSystem.Instance.AddLife(DefineValues.MAX_LIFE))
+            return false;
+
+        UILobbyMain.PlayLifeObtainEffect(DefineValues.MAX_LIFE);
+        return true;
     }
 }

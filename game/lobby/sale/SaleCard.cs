@@ -36,8 +36,8 @@ internal sealed class SaleCard : Box
         var card = new SaleCard(gift, take, "TakeGift", LocalizationText.Show("Common_Free"));
         card.Add(new Box("Name", at: (0, 180), size: (370, 46)) { Theme.Heading(LocalizationText.Show("Sale_Gift")) });
         card.Add(new Box("Picture", at: (-104, 48), size: (200, 200)) { new Image("icon_gift") });
-        card.Add(new Box("Coin", at: (48, 48), size: (96, 96)) { new Image("icon_coin") });
-        card.Add(new Box("Coins", at: (136, 48), size: (110, 70)) { new Label($"{gift.bundle_1_cnt}", 54, outline: Theme.OnWood) { SmallestSize = Theme.SmallestSize } });
+        card.Add(new Box("Coin", at: (34, 48), size: (84, 84)) { new Image("icon_coin") });
+        card.Add(new Box("Coins", at: (142, 48), size: (116, 70)) { new Label($"{gift.bundle_1_cnt}", 54, outline: Theme.OnWood) { SmallestSize = Theme.SmallestSize } });
         card.Add(card._taken);
         return card;
     }
@@ -45,10 +45,10 @@ internal sealed class SaleCard : Box
     public static SaleCard MakePackage(ExposeList offer, string price, Action take)
     {
         var card = new SaleCard(offer, take, $"BuySale{offer.pid}", price);
-        card.Add(new Box("Jewel", at: (-150, 158), size: (88, 88)) { new Image("icon_jewel") });
-        card.Add(new Box("Jewels", at: (-34, 158), size: (136, 70)) { new Label($"{offer.cash}", 60, outline: Theme.OnTeal) { SmallestSize = Theme.SmallestSize } });
-        card.Add(new Box("Discount", at: (152, 182), size: (140, 150)) { new Image("panel_ribbon") { KeepsShape = true }, new DownloadTexture_Sale(SaleSystem.Info.tag_url), new Box("Text", at: (0, -2), size: (120, 46)) { new Label($"-{offer.discountrate_tag}%", 34, outline: Theme.OnRed) } });
-        var items = new Box("Items", at: (0, 20), size: (380, 196)) { new Image("panel_well"), new Grid(Columns, PackageItemPiece.Width, PackageItemPiece.Height) { Margin = new Margin(6) } };
+        card.Add(new Box("Jewel", at: (-164, 158), size: (76, 76)) { new Image("icon_jewel") });
+        card.Add(new Box("Jewels", at: (-48, 158), size: (128, 70)) { new Label($"{offer.cash}", 60, outline: Theme.OnTeal) { SmallestSize = Theme.SmallestSize } });
+        card.Add(new Box("Discount", at: (160, 182), size: (132, 150)) { new Image("panel_ribbon") { KeepsShape = true }, new DownloadTexture_Sale(SaleSystem.Info.tag_url), new Box("Text", at: (0, -2), size: (120, 46)) { new Label($"-{offer.discountrate_tag}%", 34, outline: Theme.OnRed) } });
+        var items = new Box("Items", at: (0, 20), size: (380, 196)) { new Image("panel_well"), new Grid(Columns, PackageItemPiece.Width, PackageItemPiece.Height) { Margin = new Margin(6), CentresRows = true } };
         foreach (ItemAmount item in offer.GetItems())
             items.Add(new PackageItemPiece(item));
         card.Add(items);

@@ -1,3 +1,4 @@
+using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
@@ -20,21 +21,16 @@ public static class UISaleIcon
     /// <summary>Below the jewels of the top bar. It comes and goes with the sale.</summary>
     public static Box BuildTag((float X, float Y) at)
     {
-        var time = new Label("", 24, outline: Theme.OnRed) { SmallestSize = 16 };
         var tag = new Box("OpenSale", anchor: Anchor.Fill)
         {
             new Image("panel_ribbon"),
-            new Box("Time", at: (0, 4), size: (140, 38)) { time },
+            new Box("Text", at: (0, 4), size: (140, 40)) { new Label(LocalizationText.Show("Sale_Tag"), 28, outline: Theme.OnRed) { SmallestSize = 18 } },
             new Button(OnClickSaleIcon) { ClickSound = SoundNames.SFX_Click },
         };
         return new Box("SaleTag", at, size: (204, 66), Anchor.TopLeft)
         {
             tag,
-            new Countdown(static () => SaleSystem.IsAbleToShowSale ? SaleSystem.RemainSeconds : 0, left =>
-            {
-                tag.IsShown = left > 0;
-                time.Text = ShortTime.Write(left);
-            }),
+            new Countdown(static () => SaleSystem.IsAbleToShowSale ? SaleSystem.RemainSeconds : 0, left => tag.IsShown = left > 0),
         };
     }
 

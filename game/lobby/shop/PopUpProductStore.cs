@@ -48,7 +48,7 @@ public sealed class PopUpProductStore : StorePopup
         jewels.Add(new Box("MoreProducts", size: (NewJewelItem.Width, NewJewelItem.Height))
         {
             new Image("panel_row"),
-            new Box("Picture", at: (0, 60), size: (170, 170)) { new Image("icon_gift") },
+            new Box("Picture", at: (0, 76), size: (124, 124)) { new Image("icon_gift") },
             new PlateButton("More", Plate.Teal, LocalizationText.Show("Shop_Button_More"), OnClickMore, at: (0, -62), width: 248),
         });
         _productsGroup.Add(jewels);

@@ -1,4 +1,5 @@
 using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Framework.Popups;
 
 namespace Gildbrook.Game.Services.Intro;
@@ -41,7 +42,11 @@ internal sealed class IntroFilm : Component
 
     private IEnumerator<Wait> Tell()
     {
-        Box town = Open(new Box("Town", anchor: Anchor.Fill) { new Image("title_bg") });
+        var today = DateOnly.FromDateTime(App.Clock.UtcNow.UtcDateTime);
+        var street = new Box("Town", anchor: Anchor.Fill) { new Image("title_bg") };
+        foreach (Season season in Season.All.Where(season => season.IsOn(today)))
+            street.Add(new Box("Season", anchor: Anchor.Fill) { new Image($"title_{season.Name}") });
+        Box town = Open(street);
         town.TweenScale(1.5f, 3.2f).Ease(Ease.InOutQuad);
         yield return Wait.Seconds(2.7f);
         yield return Close(town);

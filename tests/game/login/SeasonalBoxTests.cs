@@ -1,6 +1,7 @@
 using System.Globalization;
 using Gildbrook.Engine;
 using Gildbrook.Engine.Interface;
+using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Login;
 
 namespace Gildbrook.Game.Tests.Login;
@@ -17,7 +18,7 @@ public sealed class SeasonalBoxTests
     {
         using var app = new App(new AppOptions { StartTime = DateTimeOffset.Parse(time, CultureInfo.InvariantCulture) });
         var snow = new Box("Snow");
-        app.Scenes.Add(new Canvas { new SeasonalBox(month: 12, days: 37, snow) });
+        app.Scenes.Add(new Canvas { new SeasonalBox(new Season("winter", Month: 12, Days: 37), snow) });
         app.Run(0.1);
         Assert.Equal(isShown, snow.IsActive);
     }

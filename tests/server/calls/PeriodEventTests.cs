@@ -15,7 +15,7 @@ public sealed class PeriodEventTests : ServerTest
     [Fact]
     public void Tickets_come_once_a_day_and_with_wins_and_each_box_opens_once()
     {
-        Clock.Now = new DateTimeOffset(2026, 12, 28, 9, 0, 0, TimeSpan.Zero);
+        Clock.Now = new DateTimeOffset(2027, 1, 13, 9, 0, 0, TimeSpan.Zero);
         Assert.Equal(0, LogIn().periodEpisodeInfo.currency);
         for (int gid = 1; gid < 20; gid++)
             Send(new Net_LevelEnd { gid = gid, game_result = true, earnPeriodCurrency = 50 });
@@ -32,14 +32,14 @@ public sealed class PeriodEventTests : ServerTest
         Assert.False(Send(new Net_PeriodReward()).result);
         Assert.Equal((0, 1), (LogIn().periodEpisodeInfo.currency, LogIn().periodEpisodeInfo.rewardStep));
 
-        Clock.Now = new DateTimeOffset(2027, 1, 11, 0, 0, 0, TimeSpan.Zero);
+        Clock.Now = new DateTimeOffset(2027, 1, 27, 0, 0, 0, TimeSpan.Zero);
         Assert.Equal((0, 0), (LogIn().periodEpisodeInfo.remainEnd, LogIn().periodEpisodeInfo.currency));
     }
 
     [Fact]
     public void Rooms_take_turns_and_each_has_boxes_of_its_own()
     {
-        Clock.Now = new DateTimeOffset(2026, 12, 28, 9, 0, 0, TimeSpan.Zero);
+        Clock.Now = new DateTimeOffset(2027, 1, 13, 9, 0, 0, TimeSpan.Zero);
         for (int gid = 1; gid < 40; gid++)
             Send(new Net_LevelEnd { gid = gid, game_result = true, earnPeriodCurrency = 1 });
         Assert.Equal((20012, 20012, 0), Room);
@@ -47,13 +47,13 @@ public sealed class PeriodEventTests : ServerTest
             Send(new Net_SelectEpisodeSlot { uri = "/episode_period/save", itemID = item, isPurchase = true });
         Assert.True(Send(new Net_PeriodReward()).result);
 
-        Clock.Now += TimeSpan.FromDays(21);
+        Clock.Now += TimeSpan.FromDays(23);
         Assert.Equal((20011, 20011, 0), Room);
         Assert.False(Send(new Net_PeriodReward()).result);
         // What was furnished just before the change arrives after it.
         Assert.True(Send(new Net_SelectEpisodeSlot { uri = "/episode_period/save", itemID = 20012032 }).result);
 
-        Clock.Now += TimeSpan.FromDays(21);
+        Clock.Now += TimeSpan.FromDays(23);
         Assert.Equal((20012, 20012, 1), Room);
     }
 
