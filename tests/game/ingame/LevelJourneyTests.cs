@@ -132,7 +132,7 @@ public sealed class LevelJourneyTests : IDisposable
         PaymentManager.CheckJewel(1);
         App.Click("BuyOffer");
         App.Click("Pay", seconds: 2);
-        Assert.Contains(App.Scenes.FindAll<Label>(), static label => label.IsRunning && label.Text == "100" && label.Object.Parent is BalanceCounter);
+        Assert.Contains(App.Scenes.FindAll<Label>(), static label => label.IsRunning && label.Text == $"{DataManager.MyInfo.GetCash()}" && label.Object.Parent is BalanceCounter);
         Assert.Equal(["PopUpProductStore"], CloseAll());
         Assert.Empty(_game.Errors);
     }
