@@ -67,7 +67,7 @@ public sealed class UIEpisodeSelectCell : Box
 
     /// <summary>Fetches the room, with its progress on the card.</summary>
     /// <param name="onArrived">Told when it can be entered.</param>
-    /// <param name="onFailed">Told when it can't be had.</param>
+    /// <param name="onFailed">Told when it did not come.</param>
     public void Download(Action onArrived, Action onFailed)
     {
         if (_isDownloading)
@@ -75,7 +75,7 @@ public sealed class UIEpisodeSelectCell : Box
 
         _isDownloading = true;
         ShowProgress(0);
-        EpisodeAssetManager.StartDownloadEpisodeData(_progress.episodeCode, ShowProgress, _ =>
+        EpisodeAssetManager.StartDownloadEpisodeData(_progress.episodeCode, ShowProgress, bundle =>
         {
             _isDownloading = false;
             if (this.IsMissing())
@@ -90,8 +90,10 @@ public sealed class UIEpisodeSelectCell : Box
 
             _progressBar.IsShown = true;
             _download.Value = 1;
-            _share.Text = LocalizationText.Show("Picker_Offline");
-            onFailed();
+            // One that has come and can't be read is the server's to mend, not the line's.
+            _share.Text = LocalizationText.Show(bundle is null ? "Picker_Offline" : "Picker_Coming_Soon");
+            if (bundle is null)
+                onFailed();
         });
     }
 

@@ -105,8 +105,17 @@ public abstract class AssetBundleLoaderBase(E_AssetBundleType type)
 
     protected void DeleteAssetFiles(string bundle)
     {
-        Files.Delete(PathOf(bundle));
-        Files.Delete(ManifestOf(bundle));
+        try
+        {
+            // Without its list a bundle counts for nothing.
+            Files.Delete(ManifestOf(bundle));
+            Files.Delete(PathOf(bundle));
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            App.Current.Log.Warning($"{bundle} stays: {exception.Message}");
+        }
+
         foreach (string asset in _bundleNames.Where(pair => pair.Value == bundle).Select(static pair => pair.Key).ToArray())
             _bundleNames.Remove(asset);
     }
@@ -132,7 +141,7 @@ public abstract class AssetBundleLoaderBase(E_AssetBundleType type)
             using Aes cipher = MakeCipher();
             return cipher.DecryptCbc(Files.Read(file)!, cipher.IV);
         }
-        catch (CryptographicException exception)
+        catch (Exception exception) when (exception is CryptographicException or IOException or UnauthorizedAccessException)
         {
             App.Current.Log.Warning($"{file} can't be decrypted: {exception.Message}");
             return null;

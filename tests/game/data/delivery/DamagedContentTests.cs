@@ -64,10 +64,10 @@ public sealed class DamagedContentTests
         DataManager.EpisodeProgress.lastEpisodeCode = Damaged;
         AssetBundleDataManager.Instance.InitAssetBundleLoader();
         game.Run(1);
-        bool? hasArrived = null;
+        bool hasArrived = false;
         var cell = new UIEpisodeSelectCell(DataManager.EpisodeProgress.Rooms.First(static room => room.episodeCode == Damaged), isAbleToEnter: true, static () => { }, static () => { });
         game.App.Scenes.Add(cell);
-        cell.Download(() => hasArrived = true, () => hasArrived = false);
+        cell.Download(() => hasArrived = true, static () => { });
         game.Run(1);
         Assert.Equal(canBeEntered, hasArrived);
         Assert.Equal("", string.Join('\n', game.Errors.Where(error => !error.Contains("can't be read"))));
