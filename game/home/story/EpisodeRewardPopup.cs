@@ -59,7 +59,8 @@ public sealed class EpisodeRewardPopup : FullScreenPopup
 
     public override void PlayPopupInAnimation()
     {
-        Object.TweenScale(1, GrowSeconds).Ease(Ease.OutElastic);
+        // Anything that swings beyond its size would cut the window off at the edges of the screen.
+        Object.TweenScale(1, GrowSeconds).Ease(Ease.OutQuart);
         base.PlayPopupInAnimation();
     }
 
