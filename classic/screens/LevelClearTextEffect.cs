@@ -1,6 +1,7 @@
 using Gildbrook.Engine.Particles;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Effects;
 
 namespace Gildbrook.Classic.Screens;
 
@@ -15,20 +16,9 @@ internal sealed class LevelClearTextEffect : Component
     /// <summary>The word lies on the ribbon's middle.</summary>
     private const float WordDrop = -11;
 
-    private static readonly ParticleDesign _confetti = new("part_chip_red", "part_chip_yellow", "part_chip_green", "part_chip_blue", "part_chip_magenta")
-    {
-        Burst = 60,
-        Life = (1.2f, 2),
-        Area = new Vector2(760, 40),
-        Speed = (500, 1300),
-        Drag = 3,
-        Gravity = 700,
-        Rotation = (0, 360),
-        Spin = (-400, 400),
-        Size = (0.7f, 1.3f),
-        AlphaOverLife = [(0.7f, 1), (1, 0)],
-    };
+    private static readonly ParticleDesign[] _confetti = Confetti.Make(count: 60, rate: 45, seconds: 1.6f, speed: 220);
 
+    private readonly Box _shower = new("Confetti", anchor: Anchor.Top);
     private readonly Box _banner;
     private readonly bool _isSuper;
     private readonly Action _onComplete;
@@ -52,6 +42,7 @@ internal sealed class LevelClearTextEffect : Component
         App.Current.Scenes.Add(new Canvas("Finale", (int)BoardLayer.TutorialGuide)
         {
             new Box("SkipFinale", anchor: Anchor.Fill) { new Button(effect.Complete) { GivesWay = false } },
+            effect._shower,
             effect._banner,
             effect,
         });
@@ -61,7 +52,8 @@ internal sealed class LevelClearTextEffect : Component
     {
         if (_isSuper)
         {
-            _banner.Add(new Box("Confetti") { new Particles(_confetti) });
+            foreach (ParticleDesign paper in _confetti)
+                _shower.Add(new Particles(paper));
             _banner.Pop(0.4f);
             _banner.TweenNothing(SuperSeconds).OnEnd(Complete);
             return;

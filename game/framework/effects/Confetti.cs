@@ -3,7 +3,7 @@ using Gildbrook.Engine.Particles;
 namespace Gildbrook.Game.Framework.Effects;
 
 /// <summary>Paper that falls over the whole screen, in five colours.</summary>
-internal static class Confetti
+public static class Confetti
 {
     private static readonly Color[] _colors = [Color.Hex("#F2553F"), Color.Hex("#FFC02E"), Color.Hex("#3FBF6A"), Color.Hex("#3B9BEF"), Color.Hex("#D85BC9")];
 
