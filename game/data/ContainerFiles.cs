@@ -10,6 +10,7 @@ namespace Gildbrook.Game.Data;
 internal sealed class ContainerFiles(AppOptions options)
 {
     private readonly Dictionary<string, string> _written = [];
+    private readonly NewerFields _newer = new();
 
     /// <summary>Files that another program kept from being read. What they hold must outlive this run.</summary>
     private readonly HashSet<string> _unread = [];
@@ -19,8 +20,13 @@ internal sealed class ContainerFiles(AppOptions options)
         where T : DataContainerBase, new()
     {
         string name = new T().FileName;
-        if (Read<T>(options.DataFiles, name, out Exception? fault) is { } own)
+        if (Read<T>(options.DataFiles, name, out Exception? fault, out string? text) is { } own)
+        {
+            // Levels are long, and come anew from the server.
+            if (own is not LevelDataToSave)
+                _newer.Note(name, text!);
             return own;
+        }
 
         if (fault is IOException or UnauthorizedAccessException)
         {
@@ -40,7 +46,7 @@ internal sealed class ContainerFiles(AppOptions options)
         where T : DataContainerBase, new()
     {
         var empty = new T();
-        if (Read<T>(options.PackageFiles, $"{ShippedFiles.Folder}/{empty.FileName}", out Exception? fault) is { } shipped)
+        if (Read<T>(options.PackageFiles, $"{ShippedFiles.Folder}/{empty.FileName}", out Exception? fault, out _) is { } shipped)
             return shipped;
 
         App.Current.Log.Warning($"The game was shipped without a readable {empty.FileName}: {Describe(fault)}");
@@ -53,7 +59,7 @@ internal sealed class ContainerFiles(AppOptions options)
         if (!container.HasContent || _unread.Contains(container.FileName))
             return;
 
-        string text = container.ToFileText();
+        string text = _newer.AddTo(container.FileName, container.ToFileText());
         if (_written.GetValueOrDefault(container.FileName) == text)
             return;
 
@@ -68,11 +74,12 @@ internal sealed class ContainerFiles(AppOptions options)
         }
     }
 
-    /// <summary>Keeps the files as they are on the disk beside the new ones, in a folder of that name.</summary>
+    /// <summary>Keeps the files as they are on the disk in a folder of that name. What takes their place has nothing of them.</summary>
     public void KeepAside(string folder, params ReadOnlySpan<DataContainerBase> containers)
     {
         foreach (DataContainerBase container in containers)
         {
+            _newer.Forget(container.FileName);
             try
             {
                 if (options.DataFiles.Read(container.FileName) is { } content)
@@ -87,13 +94,14 @@ internal sealed class ContainerFiles(AppOptions options)
 
     private static string Describe(Exception? fault) => fault?.Message ?? "it holds nothing";
 
-    private static T? Read<T>(IFileStore files, string name, out Exception? fault)
+    private static T? Read<T>(IFileStore files, string name, out Exception? fault, out string? text)
         where T : DataContainerBase
     {
-        fault = null;
+        (fault, text) = (null, null);
         try
         {
-            return RecordJson.Read<T>(files.ReadText(name)) is { HasContent: true } container ? container : null;
+            text = files.ReadText(name);
+            return RecordJson.Read<T>(text) is { HasContent: true } container ? container : null;
         }
         catch (Exception exception) when (exception is JsonException or IOException or UnauthorizedAccessException)
         {

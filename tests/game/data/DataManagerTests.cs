@@ -54,6 +54,37 @@ public sealed class DataManagerTests
         }
     }
 
+    /// <summary>Whoever goes back to an older game must not lose what the newer one knows.</summary>
+    [Fact]
+    public void What_a_newer_game_has_written_stays_in_the_file_until_somebody_else_plays()
+    {
+        using (Start())
+            DataManager.Instance.BeginPlay();
+        _files.WriteText(UserFile, _files.ReadText(UserFile)!.Replace("\"lifeData\":{", "\"pets\":[{\"name\":\"Bér\"}],\"lifeData\":{\"spare\":7,", StringComparison.Ordinal));
+        for (int run = 0; run < 2; run++)
+        {
+            using (Start())
+            {
+                DataManager.Instance.BeginPlay();
+                DataManager.MyInfo.EarnCoin(10);
+            }
+
+            string text = _files.ReadText(UserFile)!;
+            Assert.Contains("\"pets\":[{\"name\":\"Bér\"}]", text, StringComparison.Ordinal);
+            Assert.Contains("\"spare\":7", text, StringComparison.Ordinal);
+        }
+
+        using (Start())
+        {
+            Assert.Equal(170, DataManager.MyInfo.GetCoin());
+            DataManager.MyInfo.tr_uid = "1";
+            Assert.True(DataManager.Instance.SetUserDataFromServer(new UserInfoContainer { myInfo = { tr_uid = "2", current_game_level = 1 } }));
+            DataManager.Instance.BeginPlay();
+        }
+
+        Assert.DoesNotContain("pets", _files.ReadText(UserFile), StringComparison.Ordinal);
+    }
+
     /// <summary>Whoever changes the account is sent to the title first, and has no number there.</summary>
     [Fact]
     public void The_files_of_each_player_whom_another_account_replaces_are_kept()
