@@ -253,9 +253,15 @@ public sealed class Board
         if (cell.block is null)
         {
             if (cell.isGenerator)
+            {
                 cell.setNewBlock();
+                // A block before a spawner in the middle of a board has waited for this cell: it looks for another way.
+                DropSearch.FindDropFromTopPriority(cell.dropFromRouteVertices)?.block?.CheckDrop();
+            }
             else
+            {
                 WakeSources(cell.dropFromRouteVertices);
+            }
         }
 
         // A gap below has waited for the block that was here. If none follows it, others may slide in from the side.
