@@ -23,7 +23,7 @@ public sealed class PieceKindTests
         Check('L', BoardCellData.ConvertServerTokenToClientEnumForBlockLayered, Properties.Of, kind => manager.AllocBlockLayeredBase(kind, null), missing);
         Check('Y', BoardCellData.ConvertServerTokenToClientEnumForTileLayered, Properties.Of, kind => manager.AllocTileLayeredBase(kind, null), missing);
 
-        Assert.Empty(missing);
+        Assert.True(missing.Count == 0, string.Join('\n', missing));
     }
 
     private static void Check<T>(char category, Func<char, T> read, Func<T, PiecePropertyBase?> find, Func<T, AbstractGameBoardObject?> make, List<string> missing)
