@@ -75,7 +75,10 @@ if (options.ContentServer is { } contentAddress)
 if (options.Preview is { } preview)
     PreviewBook.Open(Previews.All[preview]);
 else if (level is not null)
+{
+    LevelConsole.IsWanted = true;
     LevelTrial.Start(level);
+}
 else if (options.IsClassic)
     ClassicLobby.Start();
 else

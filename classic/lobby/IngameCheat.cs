@@ -2,69 +2,44 @@ using System.Globalization;
 using Gildbrook.Classic.Tutorials;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework.Events;
+using Gildbrook.Game.Ingame;
 
 namespace Gildbrook.Classic.Lobby;
 
-/// <summary>Changes the running level from a panel that opens in the lower right corner. Pieces can be put in the player's turn only.</summary>
-public sealed class IngameCheat : Box
+/// <summary>What can be done to the classic board. Pieces can be put in the player's turn only.</summary>
+public sealed class IngameCheat : CheatPanel
 {
-    private const double SpeedStep = 0.5;
-    private const float ButtonWidth = 146;
-    private const float ButtonHeight = 46;
-    private const float Gap = 6;
     private const int Row = 5;
     private const int Middle = 5;
 
-    private readonly Box _panel;
-    private readonly Label _txtCurrentTimeScale = new("", Theme.SmallestSize, outline: Theme.OnDark);
-    private readonly InputField _inputLevel = MakeInput("level");
-    private readonly InputField _inputContinueCount = MakeInput("streak");
+    private readonly InputField _inputLevel;
+    private readonly InputField _inputContinueCount;
 
     public IngameCheat()
-        : base("IngameCheat", size: (0, 0), anchor: Anchor.BottomRight)
-    {
-        _panel = new Box("Panel", at: (-12, 60), size: ((3 * ButtonWidth) + (4 * Gap), (9 * ButtonHeight) + (10 * Gap)), pivot: (1, 0), isShown: false)
-        {
-            new Image(Picture.White) { Tint = Theme.Veil.Fade(0.85f) },
-            new Box("Commands", anchor: Anchor.Fill)
-            {
-                new Grid(3, ButtonWidth, ButtonHeight) { Gap = new Vector2(Gap), Margin = new Margin(Gap, Gap, Gap, Gap) },
-                MakeButton("Slower", GameSpeedDown),
-                new Box("Speed", size: (ButtonWidth, ButtonHeight)) { _txtCurrentTimeScale },
-                MakeButton("Faster", GameSpeedUp),
-                MakeButton("LevelClear", LevelClear),
-                MakeButton("OneMove", MoveCountTo3),
-                MakeButton("Rockets", () => Create("R1_b1", 0, 1, 2, 3)),
-                MakeButton("Boomerangs", () => Create("B_b1", Middle, Middle + 1)),
-                MakeButton("TNT", () => Create("T_b1", Middle)),
-                MakeButton("UFO", () => Create("UFO", Middle)),
-                MakeButton("Cushion", () => Create("ocu", Middle)),
-                MakeButton("Bricks", () => Create("obr", 0, 1, 2, 3, 4)),
-                MakeButton("Rope", () => Cover("oro")),
-                MakeButton("Acrylic", () => Cover("oac")),
-                MakeButton("Pudding", () => Cover("opu")),
-                MakeButton("FinaleCoins", ShowFinaleCoins),
-                MakeButton("Groups", static () => GameManager.Instance.getController<BlockPreviewIconController>().Toggle()),
-                MakeButton("MergeAll", ShowMerge),
-                MakeButton("ColourBlast", () => Show(SeldomSeen.BlastColour)),
-                MakeButton("FlyingWood", () => Show(SeldomSeen.FlyWood)),
-                MakeButton("RunningPaint", () => Show(SeldomSeen.RunPaint)),
-                MakeButton("PulsingHint", () => Show(static _ => GameManager.Instance.getController<HintController>().PlayHintEffectBrimholt())),
-                MakeButton("JumpingPair", ShowJump),
-                new Box("Level", size: (ButtonWidth, ButtonHeight)) { new Image("panel_input"), _inputLevel },
-                new Box("Streak", size: (ButtonWidth, ButtonHeight)) { new Image("panel_input"), _inputContinueCount },
-                MakeButton("AfterLosses", () => ShowMoveChange(isFailUser: true)),
-                MakeButton("AfterWins", () => ShowMoveChange(isFailUser: false)),
-            },
-        };
-        Add(_panel);
-        Add(MakeButton("Cheats", () => _panel.IsShown = !_panel.IsShown, at: (-80 - (ButtonWidth / 2), 30)));
-        ShowSpeed();
-    }
-
-    public void GameSpeedUp() => ChangeSpeed(SpeedStep);
-
-    public void GameSpeedDown() => ChangeSpeed(-SpeedStep);
+        : base("IngameCheat") => AddCommands(
+            MakeButton("LevelClear", LevelClear),
+            MakeButton("OneMove", MoveCountTo3),
+            MakeButton("Rockets", () => Create("R1_b1", 0, 1, 2, 3)),
+            MakeButton("Boomerangs", () => Create("B_b1", Middle, Middle + 1)),
+            MakeButton("TNT", () => Create("T_b1", Middle)),
+            MakeButton("UFO", () => Create("UFO", Middle)),
+            MakeButton("Cushion", () => Create("ocu", Middle)),
+            MakeButton("Bricks", () => Create("obr", 0, 1, 2, 3, 4)),
+            MakeButton("Rope", () => Cover("oro")),
+            MakeButton("Acrylic", () => Cover("oac")),
+            MakeButton("Pudding", () => Cover("opu")),
+            MakeButton("FinaleCoins", ShowFinaleCoins),
+            MakeButton("Groups", static () => GameManager.Instance.getController<BlockPreviewIconController>().Toggle()),
+            MakeButton("MergeAll", ShowMerge),
+            MakeButton("ColourBlast", () => Show(SeldomSeen.BlastColour)),
+            MakeButton("FlyingWood", () => Show(SeldomSeen.FlyWood)),
+            MakeButton("RunningPaint", () => Show(SeldomSeen.RunPaint)),
+            MakeButton("PulsingHint", () => Show(static _ => GameManager.Instance.getController<HintController>().PlayHintEffectBrimholt())),
+            MakeButton("JumpingPair", ShowJump),
+            MakeInput("Level", out _inputLevel),
+            MakeInput("Streak", out _inputContinueCount),
+            MakeButton("AfterLosses", () => ShowMoveChange(isFailUser: true)),
+            MakeButton("AfterWins", () => ShowMoveChange(isFailUser: false)));
 
     /// <summary>Leaves one move, whatever its name says.</summary>
     public void MoveCountTo3() => IngameDataStorage.Instance.moveCount.Value = 1;
@@ -127,29 +102,9 @@ public sealed class IngameCheat : Box
         return input.TouchEnable() && input.CurrentState == INPUT_STATE.DEFAULT && MapDataManager.Instance.getTileSlot(column, Row) is { IsLive: true } slot ? slot : null;
     }
 
-    private static Label MakeLabel(string text) => new(text, Theme.SmallestSize, Theme.Ink) { SmallestSize = 12 };
-
-    private static InputField MakeInput(string hint) => new(hint, Theme.SmallestSize, Theme.Ink, margin: 12) { MaxLength = 5, Accepts = char.IsAsciiDigit };
-
-    private static Box MakeButton(string name, Action click, (float X, float Y) at = default) => new(name, at, size: (ButtonWidth, ButtonHeight))
-    {
-        new Image("panel_row"),
-        new Button(click),
-        new Box("Name", size: (-16, 0), anchor: Anchor.Fill) { MakeLabel(name) },
-    };
-
-    /// <summary>Time can stand still, but not run backwards.</summary>
-    private void ChangeSpeed(double by)
-    {
-        App.Clock.TimeScale = Math.Max(App.Clock.TimeScale + by, 0);
-        ShowSpeed();
-    }
-
-    private void ShowSpeed() => _txtCurrentTimeScale.Text = string.Create(CultureInfo.InvariantCulture, $"speed: {App.Clock.TimeScale:0.0}");
-
     /// <summary>What the moves that are left would bring.</summary>
     private void ShowFinaleCoins() =>
-        _txtCurrentTimeScale.Text = string.Create(CultureInfo.InvariantCulture, $"{FinaleCoinDB.GetCoin(IngameDataStorage.Instance.moveCount.Value):0} coins");
+        ShowNote(string.Create(CultureInfo.InvariantCulture, $"{FinaleCoinDB.GetCoin(IngameDataStorage.Instance.moveCount.Value):0} coins"));
 
     private void ShowMoveChange(bool isFailUser)
     {
@@ -157,7 +112,7 @@ public sealed class IngameCheat : Box
             return;
 
         int moves = DataManager.GameInfo.GetDynamicBalancingMoveCount(level, streak, isFailUser);
-        _txtCurrentTimeScale.Text = string.Create(CultureInfo.InvariantCulture, $"{moves:+0;-0;0} moves");
+        ShowNote(string.Create(CultureInfo.InvariantCulture, $"{moves:+0;-0;0} moves"));
         App.Log.Info($"Level {level} after {streak} {(isFailUser ? "losses" : "wins")}: {moves} moves", nameof(IngameCheat));
     }
 }

@@ -6,6 +6,7 @@ using Gildbrook.Game;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Ingame;
 using Gildbrook.Game.Lobby;
 using Gildbrook.Game.Lobby.Events;
 using Gildbrook.Game.Lobby.PiggyBank;
@@ -83,6 +84,7 @@ public sealed class TestIntro : Component
     {
         _inputLevel.Entered += EndInputLevel;
         CustomSceneManager.IS_FROM_TEST_LOBBY = true;
+        LevelConsole.IsWanted = true;
         _txtLoading.Text = "waiting";
         App.Sound.PlayMusic(SoundNames.BGM_Title);
         BackButtonHandler.Instance.StartBackButtonEvent(OptionPopup.Open);

@@ -5,6 +5,7 @@ using Gildbrook.Contract.Player;
 using Gildbrook.Engine.Storage;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Ingame;
 
 namespace Gildbrook.Classic.Screens;
 
@@ -31,7 +32,7 @@ public static class ClassicPreviews
         ClassicScene.AddRoom();
         Play();
 
-        void Play() => LevelClearTextEffect.Play(movesLeft, Play);
+        void Play() => LevelClearTextEffect.Play((int)BoardLayer.TutorialGuide, movesLeft, Play);
     }
 
     private static void OfferBooster(int owned)

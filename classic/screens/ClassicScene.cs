@@ -142,7 +142,7 @@ public sealed class ClassicScene : IBoardScreens
         int moves = IngameDataStorage.Instance.moveCount.Value;
         (int coins, int tickets) = LevelReport.Win();
         var reward = new LevelReward(level, coins, moves, _display.GoalsPlace, CanGrow: level > GameOptionInfo.game_clear_one_button, tickets) { Ad = ClassicAds.Coins, GrowsOnce = true };
-        LevelClearTextEffect.Play(moves, () => PopupLevelReward.Show(reward, onClosed));
+        LevelClearTextEffect.Play((int)BoardLayer.TutorialGuide, moves, () => PopupLevelReward.Show(reward, onClosed));
     }
 
     public void ShowOutOfMoves(Action<int> onClosed)

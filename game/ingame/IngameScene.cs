@@ -22,6 +22,9 @@ public sealed class IngameScene : Component, ILevelScreens
     private const float AimingShade = 0.5f;
     private const int ExtraMoves = 3;
 
+    /// <summary>Over all that flies.</summary>
+    private const int BannerOrder = 3;
+
     private readonly Image _aimingShade = new(Picture.White) { Tint = Color.Black.Fade(0), TakesPointer = false };
     private readonly LevelScreen _screen;
     private readonly GameEngine _engine;
@@ -41,6 +44,8 @@ public sealed class IngameScene : Component, ILevelScreens
         app.Scenes.Add(new SceneObject("Engine") { _engine }).LocalPosition = new Vector3(BoardShift, 0, 0);
         _screen = new LevelScreen(OpenOptions, _engine.RequestOpenItemPopup);
         _canvas = new Canvas { _screen, this };
+        if (LevelConsole.IsWanted)
+            _canvas.Add(new LevelConsole(new BoardConsole(_engine)));
         app.Scenes.Add(_canvas);
         app.Scenes.Add(PopupCanvas.Make());
     }
@@ -111,6 +116,18 @@ public sealed class IngameScene : Component, ILevelScreens
     public void ShowItemShop(int item, Action onClosed) => PopupManager.Instance.ShowPopup<ItemBundlePopup>(ItemBundlePopup.Build).SetData(item, onClosed);
 
     public void ShowNoPossibleMoves(Action onClosed) => PopupIngameNoPossibleMoves.Show(_canvas, onClosed);
+
+    public void ShowFinale(Action onClosed)
+    {
+        _screen.SetRewardMode();
+        LevelClearTextEffect.Play(BannerOrder, GameState.Instance.CurrentMove, onClosed);
+    }
+
+    public int GetMoveCoins(int moves)
+    {
+        int difficulty = FenLarkGlobalDataStorage.Instance.loadLevelDataFNW!.difficulty;
+        return DataManager.GameInfo.GetGameClearCoin(moves, difficulty) - DataManager.GameInfo.GetGameClearCoin(moveCount: 0, difficulty);
+    }
 
     public void ShowReward(Action onClosed)
     {

@@ -16,6 +16,8 @@ public sealed class LevelScreen : Box
 
     private readonly GameState _state = GameState.Instance;
     private readonly MovesPanel _moves;
+    private readonly Box _goals;
+    private readonly RewardPanel _reward = new(at: (LeftColumn, GoalsRow));
     private readonly Button _settings;
     private readonly ToolBar _tools;
     private readonly LevelHost _host = new();
@@ -30,7 +32,8 @@ public sealed class LevelScreen : Box
         _settings = new Button(openSettings) { ClickSound = SoundNames.SFX_Click };
         _moves = new MovesPanel(LocalizationText.Show("Level_Title", FenLarkGlobalDataStorage.Instance.loadLevelDataFNW!.gid), at: (LeftColumn, 382));
         Add(_moves);
-        Add(GoalsPanel.Build([.. _state.collectTargets.Select(Watch)], at: (LeftColumn, GoalsRow)));
+        Add(_goals = GoalsPanel.Build([.. _state.collectTargets.Select(Watch)], at: (LeftColumn, GoalsRow)));
+        Add(_reward);
         Add(_host);
         _tools = new ToolBar(openShop);
         Add(new SidePanel("Tools", LocalizationText.Show("Ingame_Tools"), (RightColumn, 220), (268, 518)) { _tools });
@@ -57,6 +60,15 @@ public sealed class LevelScreen : Box
     public void ShowAimHint(bool isShown) => _aimHint.IsShown = isShown;
 
     public void ShowHost(bool isShown) => _host.Appear(isShown);
+
+    /// <summary>Coins are counted where the goals were.</summary>
+    public void SetRewardMode()
+    {
+        _goals.IsShown = false;
+        _reward.IsShown = true;
+        _reward.Pop(0.3f);
+        GameSceneEffectManager.Instance.RewardCounter = _reward.Coin;
+    }
 
     /// <summary>Won moves fly from the middle to their counter.</summary>
     public void FlyMoves(int count, Action? onLanded = null) => WonMoves.Fly(this, count, _moves.Count, onLanded);

@@ -21,6 +21,11 @@ public static class PreviewBook
     ])
     {
         ["level-1"] = static () => PlayLevel(1),
+        ["level-cheats"] = static () =>
+        {
+            LevelConsole.IsWanted = true;
+            PlayLevel(20);
+        },
         ["carousel"] = static () => OnCanvas(new TestFlows()),
         ["particles"] = static () => App.Current.Scenes.Add(new ParticleGallery()),
         ["ads"] = static () => OnCanvas(UiApplovinMaxTestPanel.Build()),

@@ -9,10 +9,15 @@ public sealed class GameSceneEffectManager : SingletonForSceneObject<GameSceneEf
     private const int FlightOrder = 2;
     private const float FlightTime = 1;
     private const float Rise = 30;
+    private const float CoinRise = 0.3f;
+    private const float CoinScale = 0.9f;
 
     private readonly List<PoolItemContainer> _flying = [];
     private readonly List<Toast> _toasts = [];
     private int _awaitedCount;
+
+    /// <summary>Where the level's coins are counted, in the world.</summary>
+    public SceneObject? RewardCounter { get; set; }
 
     /// <summary>A move has led to more than players expect.</summary>
     public event Action? Praised;
@@ -23,18 +28,14 @@ public sealed class GameSceneEffectManager : SingletonForSceneObject<GameSceneEf
     /// The piece has been counted; its panel shows that when it lands. The flight that meets the last goal, and all
     /// after it, hold the end of the level.
     /// </summary>
-    public void AddCollectThrow(CollectData goal, Vector2 start, GoalFlight flight)
+    public void AddCollectThrow(CollectData goal, Vector2 start, GoalFlight flight) =>
+        Throw(goal.targetUI, start, flight, GameState.Instance.IsCleared(), () => goal.currentcount--);
+
+    /// <summary>A coin spins to the counter of the level's coins and adds its amount there. The level waits for it.</summary>
+    public void AddRewardSpinThrow(Vector2 start, float delay, int amount)
     {
-        bool isAwaited = GameState.Instance.IsCleared();
-        _awaitedCount += isAwaited ? 1 : 0;
-        PoolItemContainer item = App.HasAudience ? Show(goal, start, flight) : default;
-        Object.TweenNothing(flight.Delay + FlightTime).OnEnd(() =>
-        {
-            _awaitedCount -= isAwaited ? 1 : 0;
-            _flying.Remove(item);
-            item.Release();
-            goal.currentcount--;
-        });
+        var flight = new GoalFlight("POPUP_COIN", "SPIN") { RiseTime = CoinRise, Delay = delay + CoinRise, RaisedScale = CoinScale, EndScale = CoinScale };
+        Throw(RewardCounter, start, flight, isAwaited: true, () => GameState.Instance.CurrentRewardCoin += amount);
     }
 
     /// <summary>Lends a template that its user shows over everything, at a place in the world, and releases.</summary>
@@ -93,14 +94,27 @@ public sealed class GameSceneEffectManager : SingletonForSceneObject<GameSceneEf
 
     protected override void TavrelAwake() => Object.Add(new DrawGroup { Order = FlightOrder });
 
-    private PoolItemContainer Show(CollectData goal, Vector2 start, GoalFlight flight)
+    private void Throw(SceneObject? target, Vector2 start, GoalFlight flight, bool isAwaited, Action land)
+    {
+        _awaitedCount += isAwaited ? 1 : 0;
+        PoolItemContainer item = App.HasAudience ? Show(target, start, flight) : default;
+        Object.TweenNothing(flight.Delay + FlightTime).OnEnd(() =>
+        {
+            _awaitedCount -= isAwaited ? 1 : 0;
+            _flying.Remove(item);
+            item.Release();
+            land();
+        });
+    }
+
+    private PoolItemContainer Show(SceneObject? goal, Vector2 start, GoalFlight flight)
     {
         PoolItemContainer item = IngameObjectPoolManager.Instance.GetItem(flight.Template);
         _flying.Add(item);
         SceneObject skin = item.Skin;
         Object.Add(skin);
         Vector2 from = start + flight.Offset;
-        Vector3 target = goal.targetUI.IsMissing() ? Vector3.Zero : goal.targetUI.Position;
+        Vector3 target = goal.IsMissing() ? Vector3.Zero : goal.Position;
         skin.LocalPosition = new Vector3(from, 0);
         skin.LocalScale = new Vector3(GameEngineConfig.TEST_SCALE, GameEngineConfig.TEST_SCALE, 1);
         if (flight.Clip.Length > 0 && item.Figure?.Has(flight.Clip) == true)

@@ -54,6 +54,9 @@ public sealed class Board
     /// <summary>The number of the player's turn.</summary>
     public int Turn { get; private set; }
 
+    /// <summary>Nothing that blocks have reported waits for the next step.</summary>
+    public bool IsSettled => _swapped.Count == 0 && _dropped.Count == 0 && _emptied.Count == 0;
+
     public void Init()
     {
         InitBoardCellObjects();
@@ -138,6 +141,15 @@ public sealed class Board
         if (block.type == E_Blocktype.JACKINTHEBOX)
             _state.jackintheboxRemain--;
         BlockPopped?.Invoke(block);
+    }
+
+    /// <summary>Sets off what combinations have left. False when there is none.</summary>
+    public bool CheckAndPopBonusBomb()
+    {
+        List<BlockBase> bombs = GetBlocks(static block => block is BonusBombBlock);
+        foreach (BlockBase bomb in bombs)
+            bomb.SetPopByEngine();
+        return bombs.Count > 0;
     }
 
     public void OnAffectNear(BoardCell cell)

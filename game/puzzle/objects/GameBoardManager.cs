@@ -80,6 +80,22 @@ public sealed class GameBoardManager : SingletonForSceneObject<GameBoardManager>
 
     public bool IsStable() => _isStable && _tileCovers.IsStable && _blocks.IsStable && _blockCovers.IsStable;
 
+    /// <summary>All blocks of one of the first five colours, or all that have none.</summary>
+    public void PopRandom() => PopColor(App.RulesRandom.Next(5));
+
+    public void PopColor(int color) => Pop(block => block.color == color);
+
+    public void PopAll() => Pop(static _ => true);
+
+    private void Pop(Predicate<BlockBase> isWanted)
+    {
+        foreach (BlockBase block in Blocks.ToArray())
+        {
+            if (isWanted(block))
+                block.SetPop(affectnear: true, byskill: false);
+        }
+    }
+
     private static T? Add<T>(T? made, GameBoardObjectParameter? param, BoardObjects group)
         where T : SteppedBoardObject
     {

@@ -69,6 +69,12 @@ public sealed class GameState : SingletonForSceneObject<GameState>
 
     public bool IsItemTurn { get; set; }
 
+    /// <summary>The goals have given way to the coins, so nothing flies to them.</summary>
+    public bool isFinaleStarted { get; set; }
+
+    /// <summary>Moves that the finale has spent.</summary>
+    public int RewardedMoveCnt { get; set; }
+
     /// <summary>The level, once lost, is to be played again at once.</summary>
     public bool isRetryRequested { get; set; }
 
@@ -96,6 +102,7 @@ public sealed class GameState : SingletonForSceneObject<GameState>
         }
     }
 
+    /// <summary>Coins that the finale has brought so far.</summary>
     public int CurrentRewardCoin
     {
         get;
@@ -139,6 +146,8 @@ public sealed class GameState : SingletonForSceneObject<GameState>
         IsLevelStarted = false;
         isFirstUserturnStarted = false;
         IsItemTurn = false;
+        isFinaleStarted = false;
+        RewardedMoveCnt = 0;
         IsBoardFreeze = false;
         isCountingCombo = false;
         CurrentMove = leveldata.move;
@@ -250,7 +259,7 @@ public sealed class GameState : SingletonForSceneObject<GameState>
                 continue;
 
             goal.currentRealCount--;
-            if (flying is null)
+            if (flying is null || isFinaleStarted)
                 goal.currentcount--;
             else
                 GoalFlights.Start(goal, flying);

@@ -10,6 +10,7 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
 {
     /// <summary>A board that moves longer than this, in seconds, has lost somebody's end.</summary>
     private const float LongestUnrest = 30;
+    private const float LongestFinale = 120;
 
     private GameBoardManager _objects = null!;
     private GameSkillManager _skills = null!;
@@ -141,6 +142,18 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
 
     public void CancelItemTurn() => Enter(TurnOrEnd());
 
+    /// <summary>Developers act on the board as with a move that costs nothing. False outside the player's turn.</summary>
+    public bool Interfere(E_EngineState state)
+    {
+        if (State != E_EngineState.USERTURN || _isScreenOpen)
+            return false;
+
+        _input!.Deselect();
+        BeginMove(state);
+        Enter(state);
+        return true;
+    }
+
     public void RequestOpenItemPopup(int item)
     {
         if (State != E_EngineState.USERTURN || _isScreenOpen)
@@ -196,7 +209,7 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
         switch (State)
         {
             // They go on as long as they find something to do.
-            case E_EngineState.COMBINE when CheckAndPopBonusBomb():
+            case E_EngineState.COMBINE when Board!.CheckAndPopBonusBomb():
             case E_EngineState.OBSTACELTURN when ObstacleTurns.RunTrucks(Board!):
             case E_EngineState.ITEM when !_items!.IsDone:
                 break;
@@ -224,6 +237,9 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
         E_EngineState.SHOWINGSHUFFLESLIDE => E_EngineState.SHUFFLE,
         E_EngineState.OUTOFMOVE when LevelState.CurrentMove <= 0 => E_EngineState.END,
         E_EngineState.SHOWINGNOPOSSIBLEMOVESLIDE or E_EngineState.POSTFINALE => E_EngineState.END,
+
+        E_EngineState.PREFINALE => E_EngineState.FINALE,
+        E_EngineState.WAITFORSTABLETOSTARTFINALE or E_EngineState.FINALE => E_EngineState.POSTFINALE,
         _ => TurnOrEnd(),
     };
 
@@ -285,6 +301,13 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
             case E_EngineState.OUTOFMOVE:
                 Wait(screens.ShowOutOfMoves);
                 break;
+            case E_EngineState.PREFINALE:
+                LevelState.isFinaleStarted = true;
+                Wait(screens.ShowFinale);
+                break;
+            case E_EngineState.FINALE:
+                GameSkillManager.Instance.Add(new SkillFinale(Board!, PayMove));
+                break;
             case E_EngineState.POSTFINALE:
                 Wait(screens.ShowReward);
                 break;
@@ -299,6 +322,17 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
         screens.GrantExtraMoves();
         if (!LevelState.boosterApplied || LevelState.boosters.Count > 0)
             GameSkillManager.Instance.Add(new SkillApplyBooster(Board!));
+    }
+
+    /// <summary>All together they bring what the moves would have brought as they were, each its share.</summary>
+    private void PayMove(BoardCell? place)
+    {
+        int spent = LevelState.RewardedMoveCnt;
+        int moves = spent + LevelState.CurrentMove;
+        int coins = screens.GetMoveCoins(moves);
+        int share = (coins * (spent + 1) / moves) - (coins * spent / moves);
+        if (share > 0)
+            GameSceneEffectManager.Instance.AddRewardSpinThrow(place?.GetWorldPosition() ?? Vector2.Zero, delay: 0, share);
     }
 
     private static void PraiseCombo()
@@ -323,19 +357,12 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
             Hint.StartHint();
     }
 
-    private bool CheckAndPopBonusBomb()
-    {
-        List<BlockBase> bombs = Board!.GetBlocksByType(E_Blocktype.BONUSBOMB);
-        foreach (BlockBase bomb in bombs)
-            bomb.SetPopByEngine();
-        return bombs.Count > 0;
-    }
-
     private void Watch(bool isStable, float seconds)
     {
+        float longest = State == E_EngineState.FINALE ? LongestFinale : LongestUnrest;
         float before = _unrest;
         _unrest = isStable ? 0 : _unrest + seconds;
-        if (before < LongestUnrest && _unrest >= LongestUnrest)
+        if (before < longest && _unrest >= longest)
             App.Log.Warning(DescribeUnrest(), "GameEngine");
     }
 
@@ -344,6 +371,6 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
         IEnumerable<string> blocks = GameBoardManager.Instance.Blocks.Where(static block => !block.IsStableState)
             .Select(static block => $"{block.type} {block.GeneralState} {block.MovingState} at {block.boardcell}");
         IEnumerable<string> skills = GameSkillManager.Instance.Skills.Select(static skill => skill.GetType().Name);
-        return $"The board of level {LevelState.CurrentLevel} has not rested for {LongestUnrest} s: {string.Join(", ", blocks.Concat(skills))}";
+        return $"The board of level {LevelState.CurrentLevel} has not rested for {_unrest:0} s: {string.Join(", ", blocks.Concat(skills))}";
     }
 }

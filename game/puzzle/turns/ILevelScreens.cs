@@ -23,6 +23,12 @@ public interface ILevelScreens
 
     void ShowItemShop(int item, Action onClosed) => onClosed();
 
+    /// <summary>The goals are met, and what is left of the level begins to go off.</summary>
+    void ShowFinale(Action onClosed) => onClosed();
+
+    /// <summary>The coins that so many moves bring when they are left at the end.</summary>
+    int GetMoveCoins(int moves) => 0;
+
     /// <summary>The goals are met: piggy bank and reward.</summary>
     void ShowReward(Action onClosed) => onClosed();
 

@@ -164,6 +164,8 @@ public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : 
 
     public void SetPopByBomb2(bool iscarpet) => PopCarpeted(iscarpet, byskill: true);
 
+    public virtual void SetPopByFinale() => SetPop(affectnear: false, byskill: false);
+
     public void SetPopByMarble() => SetPop(affectnear: false, byskill: true);
 
     public void SetPopByRainbow() => SetPop(affectnear: true, byskill: true);

@@ -3,10 +3,10 @@ using Gildbrook.Game.Content;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Effects;
 
-namespace Gildbrook.Classic.Screens;
+namespace Gildbrook.Game.Ingame;
 
 /// <summary>The finale's banner: it passes over the screen, and stays for a while where the last move has won the level. A click skips the rest.</summary>
-internal sealed class LevelClearTextEffect : Component
+public sealed class LevelClearTextEffect : Component
 {
     private const float Way = 800;
     private const float MoveSeconds = 0.5f;
@@ -34,12 +34,13 @@ internal sealed class LevelClearTextEffect : Component
         };
     }
 
+    /// <param name="order">Among the canvases of the scene.</param>
     /// <param name="movesLeft">Without any the banner is a better one.</param>
     /// <param name="onComplete">Runs once, when it has gone or was skipped.</param>
-    public static void Play(int movesLeft, Action onComplete)
+    public static void Play(int order, int movesLeft, Action onComplete)
     {
         var effect = new LevelClearTextEffect(movesLeft <= 0, onComplete);
-        App.Current.Scenes.Add(new Canvas("Finale", (int)BoardLayer.TutorialGuide)
+        App.Current.Scenes.Add(new Canvas("Finale", order)
         {
             new Box("SkipFinale", anchor: Anchor.Fill) { new Button(effect.Complete) { GivesWay = false } },
             effect._shower,

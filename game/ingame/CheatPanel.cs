@@ -1,0 +1,73 @@
+using System.Globalization;
+
+namespace Gildbrook.Game.Ingame;
+
+/// <summary>Changes the running level, for whoever tests it. The panel opens in the lower right corner.</summary>
+public abstract class CheatPanel : Box
+{
+    private const double SpeedStep = 0.5;
+    private const float ButtonWidth = 146;
+    private const float ButtonHeight = 46;
+    private const float Gap = 6;
+    private const int Columns = 3;
+
+    private readonly Label _txtCurrentTimeScale = new("", Theme.SmallestSize, outline: Theme.OnDark);
+
+    protected CheatPanel(string name)
+        : base(name, size: (0, 0), anchor: Anchor.BottomRight)
+    {
+    }
+
+    public void GameSpeedUp() => ChangeSpeed(SpeedStep);
+
+    public void GameSpeedDown() => ChangeSpeed(-SpeedStep);
+
+    protected static Box MakeButton(string name, Action click, (float X, float Y) at = default) => new(name, at, size: (ButtonWidth, ButtonHeight))
+    {
+        new Image("panel_row"),
+        new Button(click),
+        new Box("Name", size: (-16, 0), anchor: Anchor.Fill) { new Label(name, Theme.SmallestSize, Theme.Ink) { SmallestSize = 12 } },
+    };
+
+    /// <summary>For digits.</summary>
+    protected static Box MakeInput(string name, out InputField field)
+    {
+        field = new InputField(name.ToLowerInvariant(), Theme.SmallestSize, Theme.Ink, margin: 12) { MaxLength = 5, Accepts = char.IsAsciiDigit };
+        return new Box(name, size: (ButtonWidth, ButtonHeight)) { new Image("panel_input"), field };
+    }
+
+    /// <summary>Below those for the speed of the game.</summary>
+    protected void AddCommands(params ReadOnlySpan<Box> commands)
+    {
+        int rows = 1 + ((commands.Length + Columns - 1) / Columns);
+        var list = new Box("Commands", anchor: Anchor.Fill)
+        {
+            new Grid(Columns, ButtonWidth, ButtonHeight) { Gap = new Vector2(Gap), Margin = new Margin(Gap, Gap, Gap, Gap) },
+            MakeButton("Slower", GameSpeedDown),
+            new Box("Speed", size: (ButtonWidth, ButtonHeight)) { _txtCurrentTimeScale },
+            MakeButton("Faster", GameSpeedUp),
+        };
+        foreach (Box command in commands)
+            list.Add(command);
+        var panel = new Box("Panel", at: (-12, 60), size: ((Columns * (ButtonWidth + Gap)) + Gap, (rows * (ButtonHeight + Gap)) + Gap), pivot: (1, 0), isShown: false)
+        {
+            new Image(Picture.White) { Tint = Theme.Veil.Fade(0.85f) },
+            list,
+        };
+        Add(panel);
+        Add(MakeButton("Cheats", () => panel.IsShown = !panel.IsShown, at: (-80 - (ButtonWidth / 2), 30)));
+        ShowSpeed();
+    }
+
+    /// <summary>In place of the speed.</summary>
+    protected void ShowNote(string text) => _txtCurrentTimeScale.Text = text;
+
+    /// <summary>Time can stand still, but not run backwards.</summary>
+    private void ChangeSpeed(double by)
+    {
+        App.Clock.TimeScale = Math.Max(App.Clock.TimeScale + by, 0);
+        ShowSpeed();
+    }
+
+    private void ShowSpeed() => ShowNote(string.Create(CultureInfo.InvariantCulture, $"speed: {App.Clock.TimeScale:0.0}"));
+}

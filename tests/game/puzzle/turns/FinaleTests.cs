@@ -1,0 +1,41 @@
+using Gildbrook.Content;
+using Gildbrook.Contract.Levels;
+using Gildbrook.Engine;
+using Gildbrook.Engine.Storage;
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Puzzle.Play;
+using Gildbrook.Game.Puzzle.State;
+using Gildbrook.Game.Puzzle.Turns;
+
+namespace Gildbrook.Game.Tests.Puzzle.Turns;
+
+public sealed class FinaleTests
+{
+    /// <summary>Coins that don't divide by the moves.</summary>
+    private const int Coins = 37;
+
+    [Fact]
+    public void Every_move_left_becomes_a_special_and_brings_its_coins()
+    {
+        // One in ten, and a board with fewer blocks than moves.
+        IEnumerable<GameLevelData> shipped = LevelCatalogue.ReadAll(new DiskFiles(ContentFolder.Path)).Where(static level => level.gid % 10 == 5).Select(GameLevelData.Read);
+        foreach (GameLevelData level in shipped.Append(TestLevels.Calm(4, 4)))
+        {
+            using var app = new App(new AppOptions());
+            var play = new LevelPlay(app, level, screens: new PayingScreens());
+            play.Settle();
+            int moves = play.MovesLeft;
+
+            new BoardConsole(play.Engine).PlayFinale();
+
+            Assert.NotNull(play.Settle(limit: 150));
+            Assert.Null(play.FindFault());
+            Assert.Equal((level.gid, true, moves, 0, Coins), (level.gid, play.IsWon, GameState.Instance.RewardedMoveCnt, play.MovesLeft, GameState.Instance.CurrentRewardCoin));
+        }
+    }
+
+    private sealed class PayingScreens : ILevelScreens
+    {
+        public int GetMoveCoins(int moves) => Coins;
+    }
+}
