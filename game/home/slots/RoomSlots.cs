@@ -22,6 +22,8 @@ public sealed class RoomSlots(UIEpisodeView view, UISlotItemSelectWindow selectW
     /// <summary>Of all slots together.</summary>
     public Fade Icons { get; } = view.Marks.Add(new Fade());
 
+    private bool IsFurnishing => _items.Exists(static slot => slot.IsNowSelected);
+
     /// <summary>None may be furnished yet.</summary>
     public void Show(EpisodeData room)
     {
@@ -34,12 +36,21 @@ public sealed class RoomSlots(UIEpisodeView view, UISlotItemSelectWindow selectW
 
     public bool AbleToBePlaced(int slotID) => _offered.Exists(slot => slot.slotID == slotID);
 
+    /// <summary>Leaves the room to what stands in it.</summary>
+    public void OfferNothing()
+    {
+        _offered = [];
+        Reset();
+    }
+
+    /// <summary>Whoever furnishes a slot at that moment finds the others when he has done.</summary>
     public void OfferNext()
     {
         _offered = SlotOffer.Choose(DataManager.CurrentRooms.currentEpisodeData!.listDecorationSlots);
         foreach ((DecorationItemSlot slot, Vector2 place) in _offered.Zip(SlotOffer.PlaceIcons(_offered)))
             Find(slot).Marks.At = place;
-        Reset();
+        if (!IsFurnishing)
+            Reset();
     }
 
     /// <summary>Leaves a newcomer no choice. Answers what he is to furnish.</summary>
@@ -61,7 +72,7 @@ public sealed class RoomSlots(UIEpisodeView view, UISlotItemSelectWindow selectW
 
     public void SlotSelected(UIEpisodeSlotItem tapped)
     {
-        if (_items.Exists(static slot => slot.IsNowSelected))
+        if (IsFurnishing)
         {
             // The second half of a double click is not meant to take back the first.
             if (!SelectWindow.IsOpening)

@@ -10,6 +10,12 @@ namespace Gildbrook.Game.Home.Story;
 /// <summary>What follows when a slot has been furnished: a look at the piece that finishes something, the event's box that it has earned, and the end of the room or the next slots.</summary>
 internal sealed class AfterPurchase(UIEpisodeView view, RoomEnding ending)
 {
+    /// <summary>The new piece has the room to itself.</summary>
+    private const float EnjoySeconds = 1.05f;
+
+    /// <summary>From the next prices to the lobby's buttons.</summary>
+    private const float PriceSeconds = 0.4f;
+
     /// <param name="isTaken">False when the choice could not be paid for after all.</param>
     public void Follow(UIEpisodeSlotItem slot, bool isTaken)
     {
@@ -20,10 +26,11 @@ internal sealed class AfterPurchase(UIEpisodeView view, RoomEnding ending)
             TutorialManager.MoveNextStep(Enum_TutorialCode.FirstSlot);
         else
             TutorialManager.Abandon();
+        slot.Room.OfferNothing();
         if (isTaken && (ending.IsDue || UITopPeriod.HasEarnedBox))
             view.Present(slot, () => GoOn(slot.Room));
-        else if (slot.MySlotInfo.IsDemolitionSlot())
-            view.Pieces.TweenNothing(FurniturePiece.BreakSeconds).OnEnd(() => GoOn(slot.Room));
+        else if (isTaken)
+            view.Pieces.TweenNothing(slot.MySlotInfo.IsDemolitionSlot() ? FurniturePiece.BreakSeconds : EnjoySeconds).OnEnd(() => GoOn(slot.Room));
         else
             GoOn(slot.Room);
     }
@@ -36,7 +43,14 @@ internal sealed class AfterPurchase(UIEpisodeView view, RoomEnding ending)
             if (ending.IsDue)
                 ending.Play(slots.Items);
             else if (!TutorialManager.IsTutorialInProgress)
-                UILobbyMain.Instance?.ShowObjects(isFirstInLobby: false);
+                view.Pieces.TweenNothing(PriceSeconds).OnEnd(() => ShowLobby(slots));
         });
+    }
+
+    /// <summary>Unless the player has gone on to the next piece already.</summary>
+    private static void ShowLobby(RoomSlots slots)
+    {
+        if (!slots.SelectWindow.IsSlotOpen)
+            UILobbyMain.Instance?.ShowObjects(isFirstInLobby: false);
     }
 }
