@@ -39,7 +39,7 @@ public sealed class SpecialBlockSpawner : Component, IController, IFlowControlle
         if (!match.isCombo)
         {
             special.WaitAbove(match.keySlot);
-            special.OnCreateAttack(match.matchingSlots);
+            special.OnCreateAttack();
         }
 
         return special;

@@ -58,7 +58,7 @@ public abstract class BlockMix : SpecialBlock
         });
     }
 
-    protected void ThrowBoomerang() => BlockBoomerang.Throw(Matching_Code, col, row, spared: [SelectedSlot]);
+    protected void ThrowBoomerang() => BlockBoomerang.Throw(Matching_Code, col, row);
 
     protected void LaunchRocket(BLOCK_ROCKET_DIRECTION direction)
     {

@@ -34,36 +34,35 @@ public sealed class BlockBoomerang : LandingSpecial
         Run(slot.col, slot.row);
     }
 
-    public override void Run(int col, int row) => Run(col, row, ConnectedSlot is { } own ? [own] : []);
-
     /// <summary>A second one flies, this one waits to land.</summary>
-    public override void OnCreateAttack(IReadOnlyList<TileSlot> match) => Throw(Matching_Code, col, row, match);
+    public override void OnCreateAttack() => Throw(Matching_Code, col, row);
 
     /// <summary>Throws one that never lay on the board.</summary>
-    /// <param name="spared">Cells that it leaves alone.</param>
-    public static void Throw(string colour, int col, int row, IReadOnlyCollection<TileSlot> spared)
+    public static void Throw(string colour, int col, int row)
     {
         var thrown = (BlockBoomerang)BlockFactory.Instance.GetBlock(GameDefine.BOOMERANG);
         thrown.SetMatchingCode(colour);
-        thrown.Run(col, row, spared);
+        thrown.Run(col, row);
     }
 
-    private void Run(int col, int row, IReadOnlyCollection<TileSlot> spared)
+    public override void Run(int col, int row)
     {
         if (currentState is not (BLOCK_STATE.IDLE or BLOCK_STATE.SUPER))
             return;
 
         base.Run(col, row);
         TileSlot from = MapDataManager.Instance.getTileSlot(col, row)!;
-        TileSlot? target = new BoomerangTargets(spared).Find(from);
         LeaveSlot();
-        if (target is null)
+        Hold hold = DropController.Instance.AddDropLockObject(this);
+        // What has set it off may be a match whose other blocks still stand there: they are no targets.
+        BlockBoard.Instance.After(0, () =>
         {
-            Retire(0);
-            return;
-        }
-
-        Fly(from, target);
+            if (new BoomerangTargets(from).Find() is { } target)
+                Fly(from, target);
+            else
+                Retire(0);
+            hold.Release();
+        });
     }
 
     private void Fly(TileSlot from, TileSlot target)

@@ -57,7 +57,7 @@ public sealed class BlockRocket : LandingSpecial
         MapDataManager.Instance.getTileSlot(col, row)?.LockByTime(GameDefine.ROCKET_LOCK_TIME);
     }
 
-    public override void OnCreateAttack(IReadOnlyList<TileSlot> match) => Launch(new SlotPlace(col, row));
+    public override void OnCreateAttack() => Launch(new SlotPlace(col, row));
 
     private void ShowDirection() => SetIcon($"R{(int)Direction}_{Matching_Code}");
 

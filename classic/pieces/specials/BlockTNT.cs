@@ -67,7 +67,7 @@ public sealed class BlockTNT : LandingSpecial, IDiggingBlock
         }
     }
 
-    public override void OnCreateAttack(IReadOnlyList<TileSlot> match)
+    public override void OnCreateAttack()
     {
         App.Sound.Play(SoundNames.SFX_TNT);
         ShowBlast("Block_TActionA2");

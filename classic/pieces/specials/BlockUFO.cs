@@ -31,7 +31,7 @@ public sealed class BlockUFO : LandingSpecial
         Hunt(() => BlockFactory.Instance.ReturnBlock(this));
     }
 
-    public override void OnCreateAttack(IReadOnlyList<TileSlot> match)
+    public override void OnCreateAttack()
     {
         IsWorkingOnCreateAttack = true;
         Hunt(() =>

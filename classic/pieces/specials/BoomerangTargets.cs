@@ -1,33 +1,32 @@
 namespace Gildbrook.Classic.Pieces.Specials;
 
 /// <summary>Where a boomerang flies: first what the level's mode asks for, then goals, obstacles, blocks, specials, anything.</summary>
-/// <param name="spared">Never chosen: where the boomerang stands, or the blocks that merge into it.</param>
-internal sealed class BoomerangTargets(IReadOnlyCollection<TileSlot> spared)
+/// <param name="from">The cell that it starts from, which is never its target.</param>
+internal sealed class BoomerangTargets(TileSlot from)
 {
     private static MapDataManager Map => MapDataManager.Instance;
 
     private static IngameDataStorage Store => IngameDataStorage.Instance;
 
-    /// <param name="from">The cell that it starts from.</param>
-    public TileSlot? Find(TileSlot from)
+    public TileSlot? Find()
     {
         TileSlot? target = Store switch
         {
-            { IsSpashMode: true } => FindToPaint(from),
+            { IsSpashMode: true } => FindToPaint(),
             { IsBringDownMode: true } => FindBelowFlamingo(),
             { IsTileMode: true } => FindIce(),
             _ => Pick(GoalsLeft()),
         };
         return target ?? FindGoal() ?? FindObstacle() ?? FindFirst(Map.GetAllGeneralBlockTiles()) ?? FindFirst(Map.GetAllSpecialBlockTiles())
-            ?? Pick(Map.GetAllSlots().Where(slot => MayHit(slot) && !slot.IsSleep && !slot.IsEmpty()));
+            ?? Pick(Map.GetAllSlots().Where(slot => slot != from && !slot.IsSleep && !slot.IsEmpty()));
     }
 
-    private TileSlot? FindToPaint(TileSlot from)
+    private TileSlot? FindToPaint()
     {
         if (!Map.IsSplashTile(from))
             return null;
 
-        TileSlot? target = Pick(Map.GetAllSlots().Where(slot => MayHit(slot)
+        TileSlot? target = Pick(Map.GetAllSlots().Where(slot => slot != from
             && slot.currentState == TILE_SLOT_STATE.OPEN
             && !slot.isAlreadyBoomerangTarget
             && !Map.IsSplashTile(slot)
@@ -50,7 +49,7 @@ internal sealed class BoomerangTargets(IReadOnlyCollection<TileSlot> spared)
             for (int row = flamingo.row - 1; row >= 0; row--)
             {
                 TileSlot below = Map.getTileSlot(flamingo.col, row)!;
-                if (MayHit(below) && below.ConnectedTile is not { CanBoomerangTarget: false } && IsTarget(below, below.getBlock()))
+                if (below != from && below.ConnectedTile is not { CanBoomerangTarget: false } && IsTarget(below, below.getBlock()))
                     return below;
             }
         }
@@ -61,7 +60,7 @@ internal sealed class BoomerangTargets(IReadOnlyCollection<TileSlot> spared)
     /// <summary>Ice that breaks with one hit comes first.</summary>
     private TileSlot? FindIce()
     {
-        TileSlot[] ice = [.. Map.GetAllSlots().Where(slot => MayHit(slot) && slot.ConnectedTileCover is TileHideCover && slot.getBlock() is not { WasBooTargeted: true })];
+        TileSlot[] ice = [.. Map.GetAllSlots().Where(slot => slot != from && slot.ConnectedTileCover is TileHideCover && slot.getBlock() is not { WasBooTargeted: true })];
         return Pick(ice.Where(static slot => ((TileHideCover)slot.ConnectedTileCover!).hp == 1)) ?? Pick(ice);
     }
 
@@ -73,19 +72,17 @@ internal sealed class BoomerangTargets(IReadOnlyCollection<TileSlot> spared)
             ?? Pick(goals.Where(static slot => slot.getBlock() is GeneralBlock));
     }
 
-    private IEnumerable<TileSlot> GoalsLeft() => Map.GetAllSlots().Where(slot => MayHit(slot)
+    private IEnumerable<TileSlot> GoalsLeft() => Map.GetAllSlots().Where(slot => slot != from
         && !slot.isAlreadyBoomerangTarget
         && slot.getBlock() is { WasBooTargeted: false } block
         && Store.collectGoals.GetValueOrDefault(block.specData.goal_code) > 0);
 
     private TileSlot? FindObstacle() => Array.Find(
         Shuffle(Map.GetObstacleSlots()),
-        slot => MayHit(slot) && (IsTarget(slot, slot.getBlock()!.BlockCover) || IsTarget(slot, slot.getBlock())));
+        slot => slot != from && (IsTarget(slot, slot.getBlock()!.BlockCover) || IsTarget(slot, slot.getBlock())));
 
     private TileSlot? FindFirst(IEnumerable<TileSlot> slots) =>
-        Array.Find(Shuffle(slots), slot => MayHit(slot) && IsTarget(slot, slot.getBlock()));
-
-    private bool MayHit(TileSlot slot) => !spared.Contains(slot);
+        Array.Find(Shuffle(slots), slot => slot != from && IsTarget(slot, slot.getBlock()));
 
     private static bool IsTarget(TileSlot slot, Block? piece) => piece is { WasBooTargeted: false, CanBoomerangTarget: true }
         && !slot.isAlreadyBoomerangTarget

@@ -48,8 +48,7 @@ public abstract class SpecialBlock : Block
     }
 
     /// <summary>The first attack of a special that the player's own move has made.</summary>
-    /// <param name="match">Where the blocks still stand that merge into it.</param>
-    public virtual void OnCreateAttack(IReadOnlyList<TileSlot> match)
+    public virtual void OnCreateAttack()
     {
     }
 

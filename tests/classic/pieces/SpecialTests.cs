@@ -163,7 +163,7 @@ public sealed class SpecialTests
             """, goals: "b2_9"));
         Assert.NotNull(play.Settle());
         Assert.True(play.Swap(play.SlotAt(1, 1), play.SlotAt(1, 2)));
-        play.Run(GameDefine.SWAP_DURATION + 0.02);
+        play.Run(GameDefine.SWAP_DURATION + 0.05);
 
         Assert.Contains(play.Map.GetAllSlots(), static slot => slot.getBlock() is { WasBooTargeted: true });
     }
