@@ -77,6 +77,8 @@ public sealed class BlockTNT : LandingSpecial, IDiggingBlock
     public override void OnReturnToPool()
     {
         DropDiggingEffect();
+        // Nobody may wait for a blast that never comes.
+        DropController.Instance.RemoveDiggingTNT(this);
         HasDugIn = false;
         base.OnReturnToPool();
     }
