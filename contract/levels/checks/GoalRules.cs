@@ -80,7 +80,8 @@ internal static class GoalRules
             case E_Blocktype.NORMAL or E_Blocktype.BOOMERANG or E_Blocktype.HORIZONTAL or E_Blocktype.VERTICAL or E_Blocktype.BOMB or E_Blocktype.RAINBOW:
                 return Endless;
             case E_Blocktype.BUBBLE:
-                return found.Length > 0 ? Endless : 0;
+                // All have to go, and one without health never does.
+                return found.Length > 0 && found.Length == level.Cells.Keys.Count(place => level.BlockAt(place) == kind) ? Endless : 0;
             case E_Blocktype.BRINGDOWN when Sent(level, 'B').Any(static choice => BlockOf(choice) == E_Blocktype.BRINGDOWN):
                 // Such a spout sends as many as the goal asks for, whatever its own limit.
                 return Endless;
