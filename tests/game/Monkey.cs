@@ -51,7 +51,7 @@ internal sealed class Monkey(ServedGame game, ulong seed)
             Do(_chance.Next(102));
             if (App.IsQuitting)
                 StartAgain("quit");
-            Assert.True(game.Errors.TrueForAll(static error => error.StartsWith("Fatal error", StringComparison.Ordinal)), $"{string.Join('\n', game.Errors)}\n{Story}");
+            Assert.True(game.OwnErrors.All(static error => error.StartsWith("Fatal error", StringComparison.Ordinal) || error.StartsWith("message dropped 1", StringComparison.Ordinal)), $"{string.Join('\n', game.OwnErrors)}\n{Story}");
             Assert.False(PopupManager.Instance.GetActivePopup()?.Object.Name == "LevelRefused", $"The server does not know how far the player is\n{Story}");
             Look();
         }

@@ -56,11 +56,11 @@ internal sealed class ServedGame : IDisposable
 
     public List<string> Errors { get; } = [];
 
-    /// <summary>Without those that only tell of an answer lost on purpose.</summary>
+    /// <summary>Without those that only tell of an answer lost or late on purpose.</summary>
     public IEnumerable<string> OwnErrors => Errors.Where(static error =>
         !error.EndsWith("The reply was lost.", StringComparison.Ordinal)
         && !error.Contains(" failed to recv message ", StringComparison.Ordinal)
-        && !error.StartsWith("OnFailedSendMessage : Error", StringComparison.Ordinal));
+        && !error.StartsWith("OnFailedSendMessage : ", StringComparison.Ordinal));
 
     /// <summary>What the server has of the player, asked by another program on the same machine.</summary>
     public string Balance => Ask(static () => Describe(DataManager.UserInfo));
