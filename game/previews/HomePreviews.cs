@@ -21,7 +21,8 @@ internal static class HomePreviews
         new("room-bare", static () => Show(furnished: 0)),
         new("room-half", static () => Show(furnished: 5)),
         new("room-last-piece", static () => Show(furnished: 9)),
-        new("room-finished", static () => Show(furnished: 10)),
+        new("room-last-words", static () => Show(furnished: 10)),
+        new("room-finished", ShowFinished),
         new("rooms", static () =>
         {
             ShowFinished();
