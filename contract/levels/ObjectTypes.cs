@@ -72,10 +72,10 @@ public enum E_Blocktype
     /// <summary>A painted crate with a bird in it.</summary>
     GAMCHO = 15,
 
-    /// <summary>Never made.</summary>
+    /// <summary>A ball that rolls over the board. No level can name it.</summary>
     TOYBALL = 16,
 
-    /// <summary>Never made.</summary>
+    /// <summary>Left behind by two bombs. No level can name it.</summary>
     BIGBONUSBOMB = 17,
 }
 

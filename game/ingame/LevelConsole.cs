@@ -1,4 +1,3 @@
-using Gildbrook.Game.Puzzle.Turns;
 
 namespace Gildbrook.Game.Ingame;
 
@@ -17,6 +16,9 @@ public sealed class LevelConsole : CheatPanel
             MakeButton("PopAll", board.PopAll),
             MakeButton("PopRandom", board.PopRandom),
             MakeButton("Shuffle", board.ConsoleShuffle),
+            MakeButton("ToyBall", () => AtBlocks(board, (cell, _) => board.PlaceToyBall(cell))),
+            MakeButton("BonusBomb", () => AtBlocks(board, (cell, _) => board.PlaceBonusBomb(cell))),
+            MakeButton("BigBomb", () => AtBlocks(board, board.CombineBombs)),
             MakeInput("Number", out _number),
             MakeButton("PopColour", () => WithNumber(board.PopColor)),
             MakeButton("PopKind", () => WithNumber(board.ConsolePopTarget)),
@@ -27,6 +29,12 @@ public sealed class LevelConsole : CheatPanel
     {
         get => _isWanted.Value;
         set => _isWanted.Value = value;
+    }
+
+    private static void AtBlocks(BoardConsole board, Action<BoardCell, BoardCell> action)
+    {
+        if (board.FindPlace() is { } place)
+            action(place.First, place.Second);
     }
 
     /// <summary>1 where none is typed.</summary>

@@ -14,6 +14,10 @@ internal static class SkillPreviews
     public static IEnumerable<KeyValuePair<string, Action>> All =>
     [
         .. _kinds.Select(static kind => Show($"skill-{Word(kind)}", kind, E_Blocktype.NORMAL)),
+        Show("skill-toyball", E_Blocktype.TOYBALL, E_Blocktype.NORMAL),
+        Show("skill-toyball-toyball", E_Blocktype.TOYBALL, E_Blocktype.TOYBALL),
+        Show("skill-bonusbomb", E_Blocktype.BONUSBOMB, E_Blocktype.NORMAL),
+        Show("skill-bigbonusbomb", E_Blocktype.BIGBONUSBOMB, E_Blocktype.NORMAL),
         new("skill-start-boosters", static () =>
         {
             foreach (BOOSTER_IID booster in Enum.GetValues<BOOSTER_IID>())

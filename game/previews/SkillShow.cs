@@ -23,8 +23,14 @@ internal sealed class SkillShow(E_Blocktype first, E_Blocktype second) : Compone
             if (FindTurn() is not { } engine)
                 continue;
 
-            if (second == E_Blocktype.NORMAL && first != E_Blocktype.RAINBOW)
+            if (first == E_Blocktype.BIGBONUSBOMB)
+                new BoardConsole(engine).CombineBombs(Cell(engine, 1), Cell(engine, 0));
+            else if (first == E_Blocktype.BONUSBOMB)
+                new BoardConsole(engine).PlaceBonusBomb(Cell(engine, 0));
+            else if (second == E_Blocktype.NORMAL && Cell(engine, 0).IsActivatableByDoubleClick)
                 engine.DoubleClick(Cell(engine, 0));
+            else if (first == E_Blocktype.TOYBALL)
+                engine.Swap(Cell(engine, 0), Cell(engine, 1));
             else
                 engine.Swap(Cell(engine, 1), Cell(engine, 0));
         }

@@ -198,6 +198,9 @@ public sealed class BoardCell
         return Board.getBoardCellByPos(Col + (column * count), Row + (row * count));
     }
 
+    /// <summary>Columns and rows from here to another cell.</summary>
+    public (int Column, int Row) WayTo(BoardCell other) => (other.Col - Col, other.Row - Row);
+
     /// <summary>A spawner sends its presets, then what its own table draws, else an ordinary block.</summary>
     public void setNewBlock()
     {

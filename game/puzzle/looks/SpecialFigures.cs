@@ -14,6 +14,11 @@ internal static class SpecialFigures
     private const string Gleam = "gleam";
     private const string Ground = "special_ground";
 
+    private const string BigBomb = "bomb_bonus";
+
+    /// <summary>Once round on the floor.</summary>
+    private const float RollSeconds = 0.75f;
+
     /// <summary>All that a special does at rest comes round in it.</summary>
     private const float RestSeconds = 8;
     private const float ShineSeconds = 4;
@@ -92,6 +97,29 @@ internal static class SpecialFigures
                     Alpha = [(0, 0), (0.15f, 1)],
                 },
             },
+        ],
+    };
+
+    public static readonly FigureDesign BigBonusBomb = new("TNT")
+    {
+        Parts = [new FigurePart(Halo), new FigurePart(Heat), new FigurePart(Body, BigBomb), new FigurePart(Fuse) { Position = new Vector2(45, 47) }],
+        Clips =
+        [
+            Idle("BONUSIDLE", With(Throb(), BigBomb), [Glimmer(), Burn(Fuse, 1)]),
+            Pop("POP", BigBomb, 1.35f),
+        ],
+    };
+
+    public static readonly FigureDesign ToyBall = new("BOOMERANG")
+    {
+        Parts = [new FigurePart(Halo), new FigurePart(Wheel, "part_toyball_wheel"), new FigurePart(Front, "part_toyball_front")],
+        Clips =
+        [
+            new Clip("IDLE", RestSeconds) { new ClipTrack(Wheel) { Period = 4, Rotation = [(0, 0), (1, 7, Ease.InOutSine), (3, -7, Ease.InOutSine), (4, 0, Ease.InOutSine)] }, Shimmer() },
+            new Clip("MAKE", 0.3f) { Motions.Appear(Wheel), Motions.Appear(Front) },
+            new Clip("HINT", 2.2f) { Motions.Hop(Wheel), Motions.Hop(Front) },
+            new Clip("ROLL", RollSeconds) { new ClipTrack(Wheel) { Rotation = [(0, 0), (RollSeconds, -360, Ease.Linear)] } },
+            new Clip("ROLLBACK", RollSeconds) { new ClipTrack(Wheel) { Rotation = [(0, 0), (RollSeconds, 360, Ease.Linear)] } },
         ],
     };
 

@@ -59,10 +59,12 @@ public static class BoardUtil
         return false;
     }
 
-    public static bool CheckSwapPossiblePosition(BoardCell first, BoardCell second) => first.listNearBoardCell.Contains(second);
+    /// <summary>Toy balls can be sent off diagonally too.</summary>
+    public static bool CheckSwapPossiblePosition(BoardCell first, BoardCell second) =>
+        first.listNearBoardCell.Contains(second) || (first.block is ToyBallBlock && first.listDiagnalBoardCell.Contains(second));
 
-    /// <summary>Two specials are never asked about here: they combine.</summary>
-    public static bool CheckSwapPossible(BoardCell first, BoardCell second) =>
+    /// <summary>Two specials are never asked about here: they combine. A toy ball rolls towards anything.</summary>
+    public static bool CheckSwapPossible(BoardCell first, BoardCell second) => first.block is ToyBallBlock ||
         first.block?.IsSwappableState != false && second.block?.IsSwappableState != false && HasEffect(first, second, new ColorGrid(first.Board));
 
     /// <summary>The same for two cells that can both take part in a swap.</summary>

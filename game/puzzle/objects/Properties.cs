@@ -54,13 +54,33 @@ public static class Properties
     public static readonly SpecialBlockPropertyBase BOOMERANG_BLOCK = MakeSpecial(static () => new BoomerangBlock(), "WILD_SKEL", "PLANE", "special_boomerang", "PLANE") with { animation_pop = "" };
 
     /// <summary>Made by combinations; the engine pops it before the next turn.</summary>
-    public static readonly SpecialBlockPropertyBase BONUSBOMB_BLOCK = MakeSpecial(static () => new BonusBombBlock(), "BOMB_SKEL", "", "", "BONUSBOMB") with
+    public static readonly SpecialBlockPropertyBase BONUSBOMB_BLOCK = MakeSpecial(static () => new BonusBombBlock(E_Blocktype.BONUSBOMB, BONUSBOMB_BLOCK!), "BOMB_SKEL", "", "", "BONUSBOMB") with
     {
         isSwappable = false,
         isPoppable = false,
         isPopAffectNear = false,
         IsCollectEffect = false,
         isActivatableByDoubleClick = false,
+    };
+
+    /// <summary>Likewise, but it blows as wide as a bomb, as it leaves its cell.</summary>
+    public static readonly SpecialBlockPropertyBase BIGBONUSBOMB_BLOCK = BONUSBOMB_BLOCK with
+    {
+        Make = static () => new BonusBombBlock(E_Blocktype.BIGBONUSBOMB, BIGBONUSBOMB_BLOCK!),
+        skinnamebase = "TNT",
+        animation_prefix = "",
+        animation_idle = "BONUSIDLE",
+        isPostAffect = true,
+    };
+
+    /// <summary>No level holds one.</summary>
+    public static readonly SpecialBlockPropertyBase TOYBALL_BLOCK = MakeSpecial(static () => new ToyBallBlock(), "BOOMERANG", "", "", "") with
+    {
+        isSwapForced = false,
+        isSingleHammerable = false,
+        IsCollectEffect = false,
+        isActivatableByDoubleClick = false,
+        SFX_MAKE = E_SoundType.NONE,
     };
 
     public static readonly BlockPropertyBase BRINGDOWN_BLOCK = new()
@@ -204,7 +224,9 @@ public static class Properties
         E_Blocktype.JACKINTHEBOX => JACKINTHEBOX_BLOCK,
         E_Blocktype.BIGPLATE => BIGPLATE_BLOCK,
         E_Blocktype.GAMCHO => GAMCHO_BLOCK,
-        E_Blocktype.NONE or E_Blocktype.TOYBALL or E_Blocktype.BIGBONUSBOMB => null,
+        E_Blocktype.TOYBALL => TOYBALL_BLOCK,
+        E_Blocktype.BIGBONUSBOMB => BIGBONUSBOMB_BLOCK,
+        E_Blocktype.NONE => null,
     };
 
     public static BlockLayeredPropertyBase? Of(E_BlockLayeredType kind) => kind switch

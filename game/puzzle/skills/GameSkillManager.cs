@@ -53,10 +53,11 @@ public sealed class GameSkillManager : SingletonForSceneObject<GameSkillManager>
         GameEffectManager.Instance.AddBombEffect(origin.displayX, origin.displayY);
     }
 
-    public void AddBonusBombSkill(Board board, BoardCell origin)
+    /// <param name="pushes">The blocks behind the blast give way.</param>
+    public void AddBonusBombSkill(Board board, BoardCell origin, bool pushes)
     {
         GameEffectManager.Instance.AddBonusBombEffect(origin.displayX, origin.displayY);
-        Add(new SkillBonusBomb(board, origin));
+        Add(new SkillBonusBomb(board, origin, pushes));
     }
 
     /// <summary>Skills that start meanwhile have their first step in the next one.</summary>

@@ -1,7 +1,7 @@
 namespace Gildbrook.Game.Puzzle.Skills;
 
 /// <summary>Hits the four cells beside a bonus bomb.</summary>
-public sealed class SkillBonusBomb(Board board, BoardCell origin) : SteppedSkill(board)
+public sealed class SkillBonusBomb(Board board, BoardCell origin, bool pushes) : SteppedSkill(board)
 {
     private const float Duration = 0.4f;
 
@@ -16,6 +16,8 @@ public sealed class SkillBonusBomb(Board board, BoardCell origin) : SteppedSkill
                 blast.Hit(cell, static block => block.SetPopByETC(), isCarpet);
         }
 
+        if (pushes)
+            blast.KnockBack();
         yield return Duration;
         blast.Release();
     }

@@ -40,7 +40,7 @@ public sealed class SkillLineRemove(Board board, BoardCell origin, DropDirection
 
         bool isHit = cell.IsPoppable || (cell.block is null && cell.tile is not null);
         if (cell.IsPoppable)
-            cell.block!.SetPopByLineRemove(_isCarpet);
+            cell.block!.SetPopByLineRemove(_isCarpet, direction);
         if (cell.block?.type == E_Blocktype.WOODBLOCK)
             _isCarpet = false;
         else if (cell.block is null)

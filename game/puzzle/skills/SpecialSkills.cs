@@ -16,11 +16,14 @@ public static class SpecialSkills
             case E_Blocktype.HORIZONTAL:
                 skills.AddHorizontalRemoveSkill(board, cell, new LineClear());
                 break;
-            case E_Blocktype.BOMB:
+            case E_Blocktype.BOMB or E_Blocktype.BIGBONUSBOMB:
                 skills.AddBombSkill2(board, cell);
                 break;
+            case E_Blocktype.TOYBALL:
+                skills.Add(new ToyBallRoll(board, cell, ((ToyBallBlock)block).Way));
+                break;
             case E_Blocktype.BONUSBOMB:
-                skills.AddBonusBombSkill(board, cell);
+                skills.AddBonusBombSkill(board, cell, ((BonusBombBlock)block).Pushes);
                 break;
             case E_Blocktype.RAINBOW:
                 skills.Add(new SkillRainbow3(board, cell, (RainbowBlock)block));
@@ -35,7 +38,8 @@ public static class SpecialSkills
     /// <summary>Two swapped specials combine. False for a pair that is judged as an ordinary swap.</summary>
     public static bool TryCombine(Board board, BoardCell first, BoardCell second)
     {
-        if (!first.IsUserSwappable || !second.IsUserSwappable || first.block is not SpecialBlockBase master || second.block is not SpecialBlockBase slave)
+        if (!first.IsUserSwappable || !second.IsUserSwappable || first.block is not SpecialBlockBase master || second.block is not SpecialBlockBase slave
+            || master is ToyBallBlock || slave is ToyBallBlock)
             return false;
 
         GameSkillBase skill = (CountOf(E_Blocktype.RAINBOW), CountOf(E_Blocktype.BOOMERANG), CountOf(E_Blocktype.BOMB)) switch

@@ -16,5 +16,6 @@ public static class IngameSettings
     public const float MERGE_VELOCITY = 1000;
     public const float INVINCIBLE_TIME = 0.2f;
     public const float BELT_VELOCITY = 500;
+    public const float MARBLE_MOVE_VELOCITY = 350;
     public const float SHAKE_TIME = 0.6f;
 }

@@ -5,6 +5,12 @@ public static class BlockSwaps
 {
     public static void SwapByUser(BoardCell first, BoardCell second, SwapTrails firstTrails, SwapTrails secondTrails)
     {
+        if (first.block is ToyBallBlock ball)
+        {
+            ball.SetRoll(first.WayTo(second));
+            return;
+        }
+
         bool iscarpet = first.IsCarpetSourceable || second.IsCarpetSourceable;
         BlockBase? a = first.block;
         BlockBase? b = second.block;

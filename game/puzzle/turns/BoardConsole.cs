@@ -1,3 +1,5 @@
+using Gildbrook.Game.Puzzle.Skills.Combinations;
+
 namespace Gildbrook.Game.Puzzle.Turns;
 
 /// <summary>What developers do to a running level, in the player's turn only. None of it costs a move.</summary>
@@ -26,6 +28,40 @@ public sealed class BoardConsole(GameEngine engine)
                 block.SetPopByETC();
         }
     });
+
+    public void PlaceToyBall(BoardCell cell) => Act(() => cell.Replace(GameBoardManager.Instance.AllocBlock(E_Blocktype.TOYBALL, null)!));
+
+    /// <summary>Goes off at once and pushes what lies around.</summary>
+    public void PlaceBonusBomb(BoardCell cell)
+    {
+        if (!engine.Interfere(E_EngineState.COMBINE))
+            return;
+
+        var bomb = (BonusBombBlock)GameBoardManager.Instance.AllocBlock(E_Blocktype.BONUSBOMB, null)!;
+        bomb.Pushes = true;
+        cell.Replace(bomb);
+    }
+
+    /// <summary>In the way that leaves a big bonus bomb.</summary>
+    public void CombineBombs(BoardCell first, BoardCell second)
+    {
+        if (!engine.Interfere(E_EngineState.COMBINE))
+            return;
+
+        first.Replace(GameBoardManager.Instance.AllocBlock(E_Blocktype.BOMB, null)!);
+        second.Replace(GameBoardManager.Instance.AllocBlock(E_Blocktype.BOMB, null)!);
+        GameSkillManager.Instance.Add(new SkillDoubleThreeByThreeCombination2(engine.Board!, first.block!, second.block!));
+    }
+
+    /// <summary>Two ordinary blocks beside each other, by chance, whose places others may take. Null when there are none.</summary>
+    public (BoardCell First, BoardCell Second)? FindPlace()
+    {
+        List<BlockBase> plain = engine.Board!.GetNormalBlocksWithNoObstacle();
+        App.Current.RulesRandom.Shuffle(plain);
+        return plain.Select(static block => block.boardcell!)
+            .SelectMany(static cell => cell.listNearBoardCell, static (cell, near) => ((BoardCell First, BoardCell Second)?)(cell, near))
+            .FirstOrDefault(pair => pair!.Value.Second.block is { type: E_Blocktype.NORMAL, layered: null });
+    }
 
     public void ConsoleShuffle() => engine.Interfere(E_EngineState.SHUFFLE);
 

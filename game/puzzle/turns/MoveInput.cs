@@ -172,7 +172,7 @@ public sealed class MoveInput
         BoardCell? second = isLevel
             ? held.Board.getBoardCellByPos(held.Col + Math.Sign(columns), held.Row)
             : held.Board.getBoardCellByPos(held.Col, held.Row + Math.Sign(rows));
-        if (second is not null && second.CanTakePartInSwap && BoardUtil.CheckSwapPossiblePosition(held, second))
+        if (second is not null && (second.CanTakePartInSwap || held.block is ToyBallBlock) && BoardUtil.CheckSwapPossiblePosition(held, second))
             HandleSwap(held, second);
     }
 

@@ -158,7 +158,7 @@ public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : 
         PlayExternalPopAnimation();
     }
 
-    public void SetPopByLineRemove(bool iscarpet) => PopCarpeted(iscarpet, byskill: true);
+    public virtual void SetPopByLineRemove(bool iscarpet, DropDirection direction) => PopCarpeted(iscarpet, byskill: true);
 
     public void SetPopByBomb(bool iscarpet) => PopCarpeted(iscarpet, byskill: false);
 

@@ -10,8 +10,11 @@ public sealed class BombBlock() : SpecialBlockBase(E_Blocktype.BOMB, Properties.
 public sealed class BoomerangBlock() : SpecialBlockBase(E_Blocktype.BOOMERANG, Properties.BOOMERANG_BLOCK);
 
 /// <summary>What some combinations leave behind. Only the engine sets it off, before the next turn.</summary>
-public sealed class BonusBombBlock() : SpecialBlockBase(E_Blocktype.BONUSBOMB, Properties.BONUSBOMB_BLOCK)
+public sealed class BonusBombBlock(E_Blocktype type, SpecialBlockPropertyBase property) : SpecialBlockBase(type, property)
 {
+    /// <summary>The blocks behind its blast give way. Only developers make it so.</summary>
+    public bool Pushes { get; set; }
+
     protected override bool AppearsSilently => true;
 
     public override void SetPopByEngine() => SetPop(affectnear: false, byskill: false);

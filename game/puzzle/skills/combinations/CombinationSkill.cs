@@ -72,9 +72,9 @@ public abstract class CombinationSkill : SteppedSkill
     /// <summary>The cell so far from the middle, or null outside the grid.</summary>
     protected BoardCell? At(int columns, int rows) => Board.getBoardCellByPos(Origin.Col + columns, Origin.Row + rows);
 
-    protected void PlaceBonusBomb()
+    protected void PlaceBonusBomb(E_Blocktype kind = E_Blocktype.BONUSBOMB)
     {
-        if (Origin.block is null && GameBoardManager.Instance.AllocBlock(E_Blocktype.BONUSBOMB, null) is { } bomb)
+        if (Origin.block is null && GameBoardManager.Instance.AllocBlock(kind, null) is { } bomb)
             Origin.Place(bomb);
     }
 }

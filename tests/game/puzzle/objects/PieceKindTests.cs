@@ -40,8 +40,8 @@ public sealed class PieceKindTests
                 missing.Add($"{kind}: an icon name of its own, in Properties");
             if (piece.GoalPicture.Length > 0 && pictures.Find(piece.GoalPicture) is null)
                 missing.Add($"{kind}: the picture \"{piece.GoalPicture}\", in assets/art/board");
-            // Bonus bombs are made by skills alone.
-            if (kind is E_Blocktype.BONUSBOMB)
+            // Bonus bombs are made by skills alone, toy balls by developers.
+            if (kind is E_Blocktype.BONUSBOMB or E_Blocktype.BIGBONUSBOMB or E_Blocktype.TOYBALL)
                 continue;
 
             char letter = Enumerable.Range('A', 26).Select(static number => (char)number).FirstOrDefault(one => read(one).Equals(kind));

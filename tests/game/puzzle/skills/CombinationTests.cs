@@ -2,6 +2,7 @@ using Gildbrook.Contract.Levels;
 using Gildbrook.Game.Puzzle.Objects;
 using Gildbrook.Game.Puzzle.Objects.Blocks;
 using Gildbrook.Game.Puzzle.Skills;
+using Gildbrook.Game.Puzzle.Turns;
 
 namespace Gildbrook.Game.Tests.Puzzle.Skills;
 
@@ -27,6 +28,20 @@ public sealed class CombinationTests
         Assert.Equal(E_Blocktype.BONUSBOMB, Assert.Single(GameBoardManager.Instance.Blocks.OfType<BonusBombBlock>()).type);
         board.AssertSound();
         Assert.Empty(GameBoardManager.Instance.Blocks.OfType<BonusBombBlock>());
+    }
+
+    [Fact]
+    public void Two_bombs_of_developers_leave_a_big_bonus_bomb_that_the_engine_sets_off()
+    {
+        using var board = new PreparedBoard(TestLevels.Calm(12, 9));
+        new BoardConsole(board.Play.Engine).CombineBombs(board[5, 4], board[4, 4]);
+        board.RunSkills();
+        Assert.Equal(E_Blocktype.BIGBONUSBOMB, Assert.Single(GameBoardManager.Instance.Blocks.OfType<BonusBombBlock>()).type);
+
+        int blasts = 0;
+        board.Play.Board.SpecialPopped += _ => blasts++;
+        board.AssertSound();
+        Assert.Equal(1, blasts);
     }
 
     [Fact]

@@ -1,0 +1,62 @@
+namespace Gildbrook.Game.Puzzle.Skills;
+
+/// <summary>
+/// A toy ball on its way over the board. It hits each cell it enters. The first other ball in its way is pushed on and sends it
+/// back; a second one or the edge stops it.
+/// </summary>
+public sealed class ToyBallRoll(Board board, BoardCell origin, (int Column, int Row) way) : SteppedSkill(board)
+{
+    /// <summary>Depth over the blocks that it rolls over.</summary>
+    private const float Depth = -20;
+
+    /// <summary>Seconds from cell to cell; on diagonals it is as much faster as the way is longer.</summary>
+    private const float StepTime = GameEngineConfig.BOARDCELL_WIDTH / IngameSettings.MARBLE_MOVE_VELOCITY;
+
+    private PoolItemContainer _ball;
+
+    public override void Destroy() => _ball.Release();
+
+    protected override IEnumerable<float> Run()
+    {
+        _ball = GameEffectManager.Take(Properties.TOYBALL_BLOCK.skinnamebase, origin.displayX, origin.displayY, depth: Depth);
+        PlayRollingAnimation();
+        GameSoundManager.PlaySFX(E_SoundType.BLOCK_MOVE);
+        BoardCell cell = origin;
+        var held = new Blast(Board, cell);
+        held.Hold(cell);
+        bool hasPushed = false;
+        while (true)
+        {
+            if (!hasPushed && FindBall(cell) is { } other)
+            {
+                other.SetRoll(way);
+                way = (-way.Column, -way.Row);
+                hasPushed = true;
+                PlayRollingAnimation();
+            }
+
+            if (Next(cell) is not { isUsing: true } next || FindBall(cell) is not null)
+                break;
+
+            _ball.Skin.TweenLocalX(next.displayX, StepTime).Ease(Ease.Linear);
+            _ball.Skin.TweenLocalY(next.displayY, StepTime).Ease(Ease.Linear);
+            yield return StepTime / 2;
+
+            var entered = new Blast(Board, next);
+            entered.Hit(next, static block => block.SetPopByMarble(), iscarpet: false);
+            held.Release();
+            (cell, held) = (next, entered);
+            yield return StepTime / 2;
+        }
+
+        GameEffectManager.Instance.Show("TOYBALLPOP", cell.displayX, cell.displayY);
+        held.Release();
+    }
+
+    private BoardCell? Next(BoardCell cell) => Board.getBoardCellByPos(cell.Col + way.Column, cell.Row + way.Row);
+
+    /// <summary>One that already rolls has left its place.</summary>
+    private ToyBallBlock? FindBall(BoardCell cell) => Next(cell)?.block is ToyBallBlock { health: > 0 } ball ? ball : null;
+
+    private void PlayRollingAnimation() => _ball.Figure!.Play(way.Column < 0 || (way.Column == 0 && way.Row > 0) ? "ROLLBACK" : "ROLL", loops: true);
+}
