@@ -62,6 +62,7 @@ internal static class GoalRules
         'M' when goal.Kind == (int)E_MissionType.GOLDBAR => level.Bars.Count(level.IsHidden),
         // The board counts the cells without carpet itself; it spreads from any that has some.
         'Y' when IsCarpet(goal) => level.Cells.Keys.Any(place => level.FloorAt(place) == E_TileLayeredType.CARPET) ? Endless : 0,
+        'Y' when goal.Kind == (int)E_TileLayeredType.GRASS => level.Cells.Keys.Count(place => level.FloorAt(place) == E_TileLayeredType.GRASS),
         // The board does not count these.
         _ => 0,
     };

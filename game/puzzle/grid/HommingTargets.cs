@@ -80,8 +80,8 @@ public static class HommingTargets
             return isWanted || isCoverWanted ? E_HommingPriority.OBSTACLEMISSION : E_HommingPriority.OBSTACLE;
         }
 
-        if (cell.tile?.layered is { type: not E_TileLayeredType.CARPET })
-            return E_HommingPriority.OBSTACLE;
+        if (cell.tile?.layered is { type: not E_TileLayeredType.CARPET } grass)
+            return state.CheckCompleteTileLayered(grass.type, grass.color) ? E_HommingPriority.OBSTACLE : E_HommingPriority.OBSTACLEMISSION;
         if (block.type == E_Blocktype.NORMAL)
             return isWanted ? E_HommingPriority.NORMALBLOCKMISSION : E_HommingPriority.NORMALBLOCK;
 

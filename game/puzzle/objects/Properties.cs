@@ -138,8 +138,9 @@ public static class Properties
     public static readonly TileLayeredPropertyBase SAND_TILELAYERED = new()
     {
         Make = static () => new GrassTileLayered(),
-        GoalPicture = "",
+        GoalPicture = "tile_grass_1",
         skinnamebase = "HIDDEN",
+        iconnamebase = "GRASS",
         animation_prefix = "HIDDENTILE",
         isPoppable = true,
         isSingleHammerable = true,

@@ -10,6 +10,7 @@ internal sealed class BoardLedger
     private readonly List<LevelGoal> _goals;
     private readonly int[] _counts;
     private readonly List<GoldBar> _bars;
+    private readonly int _grassCount;
 
     /// <summary>A plate counts once for each health.</summary>
     private readonly HashSet<(AbstractGameBoardObject Piece, int Stage)> _counted = [];
@@ -28,6 +29,7 @@ internal sealed class BoardLedger
         _counts = new int[_goals.Count];
         _bars = [.. board.Cells.Select(static cell => cell.goldBar).OfType<GoldBar>().Distinct().Where(static bar => bar.IsHidden)];
         _present = FindPresent();
+        _grassCount = CountGrass();
         board.BlockPopped += NoteBlock;
         board.CoverPopped += cover => Count(cover, 0, 'L', (int)cover.type);
         board.SpecialPopped += special => _fault ??= _wentOff.Add(special) ? null : $"a {special.type} went off twice";
@@ -56,6 +58,8 @@ internal sealed class BoardLedger
         _replaced.Clear();
         return _fault;
     }
+
+    private int CountGrass() => _board.Cells.Count(static cell => cell.tile?.layered is GrassTileLayered);
 
     private static string Name(AbstractGameBoardObject piece) => piece switch
     {
@@ -107,6 +111,7 @@ internal sealed class BoardLedger
     {
         { Category: 'B', Kind: (int)E_Blocktype.BUBBLE } => _present.Count(static piece => piece is BubbleBlock),
         { Category: 'Y', Kind: (int)E_TileLayeredType.CARPET } => _board.Cells.Count(static cell => cell.tile is NormalTile { IsCarpeted: false }),
+        { Category: 'Y' } goal => goal.Count - _grassCount + CountGrass(),
         { Category: 'M' } goal => goal.Count - _bars.Count(bar => !_board.Cells.Any(cell => cell.goldBar == bar)),
         var goal => goal.Count - _counts[index],
     };

@@ -187,6 +187,8 @@ public sealed class GameState : SingletonForSceneObject<GameState>
     public void CollectBlockLayered(BlockLayeredBase layer) =>
         Collect('L', (int)layer.type, layer.color, layer.IsCollectEffectNeeded ? layer : null);
 
+    public void CollectTileLayered(TileLayeredBase layer) => Collect('Y', (int)layer.type, layer.color, layer);
+
     /// <summary>A gold bar of so many cells flies off from its place in the world.</summary>
     public void CollectMission(E_MissionType kind, Vector2 place, int columns, int rows)
     {

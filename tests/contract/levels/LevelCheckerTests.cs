@@ -24,7 +24,7 @@ public sealed class LevelCheckerTests
     [InlineData("board_data", "^5:", "^17:", "there is no column 17")]
     [InlineData("board_data", "O-O-O-TA", "O-O-TA", "107 cells instead of 108")]
     [InlineData("clear_condition", "BI:1", "BI:3", "3 of B10 can't be met, at most 2")]
-    [InlineData("clear_condition", "BI:1", "YA:1", "1 of Y1 can't be met, at most 0")]
+    [InlineData("clear_condition", "BI:1", "YA:3", "3 of Y1 can't be met, at most 2")]
     [InlineData("clear_condition", "BI:1", "BI", "\"BI\" lacks a ':'")]
     [InlineData("clear_condition", "BI:1", "BF:1", "1 of B8 can't be met, at most 0")]
     [InlineData("clear_condition", "MA:1-BI:1-LC:1", "", "the level is won before the first move")]

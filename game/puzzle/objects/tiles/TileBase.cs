@@ -46,6 +46,7 @@ public abstract class TileBase(E_Tiletype type, TilePropertyBase property, Board
             return;
 
         layered = null;
+        GameState.Instance.CollectTileLayered(cover);
         boardcell?.DispatchEvent(E_BoardCellEvent.TILELAYERED_REMOVED, cover);
     }
 

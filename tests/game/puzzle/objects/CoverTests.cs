@@ -33,4 +33,34 @@ public sealed class CoverTests
         board.AssertSound();
         Assert.Equal(falls, covered.boardcell != place);
     }
+
+    [Fact]
+    public void Grass_counts_once_with_its_last_hit()
+    {
+        using var board = new PreparedBoard(TestLevels.Read("""
+            moves 20
+            colours red yellow green magenta navy
+            goals 2 grass
+
+            board
+            y y m n y
+            m n y g m
+            y g m n y
+            m n y g m
+
+            floor
+            . . . . .
+            . . 2 . .
+            . . . . 1
+            . . . . .
+            """));
+        int[] left = [.. new[] { (2, 2), (2, 2), (4, 1) }.Select(place =>
+        {
+            board.Strike(place.Item1, place.Item2);
+            return board.State.collectTargets[0].currentRealCount;
+        })];
+
+        Assert.Equal([2, 1, 0], left);
+        Assert.True(board.Play.IsWon);
+    }
 }

@@ -10,9 +10,6 @@ namespace Gildbrook.Game.Tests.Puzzle.Objects;
 /// <summary>What the compiler can't ask for when a kind of piece is added.</summary>
 public sealed class PieceKindTests
 {
-    /// <summary>Goals can't ask for it: it is counted by what lies under it.</summary>
-    private const string Grass = "YA";
-
     [Fact]
     public void Every_kind_of_piece_has_its_letter_signs_and_pictures()
     {
@@ -50,7 +47,7 @@ public sealed class PieceKindTests
                 missing.Add($"{kind}: a letter, in BoardCellData");
             else if (category != 'Y' && !TestLevels.Legend.Cells.Values.Any(cell => cell.All.Any(item => item.StartsWith(code, StringComparison.Ordinal))))
                 missing.Add($"{kind}: a sign for {code}, under \"cells\" in assets/levels/legend.txt");
-            else if (code != Grass && !TestLevels.Legend.Goals.Values.Any(goal => goal.StartsWith(code, StringComparison.Ordinal)))
+            else if (!TestLevels.Legend.Goals.Values.Any(goal => goal.StartsWith(code, StringComparison.Ordinal)))
                 missing.Add($"{kind}: a word for {code}, under \"goals\" in assets/levels/legend.txt");
         }
     }
