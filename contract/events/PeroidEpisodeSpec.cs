@@ -16,4 +16,8 @@ public sealed class PeroidEpisodeSpec
 
     /// <summary>Tickets that each won level brings.</summary>
     public int ticketsPerWin;
+
+    /// <summary>The room that opens next, and in how many seconds.</summary>
+    public int nextEpisodeCode;
+    public int nextStart;
 }

@@ -26,6 +26,7 @@ internal sealed class PeriodEvent(GameContent content)
         DateTimeOffset now = player.Now;
         int code = FindEpisodeCode(player);
         EventRound? running = _calendar?.FindRunning(now);
+        EventRound? round = _calendar?.FindRound(now);
         int today = (int)(now - DateTimeOffset.UnixEpoch).TotalDays;
         if (running is not null && player.info.current_game_level >= _rules.unlockLevel && player.lastTicketDay < today)
         {
@@ -41,6 +42,8 @@ internal sealed class PeriodEvent(GameContent content)
             rewardStep = player.CountBoxes(code),
             episodeCode = code,
             ticketsPerWin = _rules.ticketsPerWin,
+            nextEpisodeCode = round is null ? 0 : _rules.GetEpisodeCode(round.Value.Number + 1),
+            nextStart = round is null ? 0 : (int)(round.Value.NextStart - now).TotalSeconds,
         };
     }
 

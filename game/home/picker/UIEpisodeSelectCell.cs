@@ -4,6 +4,7 @@ using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Delivery;
 using Gildbrook.Game.Data.Rooms;
 using Gildbrook.Game.Framework;
+using Gildbrook.Game.Lobby.Events;
 
 namespace Gildbrook.Game.Home.Picker;
 
@@ -49,7 +50,7 @@ public sealed class UIEpisodeSelectCell : Box
             _download,
             new Box("Share", anchor: Anchor.Fill) { _share },
         });
-        _enter = new PlateButton("Enter", Plate.Primary, LocalizationText.Show(_isAbleToEnter ? "Picker_Button_Enter" : "Picker_Locked"), enter, at: (0, -295));
+        _enter = new PlateButton("Enter", Plate.Primary, DescribeWayIn(), enter, at: (0, -295));
         _enter.Button.IsInteractable = _isAbleToEnter;
         _enter.Add(_enterReach);
         Add(_enter);
@@ -96,6 +97,14 @@ public sealed class UIEpisodeSelectCell : Box
                 onFailed();
         });
     }
+
+    private string DescribeWayIn() => PeriodEpisodeSystem.FindDaysUntil(_progress.episodeCode) switch
+    {
+        _ when _isAbleToEnter => LocalizationText.Show("Picker_Button_Enter"),
+        1 => LocalizationText.Show("Picker_Opens_Tomorrow"),
+        { } days => LocalizationText.Show("Picker_Opens", days),
+        null => LocalizationText.Show("Picker_Locked"),
+    };
 
     /// <summary>A room that can or could be entered shows what the player has made of it; any other how it may look one day.</summary>
     private Box MakePicture()

@@ -17,6 +17,12 @@ public static class PeriodEpisodeSystem
     /// <summary>Of the room that is open now.</summary>
     public static string Picture => App.Current.Options.Pictures.Find($"event_{Spec.episodeCode}")?.Name ?? $"event_{EpisodeData.FirstLimitedTimeCode}";
 
+    /// <summary>Begun ones count. Null when it is not the next to open.</summary>
+    public static int? FindDaysUntil(int episodeCode) =>
+        Spec.nextEpisodeCode == episodeCode && DataManager.Instance.LoggedInAt is { } login && login.AddSeconds(Spec.nextStart) - App.Current.Clock.UtcNow is { Ticks: > 0 } left
+            ? (int)Math.Ceiling(left.TotalDays)
+            : null;
+
     /// <param name="remainEnd">Seconds from now.</param>
     public static void InitPeriodeEpisodeSystem(int remainEnd) => _periodeEndTime.Value = App.Current.Clock.UtcNow.AddSeconds(remainEnd > 0 ? remainEnd + GraceSeconds : 0);
 

@@ -43,6 +43,8 @@ public sealed class PeriodEventTests : ServerTest
         for (int gid = 1; gid < 40; gid++)
             Send(new Net_LevelEnd { gid = gid, game_result = true, earnPeriodCurrency = 1 });
         Assert.Equal((20012, 20012, 0), Room);
+        PeroidEpisodeSpec next = LogIn().periodEpisodeInfo;
+        Assert.Equal((20011, (int)new TimeSpan(22, 15, 0, 0).TotalSeconds), (next.nextEpisodeCode, next.nextStart));
         foreach (int item in (int[])[20012011, 20012021, 20012031])
             Send(new Net_SelectEpisodeSlot { uri = "/episode_period/save", itemID = item, isPurchase = true });
         Assert.True(Send(new Net_PeriodReward()).result);
