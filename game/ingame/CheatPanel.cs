@@ -11,6 +11,7 @@ public abstract class CheatPanel : Box
     private const float Gap = 6;
     private const int Columns = 3;
 
+    private readonly Box _panel = new("Panel", at: (-12, 60), pivot: (1, 0), isShown: false);
     private readonly Label _txtCurrentTimeScale = new("", Theme.SmallestSize, outline: Theme.OnDark);
 
     protected CheatPanel(string name)
@@ -32,7 +33,7 @@ public abstract class CheatPanel : Box
     /// <summary>For digits.</summary>
     protected static Box MakeInput(string name, out InputField field)
     {
-        field = new InputField(name.ToLowerInvariant(), Theme.SmallestSize, Theme.Ink, margin: 12) { MaxLength = 5, Accepts = char.IsAsciiDigit };
+        field = new InputField(name.ToLowerInvariant(), Theme.SmallestSize, Theme.Ink, margin: 20) { MaxLength = 5, Accepts = char.IsAsciiDigit };
         return new Box(name, size: (ButtonWidth, ButtonHeight)) { new Image("panel_input"), field };
     }
 
@@ -49,15 +50,16 @@ public abstract class CheatPanel : Box
         };
         foreach (Box command in commands)
             list.Add(command);
-        var panel = new Box("Panel", at: (-12, 60), size: ((Columns * (ButtonWidth + Gap)) + Gap, (rows * (ButtonHeight + Gap)) + Gap), pivot: (1, 0), isShown: false)
-        {
-            new Image(Picture.White) { Tint = Theme.Veil.Fade(0.85f) },
-            list,
-        };
-        Add(panel);
-        Add(MakeButton("Cheats", () => panel.IsShown = !panel.IsShown, at: (-80 - (ButtonWidth / 2), 30)));
+        _panel.Size = new Vector2((Columns * (ButtonWidth + Gap)) + Gap, (rows * (ButtonHeight + Gap)) + Gap);
+        _panel.Add(new Image(Picture.White) { Tint = Theme.Veil.Fade(0.85f) });
+        _panel.Add(list);
+        Add(_panel);
+        Add(MakeButton("Cheats", () => _panel.IsShown = !_panel.IsShown, at: (-80 - (ButtonWidth / 2), 30)));
         ShowSpeed();
     }
+
+    /// <summary>For what fills the whole board.</summary>
+    protected void Close() => _panel.IsShown = false;
 
     /// <summary>In place of the speed.</summary>
     protected void ShowNote(string text) => _txtCurrentTimeScale.Text = text;

@@ -42,7 +42,7 @@ public sealed class IngameScene : Component, ILevelScreens
         });
         _engine = new GameEngine(this);
         app.Scenes.Add(new SceneObject("Engine") { _engine }).LocalPosition = new Vector3(BoardShift, 0, 0);
-        _screen = new LevelScreen(OpenOptions, _engine.RequestOpenItemPopup);
+        _screen = new LevelScreen(OpenOptions, _engine.RequestOpenItemPopup, LevelConsole.IsWanted ? _engine.RequestOpenQuitPopup : null);
         _canvas = new Canvas { _screen, this };
         if (LevelConsole.IsWanted)
             _canvas.Add(new LevelConsole(new BoardConsole(_engine)));
@@ -115,6 +115,12 @@ public sealed class IngameScene : Component, ILevelScreens
 
     public void ShowItemShop(int item, Action onClosed) => PopupManager.Instance.ShowPopup<ItemBundlePopup>(ItemBundlePopup.Build).SetData(item, onClosed);
 
+    public void ShowQuit(Action onClosed) => PopupManager.Instance.ShowPopup<PopUpExitIngame>(() => PopUpExitIngame.Build(() =>
+    {
+        GameState.Instance.isQuitRequested = true;
+        onClosed();
+    })).SetPopupClosedAction(onClosed);
+
     public void ShowNoPossibleMoves(Action onClosed) => PopupIngameNoPossibleMoves.Show(_canvas, onClosed);
 
     public void ShowFinale(Action onClosed)
@@ -146,6 +152,8 @@ public sealed class IngameScene : Component, ILevelScreens
                 Leave();
         });
     }
+
+    public void QuitLevel() => GiveUp();
 
     public void EndFailedLevel()
     {

@@ -10,7 +10,11 @@ public sealed class LevelConsole : CheatPanel
 
     public LevelConsole(BoardConsole board)
         : base("LevelConsole") => AddCommands(
-            MakeButton("Finale", board.PlayFinale),
+            MakeButton("Finale", () =>
+            {
+                Close();
+                board.PlayFinale();
+            }),
             MakeButton("LevelClear", board.ClearLevel),
             MakeButton("OneMove", static () => GameState.Instance.CurrentMove = 1),
             MakeButton("PopAll", board.PopAll),

@@ -17,27 +17,31 @@ public sealed class LevelScreen : Box
     private readonly GameState _state = GameState.Instance;
     private readonly MovesPanel _moves;
     private readonly Box _goals;
-    private readonly RewardPanel _reward = new(at: (LeftColumn, GoalsRow));
+    private readonly RewardPanel _reward;
     private readonly Button _settings;
     private readonly ToolBar _tools;
+    private readonly UIQuit? _quit;
     private readonly LevelHost _host = new();
     private readonly AimHint _aimHint = new(at: (RightColumn, -112));
     private bool _isPlayersTurn;
     private bool _hasWarned;
     private int _worryingMoves = MovesPanel.FewMoves;
 
-    public LevelScreen(Action openSettings, Action<int> openShop)
+    /// <param name="quit">Null for a level without a button for it.</param>
+    public LevelScreen(Action openSettings, Action<int> openShop, Action? quit)
         : base("LevelScreen", anchor: Anchor.Fill)
     {
         _settings = new Button(openSettings) { ClickSound = SoundNames.SFX_Click };
         _moves = new MovesPanel(LocalizationText.Show("Level_Title", FenLarkGlobalDataStorage.Instance.loadLevelDataFNW!.gid), at: (LeftColumn, 382));
         Add(_moves);
         Add(_goals = GoalsPanel.Build([.. _state.collectTargets.Select(Watch)], at: (LeftColumn, GoalsRow)));
-        Add(_reward);
+        Add(_reward = new RewardPanel(at: (LeftColumn, GoalsRow), _host.Cheer));
         Add(_host);
         _tools = new ToolBar(openShop);
         Add(new SidePanel("Tools", LocalizationText.Show("Ingame_Tools"), (RightColumn, 220), (268, 518)) { _tools });
         Add(new Box("Settings", at: (RightColumn, -406), size: (108, 108)) { new Image("button_settings"), _settings });
+        if (quit is not null)
+            Add(_quit = new UIQuit(at: (700, -406), quit));
         Add(_aimHint);
         Add(new Watcher(this));
     }
@@ -49,6 +53,7 @@ public sealed class LevelScreen : Box
     {
         _settings.IsInteractable = areUsable;
         _tools.EnableButtons(areUsable);
+        _quit?.SetEnable(areUsable);
         _isPlayersTurn = areUsable;
         WarnOnce();
     }
@@ -57,7 +62,11 @@ public sealed class LevelScreen : Box
     public bool PutToolBack() => _tools.PutBack();
 
     /// <summary>While a tool waits for its cell.</summary>
-    public void ShowAimHint(bool isShown) => _aimHint.IsShown = isShown;
+    public void ShowAimHint(bool isShown)
+    {
+        _aimHint.IsShown = isShown;
+        _quit?.SetEnableItemMode(isShown);
+    }
 
     public void ShowHost(bool isShown) => _host.Appear(isShown);
 

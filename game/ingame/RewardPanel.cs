@@ -8,7 +8,8 @@ public sealed class RewardPanel : Box
 {
     private readonly Label _count = Theme.Counter("");
 
-    public RewardPanel((float X, float Y) at)
+    /// <param name="onLanded">Runs with each coin.</param>
+    public RewardPanel((float X, float Y) at, Action onLanded)
         : base("Reward", at, isShown: false)
     {
         Coin = new Box("Coin", at: (0, 34), size: (120, 120)) { new Image("icon_coin") { TakesPointer = false } };
@@ -18,13 +19,13 @@ public sealed class RewardPanel : Box
             Coin,
             new Box("Count", at: (0, -66), size: (190, 70)) { _count },
         });
-        Add(new Counter(this));
+        Add(new Counter(this, onLanded));
     }
 
     /// <summary>Where the coins land.</summary>
     public Box Coin { get; }
 
-    private sealed class Counter(RewardPanel panel) : Component
+    private sealed class Counter(RewardPanel panel, Action onLanded) : Component
     {
         private readonly GameState _state = GameState.Instance;
 
@@ -41,6 +42,7 @@ public sealed class RewardPanel : Box
             panel._count.Text = $"{_state.CurrentRewardCoin}";
             panel.Coin.Bump(0.2f, 0.25f);
             App.Sound.Play(SoundNames.SFX_FINALE_GET_COIN);
+            onLanded();
         }
     }
 }

@@ -75,6 +75,9 @@ public sealed class GameState : SingletonForSceneObject<GameState>
     /// <summary>Moves that the finale has spent.</summary>
     public int RewardedMoveCnt { get; set; }
 
+    /// <summary>The level is to be left now.</summary>
+    public bool isQuitRequested { get; set; }
+
     /// <summary>The level, once lost, is to be played again at once.</summary>
     public bool isRetryRequested { get; set; }
 

@@ -154,14 +154,12 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
         return true;
     }
 
-    public void RequestOpenItemPopup(int item)
-    {
-        if (State != E_EngineState.USERTURN || _isScreenOpen)
-            return;
+    public void RequestOpenItemPopup(int item) => Request(E_EngineState.SHOWINGITEMSHOPPOPUP, closed => screens.ShowItemShop(item, closed));
 
-        screens.EnableUI(false);
-        State = E_EngineState.SHOWINGITEMSHOPPOPUP;
-        Wait(closed => screens.ShowItemShop(item, closed));
+    public void RequestOpenQuitPopup()
+    {
+        LevelState.isQuitRequested = false;
+        Request(E_EngineState.SHOWINGQUITPOPUP, screens.ShowQuit);
     }
 
     protected override void OnDestroyed()
@@ -184,6 +182,17 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
         Object.LocalScale = new Vector3(GameEngineConfig.TEST_SCALE, GameEngineConfig.TEST_SCALE, 1);
         GameBoardDisplayManager.Instance.SetDisplayHierachy(container);
         return container;
+    }
+
+    /// <summary>Only in the player's turn, and one screen at a time.</summary>
+    private void Request(E_EngineState state, Action<Action> open)
+    {
+        if (State != E_EngineState.USERTURN || _isScreenOpen)
+            return;
+
+        screens.EnableUI(false);
+        State = state;
+        Wait(open);
     }
 
     /// <summary>Opens a screen and holds the level until it reports that it has closed.</summary>
@@ -236,6 +245,7 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
 
         E_EngineState.SHOWINGSHUFFLESLIDE => E_EngineState.SHUFFLE,
         E_EngineState.OUTOFMOVE when LevelState.CurrentMove <= 0 => E_EngineState.END,
+        E_EngineState.SHOWINGQUITPOPUP when LevelState.isQuitRequested => E_EngineState.END,
         E_EngineState.SHOWINGNOPOSSIBLEMOVESLIDE or E_EngineState.POSTFINALE => E_EngineState.END,
 
         E_EngineState.PREFINALE => E_EngineState.FINALE,
@@ -310,6 +320,10 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
                 break;
             case E_EngineState.POSTFINALE:
                 Wait(screens.ShowReward);
+                break;
+            case E_EngineState.END when LevelState.isQuitRequested:
+                LevelState.isQuitRequested = false;
+                screens.QuitLevel();
                 break;
             case E_EngineState.END when !LevelState.IsCleared():
                 screens.EndFailedLevel();

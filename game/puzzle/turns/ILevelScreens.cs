@@ -23,6 +23,9 @@ public interface ILevelScreens
 
     void ShowItemShop(int item, Action onClosed) => onClosed();
 
+    /// <summary>Asks whether the level shall be left; a yes goes into the level's state.</summary>
+    void ShowQuit(Action onClosed) => onClosed();
+
     /// <summary>The goals are met, and what is left of the level begins to go off.</summary>
     void ShowFinale(Action onClosed) => onClosed();
 
@@ -31,6 +34,11 @@ public interface ILevelScreens
 
     /// <summary>The goals are met: piggy bank and reward.</summary>
     void ShowReward(Action onClosed) => onClosed();
+
+    /// <summary>The player has said yes to leaving.</summary>
+    void QuitLevel()
+    {
+    }
 
     /// <summary>The level ends without its goals.</summary>
     void EndFailedLevel()
