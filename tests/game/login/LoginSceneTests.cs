@@ -66,6 +66,18 @@ public sealed class LoginSceneTests : IDisposable
     }
 
     [Fact]
+    public void Music_switched_off_on_the_title_is_off_in_the_next_run()
+    {
+        _game.Run(3);
+        OptionPopup.Open();
+        _game.Run(1);
+        foreach (Toggle toggle in PopupManager.Instance.GetActivePopup()!.Object.GetAll<Toggle>())
+            toggle.Click();
+        Restart();
+        Assert.Equal((false, false), (DataManager.LocalOption.Option_SFX, DataManager.LocalOption.Option_BGM));
+    }
+
+    [Fact]
     public void Without_a_server_the_lobby_opens_with_what_is_known()
     {
         _game.EnterLobby();
