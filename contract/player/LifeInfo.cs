@@ -10,4 +10,8 @@ public sealed class LifeInfo
     /// <summary>Seconds since 1970 in UTC, -1 for none; likewise below.</summary>
     public long unlimitedLifeEndDate;
     public long lastUpdatedDate;
+
+    /// <summary>When the lives were last looked at, by <see cref="PlayersTime"/>, as are the dates above, and by the clock.</summary>
+    public long seenAt;
+    public long seenByClock;
 }

@@ -6,24 +6,23 @@ namespace Gildbrook.Game.Data;
 /// <summary>Lives come back one by one, also while the game is closed, up to the full number.</summary>
 public static class Lives
 {
-    private static long Now => App.Current.Clock.UtcNow.ToUnixTimeSeconds();
+    private static long Clock => App.Current.Clock.UtcNow.ToUnixTimeSeconds();
 
     extension(LifeInfo life)
     {
+        private long Now => PlayersTime.Tell(Clock, life.seenAt, life.seenByClock);
+
         /// <summary>Adds the lives that have come back since the last call.</summary>
         public void UpdateLifeInfo()
         {
-            long now = Now;
+            long now = life.Now;
+            (life.seenAt, life.seenByClock) = (now, Clock);
             if (life.lastUpdatedDate < 0)
                 life.lastUpdatedDate = now;
-            // A device's clock that was set back takes nothing away, and what is still to come stays as near as it was.
-            long back = Math.Max(life.lastUpdatedDate - now, 0);
-            if (life.unlimitedLifeEndDate > 0)
-                life.unlimitedLifeEndDate -= back;
             if (life.unlimitedLifeEndDate < now)
                 life.unlimitedLifeEndDate = -1;
 
-            (long lives, long seconds) = Math.DivRem(now + back - life.lastUpdatedDate, DefineValues.LIFE_GENERATION_TIME);
+            (long lives, long seconds) = Math.DivRem(Math.Max(now - life.lastUpdatedDate, 0), DefineValues.LIFE_GENERATION_TIME);
             long count = life.life_count + lives;
             long remaining = life.remainTime - seconds;
             if (remaining <= 0)
@@ -69,16 +68,16 @@ public static class Lives
         }
 
         public void AddUnlimitedLife(int seconds) =>
-            life.unlimitedLifeEndDate = Math.Max(life.unlimitedLifeEndDate, Now) + seconds;
+            life.unlimitedLifeEndDate = Math.Max(life.unlimitedLifeEndDate, life.Now) + seconds;
 
         public void UpdateUnlimitedLifeFromServer(UserInfo user) =>
-            life.unlimitedLifeEndDate = Now + user.GetUnlimitedLifeFromServer();
+            life.unlimitedLifeEndDate = life.Now + user.GetUnlimitedLifeFromServer();
 
         /// <summary>Seconds until the next life.</summary>
-        public int GetSecondsSInceLastSaved() => int.CreateSaturating(life.remainTime - Math.Max(Now - life.lastUpdatedDate, 0));
+        public int GetSecondsSInceLastSaved() => int.CreateSaturating(life.remainTime - Math.Max(life.Now - life.lastUpdatedDate, 0));
 
         /// <summary>Seconds, below 0 when there is none.</summary>
-        public long GetUnlimitedTimeLeft() => life.unlimitedLifeEndDate - Now;
+        public long GetUnlimitedTimeLeft() => life.unlimitedLifeEndDate - life.Now;
 
         /// <summary>Seconds until all lives are back.</summary>
         public int GetRemainTimeToFull() => life.life_count < DefineValues.MAX_LIFE

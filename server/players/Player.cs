@@ -59,21 +59,17 @@ internal sealed class Player
     [JsonIgnore]
     public int Id;
 
-    /// <summary>The player's own time, by which all that comes and goes is reckoned. It never goes back, whatever the clock does.</summary>
+    /// <summary>By <see cref="PlayersTime"/>.</summary>
     [JsonIgnore]
     public DateTimeOffset Now;
 
     /// <summary>The clock has moved so far that it has to be stored although nothing else has changed.</summary>
     public bool HasNewTime(DateTimeOffset clock) => Math.Abs(clock.ToUnixTimeSeconds() - seenByClock) > 3600;
 
-    /// <summary>
-    /// After a clock that was set back, his time goes on from where it was until the clock has caught up. What the clock leaps meanwhile
-    /// counts as a week at most: it may only be on its way back from a wrong year.
-    /// </summary>
     public void Meet(DateTimeOffset clock)
     {
         long now = clock.ToUnixTimeSeconds();
-        Now = now >= seenAt ? clock : DateTimeOffset.FromUnixTimeSeconds(seenAt + Math.Clamp(now - seenByClock, 0, 7 * 86400));
+        Now = now >= seenAt ? clock : DateTimeOffset.FromUnixTimeSeconds(PlayersTime.Tell(now, seenAt, seenByClock));
     }
 
     public void NoteTime(DateTimeOffset clock) => (seenAt, seenByClock) = (Now.ToUnixTimeSeconds(), clock.ToUnixTimeSeconds());

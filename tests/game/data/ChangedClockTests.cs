@@ -46,11 +46,11 @@ public sealed class ChangedClockTests : IDisposable
         foreach (int change in hours)
         {
             _game.App.Clock.MoveCalendar(TimeSpan.FromHours(change));
-            // What a clock shows for the first time can't be told from time that has passed, nor can lives tell any step forward.
+            // What a clock shows for the first time can't be told from time that has passed.
             TimeSpan shown = _game.App.Clock.UtcNow - _start;
             State after = Look();
             if (shown < ahead + TimeSpan.FromMinutes(10))
-                Compare(before, change < 0 ? after : after with { Lives = before.Lives, Life = before.Life });
+                Compare(before, after);
             (before, ahead) = (after, shown > ahead ? shown : ahead);
         }
 
