@@ -1,3 +1,4 @@
+using Gildbrook.Contract.Player;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
@@ -75,11 +76,20 @@ public sealed class IngameScene : Component, ILevelScreens
     {
         App.Sound.PlayMusic(SoundNames.BGM_PopUp_Level_Start);
         _screen.ShowHost(false);
-        PopupManager.Instance.ShowPopup<PopUpLevelStartSlidePopUp>(() => PopUpLevelStartSlidePopUp.Build(Goals, IsHard)).SetPopupClosedAction(() =>
+        if (LevelTrial.Slide == StartSlide.BetweenHosts)
+        {
+            _canvas.Add(PopupIngameStartSlide.Build(Goals, IsHard, Begin));
+            return;
+        }
+
+        Action<BOOSTER_IID>? takeBooster = LevelTrial.Slide == StartSlide.WithBooster ? GameState.Instance.TakeBooster : null;
+        PopupManager.Instance.ShowPopup<PopUpLevelStartSlidePopUp>(() => PopUpLevelStartSlidePopUp.Build(Goals, IsHard, takeBooster)).SetPopupClosedAction(Begin);
+
+        void Begin()
         {
             App.Sound.PlayMusic(SoundNames.BGM_Ingame);
             ReturnTo(onClosed);
-        });
+        }
     }
 
     public void ShowTutorial(int index, Action onClosed)

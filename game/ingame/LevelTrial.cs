@@ -7,12 +7,16 @@ namespace Gildbrook.Game.Ingame;
 public static class LevelTrial
 {
     private static readonly AppState<bool> _isRunning = new(static () => false);
+    private static readonly AppState<StartSlide> _slide = new(static () => StartSlide.Usual);
 
     /// <summary>No life is used, no result kept, and tools never run out.</summary>
     public static bool IsRunning => _isRunning.Value;
 
-    public static void Start(LevelDataByFNW level)
+    public static StartSlide Slide => _slide.Value;
+
+    public static void Start(LevelDataByFNW level, StartSlide slide = StartSlide.Usual)
     {
+        _slide.Value = slide;
         App app = App.Current;
         _isRunning.Value = true;
         FenLarkGlobalDataStorage.Instance.loadLevelDataFNW = level;
@@ -22,4 +26,16 @@ public static class LevelTrial
             SceneObject.Spawn("SceneController").Add(new SceneController()).Object.Keep();
         SceneController.SwitchScene(EnumSceneNames.Ingame);
     }
+}
+
+/// <summary>How a level shows its goals before it begins.</summary>
+public enum StartSlide
+{
+    Usual,
+
+    /// <summary>With a booster for an ad.</summary>
+    WithBooster,
+
+    /// <summary>Between the hosts, in the level's own scene.</summary>
+    BetweenHosts,
 }

@@ -26,6 +26,8 @@ public static class PreviewBook
             LevelConsole.IsWanted = true;
             PlayLevel(20);
         },
+        ["level-booster-for-ad"] = static () => PlayLevel(12, StartSlide.WithBooster),
+        ["level-goals-between-hosts"] = static () => PlayLevel(12, StartSlide.BetweenHosts),
         ["carousel"] = static () => OnCanvas(new TestFlows()),
         ["particles"] = static () => App.Current.Scenes.Add(new ParticleGallery()),
         ["ads"] = static () => OnCanvas(UiApplovinMaxTestPanel.Build()),
@@ -46,8 +48,8 @@ public static class PreviewBook
         App.Current.Scenes.Load(SceneName);
     }
 
-    private static void PlayLevel(int number) =>
-        LevelTrial.Start(LevelCatalogue.Find(App.Current.Options.PackageFiles, number)!);
+    private static void PlayLevel(int number, StartSlide slide = StartSlide.Usual) =>
+        LevelTrial.Start(LevelCatalogue.Find(App.Current.Options.PackageFiles, number)!, slide);
 
     private static void OnCanvas(SceneObject item) => App.Current.Scenes.Add(new Canvas { item });
 }

@@ -1,3 +1,4 @@
+using Gildbrook.Contract.Player;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Framework;
 
@@ -13,20 +14,31 @@ public sealed class PopUpLevelStartSlidePopUp : PopUpForIngame
 
     private PopUpLevelStartSlidePopUp() => _anywhere = new Button(CloseIfOpen) { GivesWay = false };
 
-    public static SceneObject Build(IEnumerable<GoalCount> goals, bool isHard)
+    /// <param name="takeBooster">Adds a booster to the level. With it the player can have one for an ad.</param>
+    public static SceneObject Build(IEnumerable<GoalCount> goals, bool isHard, Action<BOOSTER_IID>? takeBooster = null)
     {
         var popup = new PopUpLevelStartSlidePopUp();
-        var frame = new WindowFrame("Window", LocalizationText.Show("Level_Slide_Title"), (1000, 520));
-        frame.Content.Add(new GoalRow(goals, GoalScale));
-        if (isHard)
-            frame.Add(Ribbon.MakeHard((-60, -70), Anchor.TopRight));
-        return new Box("PopUpLevelStartSlidePopUp")
+        WindowFrame frame = MakeWindow(goals, isHard);
+        var root = new Box("PopUpLevelStartSlidePopUp")
         {
             MakeHost("happy"),
             frame,
             new Box("Anywhere", size: (Screen.Width * 2, Screen.Height * 2)) { popup._anywhere },
             popup,
         };
+        if (takeBooster is not null)
+            root.Add(new FreeBooster(at: (0, -330), takeBooster, popup.CloseIfOpen));
+        return root;
+    }
+
+    /// <summary>What is to be done, and whether it is hard.</summary>
+    public static WindowFrame MakeWindow(IEnumerable<GoalCount> goals, bool isHard)
+    {
+        var frame = new WindowFrame("Window", LocalizationText.Show("Level_Slide_Title"), (1000, 520));
+        frame.Content.Add(new GoalRow(goals, GoalScale));
+        if (isHard)
+            frame.Add(Ribbon.MakeHard((-60, -70), Anchor.TopRight));
+        return frame;
     }
 
     /// <summary>Players who know the goals need not wait until it has come to rest.</summary>

@@ -1,3 +1,4 @@
+using Gildbrook.Contract.Player;
 using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Puzzle.State;
@@ -141,6 +142,14 @@ public sealed class GameState : SingletonForSceneObject<GameState>
         booster_3 = (boosterBits & 4) != 0;
         boosterApplied = false;
         boosters.Clear();
+    }
+
+    /// <summary>One more for the level that is about to begin.</summary>
+    public void TakeBooster(BOOSTER_IID booster)
+    {
+        booster_1 |= booster == BOOSTER_IID.ROCKET;
+        booster_2 |= booster == BOOSTER_IID.TNT;
+        booster_3 |= booster == BOOSTER_IID.WILD;
     }
 
     /// <summary>The counters of a fresh level.</summary>

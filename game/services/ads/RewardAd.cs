@@ -15,6 +15,7 @@ public sealed record RewardAd(Enum_AD_Type Type, SPEC_AD_ID? Rule = null, TO_SER
 {
     public static readonly RewardAd Lives = new(Enum_AD_Type.Life_Popup, SPEC_AD_ID.LIFE_ZERO, TO_SERVER_LOG_ADID.ADD_LIFE_5);
     public static readonly RewardAd BonusLives = new(Enum_AD_Type.Life_Popup, Report: TO_SERVER_LOG_ADID.ADD_LIFE_5);
+    public static readonly RewardAd BoosterAtStart = new(Enum_AD_Type.Booster_Slide);
     public static readonly RewardAd MovesAtStart = new(Enum_AD_Type.move3_Popup, SPEC_AD_ID.START_3_MOVE, TO_SERVER_LOG_ADID.ADD_3_MOVE);
     public static readonly RewardAd MovesAtEnd = new(Enum_AD_Type.move3_Popup_Ingame, IsOnceInARun: true);
     public static readonly RewardAd Item = new(Enum_AD_Type.Item_Popup);

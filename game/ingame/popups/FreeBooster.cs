@@ -1,0 +1,46 @@
+using Gildbrook.Contract.Player;
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Effects;
+using Gildbrook.Game.Services.Ads;
+
+namespace Gildbrook.Game.Ingame.Popups;
+
+/// <summary>Offers a booster for an ad. Which one it is shows afterwards.</summary>
+internal sealed class FreeBooster : Box
+{
+    private const float ShownSeconds = 1.1f;
+
+    private static readonly BOOSTER_IID[] _all = Enum.GetValues<BOOSTER_IID>();
+
+    private readonly PlateButton _button;
+    private readonly Action<BOOSTER_IID> _take;
+    private readonly Action _onEnd;
+
+    /// <param name="onEnd">Runs when the player has seen his booster, or has closed the ad early.</param>
+    public FreeBooster((float X, float Y) at, Action<BOOSTER_IID> take, Action onEnd)
+        : base("FreeBooster", at)
+    {
+        (_take, _onEnd) = (take, onEnd);
+        Add(_button = AdButton.Make("Ad", RewardAd.BoosterAtStart, LocalizationText.Show("Slide_Free_Booster"), RewardADResult, width: 480));
+    }
+
+    private void RewardADResult(bool isEarned)
+    {
+        if (!isEarned)
+        {
+            _onEnd();
+            return;
+        }
+
+        BOOSTER_IID booster = _all[App.Current.RulesRandom.Next(_all.Length)];
+        _take(booster);
+        _button.Hide();
+        var icon = new Box("Booster", size: (190, 190)) { new Image(ItemPictures.Of((int)booster)) { KeepsShape = true, TakesPointer = false } };
+        Add(icon);
+        icon.Pop(0.4f);
+        icon.Burst(Bursts.Sparks);
+        App.Current.Sound.Play(SoundNames.SFX_party_time_get);
+        this.TweenNothing(ShownSeconds).OnEnd(_onEnd);
+    }
+}
