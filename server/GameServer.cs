@@ -114,7 +114,9 @@ public sealed class GameServer : IDisposable
         piggyBank.AddTo(calls);
         var league = new League(content);
         league.AddTo(calls);
-        new LevelCalls(content, piggyBank, league, periodEvent).AddTo(calls);
+        var party = new PartyTime(content);
+        party.AddTo(calls);
+        new LevelCalls(content, piggyBank, league, periodEvent, party).AddTo(calls);
         new ItemCalls(content).AddTo(calls);
         new EpisodeCalls(content, periodEvent).AddTo(calls);
         new ProfileCalls(content).AddTo(calls);

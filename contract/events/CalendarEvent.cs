@@ -10,6 +10,7 @@ public sealed class CalendarEvent
     public const string SpecialOffer = "special offer";
     public const string SeasonPack = "seasonal pack";
     public const string LimitedTimeRoom = "period event";
+    public const string PartyTime = "party time";
 
     /// <summary>One of these.</summary>
     public string @event = "";

@@ -3,7 +3,12 @@ namespace Gildbrook.Contract.Events;
 /// <summary>The party time, in which wins in a row earn boosters, as it stands at the login.</summary>
 public sealed class NetPartyTimeDataOnLogin
 {
+    public const int Success = 100;
+    public const int LevelFail = 101;
     public const int NotRunning = 103;
+
+    /// <summary>One for each start booster.</summary>
+    public const int MostSteps = 3;
 
     public int code;
 

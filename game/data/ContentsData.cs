@@ -1,15 +1,12 @@
 using Gildbrook.Contract.Events;
 using Gildbrook.Contract.League;
 using Gildbrook.Game.Data.League;
-using Gildbrook.Game.Framework.Timing;
 
 namespace Gildbrook.Game.Data;
 
 /// <summary>The live events of this run, as the server told them last. Never saved; a new login begins with an empty one.</summary>
 public sealed class ContentsData
 {
-    private const string PartyTimer = "PartyTimeRemainTime";
-
     /// <summary>The seasonal sale has shown itself in this run.</summary>
     public bool IsBlackFridaySessionPopUp { get; set; }
 
@@ -36,16 +33,41 @@ public sealed class ContentsData
     public void InitPartyTime(NetPartyTimeDataOnLogin data)
     {
         PartyTimeDataOnLogin = data;
-        if (data.oneClearReainTime > 0)
-            TimeManager.Add(PartyTimer, data.oneClearReainTime, interval: 1);
-        string meaning = data.code switch
-        {
-            100 => "Success",
-            101 => "Level Fail",
-            102 => "Already Cleared Level",
-            NetPartyTimeDataOnLogin.NotRunning => "It's not the party time",
-            _ => "",
-        };
-        App.Current.Log.Info($"PartyTime Result : {meaning}");
+        data.Init();
+    }
+
+    public bool IsPartyTimeAvailable() => PartyTimeDataOnLogin is { IsAvailable: true };
+
+    /// <summary>Wins in a row; 0 while no party time runs.</summary>
+    public int GetPartyTimeStep() => IsPartyTimeAvailable() ? PartyTimeDataOnLogin!.oneClearStep : 0;
+
+    /// <summary>How long the streak was that the last level has ended. It is told once.</summary>
+    public int TakeLostPartyStep()
+    {
+        if (!IsPartyTimeAvailable())
+            return 0;
+
+        int lost = PartyTimeDataOnLogin!.LastStepJustBeforeLoss;
+        PartyTimeDataOnLogin.LastStepJustBeforeLoss = 0;
+        return lost;
+    }
+
+    /// <summary>A level has been won, or lost in any way.</summary>
+    public void NotePartyLevel(bool isWon)
+    {
+        if (!IsPartyTimeAvailable())
+            return;
+
+        if (isWon)
+            PartyTimeDataOnLogin!.InCreaseStep();
+        else
+            PartyTimeDataOnLogin!.ClearStep();
+    }
+
+    /// <summary>The answer to a level's end. It may be late: the streak is what has been played since.</summary>
+    public void UpdatePartyTime(NetPartyTimeDataOnLevelEnd result)
+    {
+        if (IsPartyTimeAvailable() && !result.available)
+            PartyTimeDataOnLogin!.ClearTime();
     }
 }

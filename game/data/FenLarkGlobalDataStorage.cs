@@ -3,16 +3,20 @@ using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Data;
 
-/// <summary>One chosen start booster, and whether it is free.</summary>
-public sealed record START_BOOSTER_DATA(BOOSTER_IID iid, bool IsPartyTime = false, bool IsTutorial = false);
+/// <summary>One start booster that comes along, and whether it is free.</summary>
+/// <param name="IsUnlimited">As many as there are levels, for a time.</param>
+public sealed record START_BOOSTER_DATA(BOOSTER_IID iid, bool IsPartyTime = false, bool IsTutorial = false, bool IsUnlimited = false)
+{
+    public bool IsFree => IsPartyTime || IsTutorial || IsUnlimited;
+}
 
 /// <summary>What one scene hands to the next about the level to play. It starts empty with each run and is never saved.</summary>
 public sealed class FenLarkGlobalDataStorage : Singleton<FenLarkGlobalDataStorage>
 {
     public LevelDataByFNW? loadLevelDataFNW { get; set; }
 
-    /// <summary>The chosen start boosters as bits: 1 rocket, 2 rainbow, 4 boomerangs.</summary>
-    public int boosterFlag => NormalBoosters.Keys.Sum(static booster => 1 << (booster - BOOSTER_IID.ROCKET));
+    /// <summary>The start boosters as bits: 1 rocket, 2 rainbow, 4 boomerangs.</summary>
+    public int boosterFlag => NormalBoosters.Keys.Union(PartyTimeBoosters.Keys).Sum(static booster => 1 << (booster - BOOSTER_IID.ROCKET));
 
     /// <summary>The ad for more moves was watched for the next level; cleared when its moves are given.</summary>
     public bool ShownAdd3moveRewardAD { get; set; }

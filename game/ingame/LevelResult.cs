@@ -32,6 +32,7 @@ public static class LevelResult
             return;
 
         DataManager.StatisticInfo.LevelFail();
+        DataManager.ContentsDataInfo.NotePartyLevel(isWon: false);
         OM_CrossPromotionBase.Instance.NoteLevel(isLost: true);
     }
 

@@ -25,6 +25,7 @@ public sealed class InitialPopUpSequenceController
         RegisterAction(() => Show(Offers.IsSpecialOfferDue, PopupSpecialOffer.Build, TellAccess));
         RegisterAction(() => Show(Offers.TakeStarterPackChance, OfferPopup.BuildStarterPack));
         RegisterAction(() => Show(SpecialEpisodeInfoPopup.TakeChance, SpecialEpisodeInfoPopup.Build));
+        RegisterAction(() => Show(PopUpPartyTimeGuide.TakeChance, PopUpPartyTimeGuide.Build));
         RegisterAction(() => Show(static () => PiggyBankInfo.CanUsePiggy && PiggyBankInfo.TakeChanceToPopUp(), PopUpPiggyBank.Build, TellAccess));
         RegisterAction(() => Show(Offers.TakeSeasonPackChance, OfferPopup.BuildSeasonPack, TellAccess));
         RegisterAction(() => Show(static () => OM_CrossPromotionBase.Instance.IsReady(CrossPromotionType.FailLobby), OM_CrossPromotionPopup.Build));

@@ -86,12 +86,9 @@ internal static class ScreenPreviews
         }),
         new("popup-bonus-life", static () => Show(BonusLifePopup.Build)),
         new("popup-party-guide", static () => Show(PopUpPartyTimeGuide.Build)),
-        new("party-streak", static () =>
-        {
-            DataManager.ContentsDataInfo.InitPartyTime(new NetPartyTimeDataOnLogin { oneClearStep = 2 });
-            AddBackground().Add(new UIPartyTimeGage());
-            App.Current.Scenes.Add(PopupCanvas.Make());
-        }),
+        new("party-time", static () => PartyShow.Start(level: 12)),
+        new("party-streak", static () => ShowParty(wins: 3, lost: 0)),
+        new("party-streak-lost", static () => ShowParty(wins: 0, lost: 3)),
         new("popup-party-moves", static () => Show(static () => PopUpPartyTimeBuyMove.Build(isHard: false))),
         new("popup-party-moves-hard", static () => Show(static () => PopUpPartyTimeBuyMove.Build(isHard: true))),
         new("popup-buy-life", static () =>
@@ -133,6 +130,12 @@ internal static class ScreenPreviews
         new("popup-piggy-bank", static () => ShowPiggyBank(jewels: 210)),
         new("popup-piggy-bank-full", static () => ShowPiggyBank(jewels: 450)),
         new("popup-level-start", static () => ShowLevelStart(Enum_Ingame_TutorialCode.None)),
+        new("popup-level-start-unlimited", static () =>
+        {
+            TimeManager.Add(nameof(BOOSTER_IID.ROCKET), 5025, 1);
+            TimeManager.Add(nameof(BOOSTER_IID.WILD), 6, 1);
+            ShowLevelStart(Enum_Ingame_TutorialCode.None);
+        }),
         new("popup-level-start-random", static () => ShowLevelStart(Enum_Ingame_TutorialCode.None, static () => LevelStartPopup.Build(isNew: false))),
         new("popup-level-retry", static () => ShowLevelStart(Enum_Ingame_TutorialCode.None, PopupGamePlay.Build)),
         new("popup-folds", static () =>
@@ -232,6 +235,14 @@ internal static class ScreenPreviews
         DataManager.UserInfo.tutorialIngameProgressList = [gift];
         FenLarkGlobalDataStorage.Instance.loadLevelDataFNW = LevelCatalogue.Find(App.Current.Options.PackageFiles, Level);
         Show(build ?? (static () => LevelStartPopup.Build(isNew: true)));
+    }
+
+    /// <param name="wins">In a row.</param>
+    /// <param name="lost">As many had been won before the last level.</param>
+    private static void ShowParty(int wins, int lost)
+    {
+        DataManager.ContentsDataInfo.InitPartyTime(new NetPartyTimeDataOnLogin { oneClearReainTime = 100000, oneClearStep = wins, LastStepJustBeforeLoss = lost });
+        ShowLevelStart(Enum_Ingame_TutorialCode.None);
     }
 
     /// <summary>The window closes and opens again and again.</summary>

@@ -7,7 +7,7 @@ using Gildbrook.Server.Players;
 namespace Gildbrook.Server.Calls;
 
 /// <summary>Levels: their records, their start and what a win pays.</summary>
-internal sealed class LevelCalls(GameContent content, PiggyBank piggyBank, League league, PeriodEvent periodEvent)
+internal sealed class LevelCalls(GameContent content, PiggyBank piggyBank, League league, PeriodEvent periodEvent, PartyTime party)
 {
     public void AddTo(CallTable calls)
     {
@@ -26,6 +26,7 @@ internal sealed class LevelCalls(GameContent content, PiggyBank piggyBank, Leagu
         if (FindReached(player, request.gid) is null)
             return reply.Refused(Enum_NetErrorCode.IndexError);
 
+        party.StartLevel(player);
         Take(BOOSTER_IID.ROCKET, request.special_ball_1);
         Take(BOOSTER_IID.TNT, request.special_ball_2);
         Take(BOOSTER_IID.WILD, request.special_ball_3);
@@ -55,6 +56,7 @@ internal sealed class LevelCalls(GameContent content, PiggyBank piggyBank, Leagu
 
         reply.data.game_result = request.game_result;
         reply.data.remainItems = player.CountItems<Enum_ItemIID>();
+        reply.data.oneClearResult = party.EndLevel(player, request.game_result);
         if (!request.game_result)
             return reply;
 

@@ -8,7 +8,7 @@ using Gildbrook.Server.Players;
 
 namespace Gildbrook.Server.Calls;
 
-/// <summary>What the game asks on its way into the lobby: version, device, login, and the party time, which never runs.</summary>
+/// <summary>What the game asks on its way into the lobby: version, device, and login.</summary>
 internal sealed class StartCalls(
     GameContent content, CalendarOffers offers, Sale sale, PlayerFinder players, PeriodEvent periodEvent)
 {
@@ -17,7 +17,6 @@ internal sealed class StartCalls(
         calls.Add<Net_CheckVersion>(CheckVersion);
         calls.Add<Net_AuthDevice>(AuthDevice);
         calls.Add<Net_Login>(Login);
-        calls.Add<Net_PartyTime>(static (_, _) => new NetPartyTimeResultDataOnLogin { data = { code = NetPartyTimeDataOnLogin.NotRunning } });
     }
 
     private Net_CheckVersion_Result CheckVersion(Player player, Net_CheckVersion request) => new()

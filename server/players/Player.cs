@@ -1,4 +1,5 @@
 using System.Text.Json.Serialization;
+using Gildbrook.Contract.Events;
 using Gildbrook.Contract.Home;
 using Gildbrook.Contract.Player;
 using Gildbrook.Contract.Shop;
@@ -47,6 +48,7 @@ internal sealed class Player
     public int lastTicketDay;
 
     public List<OpenedBoxes> boxes = [];
+    public PartyStreak party = new();
 
     /// <summary>Money spent in all, in the store's currency.</summary>
     public double paid;
@@ -134,6 +136,29 @@ internal sealed class OpenedBoxes
 {
     public int episodeCode;
     public int count;
+}
+
+/// <summary>Wins in a row within one party time.</summary>
+internal sealed class PartyStreak
+{
+    /// <summary>Of the calendar.</summary>
+    public int round = -1;
+    public int wins;
+
+    /// <summary>How long the streak was that the last level has ended, until another one starts.</summary>
+    public int lost;
+
+    /// <summary>A level has been started, and nothing heard of its end.</summary>
+    public bool isInLevel;
+
+    public void Win() => (wins, isInLevel) = (Math.Min(wins + 1, NetPartyTimeDataOnLogin.MostSteps), false);
+
+    /// <summary>Whatever level is still open is lost, and the streak with it.</summary>
+    public void EndLevel()
+    {
+        if (isInLevel)
+            (lost, wins, isInLevel) = (wins, 0, false);
+    }
 }
 
 /// <summary>A player's place in one league. The rivals follow from it.</summary>

@@ -7,12 +7,12 @@ namespace Gildbrook.Game.Data.Network;
 /// <content>Levels, items and jewels.</content>
 public static partial class NetworkMessageFunctions
 {
-    /// <summary>Reports the chosen start boosters, which are used up with it, but for a tutorial's gift.</summary>
+    /// <summary>Reports the chosen start boosters, which are used up with it, but for gifts.</summary>
     public static void Net_LevelStart(int gid, Action<bool>? onComplete)
     {
         FenLarkGlobalDataStorage storage = FenLarkGlobalDataStorage.Instance;
         DataManager.ContentsDataInfo.LeagueAppevenData.BeginLevel(storage.NormalBoosters.Keys);
-        BOOSTER_IID[] reported = [.. storage.NormalBoosters.Values.Where(static booster => !booster.IsTutorial).Select(static booster => booster.iid)];
+        BOOSTER_IID[] reported = [.. storage.NormalBoosters.Values.Where(static booster => !booster.IsFree).Select(static booster => booster.iid)];
         Book(
             new Net_LevelStart
             {
@@ -45,6 +45,7 @@ public static partial class NetworkMessageFunctions
     public static void Net_LevelEnd(Net_LevelEnd request, Action<bool, int>? onComplete)
     {
         request.table_version = DataManager.GameInfo.GetTableVersion(Enum_TableType.GameResulCalcTable);
+        DataManager.ContentsDataInfo.NotePartyLevel(request.game_result);
         Book(
             request,
             (NetLevelEndResult? reply) =>
@@ -135,6 +136,7 @@ public static partial class NetworkMessageFunctions
     private static void TakeLevelResult(Net_LevelEnd request, NetLevelEndResult reply)
     {
         DataManager.MyInfo.SetIngameItemCount(reply.ResultItemsFromServer);
+        DataManager.ContentsDataInfo.UpdatePartyTime(reply.data.oneClearResult.data);
         // Without a place and without time left there is no league in the answer.
         bool isLeague = reply.data.leagueResult.joined || reply.data.leagueResult.remain_time > 0;
         if (request.game_result && request.gid >= GameOptionInfo.league_start_level && isLeague)

@@ -36,7 +36,7 @@ internal sealed class BoosterTutorialView : Box
     {
         int level = DataManager.UserInfo.GetCurrentGameLevel();
         int last = App.Current.Preferences.GetInt(DefineValues.LastBoosterTutorialShowLevelKey);
-        if (boosters.FirstOrDefault(booster => IsDue(booster.TutorialCode, level, last)) is not { } target)
+        if (boosters.FirstOrDefault(booster => !booster.ComesAlong && IsDue(booster.TutorialCode, level, last)) is not { } target)
             return;
 
         var view = new BoosterTutorialView(DataManager.GameInfo.GetIngameTutorialDataByTid((int)target.TutorialCode)!.text_key);

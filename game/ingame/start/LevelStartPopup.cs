@@ -57,6 +57,8 @@ public class LevelStartPopup : StartPopup
         FenLarkGlobalDataStorage storage = FenLarkGlobalDataStorage.Instance;
         LevelDataByFNW level = storage.loadLevelDataFNW!;
         storage.AllClearBooster();
+        foreach (BOOSTER_IID earned in Enum.GetValues<BOOSTER_IID>().Take(DataManager.ContentsDataInfo.GetPartyTimeStep()))
+            storage.AddPartyTimeBooster(new START_BOOSTER_DATA(earned, IsPartyTime: true));
         var frame = new WindowFrame("Window", LocalizationText.Show("Level_Title", level.gid), (1060, hasBoosters ? Height : Height - BoostersHeight), Close);
         if (level.IsHard)
             frame.Add(Ribbon.MakeHard((60, -70), Anchor.TopLeft));
@@ -75,6 +77,8 @@ public class LevelStartPopup : StartPopup
         Box root = Assemble(name, frame, panel, new Box("Buttons", anchor: Anchor.Fill) { _ad, play });
         if (hasBoosters)
             root.Add(new BoosterRecommendShake(_boosters));
+        if (DataManager.ContentsDataInfo.IsPartyTimeAvailable())
+            root.Add(new UIPartyTimeGage(at: (-750, 330)));
         return root;
     }
 

@@ -1,3 +1,5 @@
+using Gildbrook.Contract.Player;
+using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 
@@ -36,11 +38,25 @@ public abstract class StartPopup : DefaultPopup
     {
         frame.Content.Add(panel);
         frame.Content.Add(buttons);
-        Rosalind = IsRetry ? MakeHost("character_rosalind_kind", -735) : MakeHost("host_start_rosalind", -732);
-        Box barnaby = IsRetry ? MakeHost("character_barnaby_kind", 745) : MakeHost("host_start_barnaby", 712);
+        int streak = DataManager.ContentsDataInfo.GetPartyTimeStep();
+        int lost = streak == 0 ? DataManager.ContentsDataInfo.TakeLostPartyStep() : 0;
+        BOOSTER_IID[] boosters = [.. Enum.GetValues<BOOSTER_IID>().Take(streak + lost)];
+        Rosalind = MakeHost("rosalind", x: -733, [.. boosters.Where(static (_, i) => i % 2 == 0)], lost > 0);
+        Box barnaby = MakeHost("barnaby", x: 724, [.. boosters.Where(static (_, i) => i % 2 == 1)], lost > 0);
         _opening = new PopupTween { MainBG = frame, UITop = frame.Board, UiMid = panel, UIBot = buttons, CharFemale = Rosalind, CharMale = barnaby };
         return new Box(name) { Rosalind, barnaby, frame, _opening, this };
     }
 
-    private static Box MakeHost(string picture, float x) => new("Host", at: (x, -175), size: (492, 738)) { new Image(picture) { KeepsShape = true, TakesPointer = false } };
+    /// <param name="boosters">Of a party time, that he shows.</param>
+    /// <param name="areLost">They went with the last level.</param>
+    private Box MakeHost(string name, float x, BOOSTER_IID[] boosters, bool areLost)
+    {
+        (float X, float Y) at = (x, -175);
+        (float Width, float Height) size = (492, 738);
+        if (boosters.Length > 0)
+            return new FX_PartyTimeCharacter(name, at, size, boosters, areLost);
+
+        string picture = IsRetry || areLost ? $"character_{name}_kind" : $"host_start_{name}";
+        return new Box("Host", at, size) { new Image(picture) { KeepsShape = true, TakesPointer = false } };
+    }
 }

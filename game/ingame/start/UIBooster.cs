@@ -1,13 +1,15 @@
+using System.Text;
 using Gildbrook.Contract.Player;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Framework.Timing;
 using Gildbrook.Game.Ingame.Popups;
 
 namespace Gildbrook.Game.Ingame.Start;
 
-/// <summary>One start booster: chosen for the next level, bought when there is none, locked until its level.</summary>
+/// <summary>One start booster: chosen for the next level, bought when there is none, locked until its level. Some come along by themselves.</summary>
 internal sealed class UIBooster : Box
 {
     private const float LockedAlpha = 0.45f;
@@ -18,6 +20,11 @@ internal sealed class UIBooster : Box
     private readonly SlotLock _lock;
     private readonly Box _tick;
     private readonly Box _free;
+    private readonly Label _timeLeft = new("", 32, outline: Theme.OnWood) { SmallestSize = 20 };
+    private readonly Box _time;
+
+    /// <summary>Of the time in which the booster is unlimited.</summary>
+    private readonly string _timer;
     private bool _isLocked;
 
     /// <summary>Taken or not: the level gets it without the stock.</summary>
@@ -28,6 +35,7 @@ internal sealed class UIBooster : Box
         : base($"Booster{iid}", size: (180, 190))
     {
         Iid = iid;
+        _timer = $"{iid}";
         _icon = new Image(ItemPictures.Of((int)iid)) { TakesPointer = false, KeepsShape = true };
         Add(_frame);
         Add(new Box("Icon", size: (124, 124)) { _icon });
@@ -35,17 +43,31 @@ internal sealed class UIBooster : Box
         Add(_lock = SlotLock.For((int)iid));
         Add(_tick = new Box("Tick", at: (58, 62), size: (72, 72)) { new Image("icon_tick") { TakesPointer = false } });
         Add(_free = new Ribbon("Free", "Common_Free", at: (0, -84), size: (170, 76)));
+        Add(_time = new Box("Time", anchor: Anchor.Fill)
+        {
+            new Box("Sign", at: (46, -22), size: (72, 72)) { new Image("icon_booster_unlimited") { TakesPointer = false } },
+            new Box("Left", at: (0, -76), size: (164, 44)) { _timeLeft },
+        });
+        if (IsUnlimited)
+            Add(new Countdown(() => (int)TimeManager.getRemainTime(_timer), ShowTimeLeft));
         Add(new Button(OnSelectBooster) { ClickSound = SoundNames.SFX_ITEM_SELECT });
         Init();
     }
 
-    public bool IsOn => FenLarkGlobalDataStorage.Instance.NormalBoosters.ContainsKey(Iid);
+    public bool IsOn => ComesAlong || FenLarkGlobalDataStorage.Instance.NormalBoosters.ContainsKey(Iid);
+
+    /// <summary>For nothing, and without being chosen.</summary>
+    public bool ComesAlong => IsUnlimited || IsPartyGift;
 
     public BOOSTER_IID Iid { get; }
 
     public Enum_Ingame_TutorialCode TutorialCode => Enum_Ingame_TutorialCode.Rocket + (Iid - BOOSTER_IID.ROCKET);
 
     public int Stock => DataManager.MyInfo.GetMyItemInfo((int)Iid)?.item_cnt ?? 0;
+
+    private bool IsUnlimited => TimeManager.getRemainTime(_timer) > 0;
+
+    private bool IsPartyGift => FenLarkGlobalDataStorage.Instance.PartyTimeBoosters.ContainsKey(Iid);
 
     /// <summary>Free to take once, and lifted over everything else.</summary>
     /// <param name="onTaken">Runs when the player takes it.</param>
@@ -62,7 +84,7 @@ internal sealed class UIBooster : Box
 
     private void Init()
     {
-        _isLocked = DataManager.MyInfo.GetCurrentGameLevel() < (DataManager.GameInfo.GetItemInfoDesc((int)Iid)?.unlock_level ?? 0);
+        _isLocked = !ComesAlong && DataManager.MyInfo.GetCurrentGameLevel() < (DataManager.GameInfo.GetItemInfoDesc((int)Iid)?.unlock_level ?? 0);
         FenLarkGlobalDataStorage storage = FenLarkGlobalDataStorage.Instance;
         storage.RemoveBooster(Iid);
         Refresh();
@@ -75,6 +97,12 @@ internal sealed class UIBooster : Box
 
     private void OnSelectBooster()
     {
+        if (ComesAlong)
+        {
+            _tick.Bump(0.2f, 0.3f);
+            return;
+        }
+
         if (_isLocked)
         {
             _lock.Rattle();
@@ -100,12 +128,27 @@ internal sealed class UIBooster : Box
         _onTaken = null;
     }
 
+    /// <summary>The booster is chosen for as long as there is any.</summary>
+    private void ShowTimeLeft(int left)
+    {
+        _timeLeft.Text = TimeManager.parseHourMinSec(left, new StringBuilder()).ToString();
+        if (left == 0)
+        {
+            Init();
+            return;
+        }
+
+        FenLarkGlobalDataStorage.Instance.AddBooster(new START_BOOSTER_DATA(Iid, IsUnlimited: true));
+        Refresh();
+    }
+
     private void Refresh()
     {
-        _free.IsShown = _isGift && !IsOn;
+        _free.IsShown = IsPartyGift || (_isGift && !IsOn);
+        _time.IsShown = IsUnlimited;
         _frame.PictureName = IsOn ? "panel_slot_on" : "panel_slot";
         _icon.Tint = Color.White.Fade(_isLocked ? LockedAlpha : 1);
-        _stock.IsShown = !_isLocked && !_isGift;
+        _stock.IsShown = !_isLocked && !_isGift && !ComesAlong;
         _stock.Set(Stock - (IsOn ? 1 : 0), isInStock: Stock > 0);
         _lock.IsShown = _isLocked;
         _tick.IsShown = IsOn;

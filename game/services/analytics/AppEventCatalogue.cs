@@ -249,7 +249,7 @@ public static partial class AppEventManager
                 ["MEDAL_POINT_AMOUNT"] = medalPoint,
                 ["PLAYER_WHICH_LEAGUE"] = league.myLeagueType,
                 ["IS_MEDAL_BUFF_ON"] = isMedalBuff ? "YES" : "NO",
-                ["IS_PARTYTIME_ON"] = 0,
+                ["IS_PARTYTIME_ON"] = DataManager.ContentsDataInfo.GetPartyTimeStep(),
                 ["PLAYER_TOTAL_MEDAL_POINT"] = league.myLeaguePoint - medalPoint,
                 ["IS_CONTINUED"] = played.continueCount,
                 ["IS_START_ITEM_USED"] = OrNone(played.levelStartItemStr),

@@ -1,4 +1,5 @@
 using Gildbrook.Contract.Calls;
+using Gildbrook.Contract.Events;
 using Gildbrook.Contract.Player;
 using Gildbrook.Engine.Input;
 using Gildbrook.Engine.Interface;
@@ -137,6 +138,24 @@ public sealed class LevelStartTests : IDisposable
         Play();
         _game.App.Click("Play", seconds: 7);
         Assert.NotNull(_game.App.FindButton("StartLevel"));
+        Assert.Empty(_game.Errors);
+    }
+
+    [Fact]
+    public void Boosters_of_a_streak_and_those_without_limit_come_along_and_leave_the_stock_alone()
+    {
+        Begin(level: 2);
+        DataManager.ContentsDataInfo.InitPartyTime(new NetPartyTimeDataOnLogin { oneClearReainTime = 1000, oneClearStep = 1 });
+        TimeManager.Add(nameof(BOOSTER_IID.WILD), 1000, interval: 1);
+        string stock = _game.Balance;
+        Play();
+        _game.Run(2);
+        _game.App.Click("BoosterROCKET");
+        _game.App.Click("BoosterWILD");
+        Assert.Equal(0b101, FenLarkGlobalDataStorage.Instance.boosterFlag);
+
+        _game.App.Click("StartLevel", seconds: 3);
+        Assert.Equal((EnumSceneNames.Ingame, stock), (SceneController.ThisSceneName, _game.Balance));
         Assert.Empty(_game.Errors);
     }
 

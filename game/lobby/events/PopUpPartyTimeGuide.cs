@@ -1,12 +1,15 @@
 using Gildbrook.Game.Content;
+using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 
-namespace Gildbrook.Game.Ingame.Start;
+namespace Gildbrook.Game.Lobby.Events;
 
 /// <summary>Tells how a party time goes. It comes down from above.</summary>
 public sealed class PopUpPartyTimeGuide : DefaultPopup
 {
+    private const string ShownKey = "PartyTimePopUp";
+
     protected override float InSeconds => 0.5f;
 
     public static SceneObject Build()
@@ -19,6 +22,16 @@ public sealed class PopUpPartyTimeGuide : DefaultPopup
             "icon_gift",
             popup.Close,
             new PlateButton("Okay", Plate.Primary, LocalizationText.Show("Ingame_finale_OK"), popup.Close)) { popup };
+    }
+
+    /// <summary>Once. Asking uses the chance up.</summary>
+    public static bool TakeChance()
+    {
+        if (App.Current.Preferences.Has(ShownKey) || !DataManager.ContentsDataInfo.IsPartyTimeAvailable())
+            return false;
+
+        App.Current.Preferences.SetInt(ShownKey, 1);
+        return true;
     }
 
     public override void PopupCreated()
