@@ -47,6 +47,7 @@ internal static class ScreenPreviews
         new("popup-end-game", static () =>
         {
             AddBackground();
+            App.Current.Scenes.Add(PopupCanvas.Make());
             OM_CrossPromotionBase.Instance.currentCrossPromotionData = new CrosspromotionData { url = Framework.DefineValues.StorePage };
             PopupManagerFNW.Instance.Show<PopupEndGame>(PopupEndGame.Build).Set(App.Current.Quit);
         }),

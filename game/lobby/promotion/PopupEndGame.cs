@@ -26,9 +26,6 @@ public sealed class PopupEndGame : PanelPopup
 
     private void OnBtnClose() => Hide(_onClose);
 
-    private void OnClickInstall()
-    {
-        Links.Open(OM_CrossPromotionBase.Instance.StoreURL);
-        Hide(_onClose);
-    }
+    /// <summary>Without a browser he stays, to read what has become of the address.</summary>
+    private void OnClickInstall() => Hide(Links.Open(OM_CrossPromotionBase.Instance.StoreURL) ? _onClose : null);
 }
