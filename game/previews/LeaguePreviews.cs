@@ -5,6 +5,7 @@ using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.League;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Lobby.League;
+using Gildbrook.Game.Services.Social;
 
 namespace Gildbrook.Game.Previews;
 
@@ -22,6 +23,13 @@ internal static class LeaguePreviews
         new("league-rules", static () => Show<PopupLeagueHelp>(PopupLeagueHelp.Build, static _ => { })),
         new("league-profile", static () => Show<PopupLeagueProfile>(PopupLeagueProfile.Build, static _ => { })),
         new("league-ranking", static () => ShowRanking(before: 4, now: 4)),
+        new("league-ranking-photos", static () =>
+        {
+            ProfilePhoto.ServiceAddress = "https://photos.example";
+            if (App.Current.Options.Web is PreviewServer server)
+                server.Photo = App.Current.Options.PackageFiles.Read("sale_icon.png") ?? [];
+            ShowRanking(before: 5, now: 5);
+        }),
         new("league-ranking-rise", static () => ShowRanking(before: 21, now: 2)),
         new("league-ranking-fall", static () => ShowRanking(before: 3, now: 9)),
         new("league-ranking-new-tier", static () => ShowRanking(before: -1, now: 6, tierMove: 1)),

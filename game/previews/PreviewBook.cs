@@ -1,4 +1,5 @@
 using Gildbrook.Game.Content;
+using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Framework.Previews;
 using Gildbrook.Game.Ingame;
 
@@ -44,6 +45,7 @@ public static class PreviewBook
 
     public static void Open(Action build)
     {
+        BackButtonHandler.Instance.StartBackButtonEvent(static () => { });
         App.Current.Scenes.Register(SceneName, build);
         App.Current.Scenes.Load(SceneName);
     }

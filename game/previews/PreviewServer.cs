@@ -8,7 +8,7 @@ using Gildbrook.Game.Data.Delivery.Resources;
 
 namespace Gildbrook.Game.Previews;
 
-/// <summary>Answers previews on a machine without a game server: it has resource bundles, and takes pictures of the screen.</summary>
+/// <summary>Answers previews on a machine without a game server: it has resource bundles and one photo of everybody, and takes pictures of the screen.</summary>
 public sealed class PreviewServer : HttpMessageHandler
 {
     private static readonly DateTimeOffset _date = new(2026, 1, 1, 0, 0, 0, TimeSpan.Zero);
@@ -26,11 +26,16 @@ public sealed class PreviewServer : HttpMessageHandler
     /// <summary>What goes wrong with the next downloads.</summary>
     public E_FailReason Fault { get; set; }
 
+    /// <summary>How people look in the social network.</summary>
+    public byte[] Photo { get; set; } = [];
+
     protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
     {
         string path = request.RequestUri!.AbsolutePath;
         if (path.EndsWith("/level_screenshot_upload", StringComparison.Ordinal))
             return Answer([]);
+        if (path.EndsWith("/picture", StringComparison.Ordinal))
+            return Answer(Photo);
         return path.Contains(ContentPaths.ResourceBundles, StringComparison.Ordinal) && FindFile(path[(path.LastIndexOf('/') + 1)..]) is { } file
             ? Answer(file)
             : Task.FromException<HttpResponseMessage>(new HttpRequestException(HttpRequestError.ConnectionError, "There is no connection."));
