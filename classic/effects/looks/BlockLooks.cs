@@ -49,11 +49,18 @@ internal static class BlockLooks
         Swells,
         [Rim, new("Valentain_b") { Scale = [(0, 1), (0.12f, 1.16f), (0.24f, 1.02f), (0.36f, 1.2f), (0.6f, 1), (0.9f, 1), (1.02f, 1.16f), (1.14f, 1.02f), (1.26f, 1.2f), (1.5f, 1)] }]);
 
-    /// <summary>Stamped onto its block.</summary>
+    /// <summary>Stamped onto its block, where it slides into a corner: the block has to stay in sight.</summary>
     public static EffectDesign Ticket(EffectWords words) => Make(
         0.5f,
         [
-            new("Valentain_b") { Scale = [(0, 2.2f), (0.16f, 0.85f, Ease.InQuad), (0.28f, 1)], Rotation = [(0, -25), (0.16f, 0, Ease.InQuad)], Alpha = [(0, 0.3f), (0.16f, 1)] },
+            new("Valentain_b")
+            {
+                X = [(0.28f, 0), (0.45f, 25)],
+                Y = [(0.28f, 0), (0.45f, 27)],
+                Scale = [(0, 2.2f), (0.16f, 0.85f, Ease.InQuad), (0.28f, 1), (0.45f, 0.5f)],
+                Rotation = [(0, -25), (0.16f, 0, Ease.InQuad)],
+                Alpha = [(0, 0.3f), (0.16f, 1)],
+            },
             Ring(Gold, 0.7f, 1.7f, 0.25f).At(0.16f),
         ],
         Sparks(8, 420, delay: 0.16f));
