@@ -4,7 +4,6 @@ using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Lobby;
 using Gildbrook.Game.Lobby.Events;
-using Gildbrook.Game.Lobby.PiggyBank;
 using Gildbrook.Game.Lobby.Promotion;
 using Gildbrook.Game.Services.Ads;
 using Gildbrook.Game.Services.Analytics;
@@ -70,7 +69,6 @@ internal static class LevelReport
         InterstitialCount.AddWonLevel();
         // The player may be home already.
         UILobbyMain.EarnCoin(coins);
-        PiggyBankInfo.Refresh();
     }
 
     private static void TellWon(LevelData level, int coins, int seconds)
