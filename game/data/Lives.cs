@@ -12,6 +12,9 @@ public static class Lives
     {
         private long Now => PlayersTime.Tell(Clock, life.seenAt, life.seenByClock);
 
+        /// <summary>The next life is here, or the clock was set back, and time would stand still until it has caught up.</summary>
+        public bool IsOutdated => life.GetSecondsSInceLastSaved() <= 0 || Clock < life.seenByClock;
+
         /// <summary>Adds the lives that have come back since the last call.</summary>
         public void UpdateLifeInfo()
         {

@@ -58,9 +58,7 @@ public sealed class LifeSystem : Singleton<LifeSystem>
     {
         while (true)
         {
-            // More than at the last look: the clock was set back, and the next life would seem hours away.
-            int left = DataManager.LifeData.GetSecondsSInceLastSaved();
-            if (left <= 0 || left > DataManager.LifeData.remainTime)
+            if (DataManager.LifeData.IsOutdated)
                 UpdateLifeInfo();
             yield return Wait.Seconds(1);
         }

@@ -53,6 +53,10 @@ public sealed class LifeSystemTests : IDisposable
         _game.App.Clock.MoveCalendar(TimeSpan.FromHours(-10));
         _game.Run(2);
         Assert.InRange(LifeSystem.Instance.LifeRemainSec, 1, 3600);
+
+        _game.App.Clock.MoveCalendar(TimeSpan.FromMinutes(30));
+        _game.Run(2);
+        Assert.Equal(5, LifeSystem.Instance.CurrentLifeCount);
     }
 
     /// <summary>In 2038 the seconds since 1970 outgrow 32 bits.</summary>
