@@ -1,6 +1,6 @@
 using Gildbrook.Game.Framework;
-using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Framework.Screens;
 
 namespace Gildbrook.Game.Services.Intro;
 
