@@ -47,6 +47,22 @@ public static class TweenExtensions
             return item.TweenPunchScale(strength, seconds, swings: 1);
         }
 
+        /// <summary>Shrinks a little and swings from side to side, less and less, as something locked does.</summary>
+        public void DoShakeRotationZ(Action? onComplete = null)
+        {
+            const float Seconds = 0.1f;
+            Vector3 scale = item.LocalScale;
+            item.LocalScale = scale * new Vector3(0.9f, 0.9f, 1);
+            var swings = new Sequence(item);
+            foreach (float radians in (float[])[-0.5f, 0.5f, -0.25f, 0.25f, 0])
+                swings.Append(item.TweenRotation(float.RadiansToDegrees(radians), Seconds));
+            swings.OnEnd(() =>
+            {
+                item.LocalScale = scale;
+                onComplete?.Invoke();
+            });
+        }
+
         /// <summary>Comes out of nothing, swings a little beyond its size and settles.</summary>
         public Tween Pop(float seconds, float scale = 1)
         {

@@ -8,7 +8,6 @@ namespace Gildbrook.Game.Ingame;
 internal sealed class SlotLock : Box
 {
     private const float TellSeconds = 1.6f;
-    private const float SwingAngle = 16;
 
     private readonly Box _icon = new("Icon", anchor: Anchor.Fill) { new Image("icon_lock") { TakesPointer = false } };
     private readonly Box _bubble;
@@ -44,7 +43,7 @@ internal sealed class SlotLock : Box
 
         _isRattling = true;
         App.Sound.Play(SoundNames.SFX_LOCKED);
-        _icon.TweenValue(static () => 1, left => _icon.LocalRotation = SwingAngle * left * MathF.Sin(left * 6 * MathF.PI), 0, 0.5f).Ease(Ease.Linear);
+        _icon.DoShakeRotationZ();
         _bubble.Show();
         _bubble.Pop(0.2f);
         _bubble.TweenScale(0, 0.15f).Delay(TellSeconds).Ease(Ease.InQuad).OnEnd(() =>
