@@ -272,7 +272,7 @@ public sealed class Board
             }
             else
             {
-                WakeSources(cell.dropFromRouteVertices);
+                WakeSources(cell);
             }
         }
 
@@ -281,13 +281,17 @@ public sealed class Board
             handleEmpty(below);
     }
 
-    private static void WakeSources(BoardCellRouteVertices routes)
+    private static void WakeSources(BoardCell cell)
     {
+        BoardCellRouteVertices routes = cell.dropFromRouteVertices;
         DropSearch.FindDropFromTopPriority(routes)?.block?.CheckDrop();
         List<BoardCell> others = routes.secondaryPriorityRouteVertices;
         for (int i = 0; i < others.Count; i++)
-            others[i].block?.CheckDrop();
+            (EndsIn(others[i], cell) ? DropSearch.FindDropFromTopPriority(others[i].dropFromRouteVertices) : others[i])?.block?.CheckDrop();
     }
+
+    /// <summary>A pipe may lead into a column from the side.</summary>
+    private static bool EndsIn(BoardCell pipe, BoardCell cell) => pipe.tile is PipeTile && pipe.dropToRouteVertices.topPrioirtyRouteVertex == cell;
 
     private void InitBoardCellObjects()
     {
