@@ -1,8 +1,11 @@
 using Gildbrook.Contract.Levels;
 using Gildbrook.Contract.Levels.Checks;
 using Gildbrook.Engine;
+using Gildbrook.Game.Puzzle.Grid;
+using Gildbrook.Game.Puzzle.Objects.Blocks;
 using Gildbrook.Game.Puzzle.Play;
 using Gildbrook.Game.Puzzle.State;
+using Gildbrook.Game.Puzzle.Turns;
 
 namespace Gildbrook.Game.Tests.Puzzle;
 
@@ -75,6 +78,55 @@ public sealed class OddLevelTests
         LevelDataByFNW record = Make(static (column, row) => (column, row) == (3, 2) ? "TB.D3" : row == 0 ? "TA.S1:BA" : "TA:BA", "TB.D1");
         Assert.Equal("column 6, row 3: blocks would fall in a circle", LevelChecker.FindRefusal(record));
         Play(record);
+    }
+
+    /// <summary>Nothing else can get into the gap: wood stands below it.</summary>
+    [Fact]
+    public void A_pipe_from_the_side_fills_a_column()
+    {
+        using var app = new App(new AppOptions());
+        var play = new LevelPlay(app, GameLevelData.Read(Make(static (column, row) => (column, row) switch
+        {
+            (1, 2) => "TA.D1:BA",
+            (2, 3) => "O",
+            (3 or 4, 3) => "TA.D2:BI.L3",
+            (_, 5) => "TA.D2.S1:BA",
+            _ => "TA.D2:BA",
+        }, "TB.D1")));
+        play.Settle();
+        BoardCell gap = play.Board.At(new BoardPlace(6, 4));
+        BlockBase next = play.Board.At(new BoardPlace(4, 4)).block!;
+
+        Pop(play, gap);
+        play.Settle();
+
+        Assert.Equal(gap, next.boardcell);
+    }
+
+    [Fact]
+    public void A_can_stays_at_its_exit_when_the_blocks_below_go()
+    {
+        using var app = new App(new AppOptions());
+        LevelDataByFNW record = Make(static (column, row) => row == 0 ? "TA.S1:BA" : (column, row) == (2, 1) ? "TA:BF" : "TA:BA", "TA.C1:BA", "BF:1-BA:99");
+        var play = new LevelPlay(app, GameLevelData.Read(record));
+        play.Settle();
+        BlockBase can = play.Board.GetBlocksByType(E_Blocktype.BRINGDOWN)[0];
+        BoardCell exit = play.Board.At(new BoardPlace(5, 4));
+
+        Pop(play, exit);
+        app.Tick(50);
+        Pop(play, exit.Step(exit.dropDirection, 1)!);
+        app.Tick(20);
+
+        Assert.Equal(exit, can.boardcell);
+        Assert.NotNull(play.Settle());
+        Assert.Equal(0, GameState.Instance.bringdownCountOnBoard);
+    }
+
+    private static void Pop(LevelPlay play, BoardCell cell)
+    {
+        play.Engine.BeginMove(E_EngineState.POSTSWAP);
+        cell.block!.SetPopByHammer();
     }
 
     private static void Play(LevelDataByFNW record, ulong seed = 1)

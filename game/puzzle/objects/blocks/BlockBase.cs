@@ -47,7 +47,7 @@ public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : 
     public bool IsPoppableState => GeneralState == E_BlockState.STABLE && countTargeted == 0
         && (layered is null ? Property.isPoppable : layered.IsStableState);
 
-    public override bool IsDroppableState => health != 0 && countTargeted == 0 && MovingState == E_BlockMovingState.IDLE
+    public override bool IsDroppableState => health != 0 && !IsMovingSuspended && countTargeted == 0 && MovingState == E_BlockMovingState.IDLE
         && GeneralState is E_BlockState.STABLE or E_BlockState.POPPING or E_BlockState.HOLDINGBYSKILL && IsDroppable;
 
     /// <summary>A resting cover holds the block still.</summary>
@@ -340,7 +340,7 @@ public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : 
 
         // A kind without a pop clip was hidden by the hit.
         visible = true;
-        if (boardcell is not null && !IsMovingSuspended && IsDroppableState && FindDrop() is { } next)
+        if (boardcell is not null && IsDroppableState && FindDrop() is { } next)
             SetDropTo(next);
         GeneralState = E_BlockState.STABLE;
     }

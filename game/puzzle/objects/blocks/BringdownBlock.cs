@@ -67,6 +67,7 @@ public sealed class BringdownBlock() : BlockBase(E_Blocktype.BRINGDOWN, Properti
         StopGrowing();
         PlayPopSound();
         SetHoldBySkill();
+        IsMovingSuspended = true;
         GameSkillManager.Instance.Add(new BringDownColorBombSkill(cell.Board, this));
     }
 }

@@ -34,11 +34,14 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
 
     protected GameState State { get; } = GameState.Instance;
 
-    /// <summary>The block takes no further fall when a movement ends.</summary>
+    /// <summary>The block falls no further.</summary>
     public bool IsMovingSuspended { get; set; }
 
     /// <summary>The block reports no end of its swap and looks for no fall after a move to a point.</summary>
     public bool IsFurtherActionPrevented { get; set; }
+
+    /// <summary>It has slid round a gap so often that it stays where it is until the next turn.</summary>
+    public bool HasCircled => _slides >= MostSlides;
 
     public abstract bool IsDroppable { get; }
 
@@ -215,7 +218,7 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
         if (boardcell is null || IsFurtherActionPrevented)
             return;
 
-        if (!IsMovingSuspended && IsDroppableState && FindDrop() is { } next)
+        if (IsDroppableState && FindDrop() is { } next)
             SetDropTo(next);
         else
             boardcell.Board.onDropComplete(boardcell);
@@ -227,7 +230,7 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
         BoardCell cell = boardcell!;
         if (_slideTurn != cell.Board.Turn)
             (_slideTurn, _slides) = (cell.Board.Turn, 0);
-        return DropSearch.FindDropToBoardCell(cell) is { } next && (_slides < MostSlides || !IsSlide(next)) ? next : null;
+        return DropSearch.FindDropToBoardCell(cell) is { } next && (!HasCircled || !IsSlide(next)) ? next : null;
     }
 
     protected void SetIdleMState()
