@@ -1,6 +1,8 @@
 using Gildbrook.Contract.Levels;
 using Gildbrook.Contract.Levels.Checks;
+using Gildbrook.Engine;
 using Gildbrook.Engine.Chance;
+using Gildbrook.Game.Puzzle.Play;
 
 namespace Gildbrook.Tools.Bot;
 
@@ -13,24 +15,39 @@ internal sealed class MixedLevel
     private static readonly string[] _covers = ["LA.L*", "LB.L*", "LC.L*"];
     private static readonly string[] _floors = ["YA.L*", "YA.L*", "YB"];
     private static readonly string[] _sent = ["BB", "BE", "BF", "BG.L2", "BI.L1", "BJ.L2", "BK", "BL.S1", "BN.C2", "LA.L1", "LB.L2", "LC.L2"];
-    private static readonly string[] _goals = ["BE", "BF", "BG", "BH", "BI", "BJ", "BK", "BL", "BM", "BN", "LA", "LB", "LC", "YB"];
+    private static readonly string[] _first = ["BA.C1", "BB", "BC", "BF", "BG.L*", "BH", "BI.L*", "BJ.L*", "BL.S~", "BN.C*"];
+    private static readonly string[] _goals = ["BE", "BF", "BG", "BH", "BI", "BJ", "BK", "BL", "BM", "BN", "LA", "LB", "LC", "YA", "YB"];
     private static readonly string[] _belts = ["RRR", "DDD", "LLUU", "RDLU", "RRDDLLUU", "UU"];
 
     private readonly RandomStream _chance;
 
     /// <summary>How many of a hundred cells hold an obstacle, a special, a cover or grass.</summary>
     private readonly int _density;
-    private readonly int _way;
+
+    /// <summary>Where blocks fall, from the first column and from another one on.</summary>
+    private readonly (int First, int Other) _ways;
+    private readonly int _border;
+    private readonly int _columns;
+    private readonly int _rows;
 
     private MixedLevel(RandomStream chance)
     {
         _chance = chance;
         _density = chance.Next(5, 45);
-        _way = chance.Next(3) == 0 ? chance.Next(4) : 0;
+        _columns = chance.Next(5, BoardPlace.Columns + 1);
+        _rows = chance.Next(5, BoardPlace.Rows + 1);
+        int way = chance.Next(3) == 0 ? chance.Next(4) : 0;
+        // Never against each other: then blocks would slide in circles.
+        _ways = (way, chance.Next(3) == 0 ? (way + 1 + (2 * chance.Next(2))) % 4 : way);
+        _border = chance.Next(1, _columns);
     }
 
+    /// <summary>Each seed has a board of its own, begins with other boosters and uses tools.</summary>
+    public static ILevelPlay Start(App app) =>
+        new LevelPlay(app, GameLevelData.Read(Make(app.Options.Seed)), (int)(app.Options.Seed % 8), isCounted: true) { Tools = 5 };
+
     /// <summary>The same for the same seed, and sound by the checker's rules.</summary>
-    public static LevelDataByFNW Make(ulong seed)
+    private static LevelDataByFNW Make(ulong seed)
     {
         var chance = new RandomStream(seed);
         for (int i = 0; i < Tries; i++)
@@ -45,40 +62,47 @@ internal sealed class MixedLevel
 
     private LevelDataByFNW Make()
     {
-        int columns = _chance.Next(5, BoardPlace.Columns + 1);
-        int rows = _chance.Next(5, BoardPlace.Rows + 1);
         IEnumerable<string> cells = Enumerable.Range(0, BoardPlace.Columns * BoardPlace.Rows)
-            .Select(static place => (Column: place / BoardPlace.Rows, Row: place % BoardPlace.Rows))
-            .Select(place => place.Column < columns && place.Row < rows && _chance.Next(30) > 0 ? MakeCell(place.Column, place.Row, columns, rows) : "O");
+            .Select(static place => new BoardPlace(place / BoardPlace.Rows, place % BoardPlace.Rows))
+            .Select(place => IsOnBoard(place) && _chance.Next(30) > 0 ? MakeCell(place) : "O");
         return new LevelDataByFNW
         {
             move_cnt = 30,
             drop_data = $"10,10,10,10,10,0,{_chance.Next(1, 4)},100",
-            board_data = string.Join('-', cells),
+            board_data = string.Join('-', cells) + MakeFirst(),
             clear_condition = string.Join('-', Enumerable.Range(0, 3).Select(_ => $"{Pick(_goals)}:{_chance.Next(1, 5)}").Append("BA:900")),
-            system_data = string.Join('^', new[] { MakeBelt(columns, rows), MakeSpout(columns, rows) }.Where(static text => text.Length > 0)),
-            mission_data = _chance.Next(2) == 0 ? "" : $"C={Place(columns - 1, rows - 1)}:{_chance.Next(1, 3)}:{_chance.Next(1, 3)}",
+            system_data = string.Join('^', new[] { MakeBelt(), MakeSpout() }.Where(static text => text.Length > 0)),
+            mission_data = _chance.Next(2) == 0 ? "" : $"C={Place(_columns - 1, _rows - 1)}:{_chance.Next(1, 3)}:{_chance.Next(1, 3)}",
         };
     }
 
-    private string MakeCell(int column, int row, int columns, int rows)
-    {
-        if (_chance.Next(60) == 0)
-            return $"TB.D{_way}";
+    private bool IsOnBoard(BoardPlace place) => place is { Column: >= 0, Row: >= 0 } && place.Column < _columns && place.Row < _rows;
 
-        bool isFirst = _way switch { 0 => row == 0, 1 => column == 0, 2 => row == rows - 1, _ => column == columns - 1 };
-        bool isLast = _way switch { 0 => row == rows - 1, 1 => column == columns - 1, 2 => row == 0, _ => column == 0 };
-        string cell = $"TA.D{_way}{(isFirst ? ".S1" : "")}{(isLast ? ".C1" : "")}";
+    private int WayOf(BoardPlace place) => place.Column < _border ? _ways.First : _ways.Other;
+
+    private string MakeCell(BoardPlace place)
+    {
+        int way = WayOf(place);
+        if (_chance.Next(60) == 0)
+            return $"TB.D{way}";
+
+        BoardPlace before = place.Step((way + 2) % 4);
+        bool isFirst = !IsOnBoard(before) || before.Step(WayOf(before)) != place;
+        bool isLast = !IsOnBoard(place.Step(way)) || _chance.Next(40) == 0;
+        string cell = $"TA.D{way}{(isFirst ? ".S1" : "")}{(isLast ? ".C1" : "")}";
         if (IsDue())
             cell += $":{Pick(_floors)}";
         cell += $":{(IsDue() ? Pick(_blocks) : "BA")}";
         return IsDue() ? $"{cell}:{Pick(_covers)}" : cell;
     }
 
-    private string MakeBelt(int columns, int rows) => _chance.Next(2) == 0 ? "" : $"B={Place(columns, rows)}:{Pick(_belts)}";
+    private string MakeFirst() =>
+        _chance.Next(3) == 0 ? $"^{_chance.Next(_columns)}:{string.Join('-', Enumerable.Range(0, 5).Select(_ => Pick(_first)))}" : "";
 
-    private string MakeSpout(int columns, int rows) =>
-        _chance.Next(2) == 0 ? "" : $"G={Place(columns, rows)}:{Pick(_sent)},5,20:{Pick(_sent)},5,20:BA,99,59";
+    private string MakeBelt() => _chance.Next(2) == 0 ? "" : $"B={Place(_columns, _rows)}:{Pick(_belts)}";
+
+    private string MakeSpout() =>
+        _chance.Next(2) == 0 ? "" : $"G={Place(_columns, _rows)}:{Pick(_sent)},5,20:{Pick(_sent)},5,20:BA,99,59";
 
     private string Place(int columns, int rows) => $"{_chance.Next(columns)}.{_chance.Next(rows)}";
 

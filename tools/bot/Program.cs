@@ -9,7 +9,7 @@ try
 {
     options = BotOptions.Read(args);
     bots = options.IsMixed
-        ? [new LevelBot(0, static app => new LevelPlay(app, GameLevelData.Read(MixedLevel.Make(app.Options.Seed)), isCounted: true))]
+        ? [new LevelBot(0, MixedLevel.Start)]
         : options.IsClassic
         ? options.ReadClassicLevels().ConvertAll(static level => new LevelBot(level.gid, app => new BoardPlay(app, level)))
         : options.ReadLevels().ConvertAll(static level => new LevelBot(level.gid, app => new LevelPlay(app, GameLevelData.Read(level), isCounted: true)));

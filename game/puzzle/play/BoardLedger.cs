@@ -46,6 +46,8 @@ internal sealed class BoardLedger
         _fault ??= _present.Find(piece => _counted.Contains((piece, 0)) && piece is not JackInTheBoxBlock) is { } remaining ? $"{Name(remaining)} has counted and is still there" : null;
         _fault ??= _lit.Find(special => !_wentOff.Contains(special)) is { } dud ? $"{Name(dud)} was hit and never went off" : null;
         _fault ??= _bars.Exists(bar => !bar.IsHidden && _board.Cells.Any(cell => cell.goldBar == bar)) ? "a gold bar lies open and is not collected" : null;
+        int cans = _present.Count(static piece => piece is BringdownBlock);
+        _fault ??= cans == GameState.Instance.bringdownCountOnBoard ? null : $"spouts believe in {GameState.Instance.bringdownCountOnBoard} cans instead of {cans}";
         for (int i = 0; i < _goals.Count; i++)
         {
             int left = GameState.Instance.collectTargets[i].currentRealCount;

@@ -7,6 +7,7 @@ public sealed class LevelPlay : ILevelPlay
 {
     private readonly App _app;
     private readonly BoardLedger? _ledger;
+    private int _turns;
 
     /// <param name="isCounted">Each rest also asks whether every piece has counted once. Only for boards that nobody but the player touches.</param>
     public LevelPlay(App app, GameLevelData level, int boosterBits = 0, ILevelScreens? screens = null, bool isCounted = false)
@@ -21,6 +22,9 @@ public sealed class LevelPlay : ILevelPlay
     }
 
     public GameEngine Engine { get; }
+
+    /// <summary>A tool strikes in every so many-th turn; 0 for never.</summary>
+    public int Tools { get; init; }
 
     public Board Board => Engine.Board!;
 
@@ -43,7 +47,8 @@ public sealed class LevelPlay : ILevelPlay
         return null;
     }
 
-    public bool PlayMove(RandomStream chance) => MoveChooser.Play(Engine, chance);
+    public bool PlayMove(RandomStream chance) =>
+        (Tools > 0 && ++_turns % Tools == 0 ? MoveChooser.ChooseStrike(Board, chance) : MoveChooser.Choose(Board, chance))?.Make(Engine) == true;
 
     public string DescribeHolders() => Engine.DescribeUnrest();
 
@@ -84,7 +89,7 @@ public sealed class LevelPlay : ILevelPlay
 
             if (BoardUtil.HasMatch(cell))
                 return $"the {block.type} in {cell} is part of a match";
-            if (block.IsDroppableState && DropSearch.FindDropToBoardCell(cell) is { } gap)
+            if (block is { IsDroppableState: true, HasCircled: false } && DropSearch.FindDropToBoardCell(cell) is { } gap)
                 return $"the {block.type} in {cell} has not fallen into {gap}";
             if (block.boardcell != cell && block.type != E_Blocktype.BIGPLATE)
                 return $"the {block.type} in {cell} believes to be in {block.boardcell}";

@@ -37,6 +37,14 @@ public static class MoveChooser
         }
     }
 
+    /// <summary>A tool on any cell that it can hit. Null when there is none.</summary>
+    public static PlayerMove? ChooseStrike(Board board, RandomStream chance)
+    {
+        PlayerAct tool = chance.Next(2) == 0 ? PlayerAct.Hammer : PlayerAct.CrossHammer;
+        BoardCell[] cells = [.. board.Cells.Where(cell => tool == PlayerAct.Hammer ? cell.IsSingleHammerAble : cell.IsCrossHammerAble)];
+        return cells.Length > 0 ? new PlayerMove(tool, cells[chance.Next(cells.Length)]) : null;
+    }
+
     /// <summary>Every pair of neighbours that may be swapped with an effect.</summary>
     public static List<(BoardCell First, BoardCell Second)> FindMoves(Board board)
     {

@@ -62,7 +62,7 @@ public sealed class RecordedPlay
         int tools = Setting("tools");
         for (int turn = 1; turn <= Setting("turns") && !level.HasEnded; turn++)
         {
-            PlayerMove? move = tools > 0 && turn % tools == 0 ? ChooseStrike(level.Board, chance) : MoveChooser.Choose(level.Board, chance);
+            PlayerMove? move = tools > 0 && turn % tools == 0 ? MoveChooser.ChooseStrike(level.Board, chance) : MoveChooser.Choose(level.Board, chance);
             if (move is not { } made)
                 break;
 
@@ -74,13 +74,6 @@ public sealed class RecordedPlay
 
     public override string ToString() =>
         string.Concat(_settings.Select(static setting => $"{setting.Key} {setting.Value}\n").Concat(_turns.Select(static turn => $"{turn}\n")));
-
-    private static PlayerMove? ChooseStrike(Board board, RandomStream chance)
-    {
-        PlayerAct tool = chance.Next(2) == 0 ? PlayerAct.Hammer : PlayerAct.CrossHammer;
-        BoardCell[] cells = [.. board.Cells.Where(cell => tool == PlayerAct.Hammer ? cell.IsSingleHammerAble : cell.IsCrossHammerAble)];
-        return cells.Length > 0 ? new PlayerMove(tool, cells[chance.Next(cells.Length)]) : null;
-    }
 
     /// <summary>The turn's line, once the board rests.</summary>
     private static string Finish(App app, LevelPlay level, string move)
