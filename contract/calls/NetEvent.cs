@@ -21,6 +21,11 @@ public abstract class NetEvent(bool isMustSend, Enum_NetMessageType messageType,
     /// <summary>Sent again after a failure or a restart.</summary>
     public bool isFromFailedCache;
 
+    /// <summary>Without an answer, while others had theirs.</summary>
     [JsonIgnore]
     public int retryCount;
+
+    /// <summary>It has had its second chance.</summary>
+    [JsonIgnore]
+    public bool wasRefused;
 }

@@ -240,8 +240,9 @@ internal sealed class NetworkCore
     /// <summary>What was earned is sent again, but not a third time, or it would bar the way for good.</summary>
     private void GiveSecondChance(NetEvent request, NetErrorMessage answer)
     {
-        if (request.isMustSend && request.retryCount++ == 0)
+        if (request is { isMustSend: true, wasRefused: false })
         {
+            request.wasRefused = true;
             SendAgainLater(request);
             return;
         }

@@ -346,6 +346,20 @@ public sealed class NetworkTests : IDisposable
         Assert.StartsWith("level 2", _game.Balance, StringComparison.Ordinal);
     }
 
+    [Fact]
+    public void A_refused_request_is_sent_again_however_often_its_answer_was_lost()
+    {
+        _game.LogIn();
+        _game.AlterAnswer = static (call, answer) => call == "end" ? [] : answer;
+        Do(Deed.WinLevel);
+        _game.Run(1);
+        _game.AlterAnswer = null;
+        _game.Switches.FailNext(ServerFault.Unauthorized);
+        _game.Run(11);
+        Assert.False(NetworkClient.Instance.HasUnsent);
+        Assert.DoesNotContain(_game.Errors, static error => error.StartsWith("message dropped", StringComparison.Ordinal));
+    }
+
     private int CountReadable(string file)
     {
         var files = new MemoryFiles();
