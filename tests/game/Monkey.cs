@@ -248,6 +248,9 @@ internal sealed class Monkey(ServedGame game, ulong seed)
         game.Restart(lostFile);
         GameScenes.Start();
         game.Run(3);
+        // What was done before is sent first, all of it again after each cut, and on a slow line that takes its time.
+        if (NetworkClient.Instance.HasUnsent)
+            (_dullDeeds, _dullSeconds) = (0, 0);
     }
 
     /// <summary>A screen on which nothing changes, whatever is pressed, holds the player for good.</summary>
