@@ -48,7 +48,7 @@ internal sealed class Monkey(ServedGame game, ulong seed)
     {
         for (int i = 0; i < deeds; i++)
         {
-            Do(_chance.Next(102));
+            Do(_chance.Next(103));
             if (App.IsQuitting)
                 StartAgain("quit");
             Assert.True(game.OwnErrors.All(static error => error.StartsWith("Fatal error", StringComparison.Ordinal) || error.StartsWith("message dropped 1", StringComparison.Ordinal)), $"{string.Join('\n', game.OwnErrors)}\n{Story}");
@@ -60,6 +60,20 @@ internal sealed class Monkey(ServedGame game, ulong seed)
     /// <summary>Game and server know the same of the player, and wherever the monkey has left him, he gets home.</summary>
     public void GoHome()
     {
+        CompareSides();
+        StartAgain("go home");
+        for (int i = 0; i < 100 && App.Scenes.Current.Name != "_2_Lobby"; i++)
+        {
+            ClickSomething();
+            game.Run(0.5);
+        }
+
+        Assert.True(App.Scenes.Current.Name == "_2_Lobby", $"No way home\n{Story}");
+    }
+
+    /// <summary>On a good line, when all has arrived.</summary>
+    private void CompareSides()
+    {
         game.Switches.IsOffline = false;
         game.Switches.Delay = TimeSpan.Zero;
         game.Switches.FailNext(ServerFault.None);
@@ -69,14 +83,6 @@ internal sealed class Monkey(ServedGame game, ulong seed)
         bool isPlaying = App.Scenes.Current.Name != "_1_Login" && DataManager.GetTRUID() == game.Player && PopupManager.Instance.GetActivePopup() is not ErrorPopup;
         if (isPlaying && !NetworkClient.Instance.IsSyncingOfflineData)
             Compare(ServedGame.Describe(DataManager.UserInfo), game.Balance);
-        StartAgain("go home");
-        for (int i = 0; i < 100 && App.Scenes.Current.Name != "_2_Lobby"; i++)
-        {
-            ClickSomething();
-            game.Run(0.5);
-        }
-
-        Assert.True(App.Scenes.Current.Name == "_2_Lobby", $"No way home\n{Story}");
     }
 
     /// <summary>What a start without an answer shows may be older than what the server knows, but nothing that it shows may be lost.</summary>
@@ -136,6 +142,10 @@ internal sealed class Monkey(ServedGame game, ulong seed)
                 ServerFault fault = faults[_chance.Next(faults.Length)];
                 Note($"fault {fault}");
                 game.Switches.FailNext(fault);
+                break;
+            case < 100:
+                Note("compare");
+                CompareSides();
                 break;
             default:
                 string[] files = [.. game.Files.List("").Where(static name => name.StartsWith("cache", StringComparison.Ordinal))];
