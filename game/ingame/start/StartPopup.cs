@@ -1,7 +1,7 @@
-using Gildbrook.Contract.Player;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Lobby.Events;
 
 namespace Gildbrook.Game.Ingame.Start;
 
@@ -40,23 +40,19 @@ public abstract class StartPopup : DefaultPopup
         frame.Content.Add(buttons);
         int streak = DataManager.ContentsDataInfo.GetPartyTimeStep();
         int lost = streak == 0 ? DataManager.ContentsDataInfo.TakeLostPartyStep() : 0;
-        BOOSTER_IID[] boosters = [.. Enum.GetValues<BOOSTER_IID>().Take(streak + lost)];
-        Rosalind = MakeHost("rosalind", x: -733, [.. boosters.Where(static (_, i) => i % 2 == 0)], lost > 0);
-        Box barnaby = MakeHost("barnaby", x: 724, [.. boosters.Where(static (_, i) => i % 2 == 1)], lost > 0);
+        Rosalind = MakeHost(FX_PartyTimeCharacter.Rosalind, x: -733, streak, lost);
+        Box barnaby = MakeHost(FX_PartyTimeCharacter.Barnaby, x: 724, streak, lost);
         _opening = new PopupTween { MainBG = frame, UITop = frame.Board, UiMid = panel, UIBot = buttons, CharFemale = Rosalind, CharMale = barnaby };
         return new Box(name) { Rosalind, barnaby, frame, _opening, this };
     }
 
-    /// <param name="boosters">Of a party time, that he shows.</param>
-    /// <param name="areLost">They went with the last level.</param>
-    private Box MakeHost(string name, float x, BOOSTER_IID[] boosters, bool areLost)
+    /// <param name="streak">Of a party time.</param>
+    /// <param name="lost">The one that the last level has ended.</param>
+    private Box MakeHost(string name, float x, int streak, int lost)
     {
         (float X, float Y) at = (x, -175);
-        (float Width, float Height) size = (492, 738);
-        if (boosters.Length > 0)
-            return new FX_PartyTimeCharacter(name, at, size, boosters, areLost);
-
-        string picture = IsRetry || areLost ? $"character_{name}_kind" : $"host_start_{name}";
-        return new Box("Host", at, size) { new Image(picture) { KeepsShape = true, TakesPointer = false } };
+        string picture = IsRetry || lost > 0 ? $"character_{name}_kind" : $"host_start_{name}";
+        return FX_PartyTimeCharacter.Invite(name, at, streak + lost, isLost: lost > 0) as Box
+            ?? new Box("Host", at, size: (492, 738)) { new Image(picture) { KeepsShape = true, TakesPointer = false } };
     }
 }

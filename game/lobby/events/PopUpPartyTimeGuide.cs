@@ -1,3 +1,4 @@
+using Gildbrook.Contract.Events;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
@@ -5,7 +6,7 @@ using Gildbrook.Game.Framework.Popups;
 
 namespace Gildbrook.Game.Lobby.Events;
 
-/// <summary>Tells how a party time goes. It comes down from above.</summary>
+/// <summary>Tells how a party time goes, and the hosts show what there is to win. It comes down from above.</summary>
 public sealed class PopUpPartyTimeGuide : DefaultPopup
 {
     private const string ShownKey = "PartyTimePopUp";
@@ -15,13 +16,19 @@ public sealed class PopUpPartyTimeGuide : DefaultPopup
     public static SceneObject Build()
     {
         var popup = new PopUpPartyTimeGuide();
-        return new MessageWindow(
-            "PopUpPartyTimeGuide",
-            "Party_Title",
-            "Party_Text",
-            "icon_gift",
-            popup.Close,
-            new PlateButton("Okay", Plate.Primary, LocalizationText.Show("Ingame_finale_OK"), popup.Close)) { popup };
+        return new Box("PopUpPartyTimeGuide")
+        {
+            FX_PartyTimeCharacter.Invite(FX_PartyTimeCharacter.Rosalind, at: (-690, -175), wins: NetPartyTimeDataOnLogin.MostSteps)!,
+            FX_PartyTimeCharacter.Invite(FX_PartyTimeCharacter.Barnaby, at: (690, -175), wins: NetPartyTimeDataOnLogin.MostSteps)!,
+            new MessageWindow(
+                "Guide",
+                "Party_Title",
+                "Party_Text",
+                "icon_gift",
+                popup.Close,
+                new PlateButton("Okay", Plate.Primary, LocalizationText.Show("Ingame_finale_OK"), popup.Close)),
+            popup,
+        };
     }
 
     /// <summary>Once. Asking uses the chance up.</summary>

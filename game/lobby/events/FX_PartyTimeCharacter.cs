@@ -2,11 +2,14 @@ using Gildbrook.Contract.Player;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Effects;
 
-namespace Gildbrook.Game.Ingame.Start;
+namespace Gildbrook.Game.Lobby.Events;
 
 /// <summary>A host who has come to a party with a box of boosters: those that the streak has earned, or those that went with it.</summary>
 internal sealed class FX_PartyTimeCharacter : Box
 {
+    public const string Rosalind = "rosalind";
+    public const string Barnaby = "barnaby";
+
     /// <summary>Until he has risen beside the window.</summary>
     private const float ArrivalSeconds = 0.7f;
     private const float IconSize = 100;
@@ -18,17 +21,25 @@ internal sealed class FX_PartyTimeCharacter : Box
     private readonly Fade _lostFade = new() { Alpha = 0 };
     private readonly Box[] _boosters;
 
-    /// <param name="name">Of the host, as his pictures have it.</param>
-    public FX_PartyTimeCharacter(string name, (float X, float Y) at, (float Width, float Height) size, IReadOnlyList<BOOSTER_IID> boosters, bool isLost)
-        : base("PartyTimeCharacter", at, size)
+    private FX_PartyTimeCharacter(string name, (float X, float Y) at, BOOSTER_IID[] boosters, bool isLost)
+        : base("PartyTimeCharacter", at, size: (492, 738))
     {
         Add(MakePicture($"host_party_{name}", _fade));
         if (isLost)
             Add(MakePicture($"host_party_{name}_lost", _lostFade));
-        _boosters = [.. boosters.Select((iid, i) => new Box($"{iid}", _places[boosters.Count - 1][i], (IconSize, IconSize)) { new Image(ItemPictures.Of((int)iid)) { KeepsShape = true, TakesPointer = false } })];
+        _boosters = [.. boosters.Select((iid, i) => new Box($"{iid}", _places[boosters.Length - 1][i], (IconSize, IconSize)) { new Image(ItemPictures.Of((int)iid)) { KeepsShape = true, TakesPointer = false } })];
         foreach (Box booster in _boosters)
             Add(booster);
         Add(new Play(this, isLost));
+    }
+
+    /// <summary>The hosts take turns: null when this one has nothing to bring.</summary>
+    /// <param name="name">One of those above.</param>
+    /// <param name="wins">In a row, each with a booster.</param>
+    public static FX_PartyTimeCharacter? Invite(string name, (float X, float Y) at, int wins, bool isLost = false)
+    {
+        BOOSTER_IID[] boosters = [.. Enum.GetValues<BOOSTER_IID>().Take(wins).Where((_, i) => i % 2 == (name == Rosalind ? 0 : 1))];
+        return boosters.Length > 0 ? new FX_PartyTimeCharacter(name, at, boosters, isLost) : null;
     }
 
     private static Box MakePicture(string picture, Fade fade) => new("Picture", anchor: Anchor.Fill) { new Image(picture) { KeepsShape = true, TakesPointer = false }, fade };
