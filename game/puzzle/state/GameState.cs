@@ -181,8 +181,12 @@ public sealed class GameState : SingletonForSceneObject<GameState>
 
     public void CloseOptionPanel() => OPTION_CLOSED?.Invoke();
 
+    /// <summary>What a spout sends during the finale loses no level that is won.</summary>
     public bool IsCleared()
     {
+        if (isFinaleStarted)
+            return true;
+
         for (int i = 0; i < collectTargets.Count; i++)
         {
             if (collectTargets[i].currentRealCount > 0)

@@ -28,5 +28,7 @@ public sealed class BubbleBlock() : BlockBase(E_Blocktype.BUBBLE, Properties.BUB
         target.Replace(bubble);
         bubble.PlayOnce("SANDMAKE_" + DropDirections.Between(boardcell!, target).ClipWord());
         bubble.SetInvincible(GrowthTime);
+        // Grown over a gap it keeps off what would have come from above: others may slide in from the side.
+        target.Board.onEmpty(target);
     }
 }

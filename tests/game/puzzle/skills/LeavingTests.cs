@@ -3,6 +3,7 @@ using Gildbrook.Game.Puzzle.Grid;
 using Gildbrook.Game.Puzzle.Play;
 using Gildbrook.Game.Puzzle.Skills;
 using Gildbrook.Game.Puzzle.State;
+using Gildbrook.Game.Puzzle.Turns;
 
 namespace Gildbrook.Game.Tests.Puzzle.Skills;
 
@@ -24,6 +25,7 @@ public sealed class LeavingTests
                 swaps.Add(kinds[j], kinds[i]);
         }
 
+        swaps.Add(E_Blocktype.TOYBALL, E_Blocktype.NORMAL);
         return swaps;
     }
 
@@ -41,6 +43,23 @@ public sealed class LeavingTests
             AssertQuiet(board);
             board.Play.Engine.StartLevel();
 
+            AssertPlays(board, board.Play);
+        }
+    }
+
+    [Fact]
+    public void A_level_left_in_its_finale_can_be_played_again()
+    {
+        foreach (int moment in (int[])[20, 300, 600, 900])
+        {
+            using var board = new PreparedBoard(_level);
+            new BoardConsole(board.Play.Engine).PlayFinale();
+            board.Tick(moment);
+
+            board.State.SetLevel(_level, 0);
+            board.Play.Engine.Init();
+            Assert.Equal((20, 0, false), (board.State.CurrentMove, board.State.RewardedMoveCnt, board.State.IsCleared()));
+            board.Play.Engine.StartLevel();
             AssertPlays(board, board.Play);
         }
     }
