@@ -6,13 +6,19 @@ public abstract class PanelPopup : UIObject
     private const float Darkness = 0.82f;
     private const float SmallScale = 0.6f;
     private const float PanelSeconds = 0.3f;
-    private const float CloseSeconds = 0.2f;
 
     private readonly Image _blocker = new(Picture.White) { Tint = Theme.Veil.Fade(0) };
     private readonly Fade _fade = new() { Alpha = 0 };
     private Box _panel = null!;
 
     public bool IsHide { get; private set; } = true;
+
+    protected virtual float FadeInSeconds => 0.25f;
+
+    /// <summary>It shrinks for so long before it fades.</summary>
+    protected virtual float FadeOutDelay => 0;
+
+    protected virtual float FadeOutSeconds => 0.2f;
 
     public void Show()
     {
@@ -22,7 +28,7 @@ public abstract class PanelPopup : UIObject
         IsHide = false;
         RegisterCloseButtonEvent(Hide);
         _blocker.TweenAlpha(Darkness, 0.2f);
-        _fade.TweenAlpha(1, 0.25f);
+        _fade.TweenAlpha(1, FadeInSeconds);
         _panel.LocalScale = new Vector3(SmallScale, SmallScale, 1);
         _panel.TweenScale(1, PanelSeconds).Ease(Ease.OutBack);
     }
@@ -38,8 +44,8 @@ public abstract class PanelPopup : UIObject
         IsHide = true;
         RemoveCloseButtonEvent();
         _panel.TweenScale(SmallScale, PanelSeconds).Ease(Ease.InBack);
-        _fade.TweenAlpha(0, CloseSeconds);
-        _blocker.TweenAlpha(0, CloseSeconds).OnEnd(() =>
+        _fade.TweenAlpha(0, FadeOutSeconds).Delay(FadeOutDelay);
+        _blocker.TweenAlpha(0, FadeOutSeconds).Delay(FadeOutDelay).OnEnd(() =>
         {
             Object.Destroy();
             onHidden?.Invoke();

@@ -8,6 +8,12 @@ public sealed class PopupEndGame : PanelPopup
 {
     private Action? _onClose;
 
+    protected override float FadeInSeconds => 0.4f;
+
+    protected override float FadeOutDelay => 0.1f;
+
+    protected override float FadeOutSeconds => 0.25f;
+
     public static Box Build()
     {
         var popup = new PopupEndGame();
