@@ -9,8 +9,8 @@ public sealed class Grid(int columns, float cellWidth, float cellHeight) : Layou
 
     public Margin Margin { get; init; }
 
-    /// <summary>Children of a row that isn't full stand in its middle.</summary>
-    public bool CentresRows { get; init; }
+    /// <summary>Children of a row that isn't full stand in its middle, and all rows in that of the box.</summary>
+    public bool IsCentred { get; init; }
 
     /// <summary>Gives the box the height of all rows.</summary>
     public bool FitsContent { get; init; }
@@ -24,6 +24,7 @@ public sealed class Grid(int columns, float cellWidth, float cellHeight) : Layou
         float width = (columns * (cellWidth + Gap.X)) - Gap.X;
         float left = inner.Centre.X - (width / 2);
         int all = CountChildren();
+        float top = IsCentred ? inner.Centre.Y + (FindHeight(all) / 2) : inner.Max.Y;
         int count = 0;
         for (int i = 0; i < Box.Children.Count; i++)
         {
@@ -31,8 +32,8 @@ public sealed class Grid(int columns, float cellWidth, float cellHeight) : Layou
                 continue;
 
             (int row, int column) = Math.DivRem(count++, columns);
-            int missing = CentresRows ? Math.Max(((row + 1) * columns) - all, 0) : 0;
-            var cell = new Vector2(left + ((column + (missing / 2f)) * (cellWidth + Gap.X)), inner.Max.Y - (row * (cellHeight + Gap.Y)));
+            int missing = IsCentred ? Math.Max(((row + 1) * columns) - all, 0) : 0;
+            var cell = new Vector2(left + ((column + (missing / 2f)) * (cellWidth + Gap.X)), top - (row * (cellHeight + Gap.Y)));
             Vector2 free = new Vector2(cellWidth, cellHeight) - child.Size;
             Put(child, cell + new Vector2(free.X / 2, -free.Y / 2));
         }
@@ -46,10 +47,7 @@ public sealed class Grid(int columns, float cellWidth, float cellHeight) : Layou
         return count;
     }
 
-    private void FitBox()
-    {
-        int rows = (CountChildren() + columns - 1) / columns;
-        float height = Math.Max((rows * (cellHeight + Gap.Y)) - Gap.Y, 0);
-        Box.Size = Box.Size with { Y = height + Margin.Top + Margin.Bottom };
-    }
+    private void FitBox() => Box.Size = Box.Size with { Y = FindHeight(CountChildren()) + Margin.Top + Margin.Bottom };
+
+    private float FindHeight(int count) => Math.Max(((count + columns - 1) / columns * (cellHeight + Gap.Y)) - Gap.Y, 0);
 }

@@ -15,7 +15,7 @@ public static class UISlotOutOfBoundaryChecker
     private static readonly Rect _boundary = new(new Vector2(-712, -420), new Vector2(712, 330));
 
     /// <summary>In the limited-time room a gauge lies below the top bar.</summary>
-    private const float BelowGauge = 240;
+    private const float BelowGauge = 200;
 
     /// <param name="position">From the middle of the screen.</param>
     public static Vector2 CheckOutOfBoundary(Vector2 position)

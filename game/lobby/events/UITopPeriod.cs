@@ -6,6 +6,7 @@ using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Lobby.League;
 using Gildbrook.Game.Lobby.Rewards;
+using Gildbrook.Game.Lobby.Sale;
 
 namespace Gildbrook.Game.Lobby.Events;
 
@@ -14,6 +15,9 @@ public sealed class UITopPeriod : Component
 {
     private const float Width = 720;
     private const float BelowBarY = -182;
+
+    /// <summary>Makes room for the sign below the jewels.</summary>
+    private const float BelowSaleY = -222;
     private const float AloneY = -72;
     private const float SlideSeconds = 0.5f;
     private const float FadeSeconds = 0.2f;
@@ -57,7 +61,7 @@ public sealed class UITopPeriod : Component
     public void ShowBelowBar()
     {
         SetUI();
-        Show(BelowBarY, delay: 0);
+        Show(SaleSystem.IsAbleToShowSale ? BelowSaleY : BelowBarY, delay: 0);
     }
 
     /// <summary>Where the top bar is just leaving.</summary>

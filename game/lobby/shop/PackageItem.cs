@@ -20,7 +20,7 @@ internal sealed class PackageItem : Box
     {
         var purchase = new Purchase($"{(EnumPackageBundleProductList)package.pid}", package.cash, package.GetItems()) { Kind = "Bundle Pack" };
         string tag = package.pid switch { MostBought => "Shop_Tag_Most", BestValue => "Shop_Tag_Best", _ => "" };
-        var pieces = new Box("Items", at: (0, -48), size: (376, 200)) { new Image("panel_well"), new Grid(Columns, PackageItemPiece.Width, PackageItemPiece.Height) { Margin = new Margin(8), CentresRows = true } };
+        var pieces = new Box("Items", at: (0, -48), size: (376, 200)) { new Image("panel_well"), new Grid(Columns, PackageItemPiece.Width, PackageItemPiece.Height) { Margin = new Margin(8), IsCentred = true } };
         foreach (ItemAmount item in purchase.Items)
             pieces.Add(new PackageItemPiece(item));
 

@@ -53,7 +53,7 @@ public sealed class PopupSpecialOffer : PurchasePopup
         var items = new Box("Items", at: (150, 60), size: (480, 20 + (rows * PackageItemPiece.Height * PieceScale)))
         {
             new Image("panel_well"),
-            new Grid(Columns, PackageItemPiece.Width * PieceScale, PackageItemPiece.Height * PieceScale) { Margin = new Margin(10), CentresRows = true },
+            new Grid(Columns, PackageItemPiece.Width * PieceScale, PackageItemPiece.Height * PieceScale) { Margin = new Margin(10), IsCentred = true },
         };
         foreach (ItemAmount item in Purchase.Items)
             items.Add(new PackageItemPiece(item) { LocalScale = new Vector3(PieceScale, PieceScale, 1) });
