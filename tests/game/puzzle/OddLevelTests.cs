@@ -80,6 +80,15 @@ public sealed class OddLevelTests
         Play(record);
     }
 
+    [Theory]
+    [InlineData("BA.L0")]
+    [InlineData("BA:LC.L0")]
+    public void Blocks_that_never_pop_make_no_match(string cells)
+    {
+        for (ulong seed = 1; seed <= 3; seed++)
+            Play(Make((_, row) => row == 0 ? "TA.S1:BA" : row % 2 == 0 ? "TA:BA" : $"TA:{cells}", "TA:BA"), seed);
+    }
+
     /// <summary>Nothing else can get into the gap: wood stands below it.</summary>
     [Fact]
     public void A_pipe_from_the_side_fills_a_column()

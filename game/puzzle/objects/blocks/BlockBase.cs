@@ -18,7 +18,10 @@ public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : 
 
     public bool IsSwappable => Property.isSwappable && layered?.Property.isPreventSwap != true;
 
-    public bool IsMatchable => Property.isMatchable && (layered is null || (!layered.Property.isPreventMatch && layered.IsStableState));
+    /// <summary>What has no health, or a cover without any, stays for ever: a match with it would never end.</summary>
+    public bool IsMatchable => Property.isMatchable && health > 0
+        && (layered is null || (!layered.Property.isPreventMatch && layered is { IsStableState: true, health: > 0 }));
+
 
     public bool IsShufflable => Property.isShufflable && layered is null;
 
