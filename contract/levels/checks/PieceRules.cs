@@ -17,6 +17,8 @@ internal static class PieceRules
                 yield return new LevelProblem("ice, rope and slime need a block", place, IsAdvice: true);
             if (cell.blocktype == E_Blocktype.JACKINTHEBOX && cell.blockparam?.S is not (>= 0 and <= 3))
                 yield return new LevelProblem("a truck needs a heading", place, IsAdvice: true);
+            if (cell is { blocktype: E_Blocktype.BRINGDOWN, tileparam.C: 1 })
+                yield return new LevelProblem("a can that begins at its exit waits there until somebody moves it", place, IsAdvice: true);
             if (level.IsMarkedSpawner(place) && (cell.tiletype != E_Tiletype.NORMAL || cell.blocktype == E_Blocktype.NONE))
                 yield return new LevelProblem("a spawner should be a normal cell that starts with a block", place, IsAdvice: true);
         }

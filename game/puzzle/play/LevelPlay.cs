@@ -95,8 +95,8 @@ public sealed class LevelPlay : ILevelPlay
                 return $"the {block.type} in {cell} believes to be in {block.boardcell}";
             if (block.type != E_Blocktype.BIGPLATE && new Vector2(block.x, block.y) != cell.DisplayPosition)
                 return $"the {block.type} in {cell} stands beside it";
-            if (!block.visible || block.Skin is not { IsActive: true, LocalScale: { X: 1, Y: 1 } } || block.countTargeted != 0)
-                return $"the {block.type} in {cell} is hidden, small or still a target";
+            if (!block.visible || block.Skin is not { IsActive: true, LocalScale: { X: 1, Y: 1 } } || block is { countTargeted: not 0 } or { IsMovingSuspended: true })
+                return $"the {block.type} in {cell} is hidden, small, held or still a target";
         }
 
         if (GameBoardManager.Instance.Blocks.FirstOrDefault(static block => block.boardcell?.block != block) is { } lost)
