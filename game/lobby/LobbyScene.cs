@@ -46,7 +46,8 @@ public sealed class LobbyScene : Component
 
     /// <summary>At home, with nothing else open or going on.</summary>
     private static bool IsPlayerFree =>
-        !UILobbyMain.Instance!.IsAway && !PopupManager.Instance.AreThereActivePopups && !UILoadingBlocker.Instance.IsBlocking && !UILoadingBlocker.Instance.IsEntering;
+        !UILobbyMain.Instance!.IsAway && !PopupManager.Instance.AreThereActivePopups && !BackButtonHandler.Instance.HasEvents
+        && !UILoadingBlocker.Instance.IsBlocking && !UILoadingBlocker.Instance.IsEntering;
 
     protected override void OnStarted()
     {

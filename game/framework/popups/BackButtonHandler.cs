@@ -20,6 +20,9 @@ public sealed class BackButtonHandler : Singleton<BackButtonHandler>
     /// <summary>The key stays without effect, whoever else blocks and frees it meanwhile.</summary>
     public bool IsHeld { get; set; }
 
+    /// <summary>There is something that the player has opened and could close.</summary>
+    public bool HasEvents => _closeActions.Count > 0;
+
     /// <summary>Until it is taken back the key does only this, whoever blocks it.</summary>
     public void GiveTo(Action owner) => _owners.Add(owner);
 

@@ -52,6 +52,22 @@ public sealed class LobbySceneTests : IDisposable
         Assert.Empty(_game.Errors);
     }
 
+    /// <summary>On the next day, when the lobby opens anew by itself.</summary>
+    [Fact]
+    public void Nobody_is_interrupted_while_he_furnishes_his_room()
+    {
+        CloseAll();
+        UILobbyMain lobby = UILobbyMain.Instance!;
+        App.Click("Slot1", seconds: 1);
+        App.Clock.MoveCalendar(TimeSpan.FromDays(1));
+        _game.Run(8);
+        Assert.Same(lobby, UILobbyMain.Instance);
+
+        _game.PressBack();
+        _game.Run(8);
+        Assert.NotSame(lobby, UILobbyMain.Instance);
+    }
+
     [Fact]
     public void The_pig_shows_itself_to_a_newcomer_and_again_when_it_is_full()
     {
