@@ -22,9 +22,9 @@ public static class Belongings
 
         public MyItemInfo? GetMyItemInfo(int iid) => info.myItemList.Find(item => item.iid == iid);
 
-        public void UpdateItemCount(int iid, int delta) => info.FindOrAddItem(iid)?.UpdateCount(delta);
+        public void UpdateItemCount(int iid, int delta) => info.FindOrAddItem(iid, delta)?.UpdateCount(delta);
 
-        public void SetItemCount(int iid, int totalCount) => info.FindOrAddItem(iid)?.SetItemCount(totalCount);
+        public void SetItemCount(int iid, int totalCount) => info.FindOrAddItem(iid, totalCount)?.SetItemCount(totalCount);
 
         /// <summary>Counts of the items 6, 7 and 8.</summary>
         public void SetStartItemCount(int[] remainItems) => info.SetItemCounts((int)BOOSTER_IID.ROCKET, remainItems);
@@ -35,7 +35,7 @@ public static class Belongings
         /// <summary>False for an item that players cannot own.</summary>
         public bool UpdateReward(int iid, int addCount)
         {
-            if (info.FindOrAddItem(iid) is not { } item)
+            if (info.FindOrAddItem(iid, addCount) is not { } item)
                 return false;
 
             item.UpdateCount(addCount);
@@ -59,14 +59,16 @@ public static class Belongings
                 info.SetItemCount(firstId + i, counts[i]);
         }
 
-        private MyItemInfo? FindOrAddItem(int iid)
+        /// <summary>Null for an item that players cannot own.</summary>
+        /// <param name="count">Only for the log.</param>
+        private MyItemInfo? FindOrAddItem(int iid, int count)
         {
             if (info.GetMyItemInfo(iid) is { } known)
                 return known;
 
             if (iid is < (int)Enum_ItemIID.Hammer or > (int)BOOSTER_IID.WILD)
             {
-                App.Current.Log.Error($"Nobody can own item {iid}.");
+                App.Current.Log.Error($"UpdateReward failed : {iid}, {count}");
                 return null;
             }
 

@@ -204,7 +204,7 @@ public sealed class DataManager : Singleton<DataManager>
 
     public bool SetEpisodeDataFromServer(EpisodeProgressContainer data)
     {
-        if (!data.HasContent)
+        if (!HasRooms(data))
             return false;
 
         data.episodeType = EPISODE_TYPE.CAREER;
@@ -214,7 +214,7 @@ public sealed class DataManager : Singleton<DataManager>
 
     public bool SetSpecialEpisodeDataFromServer(SpecialEpisodeProgressContainer data)
     {
-        if (!data.HasContent)
+        if (!HasRooms(data))
             return false;
 
         if (data.currentEpisodeCode == 0)
@@ -262,6 +262,13 @@ public sealed class DataManager : Singleton<DataManager>
     {
         Leave();
         base.OnQuit();
+    }
+
+    private bool HasRooms(DataContainerBase data)
+    {
+        if (!data.HasContent)
+            App.Log.Error("Failed to get EpisodeProgressContainer from the server, set with the cached file data");
+        return data.HasContent;
     }
 
     private void Leave()

@@ -78,7 +78,7 @@ public static partial class NetworkMessageFunctions
             new Net_IngameItemPurchase { iid = iid, bundle_id = bundle_id },
             (Net_IngameItemPurchaseResult? reply) =>
             {
-                SpendJewels(price, reply?.data.remain_cash);
+                SpendJewels(price, reply?.data.remain_cash, "Total Cash Error");
                 return true;
             },
             refused: false,
@@ -102,7 +102,7 @@ public static partial class NetworkMessageFunctions
             new Net_UseJewel { type = type },
             (Net_UseJewelResult? reply) =>
             {
-                SpendJewels(price, reply?.remain_cash);
+                SpendJewels(price, reply?.remain_cash, "Move5 remain cash error");
                 return true;
             },
             refused: false,
@@ -150,10 +150,10 @@ public static partial class NetworkMessageFunctions
     }
 
     /// <param name="remainingAtServer">Null while the server does not answer.</param>
-    private static void SpendJewels(int price, int? remainingAtServer)
+    private static void SpendJewels(int price, int? remainingAtServer, string mismatch)
     {
         int remaining = DataManager.MyInfo.SpendCash(price);
         if (remaining != (remainingAtServer ?? remaining))
-            LogMismatch($"Total Cash Error : {remaining}/{remainingAtServer}");
+            LogMismatch($"{mismatch} : {remaining}/{remainingAtServer}");
     }
 }
