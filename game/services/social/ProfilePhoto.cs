@@ -1,4 +1,3 @@
-using Gildbrook.Contract.Assets;
 using Gildbrook.Engine.Storage;
 using Gildbrook.Game.Data.Delivery;
 
@@ -23,8 +22,7 @@ public sealed class ProfilePhoto() : DownloadTexture("ProfilePictures", version:
         if (uid.Length == 0 || ServiceAddress.Length == 0)
             return;
 
-        // Any text may be an id, but not a file's name. The first part keeps it from taking the place of one of the game's pictures.
-        string name = $"user_{(FileNames.IsPlain(uid) ? uid : ContentHash.Of(System.Text.Encoding.UTF8.GetBytes(uid)))}";
-        SetImage(Describe(name, $"{ServiceAddress}/{Uri.EscapeDataString(uid)}/picture?type=square&width=128&height=128"));
+        // The first part keeps it from taking the place of one of the game's pictures.
+        SetImage(Describe($"user_{FileNames.For(uid)}", $"{ServiceAddress}/{Uri.EscapeDataString(uid)}/picture?type=square&width=128&height=128"));
     }
 }
