@@ -16,9 +16,7 @@ public sealed class LevelClearTextEffect : Component
     /// <summary>The word lies on the ribbon's middle.</summary>
     private const float WordDrop = -11;
 
-    private static readonly ParticleDesign[] _confetti = Confetti.Make(count: 60, rate: 45, seconds: 1.6f, speed: 220);
-
-    private readonly Box _shower = new("Confetti", anchor: Anchor.Top);
+    private readonly SceneObject _shower = Confetti.MakeShower();
     private readonly Box _banner;
     private readonly bool _isSuper;
     private readonly Action _onComplete;
@@ -43,7 +41,7 @@ public sealed class LevelClearTextEffect : Component
         App.Current.Scenes.Add(new Canvas("Finale", order)
         {
             new Box("SkipFinale", anchor: Anchor.Fill) { new Button(effect.Complete) { GivesWay = false } },
-            effect._shower,
+            new Box("Confetti", anchor: Anchor.Top) { effect._shower },
             effect._banner,
             effect,
         });
@@ -53,8 +51,7 @@ public sealed class LevelClearTextEffect : Component
     {
         if (_isSuper)
         {
-            foreach (ParticleDesign paper in _confetti)
-                _shower.Add(new Particles(paper));
+            _shower.Get<Particles>()!.Play();
             _banner.Pop(0.4f);
             _banner.TweenNothing(SuperSeconds).OnEnd(Complete);
             return;

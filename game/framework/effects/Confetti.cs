@@ -7,7 +7,11 @@ public static class Confetti
 {
     private static readonly Color[] _colors = [Color.Hex("#F2553F"), Color.Hex("#FFC02E"), Color.Hex("#3FBF6A"), Color.Hex("#3B9BEF"), Color.Hex("#D85BC9")];
 
-    /// <summary>A steady fall for as long as the object is shown, or a shower that is played.</summary>
+    private static readonly ParticleDesign[] _shower = Make(count: 60, rate: 45, seconds: 1.6f, speed: 220);
+
+    /// <summary>For the great moments. Its own particles play it.</summary>
+    public static SceneObject MakeShower() => Bursts.MakeLayers("Shower", _shower);
+
     /// <param name="count">At once, at the start.</param>
     /// <param name="rate">And that many a second.</param>
     /// <param name="seconds">In which they come.</param>

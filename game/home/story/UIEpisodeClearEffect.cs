@@ -16,12 +16,10 @@ public sealed class UIEpisodeClearEffect : Component
     private const float SecondsPerSlot = 0.12f;
     private const float CheerSeconds = 2.33f;
 
-    private static readonly ParticleDesign[] _confetti = Confetti.Make(count: 60, rate: 45, seconds: 1.6f, speed: 220);
-
     private readonly Box _room;
     private readonly Image _flash = new(Picture.White) { Tint = Color.Clear, TakesPointer = false };
     private readonly Box _title;
-    private readonly SceneObject _shower = Bursts.MakeLayers("Shower", _confetti);
+    private readonly SceneObject _shower = Confetti.MakeShower();
 
     private UIEpisodeClearEffect(Box room)
     {
