@@ -48,7 +48,6 @@ public sealed class FenLarkGlobalDataStorage : Singleton<FenLarkGlobalDataStorag
     public OrderedDictionary<BOOSTER_IID, START_BOOSTER_DATA> NormalBoosters { get; } = [];
     public OrderedDictionary<BOOSTER_IID, START_BOOSTER_DATA> PartyTimeBoosters { get; } = [];
 
-    public bool HasNormalBooster => NormalBoosters.Count > 0;
     public bool HasPartyTimeBooster => PartyTimeBoosters.Count > 0;
 
     public void AddBooster(START_BOOSTER_DATA booster) => NormalBoosters[booster.iid] = booster;

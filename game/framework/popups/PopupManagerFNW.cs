@@ -11,9 +11,6 @@ public sealed class PopupManagerFNW : SingletonForSceneObject<PopupManagerFNW>
 
     private readonly Canvas _canvas = new("Panels", Order);
 
-    /// <summary>The one on top that is shown, if any.</summary>
-    public PanelPopup? currentPopup => _canvas.Children.Select(static popup => popup.Get<PanelPopup>()).LastOrDefault(static popup => popup is { IsHide: false });
-
     /// <param name="build">Makes the popup unless one of its class is shown already; its root carries a <see cref="PanelPopup"/>.</param>
     public T Show<T>(Func<Box> build)
         where T : PanelPopup

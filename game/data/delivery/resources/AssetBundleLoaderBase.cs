@@ -49,8 +49,6 @@ public abstract class AssetBundleLoaderBase(E_AssetBundleType type)
             onFail();
     }
 
-    public bool IsDownloadedAsset(string asset) => _bundleNames.TryGetValue(asset, out string? bundle) && Bundles[bundle].isDownloaded;
-
     /// <summary>False when it was not in use.</summary>
     public bool UnloadAsset(string asset) => FindBundle(asset)?.UnloadAsset(asset) == true;
 
