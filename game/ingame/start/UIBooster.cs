@@ -86,7 +86,10 @@ internal sealed class UIBooster : Box
     {
         _isLocked = !ComesAlong && DataManager.MyInfo.GetCurrentGameLevel() < (DataManager.GameInfo.GetItemInfoDesc((int)Iid)?.unlock_level ?? 0);
         FenLarkGlobalDataStorage storage = FenLarkGlobalDataStorage.Instance;
-        storage.RemoveBooster(Iid);
+        if (IsUnlimited)
+            storage.AddBooster(new START_BOOSTER_DATA(Iid, IsUnlimited: true));
+        else
+            storage.RemoveBooster(Iid);
         Refresh();
         if (storage.recommendBoosetIID != (int)Iid)
             return;
@@ -128,18 +131,11 @@ internal sealed class UIBooster : Box
         _onTaken = null;
     }
 
-    /// <summary>The booster is chosen for as long as there is any.</summary>
     private void ShowTimeLeft(int left)
     {
         _timeLeft.Text = TimeManager.parseHourMinSec(left, new StringBuilder()).ToString();
         if (left == 0)
-        {
             Init();
-            return;
-        }
-
-        FenLarkGlobalDataStorage.Instance.AddBooster(new START_BOOSTER_DATA(Iid, IsUnlimited: true));
-        Refresh();
     }
 
     private void Refresh()
