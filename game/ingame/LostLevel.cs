@@ -2,6 +2,7 @@ using Gildbrook.Game.Content;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Lobby.Lives;
+using Gildbrook.Game.Lobby.Rewards;
 
 namespace Gildbrook.Game.Ingame;
 
@@ -42,11 +43,7 @@ public sealed class LostLevel : Component
         {
             new Image("level_lost"),
             new Box("Goals", at: (0, 18)) { new GoalRow(goals, mostWidth: GoalsWidth, gap: GoalsGap) },
-            new Box("Ribbon", at: (0, -140), size: (400, 116))
-            {
-                new Image("reward_ribbon"),
-                new Box("Level", at: (0, 9), size: (240, 60)) { new Label(LocalizationText.Show("Level_Title", level), 40, outline: Theme.OnRed) { SmallestSize = Theme.SmallestSize } },
-            },
+            new LevelRibbon(level),
         };
         if (heart is not null)
             stage.Add(heart);

@@ -1,5 +1,4 @@
 using Gildbrook.Engine.Fonts;
-using Gildbrook.Game.Content;
 using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Lobby.Rewards;
@@ -9,7 +8,6 @@ internal sealed class RewardStage : Box
 {
     private const float CoinsX = -220;
     private const int CoinPictures = 3;
-    private const float RibbonWidth = 400;
     private const float RolledRibbonWidth = 200;
     private const float GlintInterval = 2;
 
@@ -49,11 +47,7 @@ internal sealed class RewardStage : Box
         };
         _rosette = new Box("Rosette", at: (401, 89), size: (198, 216), isShown: false) { new Image("reward_rosette") };
         _medal = new Box("Medal", at: (402, 109), size: (130, 130), isShown: false) { new Image("reward_medal") };
-        _ribbon = new Box("Ribbon", at: (0, -140), size: (RolledRibbonWidth, 116))
-        {
-            new Image("reward_ribbon"),
-            new Box("Level", at: (0, 9), size: (240, 60)) { new Label(LocalizationText.Show("Level_Title", reward.Level), 40, outline: Theme.OnRed) { SmallestSize = Theme.SmallestSize } },
-        };
+        _ribbon = new LevelRibbon(reward.Level, RolledRibbonWidth);
         _tickets = new Box("Tickets", at: (-330, 86), size: (170, 72), isShown: false)
         {
             new Box("Sign", at: (-46, 0), size: (78, 78)) { new Image("icon_ticket") },
@@ -77,7 +71,7 @@ internal sealed class RewardStage : Box
     /// <summary>Where coins land, in the world.</summary>
     public Vector2 CoinsPlace => ToWorld(new Vector2(CoinsX, 0));
 
-    public void Unroll() => _ribbon.TweenValue(static () => RolledRibbonWidth, width => _ribbon.Size = new Vector2(width, _ribbon.Size.Y), RibbonWidth, 0.25f).Delay(0.3f);
+    public void Unroll() => _ribbon.TweenValue(static () => RolledRibbonWidth, width => _ribbon.Size = new Vector2(width, _ribbon.Size.Y), LevelRibbon.FullWidth, 0.25f).Delay(0.3f);
 
     /// <summary>A coin has landed.</summary>
     public void Bump() => _coins.Bump(0.08f, 0.12f);
