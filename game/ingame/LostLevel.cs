@@ -49,7 +49,7 @@ public sealed class LostLevel : Component
             stage.Add(heart);
         var frame = new WindowFrame("Window", LocalizationText.Show("Level_Lost_Title"), (1040, 560));
         frame.Content.Add(stage);
-        var rosalind = new Box("Rosalind", at: (-690, -120), size: (560, 840)) { new Image("character_rosalind_kind") { KeepsShape = true } };
+        var rosalind = new WindowHost("rosalind_kind", x: -690);
         var moment = new LostLevel(frame, rosalind, heart, onSeen);
         App.Current.Scenes.Add(new Canvas("Lost", Order)
         {

@@ -21,7 +21,7 @@ public sealed class PopUpLevelStartSlidePopUp : PopUpForIngame
         WindowFrame frame = MakeWindow(goals, isHard);
         var root = new Box("PopUpLevelStartSlidePopUp")
         {
-            MakeHost("happy"),
+            new WindowHost("rosalind_happy", x: -680),
             frame,
             new Box("Anywhere", size: (Screen.Width * 2, Screen.Height * 2)) { popup._anywhere },
             popup,

@@ -19,7 +19,6 @@ public sealed class PopupIngameOutOfMoves : PopUpForIngame
     private const float WindowY = -30;
     private const float WindowScale = 0.76f;
     private const float GoalsHeight = 300;
-    private const float HostX = -735;
     private const float ButtonWidth = 470;
     private const float ButtonStep = 140;
 
@@ -31,7 +30,7 @@ public sealed class PopupIngameOutOfMoves : PopUpForIngame
     private const float HostRise = 600;
     private const float HostStep = 700;
 
-    private readonly Box _host = MakeHost("sad");
+    private readonly Box _host = new WindowHost("rosalind_sad", x: -735);
     private readonly Vector2 _hostPlace;
     private readonly Box _window = new("Aside", at: (WindowX, WindowY));
     private readonly Fade _fade = new();
@@ -43,7 +42,7 @@ public sealed class PopupIngameOutOfMoves : PopUpForIngame
 
     private PopupIngameOutOfMoves()
     {
-        _hostPlace = _host.At with { X = HostX };
+        _hostPlace = _host.At;
         // It goes where it stands.
         OutPosition = Vector3.Zero;
         _buy = new PlateButton("Buy", Plate.Primary, LocalizationText.Show("Out_Of_Moves_Buy"), OnClickAddMoves, at: (0, 60), width: ButtonWidth, anchor: Anchor.Bottom) { Price = Price };

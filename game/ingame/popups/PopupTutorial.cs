@@ -23,7 +23,7 @@ public sealed class PopupTutorial : PopUpForIngame
         frame.Content.Add(new Box("Text", at: (0, 255), size: (740, 110)) { popup._text });
         frame.Content.Add(new Box("Number", at: (30, 44), size: (140, 60), Anchor.BottomLeft, pivot: (0, 0)) { popup._number });
         frame.Content.Add(new PlateButton("Next", Plate.Primary, LocalizationText.Show("Common_Button_Continue"), popup.OnBtnNext, at: (0, 65), anchor: Anchor.Bottom));
-        return new Box("PopupTutorial") { MakeHost("thinking"), frame, popup };
+        return new Box("PopupTutorial") { new WindowHost("rosalind_thinking", x: -680), frame, popup };
     }
 
     /// <summary>Call it right after the popup has been shown.</summary>

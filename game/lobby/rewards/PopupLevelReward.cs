@@ -67,8 +67,8 @@ public sealed class PopupLevelReward : Component
         _buttonGroup.Add(new PlateButton("Continue", Plate.Primary, LocalizationText.Show("Common_Button_Continue"), OnBtnContinue, at: (0, 40), width: 420, anchor: Anchor.Bottom));
         _buttonGroup.Add(_adSign);
 
-        var rosalind = new Box("Rosalind", at: (-690, -120), size: (560, 840)) { new Image("character_rosalind_proud") { KeepsShape = true } };
-        var barnaby = new Box("Barnaby", at: (690, -120), size: (560, 840)) { new Image("character_barnaby_proud") { KeepsShape = true } };
+        var rosalind = new WindowHost("rosalind_proud", x: -690);
+        var barnaby = new WindowHost("barnaby_proud", x: 690);
         _mainGroup.Add(new Button(Skip) { GivesWay = false });
         _mainGroup.Add(new FestiveLight());
         _mainGroup.Add(rosalind);
