@@ -156,7 +156,7 @@ public sealed class ClassicScene : IBoardScreens
             moves => won = moves,
             () =>
             {
-                if (won == 0 && DataManager.ContentsDataInfo.PartyTimeDataOnLogin is { oneClearStep: > 0 })
+                if (won == 0 && DataManager.ContentsDataInfo.GetPartyTimeStep() > 0)
                     SaveStreak(onClosed);
                 else
                     GoOn(won, onClosed);

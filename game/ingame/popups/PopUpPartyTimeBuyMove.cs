@@ -7,7 +7,7 @@ using Gildbrook.Game.Lobby.Payment;
 
 namespace Gildbrook.Game.Ingame.Popups;
 
-/// <summary>During party time a loss ends the streak: the classic board offers its moves once more. No party is planned, so only a preview shows it.</summary>
+/// <summary>During party time a loss ends the streak: the classic board offers its moves once more.</summary>
 public sealed class PopUpPartyTimeBuyMove : PopUpForIngame
 {
     private PopUpPartyTimeBuyMove()

@@ -98,7 +98,7 @@ public sealed class ClassicSceneTests
         Assert.Equal((0, 1), (DataManager.StatisticInfo.current_level_success_count, DataManager.StatisticInfo.current_level_fail_count));
 
         FenLarkGlobalDataStorage.Instance.recommendBoosetIID = (int)BOOSTER_IID.TNT;
-        DataManager.ContentsDataInfo.InitPartyTime(new NetPartyTimeDataOnLogin { oneClearStep = 1 });
+        DataManager.ContentsDataInfo.InitPartyTime(new NetPartyTimeDataOnLogin { oneClearReainTime = 1000, oneClearStep = 1 });
         app.Click("Close", seconds: 1);
         Assert.IsType<PopUpPartyTimeBuyMove>(PopupManager.Instance.GetActivePopup());
         app.Click("Close", seconds: 2);
