@@ -189,6 +189,7 @@ public sealed class TileSlot(SlotPlace place) : EventDispatcherGeneric<TileSlot>
         }
         else
         {
+            cover.CollectGoal(isDisplayUpdateRightNow: true);
             BlockFactory.Instance.ReturnBlock(cover);
         }
     }

@@ -194,6 +194,22 @@ public abstract class Block : Pooled
     /// <summary>A picture of the piece flies from that slot to its goal, which counts down when it lands.</summary>
     public virtual void MoveToGoalIcon(TileSlot from) => GoalFlight.Start(from, Icon.PictureName, specData.goal_code);
 
+    /// <summary>A cover that still lies on a piece when it leaves goes with it, and counts.</summary>
+    protected void CollectCover()
+    {
+        if (BlockCover is not { } cover)
+            return;
+
+        cover.CollectGoal(isDisplayUpdateRightNow: true);
+        DestroyBlockCover();
+    }
+
+    protected void Leave(TileSlot slot)
+    {
+        CollectCover();
+        slot.DestroyBlock();
+    }
+
     /// <summary>The life ends. A cover goes its own way before.</summary>
     public virtual void OnReturnToPool()
     {

@@ -37,7 +37,7 @@ public abstract class BlockBrick : WearingObstacle
             });
         }
 
-        slot.DestroyBlock();
+        Leave(slot);
     }
 
     private static void BreakNext(TileSlot slot)

@@ -40,6 +40,6 @@ public sealed class BlockCushion : WearingObstacle
     {
         slot.LockByTime(BreakLock);
         CollectLater(slot, code, FlightSecondsPerCell);
-        slot.DestroyBlock();
+        Leave(slot);
     }
 }

@@ -22,7 +22,7 @@ public sealed class BlockFlamingo : Block
     public override bool DoDropEndPerform()
     {
         if (ConnectedSlot is not { ConnectedTile.code: GameDefine.TILE_WATER } slot)
-            return false;
+            return BlockCover is { } cover && cover.DoDropEndPerform();
 
         if (IngameDataStorage.Instance.IsGoalBlock(code))
             Sink(slot);
@@ -37,6 +37,6 @@ public sealed class BlockFlamingo : Block
         Hold hold = GameManager.Instance.getController<LevelResultChecker>().AddCollectingEffect(goal);
         EffectFactory.Instance.Show("FX_Bringdown", BlockBoard.Instance.Object, Object.LocalPlace, "Bringdown01", () => GoalFlight.Start(slot, "FX_Bringdown", "Bringdown02", goal, hold));
         slot.LockByTime(SinkLock);
-        slot.DestroyBlock();
+        Leave(slot);
     }
 }

@@ -68,6 +68,6 @@ public sealed class BlockPopCorn : WearingObstacle
         }
 
         CollectLater(slot, Picture, FlightSecondsPerCell);
-        slot.DestroyBlock();
+        Leave(slot);
     }
 }

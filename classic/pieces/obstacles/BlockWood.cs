@@ -19,6 +19,6 @@ public sealed class BlockWood : WearingObstacle
     protected override void Break(TileSlot slot)
     {
         CollectGoal(isDisplayUpdateRightNow: true);
-        slot.DestroyBlock();
+        Leave(slot);
     }
 }

@@ -101,6 +101,7 @@ public abstract class LandingSpecial : SpecialBlock
     /// <summary>Leaves the board for the eye and for its neighbours, while what it has started goes on in its name until <see cref="Retire"/>.</summary>
     protected void LeaveSlot()
     {
+        CollectCover();
         ConnectedSlot?.disconnectBlock();
         Object.Hide();
     }

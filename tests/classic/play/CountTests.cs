@@ -1,4 +1,6 @@
 using Gildbrook.Classic.Pieces.Specials;
+using Gildbrook.Classic.Tools;
+using Gildbrook.Contract.Player;
 using Gildbrook.Engine.Chance;
 using Gildbrook.Engine.Scenes;
 
@@ -14,6 +16,8 @@ public sealed class CountTests
     private static readonly string[] _covers = ["oac1", "oac2", "opu2", "oro1", "oro2", "obu"];
     private static readonly string[] _counted = ["b1", "b2", "b3", "b4", "b5", "ot", "ocu", "opo", "och", "oac", "oro", "obu", "brf"];
     private static readonly string[] _thrown = ["B_b1", "B_b2", "B_b3", "B_b4", "B_b5"];
+
+    private static readonly Enum_ItemIID[] _tools = Enum.GetValues<Enum_ItemIID>();
 
     public static TheoryData<ulong> Seeds => [.. Enumerable.Range(1, 30).Select(static seed => (ulong)seed)];
 
@@ -32,6 +36,12 @@ public sealed class CountTests
         {
             Assert.Null(play.FindFault());
             Assert.Empty(FindMiscounts(play, watcher, merges ? _counted : [.. _counted, .. _thrown]));
+            if (chance.Next(4) == 0)
+            {
+                UseTool(play, chance);
+                continue;
+            }
+
             PossibleMove[] moves = [.. new MoveFinder().FindAll().Where(move => merges || move.Kind != MoveKind.MIX)];
             if (moves.Length == 0)
                 break;
@@ -42,6 +52,15 @@ public sealed class CountTests
 
         Assert.Empty(watcher.Twice);
         Assert.Equal(0, app.Log.ErrorCount);
+    }
+
+    /// <summary>Where it can do something.</summary>
+    private static void UseTool(BoardPlay play, RandomStream chance)
+    {
+        HardItemManager tools = play.Manager.getController<HardItemManager>();
+        tools.SelectItem(_tools[chance.Next(_tools.Length)]);
+        if (!tools.UseItem(play.Map.GetAllSlots()[chance.Next(SlotPlace.Count)]))
+            tools.Cancel();
     }
 
     private static IEnumerable<string> FindMiscounts(BoardPlay play, Watcher watcher, string[] codes)
@@ -63,13 +82,13 @@ public sealed class CountTests
         string DrawCell(int column, int row)
         {
             int draw = chance.Next(100);
-            if (draw < 20)
-                return row == 8 ? "?" : _pieces[chance.Next(_pieces.Length)];
-            if (draw < 86)
+            if (draw is >= 20 and < 86)
                 return "?";
 
-            covers.Add($"{column}_{row}_{(draw < 88 ? "opu2" : _covers[chance.Next(_covers.Length)])}");
-            return draw < 88 ? "och" : "?";
+            bool isCherry = draw is 86 or 87;
+            if (draw is < 6 or >= 86)
+                covers.Add($"{column}_{row}_{(isCherry ? "opu2" : _covers[chance.Next(_covers.Length)])}");
+            return isCherry ? "och" : draw < 20 && row < 8 ? _pieces[chance.Next(_pieces.Length)] : "?";
         }
     }
 
