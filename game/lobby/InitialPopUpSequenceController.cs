@@ -15,6 +15,9 @@ public sealed class InitialPopUpSequenceController
     private readonly Queue<Action> _actionQueue = [];
     private Action? _onComplete;
 
+    /// <summary>Runs what shows the next popup when the player has eyes for it.</summary>
+    public Action<Action> Await { private get; init; } = static show => show();
+
     /// <summary>The action calls <see cref="Next"/> once: at once when it shows nothing, else when its popup has gone.</summary>
     public void RegisterAction(Action action) => _actionQueue.Enqueue(action);
 
@@ -57,8 +60,11 @@ public sealed class InitialPopUpSequenceController
             return;
         }
 
-        var popup = PopupManager.Instance.ShowPopup<DefaultPopup>(build, showAfterActiveIsClosed: true);
-        prepare?.Invoke(popup);
-        popup.SetPopupClosedAction(Next);
+        Await(() =>
+        {
+            var popup = PopupManager.Instance.ShowPopup<DefaultPopup>(build, showAfterActiveIsClosed: true);
+            prepare?.Invoke(popup);
+            popup.SetPopupClosedAction(Next);
+        });
     }
 }

@@ -28,10 +28,14 @@ public sealed class LobbyScene : Component
     /// <summary>Of rest, before the lobby opens anew by itself.</summary>
     private const float CalmSeconds = 5;
 
-    private readonly InitialPopUpSequenceController _initialPopUpSequence = new();
+    private readonly InitialPopUpSequenceController _initialPopUpSequence;
     private readonly LevelButtons _levels;
 
-    private LobbyScene(Func<bool, SceneObject> buildStart) => _levels = new LevelButtons(LifePopups.Show, buildStart);
+    private LobbyScene(Func<bool, SceneObject> buildStart)
+    {
+        _levels = new LevelButtons(LifePopups.Show, buildStart);
+        _initialPopUpSequence = new InitialPopUpSequenceController { Await = OnceLanded };
+    }
 
     /// <summary>Lays the lobby's frame over the room.</summary>
     /// <param name="buildLevelStart">As in <see cref="LevelButtons"/>.</param>
@@ -65,7 +69,7 @@ public sealed class LobbyScene : Component
             PiggyBankInfo.Refresh(() =>
             {
                 if (!this.IsMissing())
-                    StartRoutine(ShowInitialPopUps());
+                    StartRoutine(AwaitPlayer(() => _initialPopUpSequence.CheckStart(AllInitialPopUpClosed)));
             });
         });
     }
@@ -86,14 +90,23 @@ public sealed class LobbyScene : Component
         column.Add(OM_CrossPromotionIcon.Build());
     }
 
-    /// <summary>They wait for a player who has begun something else already.</summary>
-    private IEnumerator<Wait> ShowInitialPopUps()
+    /// <summary>What the player has got flies to its counter before the next popup covers the way.</summary>
+    private void OnceLanded(Action show)
+    {
+        if (UILobbyMain.IsCollecting)
+            StartRoutine(AwaitPlayer(show, awaitsLandings: true));
+        else
+            show();
+    }
+
+    /// <summary>He may have begun something else already.</summary>
+    private static IEnumerator<Wait> AwaitPlayer(Action action, bool awaitsLandings = false)
     {
         do
             yield return Wait.Seconds(ArrivalSeconds);
-        while (!IsPlayerFree || BackButtonHandler.Instance.IsHeld);
+        while (!IsPlayerFree || BackButtonHandler.Instance.IsHeld || (awaitsLandings && UILobbyMain.IsCollecting));
 
-        _initialPopUpSequence.CheckStart(AllInitialPopUpClosed);
+        action();
     }
 
     /// <summary>At most one for each time that a won level has earned it.</summary>

@@ -48,6 +48,9 @@ public sealed class UILobbyMain : Component
     /// <summary>The frame of the current scene, if it has one.</summary>
     public static UILobbyMain? Instance => _instance.Value;
 
+    /// <summary>Coins or the like are on their way into a counter, which stands before all that opens meanwhile.</summary>
+    public static bool IsCollecting => Instance?._topUIGroupInfo is { IsCollecting: true };
+
     /// <summary>The frame has made room for something else.</summary>
     public bool IsAway { get; private set; } = true;
 

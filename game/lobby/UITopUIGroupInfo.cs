@@ -65,6 +65,8 @@ public sealed class UITopUIGroupInfo : Component
 
     public Box LifeIcon => _lives.Icon;
 
+    public bool IsCollecting => _counters.Any(static counter => counter.Collections > 0);
+
     /// <summary>The bar comes with the scene and begins outside the screen.</summary>
     public static UITopUIGroupInfo AddTo(SceneObject canvas)
     {
@@ -214,7 +216,7 @@ public sealed class UITopUIGroupInfo : Component
     /// <summary>Not before all has landed that is on its way.</summary>
     private void SlideAway()
     {
-        if (_counters.All(static counter => counter.Collections == 0))
+        if (!IsCollecting)
             Slide(AwayY);
     }
 

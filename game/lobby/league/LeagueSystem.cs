@@ -103,16 +103,20 @@ public sealed class LeagueSystem : Singleton<LeagueSystem>
         yield return Wait.Until(_onIsLobbyReady);
         if (league.addedLeaguePoint > 0)
             yield return Wait.For(StartRoutine(ShowMedals(league)));
-        else if (mayInvite && league is { IsRewardAvailable: false, IsJoinAvailable: true } && !_shownToday)
+        yield return Wait.Until(IsPlayerWatching);
+        if (mayInvite && league is { IsRewardAvailable: false, IsJoinAvailable: true } && !_shownToday)
             ShowInvitation();
 
-        while (!IsOver(league) || !_onIsLobbyReady())
+        while (!IsOver(league) || !IsPlayerWatching())
             yield return Wait.Seconds(1);
         if (league.IsRewardAvailable || league.IsJoined)
             Net_RequestReward();
         else
             ReinitLeagueSystem();
     }
+
+    /// <summary>Nothing is on its way to the counters, which a popup would cover.</summary>
+    private bool IsPlayerWatching() => _onIsLobbyReady() && !UILobbyMain.IsCollecting;
 
     private static bool IsOver(LeagueInfo league) => league.IsRewardAvailable || league.GetLeagueRemainSeconds() == 0;
 

@@ -123,6 +123,7 @@ public sealed class LevelJourneyTests : IDisposable
     [Fact]
     public void Whoever_needs_jewels_sees_the_starter_pack_before_the_shop_at_home_and_in_a_level()
     {
+        App.Until(static () => PopupManager.Instance.AreThereActivePopups);
         Assert.Contains("Starter pack", CloseAll());
         App.Click("MoreJewels", seconds: 1);
         Assert.Equal(["Starter pack", "PopUpProductStore"], CloseAll());
