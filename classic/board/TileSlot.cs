@@ -246,12 +246,7 @@ public sealed class TileSlot(SlotPlace place) : EventDispatcherGeneric<TileSlot>
         _adjacencySpecialBlockEffect.Play();
     }
 
-    public void RemoveAdjacencySpecialBlockEffect()
-    {
-        if (_adjacencySpecialBlockEffect is { } effect)
-            EffectFactory.Instance.ReturnEffect(effect);
-        _adjacencySpecialBlockEffect = null;
-    }
+    public void RemoveAdjacencySpecialBlockEffect() => EffectFactory.Instance.ReturnEffect(ref _adjacencySpecialBlockEffect);
 
     /// <summary>Lifts the cell with all in it, above what dims the board.</summary>
     public void ChangeAllObjectLayer(BoardLayer layer, int order)

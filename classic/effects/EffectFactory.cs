@@ -33,4 +33,12 @@ public sealed class EffectFactory : SingletonForSceneObject<EffectFactory>
     }
 
     public void ReturnEffect(Effector effect) => _pools[effect.EffectName].Return(effect);
+
+    /// <summary>The same for one that its owner keeps while it shows, if any.</summary>
+    public void ReturnEffect(ref Effector? effect)
+    {
+        if (effect is not null)
+            ReturnEffect(effect);
+        effect = null;
+    }
 }

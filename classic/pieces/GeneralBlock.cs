@@ -43,9 +43,7 @@ public sealed class GeneralBlock : Block
     {
         ChangePreviewIcon("");
         base.OnReturnToPool();
-        if (_ticket is not null)
-            EffectFactory.Instance.ReturnEffect(_ticket);
-        _ticket = null;
+        EffectFactory.Instance.ReturnEffect(ref _ticket);
     }
 
     public override void OnMatching(bool useEffect)

@@ -52,9 +52,7 @@ public sealed class BlockBubble : BlockCover, IMatchingDirectObs
 
     private void Rest()
     {
-        if (_dropEffector is { } effect)
-            EffectFactory.Instance.ReturnEffect(effect);
-        _dropEffector = null;
+        EffectFactory.Instance.ReturnEffect(ref _dropEffector);
         ShowIcon();
     }
 }

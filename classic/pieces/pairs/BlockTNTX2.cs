@@ -32,9 +32,7 @@ public sealed class BlockTNTX2 : BlockMix, IDiggingBlock
 
     public override void OnReturnToPool()
     {
-        if (_diggingEffect is { } effect)
-            EffectFactory.Instance.ReturnEffect(effect);
-        _diggingEffect = null;
+        EffectFactory.Instance.ReturnEffect(ref _diggingEffect);
         base.OnReturnToPool();
     }
 

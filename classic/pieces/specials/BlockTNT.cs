@@ -48,7 +48,7 @@ public sealed class BlockTNT : LandingSpecial, IDiggingBlock
         if (_diggingEffect is null)
             return;
 
-        DropDiggingEffect();
+        EffectFactory.Instance.ReturnEffect(ref _diggingEffect);
         App.Sound.Play(SoundNames.SFX_TNT_SECOND);
         BlastAndGo();
     }
@@ -76,7 +76,7 @@ public sealed class BlockTNT : LandingSpecial, IDiggingBlock
 
     public override void OnReturnToPool()
     {
-        DropDiggingEffect();
+        EffectFactory.Instance.ReturnEffect(ref _diggingEffect);
         // Nobody may wait for a blast that never comes.
         DropController.Instance.RemoveDiggingTNT(this);
         HasDugIn = false;
@@ -120,12 +120,5 @@ public sealed class BlockTNT : LandingSpecial, IDiggingBlock
                 slot.OnDamageBy(this);
             }
         });
-    }
-
-    private void DropDiggingEffect()
-    {
-        if (_diggingEffect is { } effect)
-            EffectFactory.Instance.ReturnEffect(effect);
-        _diggingEffect = null;
     }
 }

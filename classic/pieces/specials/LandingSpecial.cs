@@ -125,12 +125,7 @@ public abstract class LandingSpecial : SpecialBlock
         _placeEffect.Play(trigger, onEnd);
     }
 
-    protected void DropPlaceEffect()
-    {
-        if (_placeEffect is { } effect)
-            EffectFactory.Instance.ReturnEffect(effect);
-        _placeEffect = null;
-    }
+    protected void DropPlaceEffect() => EffectFactory.Instance.ReturnEffect(ref _placeEffect);
 
     /// <summary>A flamingo stands where it should land: it acts from there and is gone.</summary>
     private bool IsKeptOff()

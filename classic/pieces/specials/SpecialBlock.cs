@@ -40,12 +40,7 @@ public abstract class SpecialBlock : Block
         _ufoReadyEffect.Play("BlockReady");
     }
 
-    public void RemoveUfoReadyEffect()
-    {
-        if (_ufoReadyEffect is { } effect)
-            EffectFactory.Instance.ReturnEffect(effect);
-        _ufoReadyEffect = null;
-    }
+    public void RemoveUfoReadyEffect() => EffectFactory.Instance.ReturnEffect(ref _ufoReadyEffect);
 
     /// <summary>The first attack of a special that the player's own move has made.</summary>
     public virtual void OnCreateAttack()
