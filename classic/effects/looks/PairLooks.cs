@@ -22,7 +22,7 @@ internal static class PairLooks
             Seconds,
             [
                 Shine(Gold, 2.6f, 0.3f).At(0.3f),
-                .. Meet(words, "R0_b1", "R1_b6", turns: 1, Seconds - 0.06f),
+                .. Circle(words.FirstOr("R0_b1"), words.SecondOr("R1_b6"), words.Way * 50, words.Way * 50, turns: 1, Seconds - 0.06f),
                 Flash(1.5f, 0.14f).At(Seconds - 0.14f) with { Position = words.Way * 25 },
             ],
             Sparks(10, 560, delay: Seconds - 0.12f));
@@ -167,7 +167,4 @@ internal static class PairLooks
 
     /// <summary>Over the whole screen, whichever cell it belongs to.</summary>
     private static MovingPicture Night(Key[] alpha) => new("white") { Color = Color.Hex("#1A1038"), Scale = [(0, 220)], Alpha = alpha };
-
-    private static MovingPicture[] Meet(EffectWords words, string first, string second, float turns, float seconds) =>
-        Circle(words.FirstOr(first), words.SecondOr(second), words.Way * 50, words.Way * 50, turns, seconds);
 }

@@ -14,6 +14,9 @@ internal static class Recipe
         ("#A9AEFF", "#5058E2", "navy"), ("#B8F6FF", "#3CC0FA", "blue"), ("#FFFFFF", "#FFD9A0", "cream"),
     ];
 
+    /// <summary>Up and down once a second, for as long as a piece that is to land may wait.</summary>
+    private static readonly Key[] _floating = [.. Enumerable.Range(0, 9).Select(static i => new Key(i * 0.5f, i % 2 == 0 ? 0 : 5, Ease.InOutQuad))];
+
     /// <param name="color">"b1" to "b7".</param>
     public static Color LightOf(string color) => Color.Hex(_tones[color[1] - '1'].Light);
 
@@ -46,7 +49,7 @@ internal static class Recipe
         Alpha = [(0, 0.9f), (seconds * 0.4f, 0.6f), (seconds, 0)],
     };
 
-    public static MovingPicture Flash(float size, float seconds = 0.18f) => new("fx_flash")
+    public static MovingPicture Flash(float size, float seconds) => new("fx_flash")
     {
         Scale = [(0, size * 0.3f), (seconds * 0.4f, size), (seconds, size * 0.8f)],
         Rotation = [(0, 0), (seconds, 25)],
@@ -54,7 +57,7 @@ internal static class Recipe
     };
 
     /// <summary>Fire, as many cells wide.</summary>
-    public static MovingPicture Blast(float cells, float seconds = 0.36f) => new("fx_blast")
+    public static MovingPicture Blast(float cells, float seconds) => new("fx_blast")
     {
         Scale = [(0, cells * 0.08f), (seconds * 0.6f, cells * 0.36f), (seconds, cells * 0.4f)],
         Rotation = [(0, 0), (seconds, 30)],
@@ -69,7 +72,7 @@ internal static class Recipe
     };
 
     /// <summary>Light along a line through the middle, that many cells to both sides.</summary>
-    public static MovingPicture Beam(float angle, float cells, float seconds, float width = 1) => new("fx_beam")
+    public static MovingPicture Beam(float angle, float cells, float seconds, float width) => new("fx_beam")
     {
         Angle = angle,
         ScaleX = [(0, 0.2f), (seconds * 0.55f, cells / 2)],
@@ -82,7 +85,7 @@ internal static class Recipe
         4,
         [
             new("fx_glow") { Color = Gold, Scale = [(0, 0.4f), (0.2f, 1.7f), (0.4f, 1.35f)], Alpha = [(0, 0.9f), (0.4f, 0.55f)] },
-            new(piece) { Scale = [(0, 0.4f), (0.22f, 1.15f), (0.4f, 1)], Alpha = [(0, 0.75f)], Y = Float(4) },
+            new(piece) { Scale = [(0, 0.4f), (0.22f, 1.15f), (0.4f, 1)], Alpha = [(0, 0.75f)], Y = _floating },
         ],
         Stars(4, 260));
 
@@ -100,9 +103,6 @@ internal static class Recipe
             Ring(Gold, 0.6f, 1.7f, 0.6f - at).At(at),
         ],
         [.. dust.Select(design => design with { Delay = at })]);
-
-    public static Key[] Float(float seconds, float height = 5) =>
-        [.. Enumerable.Range(0, (int)(seconds / 0.5f) + 1).Select(i => new Key(i * 0.5f, i % 2 == 0 ? 0 : height, Ease.InOutQuad))];
 
     /// <summary>Faster and faster from side to side.</summary>
     public static Key[] Tremble(float seconds, float width)

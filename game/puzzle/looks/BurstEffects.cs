@@ -31,7 +31,7 @@ internal static class BurstEffects
     /// <summary>The block lights up, a ring in its colour opens, and chips of it fly.</summary>
     private static EffectDesign Pop(string name, string color, string light, string main) => new(name, 0.7f)
     {
-        Parts = [new FigurePart("halo", "fx_glow"), new FigurePart("ring", "fx_ring"), Glow("flash", "fx_glow")],
+        Parts = [new FigurePart("halo", "fx_glow"), new FigurePart("ring", "fx_ring"), Glow("flash")],
         Tracks =
         [
             Halo("halo", Color.Hex(light), 1.8f, 0.18f),

@@ -32,7 +32,7 @@ internal static class CombineEffect
             new FigurePart("first"),
             new FigurePart("second"),
             new FigurePart("ring", "fx_ring"),
-            Glow("flash", "fx_glow"),
+            Glow("flash"),
         ],
         Skins = _kinds.SelectMany(static first => _kinds.Select(second => (first, second))).ToDictionary(
             static pair => SkinOf(pair.first, pair.second),

@@ -11,14 +11,14 @@ internal static class EffectDesigns
         .. BurstEffects.All,
         new EffectDesign("SPECIALBLOCKMERGE", 0.6f)
         {
-            Parts = [Glow("halo", "fx_glow"), new FigurePart("ring", "fx_ring"), Glow("flash", "fx_glow")],
+            Parts = [Glow("halo"), new FigurePart("ring", "fx_ring"), Glow("flash")],
             Tracks = [Halo("halo", Gold, 2.4f, 0.32f), Spread("ring", Gold, 0.6f, 1.9f, 0.3f), Flash("flash", 1.5f, 0.16f)],
             Particles = [Sparks(10, 460), Stars(4, 380)],
         },
         CombineEffect.Design,
         new EffectDesign("LINEEFFECT", 0.45f)
         {
-            Parts = [new FigurePart("beam", "fx_beam"), new FigurePart("core", "fx_beam"), Glow("flash", "fx_glow")],
+            Parts = [new FigurePart("beam", "fx_beam"), new FigurePart("core", "fx_beam"), Glow("flash")],
             Tracks =
             [
                 new ClipTrack("beam") { ScaleX = [(0, 0.2f), (0.2f, 5.5f)], ScaleY = [(0, 1.4f), (0.12f, 1.9f), (0.4f, 0.1f)], Alpha = [(0, 1), (0.28f, 1), (0.42f, 0)] },
@@ -57,7 +57,7 @@ internal static class EffectDesigns
         },
         new EffectDesign("PLANEFINALPOP", 0.6f)
         {
-            Parts = [new FigurePart("halo", "fx_glow"), new FigurePart("flash", "fx_flash"), new FigurePart("ring", "fx_ring"), Glow("light", "fx_glow")],
+            Parts = [new FigurePart("halo", "fx_glow"), new FigurePart("flash", "fx_flash"), new FigurePart("ring", "fx_ring"), Glow("light")],
             Tracks =
             [
                 new ClipTrack("halo") { Scale = [(0, 3), (0.3f, 4)], Alpha = [(0, 0.9f), (0.3f, 0)], Tint = [(0, Gold)] },
@@ -83,7 +83,7 @@ internal static class EffectDesigns
         },
         new EffectDesign("BOOSTERARRIVAL", 0.8f)
         {
-            Parts = [new FigurePart("halo", "fx_glow"), new FigurePart("rays", "fx_rays"), new FigurePart("ring", "fx_ring"), Glow("light", "fx_glow")],
+            Parts = [new FigurePart("halo", "fx_glow"), new FigurePart("rays", "fx_rays"), new FigurePart("ring", "fx_ring"), Glow("light")],
             Tracks =
             [
                 Halo("halo", Gold, 4, 0.5f),
@@ -108,7 +108,7 @@ internal static class EffectDesigns
         new EffectDesign("GENERATORACTION", 0.6f) { Particles = [Puffs(5, 220)] },
         new EffectDesign("LAWNMOWER_START", 0.5f)
         {
-            Parts = [new FigurePart("cross", "fx_cross"), Glow("flash", "fx_glow")],
+            Parts = [new FigurePart("cross", "fx_cross"), Glow("flash")],
             Tracks = [Spread("cross", 0.5f, 2.4f, 0.35f), Flash("flash", 2, 0.2f)],
             Particles = [Sparks(10, 520), Puffs(6, 300)],
         },
@@ -118,7 +118,7 @@ internal static class EffectDesigns
     /// <summary>Flash, fire, smoke: each is gone before the next one covers the board.</summary>
     private static EffectDesign Explosion(string name, float size) => new(name, 0.8f)
     {
-        Parts = [Glow("glow", "fx_glow"), new FigurePart("blast", "fx_blast"), new FigurePart("flash", "fx_flash")],
+        Parts = [Glow("glow"), new FigurePart("blast", "fx_blast"), new FigurePart("flash", "fx_flash")],
         Tracks =
         [
             Flash("glow", 3.4f * size, 0.25f),

@@ -8,7 +8,7 @@ public static class EffectParts
     public static readonly Color Gold = Color.Hex("#FFC02E");
 
     /// <summary>Lights up what lies below. On pale tiles it turns white: use <see cref="Halo"/> there.</summary>
-    public static FigurePart Glow(string name, string picture) => new(name, picture) { IsGlow = true };
+    public static FigurePart Glow(string name) => new(name, "fx_glow") { IsGlow = true };
 
     public static ClipTrack Flash(string part, float size, float seconds) =>
         new(part) { Scale = [(0, size * 0.7f), (seconds * 0.4f, size)], Alpha = [(0, 0.6f), (seconds, 0)] };

@@ -56,15 +56,10 @@ internal static class Motions
     };
 
     /// <summary>A hit lights the piece up in its own shape. The part it plays on adds its light and moves with the piece.</summary>
-    public static ClipTrack Flash(string part, string picture, ClipTrack piece) => new(part)
+    public static ClipTrack Flash(string part, string picture, ClipTrack piece) => piece with
     {
+        Part = part,
         Pictures = [(0, picture), (0.14f, "")],
-        X = piece.X,
-        Y = piece.Y,
-        Rotation = piece.Rotation,
-        Scale = piece.Scale,
-        ScaleX = piece.ScaleX,
-        ScaleY = piece.ScaleY,
         Alpha = [(0, 0.65f), (0.04f, 0.65f), (0.14f, 0)],
     };
 

@@ -9,7 +9,7 @@ internal static class RainbowEffects
     [
         new EffectDesign("WILDPOINT", 1.2f)
         {
-            Parts = [Glow("glow", "fx_glow")],
+            Parts = [Glow("glow")],
             Tracks = [new ClipTrack("glow") { Scale = [(0, 1.5f), (0.6f, 1.8f, Ease.InOutSine), (1.2f, 1.5f, Ease.InOutSine)], Alpha = [(0, 0.15f), (0.6f, 0.3f), (1.2f, 0.15f)] }],
         },
         new EffectDesign("WILDBACK", 4)
@@ -34,7 +34,7 @@ internal static class RainbowEffects
         },
         new EffectDesign("WILDORIGINPOP", 0.7f)
         {
-            Parts = [new FigurePart("halo", "fx_glow"), new FigurePart("ring", "fx_rainbow_ring"), Glow("flash", "fx_glow")],
+            Parts = [new FigurePart("halo", "fx_glow"), new FigurePart("ring", "fx_rainbow_ring"), Glow("flash")],
             Tracks =
             [
                 new ClipTrack("halo") { Scale = [(0, 5), (0.15f, 7), (0.5f, 8)], Alpha = [(0, 1), (0.15f, 0.8f), (0.5f, 0)], Tint = [(0, Gold)] },
@@ -55,7 +55,7 @@ internal static class RainbowEffects
             Parts =
             [
                 new FigurePart("halo", "fx_glow"), new FigurePart("rays", "fx_rays"), new FigurePart("far rays", "fx_rays"), new FigurePart("ring", "fx_rainbow_ring"),
-                new FigurePart("second ring", "fx_rainbow_ring"), Glow("flash", "fx_glow"),
+                new FigurePart("second ring", "fx_rainbow_ring"), Glow("flash"),
             ],
             Tracks =
             [

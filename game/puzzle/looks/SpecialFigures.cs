@@ -35,8 +35,8 @@ internal static class SpecialFigures
             .. ClipsOf("BONUSBOMB", "", "special_bonusbomb", Throb(), Glimmer(), Burn(Fuse, 1), Burn(SecondFuse, -1)),
             new Clip("BOMB2POPVERTICAL", 0.3f) { Shoot("special_line_v", 0, 1) },
             new Clip("BOMB2POPHORIZONTAL", 0.3f) { Shoot("special_line_h", 1, 0) },
-            Pop("BOMBPOP", "special_bomb", 1.35f),
-            Pop("BONUSBOMBPOP", "special_bonusbomb", 1.35f),
+            Pop("BOMBPOP", "special_bomb"),
+            Pop("BONUSBOMBPOP", "special_bonusbomb"),
         ],
     };
 
@@ -105,8 +105,8 @@ internal static class SpecialFigures
         Parts = [new FigurePart(Halo), new FigurePart(Heat), new FigurePart(Body, BigBomb), new FigurePart(Fuse) { Position = new Vector2(45, 47) }],
         Clips =
         [
-            Idle("BONUSIDLE", With(Throb(), BigBomb), [Glimmer(), Burn(Fuse, 1)]),
-            Pop("POP", BigBomb, 1.35f),
+            Idle("BONUSIDLE", Throb() with { Pictures = [(0, BigBomb)] }, [Glimmer(), Burn(Fuse, 1)]),
+            Pop("POP", BigBomb),
         ],
     };
 
@@ -126,7 +126,7 @@ internal static class SpecialFigures
     /// <summary>What every special does beside its pop; <paramref name="idle"/> is how it rests.</summary>
     private static Clip[] ClipsOf(string prefix, string suffix, string picture, ClipTrack idle, params ClipTrack[] more) =>
     [
-        Idle($"{prefix}IDLE{suffix}", With(idle, picture), more),
+        Idle($"{prefix}IDLE{suffix}", idle with { Pictures = [(0, picture)] }, more),
         new Clip($"{prefix}MAKE{suffix}", 0.3f) { Motions.Appear(Body, picture), new ClipTrack(Halo) { Pictures = [(0, Ground)], Alpha = [(0, 0), (0.3f, 0.7f)] } },
         new Clip($"{prefix}HINT{suffix}", 2.2f) { Motions.Hop(Body, picture), Motions.Gleam(Gleam), Shimmer() },
         new Clip($"{prefix}WILD{suffix}", 0.4f)
@@ -144,12 +144,12 @@ internal static class SpecialFigures
     }
 
     /// <summary>It swells until the blast covers it.</summary>
-    private static Clip Pop(string name, string picture, float size) => new(name, 0.3f)
+    private static Clip Pop(string name, string picture) => new(name, 0.3f)
     {
         new ClipTrack(Body)
         {
             Pictures = [(0, picture)],
-            Scale = [(0, 1), (0.04f, 0.9f), (0.14f, size), (0.24f, 0, Ease.InQuad)],
+            Scale = [(0, 1), (0.04f, 0.9f), (0.14f, 1.35f), (0.24f, 0, Ease.InQuad)],
         },
     };
 
@@ -160,16 +160,6 @@ internal static class SpecialFigures
         ScaleX = [(0, 1), (0.05f, 1 - (0.2f * x)), (0.16f, 0.5f + (1.4f * x)), (0.24f, 2.4f * x)],
         ScaleY = [(0, 1), (0.05f, 1 - (0.2f * y)), (0.16f, 0.5f + (1.4f * y)), (0.24f, 2.4f * y)],
         Alpha = [(0, 1), (0.12f, 1), (0.24f, 0)],
-    };
-
-    private static ClipTrack With(ClipTrack track, string picture) => new(track.Part)
-    {
-        Period = track.Period,
-        Pictures = [(0, picture)],
-        Rotation = track.Rotation,
-        Scale = track.Scale,
-        ScaleX = track.ScaleX,
-        ScaleY = track.ScaleY,
     };
 
     private static ClipTrack Stretch(float x, float y) => new(Body)
