@@ -47,8 +47,11 @@ public sealed class LevelPlay : ILevelPlay
         return null;
     }
 
-    public bool PlayMove(RandomStream chance) =>
-        (Tools > 0 && ++_turns % Tools == 0 ? MoveChooser.ChooseStrike(Board, chance) : MoveChooser.Choose(Board, chance))?.Make(Engine) == true;
+    public bool PlayMove(RandomStream chance) => ChooseMove(chance)?.Make(Engine) == true;
+
+    /// <summary>For the next turn. Null when there is nothing to do.</summary>
+    public PlayerMove? ChooseMove(RandomStream chance) =>
+        Tools > 0 && ++_turns % Tools == 0 ? MoveChooser.ChooseStrike(Board, chance) : MoveChooser.Choose(Board, chance);
 
     public string DescribeHolders() => Engine.DescribeUnrest();
 

@@ -59,15 +59,10 @@ public sealed class RecordedPlay
         var chance = new RandomStream(Seed);
         _turns.Clear();
         _turns.Add(Finish(app, level, Start));
-        int tools = Setting("tools");
-        for (int turn = 1; turn <= Setting("turns") && !level.HasEnded; turn++)
+        for (int turn = 1; turn <= Setting("turns") && !level.HasEnded && level.ChooseMove(chance) is { } move; turn++)
         {
-            PlayerMove? move = tools > 0 && turn % tools == 0 ? MoveChooser.ChooseStrike(level.Board, chance) : MoveChooser.Choose(level.Board, chance);
-            if (move is not { } made)
-                break;
-
-            string text = made.ToString();
-            made.Make(level.Engine);
+            string text = move.ToString();
+            move.Make(level.Engine);
             _turns.Add(Finish(app, level, text));
         }
     }
@@ -89,7 +84,7 @@ public sealed class RecordedPlay
     {
         var app = new App(new AppOptions { Seed = Seed, HasAudience = hasAudience });
         GameLevelData data = GameLevelData.Read(RecordJson.Read<LevelDataByFNW>(_settings["level"])!);
-        level = new LevelPlay(app, data, Setting("boosters"), isCounted: true);
+        level = new LevelPlay(app, data, Setting("boosters"), isCounted: true) { Tools = Setting("tools") };
         return app;
     }
 }
