@@ -13,14 +13,14 @@ public sealed class BoardConsole(GameEngine engine)
 
     public void ClearLevel() => Win(E_EngineState.WAITFORSTABLETOSTARTFINALE);
 
-    public void PopAll() => Act(GameBoardManager.Instance.PopAll);
+    public void PopAll() => Act(E_EngineState.POSTSWAP, GameBoardManager.Instance.PopAll);
 
-    public void PopRandom() => Act(GameBoardManager.Instance.PopRandom);
+    public void PopRandom() => Act(E_EngineState.POSTSWAP, GameBoardManager.Instance.PopRandom);
 
-    public void PopColor(int color) => Act(() => GameBoardManager.Instance.PopColor(color));
+    public void PopColor(int color) => Act(E_EngineState.POSTSWAP, () => GameBoardManager.Instance.PopColor(color));
 
     /// <summary>Sets off every block of the kind.</summary>
-    public void ConsolePopTarget(int type) => Act(() =>
+    public void ConsolePopTarget(int type) => Act(E_EngineState.POSTSWAP, () =>
     {
         foreach (BlockBase block in engine.Board!.GetBlocksByType((E_Blocktype)type))
         {
@@ -29,29 +29,23 @@ public sealed class BoardConsole(GameEngine engine)
         }
     });
 
-    public void PlaceToyBall(BoardCell cell) => Act(() => cell.Replace(GameBoardManager.Instance.AllocBlock(E_Blocktype.TOYBALL, null)!));
+    public void PlaceToyBall(BoardCell cell) => Act(E_EngineState.POSTSWAP, () => cell.Replace(GameBoardManager.Instance.AllocBlock(E_Blocktype.TOYBALL, null)!));
 
     /// <summary>Goes off at once and pushes what lies around.</summary>
-    public void PlaceBonusBomb(BoardCell cell)
+    public void PlaceBonusBomb(BoardCell cell) => Act(E_EngineState.COMBINE, () =>
     {
-        if (!engine.Interfere(E_EngineState.COMBINE))
-            return;
-
         var bomb = (BonusBombBlock)GameBoardManager.Instance.AllocBlock(E_Blocktype.BONUSBOMB, null)!;
         bomb.Pushes = true;
         cell.Replace(bomb);
-    }
+    });
 
     /// <summary>In the way that leaves a big bonus bomb.</summary>
-    public void CombineBombs(BoardCell first, BoardCell second)
+    public void CombineBombs(BoardCell first, BoardCell second) => Act(E_EngineState.COMBINE, () =>
     {
-        if (!engine.Interfere(E_EngineState.COMBINE))
-            return;
-
         first.Replace(GameBoardManager.Instance.AllocBlock(E_Blocktype.BOMB, null)!);
         second.Replace(GameBoardManager.Instance.AllocBlock(E_Blocktype.BOMB, null)!);
         GameSkillManager.Instance.Add(new SkillDoubleThreeByThreeCombination2(engine.Board!, first.block!, second.block!));
-    }
+    });
 
     /// <summary>Two ordinary blocks beside each other, by chance, whose places others may take. Null when there are none.</summary>
     public (BoardCell First, BoardCell Second)? FindPlace()
@@ -74,9 +68,9 @@ public sealed class BoardConsole(GameEngine engine)
             GameSceneEffectManager.Instance.AddComboToastEffect(_combos.ElementAtOrDefault(type - 1), isawaited: false);
     }
 
-    private void Act(Action action)
+    private void Act(E_EngineState state, Action action)
     {
-        if (engine.Interfere(E_EngineState.POSTSWAP))
+        if (engine.Interfere(state))
             action();
     }
 

@@ -145,7 +145,7 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
     /// <summary>Developers act on the board as with a move that costs nothing. False outside the player's turn.</summary>
     public bool Interfere(E_EngineState state)
     {
-        if (State != E_EngineState.USERTURN || _isScreenOpen)
+        if (State != E_EngineState.USERTURN)
             return false;
 
         _input!.Deselect();
@@ -184,10 +184,10 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
         return container;
     }
 
-    /// <summary>Only in the player's turn, and one screen at a time.</summary>
+    /// <summary>Only in the player's turn, which ends with it: another screen has to wait.</summary>
     private void Request(E_EngineState state, Action<Action> open)
     {
-        if (State != E_EngineState.USERTURN || _isScreenOpen)
+        if (State != E_EngineState.USERTURN)
             return;
 
         screens.EnableUI(false);
