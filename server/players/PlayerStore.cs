@@ -41,7 +41,7 @@ internal sealed class PlayerStore : IDisposable
         }
     }
 
-    /// <summary>Now and then once an hour, while the players play on.</summary>
+    /// <summary>At once and from then on every hour, while the players play on.</summary>
     public void KeepCopies() => _copies = new Timer(_ => _file.CopyAside(), null, TimeSpan.Zero, TimeSpan.FromHours(1));
 
     public SqliteTransaction Begin() => _connection.BeginTransaction();

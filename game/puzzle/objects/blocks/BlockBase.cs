@@ -22,7 +22,6 @@ public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : 
     public bool IsMatchable => Property.isMatchable && health > 0
         && (layered is null || (!layered.Property.isPreventMatch && layered is { IsStableState: true, health: > 0 }));
 
-
     public bool IsShufflable => Property.isShufflable && layered is null;
 
     public bool IsPreventCarpet => Property.isPreventCarpet || layered is { health: > 0 };
