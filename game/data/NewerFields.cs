@@ -24,7 +24,7 @@ internal sealed class NewerFields
     /// <param name="text">All that this game knows, for it leaves out no field.</param>
     public string AddTo(string file, string text)
     {
-        if (_read.Remove(file, out string? former) && Find(Parse(former), Parse(text)) is { Count: > 0 } unknown)
+        if (_read.Remove(file, out string? former) && Find(JsonElement.Parse(former), Parse(text)) is { Count: > 0 } unknown)
             _unknown[file] = unknown;
         if (!_unknown.TryGetValue(file, out JsonObject? fields))
             return text;
@@ -36,15 +36,16 @@ internal sealed class NewerFields
 
     private static JsonObject Parse(string text) => JsonNode.Parse(text)!.AsObject();
 
-    private static JsonObject Find(JsonObject former, JsonObject known)
+    /// <param name="former">May hold a field twice, which nodes refuse.</param>
+    private static JsonObject Find(JsonElement former, JsonObject known)
     {
         var unknown = new JsonObject();
-        foreach ((string name, JsonNode? value) in former)
+        foreach (JsonProperty field in former.EnumerateObject())
         {
-            if (!known.TryGetPropertyValue(name, out JsonNode? same))
-                unknown[name] = value?.DeepClone();
-            else if (value is JsonObject inner && same is JsonObject knownInner && Find(inner, knownInner) is { Count: > 0 } rest)
-                unknown[name] = rest;
+            if (!known.TryGetPropertyValue(field.Name, out JsonNode? same))
+                unknown[field.Name] = JsonSerializer.SerializeToNode(field.Value);
+            else if (field.Value.ValueKind == JsonValueKind.Object && same is JsonObject inner && Find(field.Value, inner) is { Count: > 0 } rest)
+                unknown[field.Name] = rest;
         }
 
         return unknown;
