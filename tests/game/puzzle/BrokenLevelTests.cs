@@ -1,12 +1,9 @@
 using System.Collections.Concurrent;
-using Gildbrook.Content;
 using Gildbrook.Contract.Levels;
 using Gildbrook.Contract.Levels.Checks;
 using Gildbrook.Engine;
 using Gildbrook.Engine.Chance;
 using Gildbrook.Engine.Logging;
-using Gildbrook.Engine.Storage;
-using Gildbrook.Game.Content;
 using Gildbrook.Game.Puzzle.Grid;
 using Gildbrook.Game.Puzzle.Play;
 
@@ -17,8 +14,6 @@ public sealed class BrokenLevelTests
     private const int Count = 3000;
     private const int Moves = 3;
 
-    private static readonly List<LevelDataByFNW> _levels = LevelCatalogue.ReadAll(new DiskFiles(ContentFolder.Path));
-
     /// <summary>Levels come from a server: whatever arrives must not hang, crash or leave half a board.</summary>
     [Fact]
     public void A_record_with_a_changed_letter_plays_soundly_or_is_refused()
@@ -27,7 +22,7 @@ public sealed class BrokenLevelTests
         int played = 0;
         Parallel.For(0, Count, seed =>
         {
-            LevelDataByFNW record = Damage(_levels[seed % _levels.Count], new RandomStream((ulong)seed));
+            LevelDataByFNW record = Damage(TestLevels.Shipped[seed % TestLevels.Shipped.Count], new RandomStream((ulong)seed));
             if (LevelChecker.FindRefusal(record) is not null)
                 return;
 

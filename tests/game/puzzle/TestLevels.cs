@@ -1,5 +1,8 @@
+using Gildbrook.Content;
 using Gildbrook.Contract.Levels;
 using Gildbrook.Contract.Levels.Text;
+using Gildbrook.Engine.Storage;
+using Gildbrook.Game.Content;
 
 namespace Gildbrook.Game.Tests.Puzzle;
 
@@ -7,6 +10,9 @@ namespace Gildbrook.Game.Tests.Puzzle;
 internal static class TestLevels
 {
     public static LevelLegend Legend { get; } = LevelLegend.Read(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "legend.txt")));
+
+    /// <summary>What players get, the practice boards after the campaign's hundred levels.</summary>
+    public static IReadOnlyList<LevelDataByFNW> Shipped { get; } = LevelCatalogue.ReadAll(new DiskFiles(ContentFolder.Path));
 
     public static GameLevelData Read(string text)
     {

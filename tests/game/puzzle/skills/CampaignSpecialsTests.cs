@@ -2,7 +2,6 @@ using Gildbrook.Contract.Levels;
 using Gildbrook.Engine;
 using Gildbrook.Engine.Chance;
 using Gildbrook.Engine.Logging;
-using Gildbrook.Game.Content;
 using Gildbrook.Game.Puzzle.Grid;
 using Gildbrook.Game.Puzzle.Objects;
 using Gildbrook.Game.Puzzle.Objects.Blocks;
@@ -17,6 +16,7 @@ public sealed class CampaignSpecialsTests
     private const int SwapsALevel = 8;
 
     private static readonly E_Blocktype[] _kinds = [E_Blocktype.VERTICAL, E_Blocktype.HORIZONTAL, E_Blocktype.BOMB, E_Blocktype.BOOMERANG, E_Blocktype.RAINBOW];
+    private static readonly LevelDataByFNW[] _campaign = [.. TestLevels.Shipped.Where(static level => level.gid <= 100)];
 
     [Theory]
     [InlineData(1)]
@@ -25,10 +25,7 @@ public sealed class CampaignSpecialsTests
     [InlineData(4)]
     public void Among_all_obstacles_specials_leave_a_sound_board(int remainder)
     {
-        using var shipped = new ShippedApp();
-        LevelDataByFNW[] levels = [.. Enumerable.Range(1, 100).Where(number => number % 4 == remainder % 4)
-            .Select(number => LevelCatalogue.Find(shipped.App.Options.PackageFiles, number)!)];
-        foreach (LevelDataByFNW record in levels)
+        foreach (LevelDataByFNW record in _campaign.Where(level => level.gid % 4 == remainder % 4))
         {
             using var app = new App();
             var play = new LevelPlay(app, GameLevelData.Read(record));
@@ -52,8 +49,6 @@ public sealed class CampaignSpecialsTests
     [Fact]
     public void Levels_left_at_any_moment_leave_nothing_to_the_next()
     {
-        using var shipped = new ShippedApp();
-        LevelDataByFNW[] records = [.. Enumerable.Range(1, 100).Select(number => LevelCatalogue.Find(shipped.App.Options.PackageFiles, number)!)];
         using var app = new App();
         string errors = "";
         app.Log.Written += entry => errors += entry.Kind is LogKind.Log or LogKind.Warning ? "" : entry.Message;
@@ -61,7 +56,7 @@ public sealed class CampaignSpecialsTests
         LevelPlay? play = null;
         for (int i = 0; i < 300; i++)
         {
-            GameLevelData level = GameLevelData.Read(records[chance.Next(records.Length)]);
+            GameLevelData level = GameLevelData.Read(_campaign[chance.Next(_campaign.Length)]);
             if (play is null)
             {
                 play = new LevelPlay(app, level, boosterBits: 7);

@@ -1,8 +1,5 @@
-using Gildbrook.Content;
 using Gildbrook.Contract.Levels;
 using Gildbrook.Engine;
-using Gildbrook.Engine.Storage;
-using Gildbrook.Game.Content;
 using Gildbrook.Game.Puzzle.Grid;
 using Gildbrook.Game.Puzzle.Objects;
 using Gildbrook.Game.Puzzle.Objects.Blocks;
@@ -43,7 +40,7 @@ public sealed class ToyBallTests
     [Fact]
     public void No_piece_is_lost_on_any_board()
     {
-        foreach (GameLevelData level in LevelCatalogue.ReadAll(new DiskFiles(ContentFolder.Path)).Where(static level => level.gid % 10 == 7).Select(GameLevelData.Read))
+        foreach (GameLevelData level in TestLevels.Shipped.Where(static level => level.gid % 10 == 7).Select(GameLevelData.Read))
         {
             using var app = new App(new AppOptions());
             var play = new LevelPlay(app, level, isCounted: true);

@@ -1,8 +1,5 @@
-using Gildbrook.Content;
 using Gildbrook.Contract.Levels;
 using Gildbrook.Engine;
-using Gildbrook.Engine.Storage;
-using Gildbrook.Game.Content;
 using Gildbrook.Game.Puzzle.Play;
 using Gildbrook.Game.Puzzle.State;
 using Gildbrook.Game.Puzzle.Turns;
@@ -18,7 +15,7 @@ public sealed class FinaleTests
     public void Every_move_left_becomes_a_special_and_brings_its_coins()
     {
         // One in ten, and a board with fewer blocks than moves.
-        IEnumerable<GameLevelData> shipped = LevelCatalogue.ReadAll(new DiskFiles(ContentFolder.Path)).Where(static level => level.gid % 10 == 5).Select(GameLevelData.Read);
+        IEnumerable<GameLevelData> shipped = TestLevels.Shipped.Where(static level => level.gid % 10 == 5).Select(GameLevelData.Read);
         foreach (GameLevelData level in shipped.Append(TestLevels.Calm(4, 4)))
         {
             using var app = new App(new AppOptions());
