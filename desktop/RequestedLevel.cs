@@ -12,7 +12,7 @@ internal static class RequestedLevel
     public static LevelDataByFNW? Find(RunOptions options, string contentFolder)
     {
         if (options.LevelFile is { } file)
-            return Read(file);
+            return LevelChecker.ReadFile(file);
         if (options.Level is not { } number)
             return null;
 
@@ -20,17 +20,5 @@ internal static class RequestedLevel
         return (level is null ? "there is no such level" : LevelChecker.FindRefusal(level)) is { } reason
             ? throw new ArgumentException($"Level {number}: {reason}")
             : level;
-    }
-
-    private static LevelDataByFNW Read(string file)
-    {
-        try
-        {
-            return LevelChecker.Read(File.ReadAllText(file));
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or LevelFormatException)
-        {
-            throw new ArgumentException($"{file}: {exception.Message}", exception);
-        }
     }
 }

@@ -104,22 +104,10 @@ internal sealed class BotOptions
     private List<LevelDataByFNW> ChooseLevels()
     {
         if (_levelFile is not null)
-            return [ReadLevel(_levelFile)];
+            return [LevelChecker.ReadFile(_levelFile)];
 
         List<LevelDataByFNW> all = LevelCatalogue.ReadAll(new DiskFiles(ContentFolder.Path));
         return _ranges.Count == 0 ? all : all.FindAll(level => _ranges.Exists(range => level.gid >= range.First && level.gid <= range.Last));
-    }
-
-    private static LevelDataByFNW ReadLevel(string file)
-    {
-        try
-        {
-            return LevelChecker.Read(File.ReadAllText(file));
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or LevelFormatException)
-        {
-            throw new ArgumentException($"{file}: {exception.Message}", exception);
-        }
     }
 
     /// <summary>One record, as the level query answers it.</summary>

@@ -20,8 +20,20 @@ public static class LevelChecker
         Check(record, isDealt: false).Find(static problem => !problem.IsAdvice)?.ToString();
 
     /// <summary>Reads a level that somebody wrote as one JSON object.</summary>
-    /// <exception cref="LevelFormatException">The text is none, or the level can't be played.</exception>
-    public static LevelDataByFNW Read(string text)
+    /// <exception cref="ArgumentException">The file can't be read or is none, or the level can't be played.</exception>
+    public static LevelDataByFNW ReadFile(string file)
+    {
+        try
+        {
+            return Read(File.ReadAllText(file));
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or LevelFormatException)
+        {
+            throw new ArgumentException($"{file}: {exception.Message}", exception);
+        }
+    }
+
+    private static LevelDataByFNW Read(string text)
     {
         LevelDataByFNW level;
         try
