@@ -18,7 +18,14 @@ public sealed record LevelBelt(BoardPlace Start, string Path)
 /// <summary>What a spawner sends besides ordinary blocks.</summary>
 public sealed record LevelGenerator(BoardPlace Place, IReadOnlyList<GeneratorChoice> Choices);
 
-public sealed record GeneratorChoice(char Category, char KindLetter, GameBoardObjectParameter Parameter, int MaxCount, int Weight);
+public sealed record GeneratorChoice(char Category, char KindLetter, GameBoardObjectParameter Parameter, int MaxCount, int Weight)
+{
+    /// <summary>NONE for what is no block.</summary>
+    public E_Blocktype Block => Category == 'B' ? BoardCellData.ConvertServerTokenToClientEnumForBlock(KindLetter) : E_Blocktype.NONE;
+
+    /// <summary>On an ordinary block. NONE for what is no cover.</summary>
+    public E_BlockLayeredType Cover => Category == 'L' ? BoardCellData.ConvertServerTokenToClientEnumForBlockLayered(KindLetter) : E_BlockLayeredType.NONE;
+}
 
 /// <summary>Gold bars of one size; each pivot is an upper left cell.</summary>
 public sealed record LevelBarGroup(IReadOnlyList<BoardPlace> Pivots, int Width, int Height)

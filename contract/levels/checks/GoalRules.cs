@@ -83,7 +83,7 @@ internal static class GoalRules
             case E_Blocktype.BUBBLE:
                 // All have to go, and one without health never does.
                 return found.Length > 0 && found.Length == level.Cells.Keys.Count(place => level.BlockAt(place) == kind) ? Endless : 0;
-            case E_Blocktype.BRINGDOWN when Sent(level, 'B').Any(static choice => BlockOf(choice) == E_Blocktype.BRINGDOWN):
+            case E_Blocktype.BRINGDOWN when Sent(level).Any(static choice => choice.Block == E_Blocktype.BRINGDOWN):
                 // Such a spout sends as many as the goal asks for, whatever its own limit.
                 return Endless;
             case E_Blocktype.GAMCHO:
@@ -91,25 +91,22 @@ internal static class GoalRules
             case E_Blocktype.BIGPLATE:
                 return found.Sum(static cell => cell.blockparam!.L > 0 ? cell.blockparam.L : 7);
             default:
-                return Add(found.Length, CountSent(level, 'B', choice => BlockOf(choice) == kind)
+                return Add(found.Length, CountSent(level, choice => choice.Block == kind)
                     + level.Presets.Sum(preset => preset.Blocks.Count(block => block.blocktype == kind)));
         }
     }
 
     private static int CountCovers(LevelView level, E_BlockLayeredType kind) => kind == E_BlockLayeredType.NONE ? 0 : Add(
         level.Cells.Count(cell => level.CoverAt(cell.Key) == kind && cell.Value.blocklayeredparam!.L != 0),
-        CountSent(level, 'L', choice => BoardCellData.ConvertServerTokenToClientEnumForBlockLayered(choice.KindLetter) == kind));
+        CountSent(level, choice => choice.Cover == kind));
 
-    private static int CountSent(LevelView level, char category, Func<GeneratorChoice, bool> isWanted) => (int)Math.Min(
+    private static int CountSent(LevelView level, Func<GeneratorChoice, bool> isWanted) => (int)Math.Min(
         Endless,
-        Sent(level, category).Where(choice => choice.Weight > 0 && isWanted(choice)).Sum(static choice => (long)Math.Max(choice.MaxCount, 0)));
+        Sent(level).Where(choice => choice.Weight > 0 && isWanted(choice)).Sum(static choice => (long)Math.Max(choice.MaxCount, 0)));
 
-    private static IEnumerable<GeneratorChoice> Sent(LevelView level, char category) => level.Generators
+    private static IEnumerable<GeneratorChoice> Sent(LevelView level) => level.Generators
         .Where(spout => level.TileAt(spout.Place) == E_Tiletype.NORMAL)
-        .SelectMany(static spout => spout.Choices)
-        .Where(choice => choice.Category == category);
-
-    private static E_Blocktype BlockOf(GeneratorChoice choice) => BoardCellData.ConvertServerTokenToClientEnumForBlock(choice.KindLetter);
+        .SelectMany(static spout => spout.Choices);
 
     private static int Add(int first, int second) => (int)Math.Min((long)first + second, Endless);
 }

@@ -46,7 +46,7 @@ internal static class PieceRules
         }
 
         if (level.Presets.Any(static preset => preset.Blocks.Any(static block => block.blocktype == E_Blocktype.BIGPLATE))
-            || level.Generators.Any(static spawner => spawner.Choices.Any(static choice => choice is { Category: 'B', KindLetter: 'M' })))
+            || level.Generators.Any(static spawner => spawner.Choices.Any(static choice => choice.Block == E_Blocktype.BIGPLATE)))
             yield return new LevelProblem("a plate can't come from above");
     }
 

@@ -35,7 +35,7 @@ internal sealed class Generator : IBlockSource
         _cell = cell;
         _choices = choices;
         _left = [.. choices.Select(static choice => choice.MaxCount)];
-        _bringdown = choices.LastOrDefault(static choice => choice.Category == 'B' && BlockOf(choice) == E_Blocktype.BRINGDOWN);
+        _bringdown = choices.LastOrDefault(static choice => choice.Block == E_Blocktype.BRINGDOWN);
         cell.generator = this;
         cell.isGenerator = true;
         _spout = GameEffectManager.Take("PRODUCE", cell.displayX, cell.displayY);
@@ -43,7 +43,7 @@ internal sealed class Generator : IBlockSource
         _spout.Figure!.Play("PRODUCEIDLE", loops: true);
         for (int i = 0; i < choices.Count; i++)
         {
-            if (choices[i] is { Category: 'L', Parameter.L: -1 } cover && CoverOf(cover) != E_BlockLayeredType.SLIME)
+            if (choices[i] is { Category: 'L', Parameter.L: -1, Cover: not E_BlockLayeredType.SLIME } cover)
                 cover.Parameter.L = ThickCover;
             AddIcon(choices[i], i);
         }
@@ -78,11 +78,6 @@ internal sealed class Generator : IBlockSource
         return null;
     }
 
-    private static E_Blocktype BlockOf(GeneratorChoice choice) => BoardCellData.ConvertServerTokenToClientEnumForBlock(choice.KindLetter);
-
-    private static E_BlockLayeredType CoverOf(GeneratorChoice choice) =>
-        BoardCellData.ConvertServerTokenToClientEnumForBlockLayered(choice.KindLetter);
-
     private static bool IsAllowed(E_Blocktype kind)
     {
         GameState state = GameState.Instance;
@@ -94,16 +89,16 @@ internal sealed class Generator : IBlockSource
     private BlockBase? Make(int index)
     {
         GeneratorChoice choice = _choices[index];
-        if (_left[index] <= 0 || (choice.Category == 'B' && !IsAllowed(BlockOf(choice))))
+        if (_left[index] <= 0 || !IsAllowed(choice.Block))
             return null;
 
         _left[index]--;
         GameBoardManager manager = GameBoardManager.Instance;
         if (choice.Category == 'B')
-            return manager.AllocBlock(BlockOf(choice), choice.Parameter);
+            return manager.AllocBlock(choice.Block, choice.Parameter);
 
         BlockBase block = manager.AllocBlock(E_Blocktype.NORMAL, null)!;
-        if (manager.AllocBlockLayeredBase(CoverOf(choice), choice.Parameter) is { } cover)
+        if (manager.AllocBlockLayeredBase(choice.Cover, choice.Parameter) is { } cover)
             block.AttachBlockLayered(cover);
         return block;
     }
@@ -123,13 +118,8 @@ internal sealed class Generator : IBlockSource
     /// <summary>What comes out stands on the spout and turns with it; more than three things share one place.</summary>
     private void AddIcon(GeneratorChoice choice, int index)
     {
-        string name = choice.Category switch
-        {
-            'B' => Properties.Of(BlockOf(choice))?.iconnamebase ?? "",
-            'L' => Properties.Of(CoverOf(choice))?.iconnamebase ?? "",
-            _ => "",
-        };
-        if (name.Length == 0)
+        string? name = Properties.Of(choice.Block)?.iconnamebase ?? Properties.Of(choice.Cover)?.iconnamebase;
+        if (string.IsNullOrEmpty(name))
             return;
 
         float x = _choices.Count switch
