@@ -16,6 +16,7 @@ public static class PreviewBook
         .. ScreenPreviews.All,
         .. LeaguePreviews.All,
         .. HomePreviews.All,
+        .. LevelStartPreviews.All,
         .. RewardPreviews.All,
         .. BoardPreviews.All,
         .. SkillPreviews.All,

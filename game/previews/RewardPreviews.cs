@@ -1,4 +1,11 @@
+using Gildbrook.Contract.Events;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Framework.Animation;
+using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Framework.Previews;
+using Gildbrook.Game.Lobby.Events;
+using Gildbrook.Game.Lobby.PiggyBank;
+using Gildbrook.Game.Lobby.Rewards;
 using Gildbrook.Game.Lobby.Rewards.Effects;
 
 namespace Gildbrook.Game.Previews;
@@ -18,6 +25,13 @@ internal static class RewardPreviews
             Canvas canvas = App.Current.Scenes.Add(new Canvas { new Box("Picture", anchor: Anchor.Fill) { new Image("title_bg") { Tint = Color.Hex("#6A5A9A") } } });
             Celebrate(canvas);
         }),
+        new("reward", static () => ShowReward(level: 3, jewels: 0)),
+        new("reward-jumps", ShowJumps),
+        new("reward-before-ad", static () => ShowReward(level: 24, jewels: 0, announcesAd: true)),
+        new("reward-piggy-bank", static () => ShowReward(level: 24, jewels: 210)),
+        new("reward-piggy-bank-full", static () => ShowReward(level: 24, jewels: 550)),
+        new("popup-piggy-bank", static () => ShowPiggyBank(jewels: 210)),
+        new("popup-piggy-bank-full", static () => ShowPiggyBank(jewels: 450)),
     ];
 
     private static CommonEffectManager Effects => CommonEffectManager.Instance;
@@ -41,5 +55,43 @@ internal static class RewardPreviews
     {
         Effects.AddGetCoinEffect(() => Effects.ShowFirework(stage.ToWorld(Vector2.Zero), Effects.ShowFullScreenSparkle));
         stage.TweenNothing(6).OnEnd(() => Celebrate(stage));
+    }
+
+    private static void ShowPiggyBank(int jewels)
+    {
+        PiggyBankInfo.Data = MakePig(jewels);
+        ScreenPreviews.Show(PopUpPiggyBank.Build);
+    }
+
+    private static PiggyBankData MakePig(int jewels) =>
+        new() { isLoaded = true, piggyNum = 1, piggyEachCoin = 30, piggyNeedCoin = Math.Max(jewels, 400), piggySavedCoin = jewels };
+
+    private static void ShowReward(int level, int jewels, bool announcesAd = false)
+    {
+        ScreenPreviews.AddBackground();
+        GameOptionInfo.InitGameOption(DataManager.GameInfo.optionList);
+        DataManager.MyInfo.current_game_level = level + 1;
+        if (jewels > 0)
+            PiggyBankInfo.Data = MakePig(jewels);
+        PopupLevelReward.Show(new LevelReward(level, 85, 6, new Vector2(200, 600), CanGrow: true) { AnnouncesAd = announcesAd }, static () => { });
+    }
+
+    /// <summary>A coin hops over two jewels into the piggy bank; a third jewel flies there along its way points.</summary>
+    private static void ShowJumps()
+    {
+        Canvas canvas = ScreenPreviews.AddBackground();
+        Box[] stops = [.. ((string[])["icon_jewel", "icon_jewel", "piggy_1"]).Select(static (picture, i) =>
+            new Box("Stop", at: (-300 + (400 * i), -100), size: (140, 140)) { new Image(picture) })];
+        foreach (Box stop in stops)
+            canvas.Add(stop);
+        var coin = new IconJumpTween([.. stops.Select(static (stop, i) => new IconJumpTweenData(stop, Delay: 0.3f, JumpPower: 260 - (60 * i), Duration: 0.5f))]);
+        canvas.Add(new Box("Coin", at: (-700, -100), size: (110, 110)) { new Image("icon_coin"), coin });
+        coin.Do(static () => App.Current.Sound.Play(Framework.SoundNames.SFX_FINALE_GET_COIN), onComplete: null);
+
+        var way = new TweenPathControl(2.2f, new(-350, 380), new(100, 180), default) { Delay = 0.3f, Ease = Ease.InOutSine };
+        var jewel = new RewardFlight("icon_jewel", new Vector2(-760, 200)) { way };
+        canvas.Add(jewel);
+        way.SetDestinationObject(stops[^1]);
+        way.Do(1, jewel.Spin, () => jewel.Land());
     }
 }

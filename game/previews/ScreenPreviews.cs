@@ -1,11 +1,9 @@
 using Gildbrook.Contract.Events;
 using Gildbrook.Contract.Home;
 using Gildbrook.Contract.Player;
-using Gildbrook.Contract.Rules;
 using Gildbrook.Contract.Support;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
-using Gildbrook.Game.Framework.Animation;
 using Gildbrook.Game.Framework.Effects;
 using Gildbrook.Game.Framework.Pooling;
 using Gildbrook.Game.Framework.Popups;
@@ -14,15 +12,11 @@ using Gildbrook.Game.Framework.Timing;
 using Gildbrook.Game.Home.Story;
 using Gildbrook.Game.Ingame;
 using Gildbrook.Game.Ingame.Popups;
-using Gildbrook.Game.Ingame.Start;
 using Gildbrook.Game.Lobby.Events;
 using Gildbrook.Game.Lobby.League;
 using Gildbrook.Game.Lobby.Lives;
-using Gildbrook.Game.Lobby.PiggyBank;
 using Gildbrook.Game.Lobby.Popups;
 using Gildbrook.Game.Lobby.Promotion;
-using Gildbrook.Game.Lobby.Rewards;
-using Gildbrook.Game.Lobby.Rewards.Effects;
 using Gildbrook.Game.Lobby.Sale;
 using Gildbrook.Game.Lobby.Shop;
 using Gildbrook.Game.Services;
@@ -47,7 +41,6 @@ internal static class ScreenPreviews
         new("popup-end-game", static () =>
         {
             AddBackground();
-            App.Current.Scenes.Add(PopupCanvas.Make());
             OM_CrossPromotionBase.Instance.currentCrossPromotionData = new CrosspromotionData { url = Framework.DefineValues.StorePage };
             PopupManagerFNW.Instance.Show<PopupEndGame>(PopupEndGame.Build).Set(App.Current.Quit);
         }),
@@ -56,7 +49,6 @@ internal static class ScreenPreviews
         new("popup-level-damaged", static () =>
         {
             AddBackground();
-            App.Current.Scenes.Add(PopupCanvas.Make());
             NoticePopup.ShowLevelRefused();
         }),
         new("popup-link-copied", static () => Show(NoticePopup.BuildLinkCopied)),
@@ -74,7 +66,6 @@ internal static class ScreenPreviews
             EpisodeData room = RoomBook.Find(EpisodeData.FirstCareerCode)!;
             room.listDecorationSlots.ForEach(static slot => slot.CurrnetSelectedItemIdx = 0);
             AddBackground();
-            App.Current.Scenes.Add(PopupCanvas.Make());
             ((EpisodeRewardPopup)PopupManager.Instance.ShowPopup(EpisodeRewardPopup.Build)).SetData(room);
         }),
         new("popup-review", static () => Show(ReviewPopup.Build)),
@@ -87,9 +78,6 @@ internal static class ScreenPreviews
         }),
         new("popup-bonus-life", static () => Show(BonusLifePopup.Build)),
         new("popup-party-guide", static () => Show(PopUpPartyTimeGuide.Build)),
-        new("party-time", static () => PartyShow.Start(level: 12)),
-        new("party-streak", static () => ShowParty(wins: 3, lost: 0)),
-        new("party-streak-lost", static () => ShowParty(wins: 0, lost: 3)),
         new("popup-party-moves", static () => Show(static () => PopUpPartyTimeBuyMove.Build(isHard: false))),
         new("popup-party-moves-hard", static () => Show(static () => PopUpPartyTimeBuyMove.Build(isHard: true))),
         new("popup-buy-life", static () =>
@@ -128,23 +116,6 @@ internal static class ScreenPreviews
             Show(PopupSale.Build);
         }),
         new("popup-season-pack", static () => Show(OfferPopup.BuildSeasonPack)),
-        new("popup-piggy-bank", static () => ShowPiggyBank(jewels: 210)),
-        new("popup-piggy-bank-full", static () => ShowPiggyBank(jewels: 450)),
-        new("popup-level-start", static () => ShowLevelStart(Enum_Ingame_TutorialCode.None)),
-        new("popup-level-start-unlimited", static () =>
-        {
-            TimeManager.Add(nameof(BOOSTER_IID.ROCKET), 5025, 1);
-            TimeManager.Add(nameof(BOOSTER_IID.WILD), 6, 1);
-            ShowLevelStart(Enum_Ingame_TutorialCode.None);
-        }),
-        new("popup-level-start-random", static () => ShowLevelStart(Enum_Ingame_TutorialCode.None, static () => LevelStartPopup.Build(isNew: false))),
-        new("popup-level-retry", static () => ShowLevelStart(Enum_Ingame_TutorialCode.None, PopupGamePlay.Build)),
-        new("popup-folds", static () =>
-        {
-            ShowLevelStart(Enum_Ingame_TutorialCode.None);
-            Fold(App.Current.Scenes.Find<PopupTween>()!);
-        }),
-        new("popup-level-start-gift", static () => ShowLevelStart(Enum_Ingame_TutorialCode.Rocket)),
         new("popup-nothing-fits", static () => PopupIngameNoPossibleMoves.Show(AddBackground(), static () => { })),
         new("popup-ad-wait", static () => Show(PopupRewardADWait.Build)),
         new("popup-out-of-moves", static () => Show(static () => PopupIngameOutOfMoves.Build([new GoalView(new GoalCount("goldbar_1x1", 2)), new GoalView(new GoalCount("obstacle_woodbox_3", 1))], isHard: true, RewardAd.MovesAtEnd))),
@@ -155,11 +126,6 @@ internal static class ScreenPreviews
             AddBackground();
             LostLevel.Show(29, [new GoalCount("goldbar_1x1", 2), new GoalCount("obstacle_woodbox_3", 1)], costsLife: true, static () => { });
         }),
-        new("reward", static () => ShowReward(level: 3, jewels: 0)),
-        new("reward-jumps", ShowJumps),
-        new("reward-before-ad", static () => ShowReward(level: 24, jewels: 0, announcesAd: true)),
-        new("reward-piggy-bank", static () => ShowReward(level: 24, jewels: 210)),
-        new("reward-piggy-bank-full", static () => ShowReward(level: 24, jewels: 550)),
         new("social-login", static () =>
         {
             AddBackground();
@@ -180,7 +146,6 @@ internal static class ScreenPreviews
     public static PopupBase Show(Func<SceneObject> build)
     {
         AddBackground();
-        App.Current.Scenes.Add(PopupCanvas.Make());
         return PopupManager.Instance.ShowPopup(build);
     }
 
@@ -191,7 +156,6 @@ internal static class ScreenPreviews
     private static void ShowShades()
     {
         Canvas canvas = AddBackground();
-        App.Current.Scenes.Add(PopupCanvas.Make());
         var kept = new Template("Kept", ErrorPopup.Build);
         kept.CreatePool(1);
         canvas.Add(new ButtonRow(gap: 30)
@@ -224,74 +188,6 @@ internal static class ScreenPreviews
             Show(ForceUpdatePopup.Build),
             popup => popup.Init(isForced, "Update_Title", "Update_Message", Framework.DefineValues.StorePage));
 
-    /// <param name="gift">The booster whose turn it is to be tried for free.</param>
-    private static void ShowLevelStart(Enum_Ingame_TutorialCode gift, Func<SceneObject>? build = null)
-    {
-        const int Level = 30;
-        DataManager.MyInfo.current_game_level = Level;
-        DataManager.LifeData.life_count = 1;
-        DataManager.MyInfo.SetItemCount((int)BOOSTER_IID.TNT, 2);
-        GameOptionInfo.InitGameOption([new OptionInfo { oid = OptionNumber.MaxLevel, option_value = "100" }]);
-        DataManager.GameInfo.tutorialIngameList.Add(new TutorialIngameData { tid = (int)Enum_Ingame_TutorialCode.Rocket, gid = Level });
-        DataManager.UserInfo.tutorialIngameProgressList = [gift];
-        FenLarkGlobalDataStorage.Instance.loadLevelDataFNW = LevelCatalogue.Find(App.Current.Options.PackageFiles, Level);
-        Show(build ?? (static () => LevelStartPopup.Build(isNew: true)));
-    }
-
-    /// <param name="wins">In a row.</param>
-    /// <param name="lost">As many had been won before the last level.</param>
-    private static void ShowParty(int wins, int lost)
-    {
-        DataManager.ContentsDataInfo.InitPartyTime(new NetPartyTimeDataOnLogin { oneClearReainTime = 100000, oneClearStep = wins, LastStepJustBeforeLoss = lost });
-        ShowLevelStart(Enum_Ingame_TutorialCode.None);
-    }
-
-    /// <summary>The window closes and opens again and again.</summary>
-    private static void Fold(PopupTween window) => window.Object.TweenNothing(2).OnEnd(() => window.ClosePopup(() => window.Object.TweenNothing(0.6f).OnEnd(() =>
-    {
-        window.ShowPopup(callback: null);
-        Fold(window);
-    })));
-
-    private static void ShowPiggyBank(int jewels)
-    {
-        PiggyBankInfo.Data = MakePig(jewels);
-        Show(PopUpPiggyBank.Build);
-    }
-
-    private static PiggyBankData MakePig(int jewels) =>
-        new() { isLoaded = true, piggyNum = 1, piggyEachCoin = 30, piggyNeedCoin = Math.Max(jewels, 400), piggySavedCoin = jewels };
-
-    private static void ShowReward(int level, int jewels, bool announcesAd = false)
-    {
-        AddBackground();
-        App.Current.Scenes.Add(PopupCanvas.Make());
-        GameOptionInfo.InitGameOption(DataManager.GameInfo.optionList);
-        DataManager.MyInfo.current_game_level = level + 1;
-        if (jewels > 0)
-            PiggyBankInfo.Data = MakePig(jewels);
-        PopupLevelReward.Show(new LevelReward(level, 85, 6, new Vector2(200, 600), CanGrow: true) { AnnouncesAd = announcesAd }, static () => { });
-    }
-
-    /// <summary>A coin hops over two jewels into the piggy bank; a third jewel flies there along its way points.</summary>
-    private static void ShowJumps()
-    {
-        Canvas canvas = AddBackground();
-        Box[] stops = [.. ((string[])["icon_jewel", "icon_jewel", "piggy_1"]).Select(static (picture, i) =>
-            new Box("Stop", at: (-300 + (400 * i), -100), size: (140, 140)) { new Image(picture) })];
-        foreach (Box stop in stops)
-            canvas.Add(stop);
-        var coin = new IconJumpTween([.. stops.Select(static (stop, i) => new IconJumpTweenData(stop, Delay: 0.3f, JumpPower: 260 - (60 * i), Duration: 0.5f))]);
-        canvas.Add(new Box("Coin", at: (-700, -100), size: (110, 110)) { new Image("icon_coin"), coin });
-        coin.Do(static () => App.Current.Sound.Play(Framework.SoundNames.SFX_FINALE_GET_COIN), onComplete: null);
-
-        var way = new TweenPathControl(2.2f, new(-350, 380), new(100, 180), default) { Delay = 0.3f, Ease = Ease.InOutSine };
-        var jewel = new RewardFlight("icon_jewel", new Vector2(-760, 200)) { way };
-        canvas.Add(jewel);
-        way.SetDestinationObject(stops[^1]);
-        way.Do(1, jewel.Spin, () => jewel.Land());
-    }
-
     private static void EnterLevel(int difficulty)
     {
         AddBackground();
@@ -299,6 +195,10 @@ internal static class ScreenPreviews
         UILoadingBlocker.Instance.LetsLevelStart(static () => { });
     }
 
-    private static Canvas AddBackground() =>
-        App.Current.Scenes.Add(new Canvas("Town", order: 0) { new Box("Picture", anchor: Anchor.Fill) { new Image("title_bg") } });
+    /// <summary>The title's street, over which popups can open.</summary>
+    public static Canvas AddBackground()
+    {
+        App.Current.Scenes.Add(PopupCanvas.Make());
+        return App.Current.Scenes.Add(new Canvas("Town", order: 0) { new Box("Picture", anchor: Anchor.Fill) { new Image("title_bg") } });
+    }
 }

@@ -1,0 +1,65 @@
+using Gildbrook.Contract.Events;
+using Gildbrook.Contract.Player;
+using Gildbrook.Contract.Rules;
+using Gildbrook.Game.Content;
+using Gildbrook.Game.Data;
+using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Framework.Timing;
+using Gildbrook.Game.Ingame.Start;
+
+namespace Gildbrook.Game.Previews;
+
+/// <summary>The window before a level, with all that may come along, and a party time.</summary>
+internal static class LevelStartPreviews
+{
+    public static IEnumerable<KeyValuePair<string, Action>> All =>
+    [
+        new("popup-level-start", static () => ShowLevelStart(Enum_Ingame_TutorialCode.None)),
+        new("popup-level-start-unlimited", static () =>
+        {
+            TimeManager.Add(nameof(BOOSTER_IID.ROCKET), 5025, 1);
+            TimeManager.Add(nameof(BOOSTER_IID.WILD), 6, 1);
+            ShowLevelStart(Enum_Ingame_TutorialCode.None);
+        }),
+        new("popup-level-start-random", static () => ShowLevelStart(Enum_Ingame_TutorialCode.None, static () => LevelStartPopup.Build(isNew: false))),
+        new("popup-level-retry", static () => ShowLevelStart(Enum_Ingame_TutorialCode.None, PopupGamePlay.Build)),
+        new("popup-folds", static () =>
+        {
+            ShowLevelStart(Enum_Ingame_TutorialCode.None);
+            Fold(App.Current.Scenes.Find<PopupTween>()!);
+        }),
+        new("popup-level-start-gift", static () => ShowLevelStart(Enum_Ingame_TutorialCode.Rocket)),
+        new("party-time", static () => PartyShow.Start(level: 12)),
+        new("party-streak", static () => ShowParty(wins: 3, lost: 0)),
+        new("party-streak-lost", static () => ShowParty(wins: 0, lost: 3)),
+    ];
+
+    /// <param name="gift">The booster whose turn it is to be tried for free.</param>
+    private static void ShowLevelStart(Enum_Ingame_TutorialCode gift, Func<SceneObject>? build = null)
+    {
+        const int Level = 30;
+        DataManager.MyInfo.current_game_level = Level;
+        DataManager.LifeData.life_count = 1;
+        DataManager.MyInfo.SetItemCount((int)BOOSTER_IID.TNT, 2);
+        GameOptionInfo.InitGameOption([new OptionInfo { oid = OptionNumber.MaxLevel, option_value = "100" }]);
+        DataManager.GameInfo.tutorialIngameList.Add(new TutorialIngameData { tid = (int)Enum_Ingame_TutorialCode.Rocket, gid = Level });
+        DataManager.UserInfo.tutorialIngameProgressList = [gift];
+        FenLarkGlobalDataStorage.Instance.loadLevelDataFNW = LevelCatalogue.Find(App.Current.Options.PackageFiles, Level);
+        ScreenPreviews.Show(build ?? (static () => LevelStartPopup.Build(isNew: true)));
+    }
+
+    /// <param name="wins">In a row.</param>
+    /// <param name="lost">As many had been won before the last level.</param>
+    private static void ShowParty(int wins, int lost)
+    {
+        DataManager.ContentsDataInfo.InitPartyTime(new NetPartyTimeDataOnLogin { oneClearReainTime = 100000, oneClearStep = wins, LastStepJustBeforeLoss = lost });
+        ShowLevelStart(Enum_Ingame_TutorialCode.None);
+    }
+
+    /// <summary>The window closes and opens again and again.</summary>
+    private static void Fold(PopupTween window) => window.Object.TweenNothing(2).OnEnd(() => window.ClosePopup(() => window.Object.TweenNothing(0.6f).OnEnd(() =>
+    {
+        window.ShowPopup(callback: null);
+        Fold(window);
+    })));
+}
