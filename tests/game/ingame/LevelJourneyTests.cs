@@ -124,9 +124,9 @@ public sealed class LevelJourneyTests : IDisposable
     public void Whoever_needs_jewels_sees_the_starter_pack_before_the_shop_at_home_and_in_a_level()
     {
         App.Until(static () => PopupManager.Instance.AreThereActivePopups);
-        Assert.Contains("Starter pack", CloseAll());
+        Assert.Contains("Starter pack", _game.ClosePopups());
         App.Click("MoreJewels", seconds: 1);
-        Assert.Equal(["Starter pack", "PopUpProductStore"], CloseAll());
+        Assert.Equal(["Starter pack", "PopUpProductStore"], _game.ClosePopups());
 
         EnterLevel();
         DataManager.MyInfo.cash = 0;
@@ -134,7 +134,7 @@ public sealed class LevelJourneyTests : IDisposable
         App.Click("BuyOffer");
         App.Click("Pay", seconds: 2);
         Assert.Contains(App.Scenes.FindAll<Label>(), static label => label.IsRunning && label.Text == $"{DataManager.MyInfo.GetCash()}" && label.Object.Parent is BalanceCounter);
-        Assert.Equal(["PopUpProductStore"], CloseAll());
+        Assert.Equal(["PopUpProductStore"], _game.ClosePopups());
         Assert.Empty(_game.Errors);
     }
 
@@ -146,20 +146,6 @@ public sealed class LevelJourneyTests : IDisposable
         Assert.InRange(CountTicksWithGarbage(), 0, 20);
         EnterLevel();
         Assert.InRange(CountTicksWithGarbage(), 0, 20);
-    }
-
-    /// <summary>Answers what was open, in the order of closing.</summary>
-    private List<string> CloseAll()
-    {
-        List<string> seen = [];
-        while (PopupManager.Instance.GetActivePopup() is { } popup)
-        {
-            seen.Add(popup.Object.Name);
-            popup.Close();
-            _game.Run(2);
-        }
-
-        return seen;
     }
 
     private static int Count(BOOSTER_IID booster) => DataManager.MyInfo.GetMyItemInfo((int)booster)!.item_cnt;

@@ -140,15 +140,7 @@ public sealed class LobbySceneTests : IDisposable
     /// <summary>Answers what opened by itself.</summary>
     private List<string> CloseAll()
     {
-        List<string> seen = [];
         _game.Run(3);
-        while (PopupManager.Instance.GetActivePopup() is { } popup)
-        {
-            seen.Add(popup.GetType().Name);
-            popup.Close();
-            _game.Run(2);
-        }
-
-        return seen;
+        return _game.ClosePopups();
     }
 }

@@ -152,13 +152,18 @@ internal sealed class ServedGame : IDisposable
         Run(2);
     }
 
-    public void ClosePopups()
+    /// <summary>Answers their names. One that waited for another to close counts too.</summary>
+    public List<string> ClosePopups()
     {
+        List<string> seen = [];
         while (PopupManager.Instance.GetActivePopup() is { } popup)
         {
+            seen.Add(popup.Object.Name);
             popup.Close();
-            Run(1);
+            Run(2);
         }
+
+        return seen;
     }
 
     public void PressBack()
