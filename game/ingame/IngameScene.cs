@@ -163,7 +163,11 @@ public sealed class IngameScene : Component, ILevelScreens
         });
     }
 
-    public void QuitLevel() => GiveUp();
+    public void QuitLevel()
+    {
+        LevelResult.GiveUp(GameState.Instance.CurrentRewardCoin, GameState.Instance.CurrentMove);
+        LeaveWithoutLife();
+    }
 
     public void EndFailedLevel()
     {
@@ -199,12 +203,6 @@ public sealed class IngameScene : Component, ILevelScreens
 
     private static void Leave() => PlayerLogin.Renew(static _ => UILoadingBlocker.Instance.ShowWayHome(static () => SceneController.SwitchScene(EnumSceneNames._2_Lobby)));
 
-    private static void GiveUp()
-    {
-        LevelResult.GiveUp(GameState.Instance.CurrentRewardCoin, GameState.Instance.CurrentMove);
-        LeaveWithoutLife();
-    }
-
     private static void LeaveWithoutLife()
     {
         FenLarkGlobalDataStorage.Instance.HasLostLife = !LevelTrial.IsRunning;
@@ -238,6 +236,6 @@ public sealed class IngameScene : Component, ILevelScreens
             return;
 
         GameState.Instance.OpenOptionPanel();
-        PopupManager.Instance.ShowPopup(static () => PopUpOptionIngame.Build(GiveUp));
+        PopupManager.Instance.ShowPopup(() => PopUpOptionIngame.Build(QuitLevel));
     }
 }
