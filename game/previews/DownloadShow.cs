@@ -53,24 +53,24 @@ internal sealed class DownloadShow : Component
     /// <summary>As on a new machine.</summary>
     private void Run(E_AssetBundleType type, E_FailReason fault = E_FailReason.NONE)
     {
-        foreach (string file in App.Options.CacheFiles.List("DownloadResource").Concat(App.Options.CacheFiles.List("JsonData")))
+        var loader = new AssetBundleLoaderDownloadResource(type);
+        foreach (string file in App.Options.CacheFiles.List(loader.Folder))
             App.Options.CacheFiles.Delete(file);
         if (App.Options.Web is PreviewServer server)
             server.Fault = fault;
         AssetBundleLoaderBase.DecriptKey = fault == E_FailReason.MANIFEST_INVALID ? "short" : _key;
         _lines.Clear();
         _progress.Value = 0;
-        var loader = new AssetBundleLoaderDownloadResource(type);
         loader.CheckDownload([fault == E_FailReason.RESOURCE_NOT_IN_LIST ? "letter" : Asset], bytes =>
         {
             Say($"{bytes} bytes to fetch");
-            loader.Download(ShowProgress, () => Open(loader, type), Fail);
+            loader.Download(ShowProgress, () => Open(loader), Fail);
         }, Fail);
     }
 
-    private void Open(AssetBundleLoaderDownloadResource loader, E_AssetBundleType type)
+    private void Open(AssetBundleLoaderDownloadResource loader)
     {
-        byte[] stored = App.Options.CacheFiles.Read($"{(type == E_AssetBundleType.JSON_DATA ? "JsonData" : "DownloadResource")}/{Asset}")!;
+        byte[] stored = App.Options.CacheFiles.Read($"{loader.Folder}/{Asset}")!;
         Say($"stored as {Convert.ToHexString(stored.AsSpan(0, 8))}…");
         loader.GetAssetFromAssetBundleAsync(
             Asset,

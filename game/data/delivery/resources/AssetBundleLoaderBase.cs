@@ -22,6 +22,9 @@ public abstract class AssetBundleLoaderBase(E_AssetBundleType type)
         set => _key.Value = value;
     }
 
+    /// <summary>Each kind has its own.</summary>
+    internal string Folder => type == E_AssetBundleType.JSON_DATA ? "JsonData" : "DownloadResource";
+
     /// <summary>By name, in lower case.</summary>
     protected Dictionary<string, AssetBundleData> Bundles { get; } = [];
 
@@ -58,8 +61,7 @@ public abstract class AssetBundleLoaderBase(E_AssetBundleType type)
             bundle.UnloadAssetBundle();
     }
 
-    /// <summary>Of the kind's own folder.</summary>
-    protected string PathOf(string file) => $"{(type == E_AssetBundleType.JSON_DATA ? "JsonData" : "DownloadResource")}/{file}";
+    protected string PathOf(string file) => $"{Folder}/{file}";
 
     internal AssetBundle? Open(string bundle)
     {
