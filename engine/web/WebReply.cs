@@ -5,7 +5,6 @@ namespace Gildbrook.Engine.Web;
 /// <summary>How a request ended. Without an answer the status is 0, and <see cref="Fault"/> says why.</summary>
 public sealed record WebReply(int Status, byte[] Body, RequestState State = RequestState.Finished, string Fault = "")
 {
-
     public bool HasAnswer => State == RequestState.Finished;
 
     public bool IsSuccess => Status is >= 200 and < 300;

@@ -1,4 +1,3 @@
-
 namespace Gildbrook.Game.Ingame;
 
 /// <summary>What can be done to the live board. The number names a colour, a kind of block or a toast.</summary>

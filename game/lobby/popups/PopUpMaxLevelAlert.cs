@@ -22,8 +22,6 @@ public sealed class PopUpMaxLevelAlert : AlertPopup
             new PlateButton("Play", Plate.Primary, LocalizationText.Show("Level_Button_Play"), popup.Play)) { popup };
     }
 
-    protected override void OnEnabled() => IsPlay = false;
-
     private void Play()
     {
         IsPlay = true;

@@ -11,7 +11,6 @@ namespace Gildbrook.Game.Lobby.Shop;
 /// <summary>A product of the store and what it gives. The server books the same from the same tables.</summary>
 public sealed record Purchase(string Product, int Jewels, params ItemAmount[] Items)
 {
-
     /// <summary>What events call it; those without a kind are told less of.</summary>
     public string? Kind { get; init; }
 

@@ -20,7 +20,6 @@ public sealed class LeaguePopupTests : IDisposable
         _game.App.Scenes.Add(PopupCanvas.Make());
     }
 
-
     public void Dispose() => _game.Dispose();
 
     [Fact]
