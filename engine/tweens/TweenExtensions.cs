@@ -48,7 +48,7 @@ public static class TweenExtensions
         }
 
         /// <summary>Shrinks a little and swings from side to side, less and less, as something locked does.</summary>
-        public void DoShakeRotationZ(Action? onComplete = null)
+        public void DoShakeRotationZ()
         {
             const float Seconds = 0.1f;
             Vector3 scale = item.LocalScale;
@@ -56,11 +56,7 @@ public static class TweenExtensions
             var swings = new Sequence(item);
             foreach (float radians in (float[])[-0.5f, 0.5f, -0.25f, 0.25f, 0])
                 swings.Append(item.TweenRotation(float.RadiansToDegrees(radians), Seconds));
-            swings.OnEnd(() =>
-            {
-                item.LocalScale = scale;
-                onComplete?.Invoke();
-            });
+            swings.OnEnd(() => item.LocalScale = scale);
         }
 
         /// <summary>Comes out of nothing, swings a little beyond its size and settles.</summary>
