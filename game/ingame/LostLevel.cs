@@ -12,6 +12,9 @@ public sealed class LostLevel : Component
     /// <summary>Above the level, below popups.</summary>
     private const int Order = 5;
     private const float ShadeAlpha = 0.7f;
+
+    /// <summary>Before the shade of the offer that was closed has gone.</summary>
+    private const float ShadeSeconds = 0.1f;
     private const float BreakDelay = 0.75f;
     private const float ShownSeconds = 2.6f;
 
@@ -62,10 +65,10 @@ public sealed class LostLevel : Component
         });
     }
 
-    protected override void OnStarted()
+    protected override void OnCreated()
     {
         _startTime = App.Clock.Now;
-        _shade.TweenAlpha(ShadeAlpha, 0.3f);
+        _shade.TweenAlpha(ShadeAlpha, ShadeSeconds);
         _opening.ShowPopup(callback: null);
         Object.TweenNothing(BreakDelay).OnEnd(() => _heart?.Play());
         Object.TweenNothing(ShownSeconds).OnEnd(End);

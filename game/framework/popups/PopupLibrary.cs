@@ -8,8 +8,8 @@ public sealed class PopupLibrary : Component
     private const float ShowSeconds = 0.3f;
     private const float HideSeconds = 0.25f;
 
-    /// <summary>Longer than the popup takes to leave, so that the screen does not flash before one that follows at once.</summary>
-    private const float LeaveSeconds = 0.5f;
+    /// <summary>Longer than the popup takes to leave, and late, so that the screen does not flash before what follows at once.</summary>
+    private const float LeaveSeconds = 0.6f;
 
     private static readonly AppState<PopupLibrary?> _instance = new(() => null);
 
@@ -48,7 +48,7 @@ public sealed class PopupLibrary : Component
             return;
 
         _isBackgroundLeaving = true;
-        FadeBackground(0, LeaveSeconds).Ease(Ease.InQuad);
+        FadeBackground(0, LeaveSeconds).Ease(Ease.InQuart);
     }
 
     public void HidePopupBackground()
