@@ -89,9 +89,9 @@ public sealed class UIEpisodeSelectCell : Box
                 return;
             }
 
-            _progressBar.IsShown = true;
+            // One that has come and can't be read is the server's to mend; one that was refused may come the next time.
+            _progressBar.IsShown = bundle is not null || GlobalFunctions.IsOffline;
             _download.Value = 1;
-            // One that has come and can't be read is the server's to mend, not the line's.
             _share.Text = LocalizationText.Show(bundle is null ? "Picker_Offline" : "Picker_Coming_Soon");
             if (bundle is null)
                 onFailed();

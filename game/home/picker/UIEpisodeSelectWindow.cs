@@ -102,6 +102,15 @@ public sealed class UIEpisodeSelectWindow : UIObject
         }
     }
 
+    /// <summary>A room may also be missing from a server that answers.</summary>
+    private static void TellFailed()
+    {
+        if (GlobalFunctions.IsOffline)
+            NoticePopup.ShowConnectionLost();
+        else
+            NoticePopup.ShowFailed();
+    }
+
     private void ShowFocus(int index)
     {
         foreach ((int number, Box card) in _coverFlow.Cells)
@@ -115,7 +124,7 @@ public sealed class UIEpisodeSelectWindow : UIObject
 
         if (EpisodeAssetManager.FindRoom(episodeCode) is null)
         {
-            ((UIEpisodeSelectCell)_coverFlow.Cells[card]).Download(() => EnterArrived(card, episodeCode), static () => NoticePopup.ShowConnectionLost());
+            ((UIEpisodeSelectCell)_coverFlow.Cells[card]).Download(() => EnterArrived(card, episodeCode), TellFailed);
             return;
         }
 
@@ -127,7 +136,7 @@ public sealed class UIEpisodeSelectWindow : UIObject
 
         UILobbyMain.Instance?.ShowObjects(isFirstInLobby: false);
         if (isOpen)
-            NoticePopup.ShowConnectionLost();
+            TellFailed();
     }
 
     /// <summary>Unless the player has turned to another room meanwhile.</summary>
