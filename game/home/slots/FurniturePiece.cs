@@ -19,9 +19,6 @@ public sealed class FurniturePiece : Box
     private const float GleamSeconds = 0.55f;
     public const float ShineSeconds = 1.2f;
 
-    /// <summary>Until nothing is left of a piece that breaks down.</summary>
-    public const float BreakSeconds = ShakeSeconds + CollapseSeconds;
-
     private const float ShakeSeconds = 0.35f;
     private const float CollapseSeconds = 0.22f;
     private const float SeenAlpha = 0.02f;

@@ -40,7 +40,7 @@ public sealed class RoomSlots(UIEpisodeView view, UISlotItemSelectWindow selectW
     public void OfferNothing()
     {
         _offered = [];
-        Reset();
+        ShowDefaults();
     }
 
     /// <summary>Whoever furnishes a slot at that moment finds the others when he has done.</summary>
@@ -64,8 +64,7 @@ public sealed class RoomSlots(UIEpisodeView view, UISlotItemSelectWindow selectW
     /// <summary>Each shows what stands in it or the way to furnish it.</summary>
     public void Reset()
     {
-        foreach (UIEpisodeSlotItem slot in _items)
-            slot.SetSlotAsDefaultState(setDisable: false);
+        ShowDefaults();
         if (DataManager.UserInfo.GetCurrentGameLevel() <= LastPointedLevel && !Tutorial_FirstSlot.IsDue && !TutorialManager.IsTutorialInProgress)
             PointOn();
     }
@@ -105,6 +104,12 @@ public sealed class RoomSlots(UIEpisodeView view, UISlotItemSelectWindow selectW
     public void ConfirmSlotItem(UIEpisodeSlotItem slot, bool isTaken) => onChosen(slot, isTaken);
 
     private UIEpisodeSlotItem Find(DecorationItemSlot slot) => _items.Find(item => item.MySlotInfo == slot)!;
+
+    private void ShowDefaults()
+    {
+        foreach (UIEpisodeSlotItem slot in _items)
+            slot.SetSlotAsDefaultState(setDisable: false);
+    }
 
     /// <summary>To what the player can pay for, or else to the level that earns the coins.</summary>
     private void PointOn()

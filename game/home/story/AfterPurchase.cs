@@ -10,7 +10,7 @@ namespace Gildbrook.Game.Home.Story;
 /// <summary>What follows when a slot has been furnished: a look at the piece that finishes something, the event's box that it has earned, and the end of the room or the next slots.</summary>
 internal sealed class AfterPurchase(UIEpisodeView view, RoomEnding ending)
 {
-    /// <summary>The new piece has the room to itself.</summary>
+    /// <summary>The new piece, or the place that was cleared, has the room to itself.</summary>
     private const float EnjoySeconds = 1.05f;
 
     /// <summary>From the next prices to the lobby's buttons.</summary>
@@ -27,10 +27,11 @@ internal sealed class AfterPurchase(UIEpisodeView view, RoomEnding ending)
         else
             TutorialManager.Abandon();
         slot.Room.OfferNothing();
+        UILobbyMain.UpdateTopUIInfo();
         if (isTaken && (ending.IsDue || UITopPeriod.HasEarnedBox))
             view.Present(slot, () => GoOn(slot.Room));
         else if (isTaken)
-            view.Pieces.TweenNothing(slot.MySlotInfo.IsDemolitionSlot() ? FurniturePiece.BreakSeconds : EnjoySeconds).OnEnd(() => GoOn(slot.Room));
+            view.Pieces.TweenNothing(EnjoySeconds).OnEnd(() => GoOn(slot.Room));
         else
             GoOn(slot.Room);
     }
