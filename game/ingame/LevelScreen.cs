@@ -86,6 +86,7 @@ public sealed class LevelScreen : Box
     public void FlyAddedMoves(int count)
     {
         _worryingMoves = Math.Min(FewAddedMoves, count - 1);
+        _hasWarned = true;
         ShowMood();
         _moves.Show(_state.CurrentMove - count);
         FlyMoves(count, () =>
