@@ -94,17 +94,17 @@ public sealed class LobbyScene : Component
     private void OnceLanded(Action show)
     {
         if (UILobbyMain.IsCollecting)
-            StartRoutine(AwaitPlayer(show, awaitsLandings: true));
+            StartRoutine(AwaitPlayer(show));
         else
             show();
     }
 
-    /// <summary>He may have begun something else already.</summary>
-    private static IEnumerator<Wait> AwaitPlayer(Action action, bool awaitsLandings = false)
+    /// <summary>He may have begun something else already, or see coins come and a lost life go.</summary>
+    private static IEnumerator<Wait> AwaitPlayer(Action action)
     {
         do
             yield return Wait.Seconds(ArrivalSeconds);
-        while (!IsPlayerFree || BackButtonHandler.Instance.IsHeld || (awaitsLandings && UILobbyMain.IsCollecting));
+        while (!IsPlayerFree || BackButtonHandler.Instance.IsHeld || UILobbyMain.IsCollecting || UILobbyMain.IsLosingLife);
 
         action();
     }

@@ -51,6 +51,9 @@ public sealed class UILobbyMain : Component
     /// <summary>Coins or the like are on their way into a counter, which stands before all that opens meanwhile.</summary>
     public static bool IsCollecting => Instance?._topUIGroupInfo is { IsCollecting: true };
 
+    /// <inheritdoc cref="Lives.UILifeTimer.IsLosingLife"/>
+    public static bool IsLosingLife => Instance?._topUIGroupInfo is { IsLosingLife: true };
+
     /// <summary>The frame has made room for something else.</summary>
     public bool IsAway { get; private set; } = true;
 

@@ -15,6 +15,8 @@ namespace Gildbrook.Game.Lobby;
 /// <summary>The top bar: lives, coins, jewels and the options.</summary>
 public sealed class UITopUIGroupInfo : Component
 {
+    public const float JewelsX = 985;
+
     private const int Order = 2;
 
     /// <summary>Above popups, below all that covers the whole screen.</summary>
@@ -48,7 +50,7 @@ public sealed class UITopUIGroupInfo : Component
 
     private UITopUIGroupInfo()
     {
-        _jewels = new BalanceCounter("Jewels", 985, "icon_jewel", OnOpenJewelShop);
+        _jewels = new BalanceCounter("Jewels", JewelsX, "icon_jewel", OnOpenJewelShop);
         _counters = [_coins, _jewels, _tickets];
         _options = new Box("Settings", at: (-78, -78), size: (112, 112), Anchor.TopRight) { new Image("button_settings"), new Button(OnOptionButton) { ClickSound = SoundNames.SFX_Click } };
         _topObjects = new Box("Bar", anchor: Anchor.Fill)
@@ -66,6 +68,9 @@ public sealed class UITopUIGroupInfo : Component
     public Box LifeIcon => _lives.Icon;
 
     public bool IsCollecting => _counters.Any(static counter => counter.Collections > 0);
+
+    /// <inheritdoc cref="UILifeTimer.IsLosingLife"/>
+    public bool IsLosingLife => _lives.IsLosingLife;
 
     /// <summary>The bar comes with the scene and begins outside the screen.</summary>
     public static UITopUIGroupInfo AddTo(SceneObject canvas)

@@ -9,7 +9,7 @@ namespace Gildbrook.Game.Lobby.Lives;
 public sealed class UILifeTimer : Component, ILateStep
 {
     private const int NotShown = -1;
-    private const float LossDelay = 1.4f;
+    private const float LossDelay = 0.9f;
 
     private readonly Label _textLifeCount = Theme.Counter("");
     private readonly Label _textTime = Theme.Row("");
@@ -39,6 +39,9 @@ public sealed class UILifeTimer : Component, ILateStep
 
     /// <summary>Where won lives fly.</summary>
     public Box Icon { get; }
+
+    /// <summary>From the way home after a lost level until the heart's halves have fallen.</summary>
+    public bool IsLosingLife => _lostLives > 0 || _lostHeart.IsShown;
 
     /// <summary>The way to more lives stands beside them when there are none.</summary>
     public bool OffersMore

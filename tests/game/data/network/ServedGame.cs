@@ -12,6 +12,7 @@ using Gildbrook.Game.Data.Delivery;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Lobby;
 using Gildbrook.Game.Services.Social;
 using Gildbrook.Server;
 using Gildbrook.Server.Content;
@@ -131,6 +132,8 @@ internal sealed class ServedGame : IDisposable
     {
         App.Click("Start");
         App.Until(() => App.Scenes.Current.Name == nameof(EnumSceneNames._2_Lobby));
+        Run(1);
+        App.Until(static () => !UILobbyMain.IsCollecting);
         Run(1);
     }
 
