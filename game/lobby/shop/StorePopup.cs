@@ -7,8 +7,8 @@ namespace Gildbrook.Game.Lobby.Shop;
 /// <summary>A shop window below the player's balance, which stays in sight.</summary>
 public abstract class StorePopup : DefaultPopup
 {
-    /// <summary>For scenes without a top bar.</summary>
-    private readonly BalanceCounter? _jewels = UILobbyMain.Instance is null ? new BalanceCounter("Jewels", 260, "icon_jewel") : null;
+    /// <summary>For scenes without a top bar, where that has it.</summary>
+    private readonly BalanceCounter? _jewels = UILobbyMain.Instance is null ? new BalanceCounter("Jewels", UITopUIGroupInfo.JewelsX, "icon_jewel") : null;
 
     protected StorePopup() => StartPosition = new Vector3(0, 2 * Screen.Height, 0);
 
