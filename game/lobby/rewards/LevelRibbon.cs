@@ -6,12 +6,30 @@ namespace Gildbrook.Game.Lobby.Rewards;
 /// <summary>Tells below the stage of a level's end which level it was.</summary>
 internal sealed class LevelRibbon : Box
 {
-    public const float FullWidth = 400;
+    private const float FullWidth = 400;
+    private const float RolledWidth = 200;
 
-    public LevelRibbon(int level, float width = FullWidth)
-        : base("Ribbon", at: (0, -140), size: (width, 116))
+    /// <summary>Of the full width, for words.</summary>
+    private const float FlatWidth = 240;
+
+    private readonly Box _words;
+
+    public LevelRibbon(int level, bool isRolled = false)
+        : base("Ribbon", at: (0, -140), size: (FullWidth, 116))
     {
         Add(new Image("reward_ribbon"));
-        Add(new Box("Level", at: (0, 9), size: (240, 60)) { new Label(LocalizationText.Show("Level_Title", level), 40, outline: Theme.OnRed) { SmallestSize = Theme.SmallestSize } });
+        Add(_words = new Box("Level", at: (0, 9), size: (FlatWidth, 60)) { new Label(LocalizationText.Show("Level_Title", level), 40, outline: Theme.OnRed) { SmallestSize = Theme.SmallestSize } });
+        if (isRolled)
+            Unroll(RolledWidth);
+    }
+
+    public void Unroll() => this.TweenValue(static () => RolledWidth, Unroll, FullWidth, 0.25f);
+
+    /// <summary>The words grow with it.</summary>
+    private void Unroll(float width)
+    {
+        Size = Size with { X = width };
+        float share = (width - FullWidth + FlatWidth) / FlatWidth;
+        _words.LocalScale = new Vector3(share, share, 1);
     }
 }

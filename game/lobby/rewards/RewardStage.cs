@@ -8,7 +8,6 @@ internal sealed class RewardStage : Box
 {
     private const float CoinsX = -220;
     private const int CoinPictures = 3;
-    private const float RolledRibbonWidth = 200;
     private const float GlintInterval = 2;
 
     /// <summary>Until the first coin lands the moves left have the stage to themselves.</summary>
@@ -26,7 +25,7 @@ internal sealed class RewardStage : Box
     private readonly Box _rosette;
     private readonly Box _medal;
     private readonly Box _tickets;
-    private readonly Box _ribbon;
+    private readonly LevelRibbon _ribbon;
     private readonly Box _bigGlint = MakeGlint((436, 145), 60);
     private readonly Box _smallGlint = MakeGlint((341, 61), 35);
     private readonly int _startMoves;
@@ -47,7 +46,7 @@ internal sealed class RewardStage : Box
         };
         _rosette = new Box("Rosette", at: (401, 89), size: (198, 216), isShown: false) { new Image("reward_rosette") };
         _medal = new Box("Medal", at: (402, 109), size: (130, 130), isShown: false) { new Image("reward_medal") };
-        _ribbon = new LevelRibbon(reward.Level, RolledRibbonWidth);
+        _ribbon = new LevelRibbon(reward.Level, isRolled: true);
         _tickets = new Box("Tickets", at: (-330, 86), size: (170, 72), isShown: false)
         {
             new Box("Sign", at: (-46, 0), size: (78, 78)) { new Image("icon_ticket") },
@@ -71,7 +70,7 @@ internal sealed class RewardStage : Box
     /// <summary>Where coins land, in the world.</summary>
     public Vector2 CoinsPlace => ToWorld(new Vector2(CoinsX, 0));
 
-    public void Unroll() => _ribbon.TweenValue(static () => RolledRibbonWidth, width => _ribbon.Size = new Vector2(width, _ribbon.Size.Y), LevelRibbon.FullWidth, 0.25f).Delay(0.3f);
+    public void Unroll() => _ribbon.Unroll();
 
     /// <summary>A coin has landed.</summary>
     public void Bump() => _coins.Bump(0.08f, 0.12f);
