@@ -51,8 +51,8 @@ public sealed class Board
     /// <summary>A bubble popped in this turn, so none will spread.</summary>
     public bool isBubblePopped { get; private set; }
 
-    /// <summary>The number of the player's turn.</summary>
-    public int Turn { get; private set; }
+    /// <summary>How often the player has acted.</summary>
+    public int MoveCount { get; private set; }
 
     /// <summary>Nothing that blocks have reported waits for the next step.</summary>
     public bool IsSettled => _swapped.Count == 0 && _dropped.Count == 0 && _emptied.Count == 0;
@@ -186,11 +186,10 @@ public sealed class Board
     }
 
     /// <summary>What holds for one turn of the player ends with the next.</summary>
-    public void ResetObstacles()
-    {
-        isBubblePopped = false;
-        Turn++;
-    }
+    public void ResetObstacles() => isBubblePopped = false;
+
+    /// <summary>Blocks that have circled round a gap try it again, but not before: nothing stirs while the player thinks.</summary>
+    public void BeginMove() => MoveCount++;
 
     public List<BlockBase> GetBlocks(Predicate<BlockBase> isWanted)
     {

@@ -128,6 +128,7 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
     {
         screens.EnableUI(false);
         State = state;
+        Board!.BeginMove();
         if (state != E_EngineState.FAKESWAP)
             Hint.SetDirty();
     }

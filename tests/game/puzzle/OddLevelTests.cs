@@ -149,6 +149,8 @@ public sealed class OddLevelTests
             if (play.HasEnded)
                 return;
 
+            // Nothing stirs while the player thinks.
+            app.Tick(50);
             Assert.Null(play.FindFault());
             MoveChooser.Play(play.Engine, app.LooksRandom);
         }

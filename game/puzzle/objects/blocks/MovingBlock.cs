@@ -19,7 +19,7 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
     private const float FrameRoom = 20;
     private const float PushedEdge = 30;
 
-    /// <summary>Where rows flow against each other, blocks could pass a gap round for ever: in one turn none slides more often.</summary>
+    /// <summary>Where rows flow against each other, blocks could pass a gap round for ever: in one move none slides more often.</summary>
     private const int MostSlides = GameEngineConfig.MAX_BOARD_COLUMN + GameEngineConfig.MAX_BOARD_ROW;
 
     private BlockMotion _motion;
@@ -29,7 +29,7 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
     private bool _isGrowing;
     private Vector2? _growOrigin;
     private int _slides;
-    private int _slideTurn;
+    private int _slideMove;
     private SwapTrails? _trails;
 
     protected GameState State { get; } = GameState.Instance;
@@ -40,7 +40,7 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
     /// <summary>The block reports no end of its swap and looks for no fall after a move to a point.</summary>
     public bool IsFurtherActionPrevented { get; set; }
 
-    /// <summary>It has slid round a gap so often that it stays where it is until the next turn.</summary>
+    /// <summary>It has slid round a gap so often that it stays where it is until the next move.</summary>
     public bool HasCircled => _slides >= MostSlides;
 
     public abstract bool IsDroppable { get; }
@@ -228,8 +228,8 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
     protected BoardCell? FindDrop()
     {
         BoardCell cell = boardcell!;
-        if (_slideTurn != cell.Board.Turn)
-            (_slideTurn, _slides) = (cell.Board.Turn, 0);
+        if (_slideMove != cell.Board.MoveCount)
+            (_slideMove, _slides) = (cell.Board.MoveCount, 0);
         return DropSearch.FindDropToBoardCell(cell) is { } next && (!HasCircled || !IsSlide(next)) ? next : null;
     }
 
