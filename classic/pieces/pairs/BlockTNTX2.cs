@@ -41,7 +41,7 @@ public sealed class BlockTNTX2 : BlockMix, IDiggingBlock
     {
         TileSlot centre = ConnectedSlot!;
         MapDataManager map = MapDataManager.Instance;
-        bool paints = centre.ConnectedTile?.code == GameDefine.TILE_SPLASH_CODE;
+        bool paints = map.IsSplashTile(centre);
         centre.LockByTime(GameDefine.TNT_LOCK_TIME);
         BlockBoard.Instance.Shaker.Shake(ShakeType.TNT_X_TNT);
         EffectFactory.Instance.Show("FX_Block_TxTAction", BlockBoard.Instance.Object, centre.Place, $"Block_TxTAction{Matching_Code}");
@@ -49,9 +49,7 @@ public sealed class BlockTNTX2 : BlockMix, IDiggingBlock
         foreach (TileSlot slot in inner.Concat(inner.SelectMany(map.getAround8TileSlot).Distinct()).Where(slot => slot != centre).ToArray())
         {
             slot.LockByTime(GameDefine.TNT_LOCK_TIME);
-            if (paints)
-                slot.AddSplashTile();
-            slot.OnDamageBy(this);
+            Hit(slot, paints);
         }
     }
 }

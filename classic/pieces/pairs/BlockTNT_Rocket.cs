@@ -64,11 +64,4 @@ public sealed class BlockTNT_Rocket : BlockMix
         block.Object.TweenLocalPosition(new Vector3(centre.Place, 0), PullSeconds);
         Later(PullSeconds, block.InThisLife(() => Hit(slot, paints)));
     }
-
-    private void Hit(TileSlot slot, bool paints)
-    {
-        if (paints)
-            slot.AddSplashTile();
-        slot.OnDamageBy(this);
-    }
 }

@@ -16,7 +16,7 @@ public abstract class BlockUFOMix : BlockMix
     {
         ChangeState(BLOCK_STATE.ON_ATTACK);
         TileSlot centre = SelectedSlot;
-        bool paints = centre.ConnectedTile?.code == GameDefine.TILE_SPLASH_CODE;
+        bool paints = MapDataManager.Instance.IsSplashTile(centre);
         Begin();
         Hold hold = DropController.Instance.AddDropLockObject(this);
         var hunt = new ColourHunt(centre);

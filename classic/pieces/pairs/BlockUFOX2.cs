@@ -18,7 +18,7 @@ public sealed class BlockUFOX2 : BlockMix
 
     private void Annihilate(TileSlot centre)
     {
-        bool paints = centre.ConnectedTile?.code == GameDefine.TILE_SPLASH_CODE;
+        bool paints = MapDataManager.Instance.IsSplashTile(centre);
         float last = 0;
         foreach (TileSlot slot in MapDataManager.Instance.GetAllSlots())
         {
@@ -28,12 +28,7 @@ public sealed class BlockUFOX2 : BlockMix
             float seconds = Vector2.DistanceSquared(slot.Place, centre.Place) * SecondsPerSquare;
             last = Math.Max(last, seconds);
             slot.LockByTime(HitLock);
-            Later(seconds, () =>
-            {
-                if (paints)
-                    slot.AddSplashTile();
-                slot.OnDamageBy(this);
-            });
+            Later(seconds, () => Hit(slot, paints));
         }
 
         Later(last, DestroyFromTile);

@@ -79,9 +79,7 @@ public sealed class BlockBoomerang : LandingSpecial
         board.After(FlightSeconds, () =>
         {
             target.LockByTime(HitLock);
-            if (MapDataManager.Instance.IsSplashTile(from))
-                target.AddSplashTile();
-            target.OnDamageBy(this);
+            Hit(target, MapDataManager.Instance.IsSplashTile(from));
             if (targetBlock?.Life == targetLife)
                 targetBlock.WasBooTargeted = false;
             BlockFactory.Instance.ReturnBlock(this);

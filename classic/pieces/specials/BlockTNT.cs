@@ -114,11 +114,7 @@ public sealed class BlockTNT : LandingSpecial, IDiggingBlock
         {
             bool paints = MapDataManager.Instance.IsSplashTile(centre);
             foreach (TileSlot slot in around)
-            {
-                if (paints)
-                    slot.AddSplashTile();
-                slot.OnDamageBy(this);
-            }
+                Hit(slot, paints);
         });
     }
 }

@@ -20,9 +20,7 @@ internal static class LineStrike
             BlockBoard.Instance.After(seconds, () =>
             {
                 slot.LockByTime(lockSeconds);
-                if (isPainted)
-                    slot.AddSplashTile();
-                slot.OnDamageBy(attacker);
+                attacker.Hit(slot, isPainted);
             });
             paints |= map.IsSplashTile(slot);
             if (slot.getBlock() is { code: GameDefine.BLOCK_CUSHION, BlockCover: null })

@@ -93,6 +93,14 @@ public abstract class SpecialBlock : Block
         slot.ComboCheck();
     }
 
+    /// <param name="paints">What goes off on paint spreads it.</param>
+    internal void Hit(TileSlot slot, bool paints)
+    {
+        if (paints)
+            slot.AddSplashTile();
+        slot.OnDamageBy(this);
+    }
+
     protected void PlaceEffectComplete()
     {
         ShowIcon();
