@@ -1,22 +1,12 @@
+using FramePiece = Gildbrook.Game.Puzzle.Looks.FramePiece;
+
 namespace Gildbrook.Classic.Screens;
 
 /// <summary>The wooden frame around the cells, and their shadow on the room.</summary>
 internal static class BoardFrame
 {
-    /// <summary>From a cell's middle to the middle of the frame, which lies outside the cells.</summary>
-    private const float Away = 0.62f;
-
-    /// <summary>The same where the frame runs inside the cell's width.</summary>
-    private const float Within = 0.38f;
-
     /// <summary>The light comes from above.</summary>
     private const float ShadowDrop = 0.34f;
-
-    private static readonly (int X, int Y, float Turn)[] _sides = [(-1, 0, 90), (1, 0, -90), (0, 1, 0), (0, -1, 180)];
-    private static readonly (int X, int Y, float Turn)[] _corners = [(-1, 1, 0), (1, 1, -90), (-1, -1, 90), (1, -1, 180)];
-
-    /// <summary>Where the frame turns inwards: above or below a cell, at the side where the next row goes on.</summary>
-    private static readonly (int X, int Y, float Turn)[] _innerCorners = [(1, 1, 0), (-1, 1, -90), (-1, -1, 180), (1, -1, 90)];
 
     public static void Add(BlockBoard board)
     {
@@ -35,24 +25,16 @@ internal static class BoardFrame
     private static void Surround(TileSlot slot, SceneObject frame, SceneObject shadows)
     {
         Put(shadows, "frame_shadow", slot.Place - new Vector2(0, ShadowDrop), 0);
-        foreach ((int x, int y, float turn) in _sides)
-        {
-            if (IsOutside(slot, x, y))
-                Put(frame, "frame_edge", slot.Place + new Vector2(Away * x, Away * y), turn);
-        }
-
-        foreach ((int x, int y, float turn) in _corners)
-        {
-            if (IsOutside(slot, x, 0) && IsOutside(slot, 0, y) && IsOutside(slot, x, y))
-                Put(frame, "frame_corner", slot.Place + new Vector2(Away * x, Away * y), turn);
-        }
-
-        foreach ((int x, int y, float turn) in _innerCorners)
-        {
-            if (IsOutside(slot, 0, y) && !IsOutside(slot, x, y))
-                Put(frame, "frame_inner_corner", slot.Place + new Vector2(Within * x, Away * y), turn);
-        }
+        foreach (FramePiece piece in FramePiece.Around((x, y) => IsOutside(slot, x, y)))
+            Put(frame, PictureOf(piece), slot.Place + piece.Place, piece.Turn);
     }
+
+    private static string PictureOf(FramePiece piece) => piece.Clip switch
+    {
+        "SIDE" => "frame_edge",
+        "OUTCORNER" => "frame_corner",
+        _ => "frame_inner_corner",
+    };
 
     private static bool IsOutside(TileSlot slot, int x, int y) =>
         MapDataManager.Instance.getTileSlot(slot.col + x, slot.row + y) is not { currentState: not TILE_SLOT_STATE.BLOCKING };

@@ -3,24 +3,12 @@ namespace Gildbrook.Game.Puzzle.Grid;
 /// <summary>Draws the wooden frame around the cells where blocks stand, and their shadow on the room.</summary>
 internal static class BoardOutline
 {
-    /// <summary>From a cell's middle to the middle of the frame, which lies outside the cells.</summary>
-    private const float Away = 62;
-
-    /// <summary>The same where the frame runs inside the cell's width.</summary>
-    private const float Within = 38;
-
     /// <summary>Effects and the marks of ways out lie before the frame.</summary>
     private const float SideDepth = 2;
     private const float CornerDepth = 1;
 
     /// <summary>The light comes from above.</summary>
     private const float ShadowDrop = 34;
-
-    private static readonly (int X, int Y, float Turn)[] _sides = [(-1, 0, 90), (1, 0, -90), (0, 1, 0), (0, -1, 180)];
-    private static readonly (int X, int Y, float Turn)[] _corners = [(-1, 1, 0), (1, 1, -90), (-1, -1, 90), (1, -1, 180)];
-
-    /// <summary>Where the frame turns inwards: above or below a cell, at the side where the next row goes on.</summary>
-    private static readonly (int X, int Y, float Turn)[] _innerCorners = [(1, 1, 0), (-1, 1, -90), (-1, -1, 180), (1, -1, 90)];
 
     public static void Draw(Board board)
     {
@@ -31,23 +19,8 @@ internal static class BoardOutline
 
             if (IsAtEdge(cell))
                 AddShadow(cell);
-            foreach ((int x, int y, float turn) in _sides)
-            {
-                if (IsOpen(cell, x, y))
-                    Add(cell, "SIDE", Away * x, Away * y, turn);
-            }
-
-            foreach ((int x, int y, float turn) in _corners)
-            {
-                if (IsOpen(cell, x, 0) && IsOpen(cell, 0, y) && IsOpen(cell, x, y))
-                    Add(cell, "OUTCORNER", Away * x, Away * y, turn);
-            }
-
-            foreach ((int x, int y, float turn) in _innerCorners)
-            {
-                if (IsOpen(cell, 0, y) && !IsOpen(cell, x, y))
-                    Add(cell, "INCORNER", Within * x, Away * y, turn);
-            }
+            foreach (FramePiece piece in FramePiece.Around((x, y) => IsOpen(cell, x, y)))
+                Add(cell, piece);
         }
     }
 
@@ -80,11 +53,12 @@ internal static class BoardOutline
         GameBoardDisplayManager.Instance.AddToGround(piece.Skin);
     }
 
-    private static void Add(BoardCell cell, string clip, float x, float y, float turn)
+    private static void Add(BoardCell cell, FramePiece part)
     {
-        PoolItemContainer piece = Take(cell, clip);
-        piece.Skin.LocalPosition = new Vector3(cell.displayX + x, cell.displayY + y, clip == "SIDE" ? SideDepth : CornerDepth);
-        piece.Skin.LocalRotation = turn;
+        PoolItemContainer piece = Take(cell, part.Clip);
+        Vector2 place = cell.DisplayPosition + (part.Place * GameEngineConfig.BOARDCELL_WIDTH);
+        piece.Skin.LocalPosition = new Vector3(place, part.Clip == "SIDE" ? SideDepth : CornerDepth);
+        piece.Skin.LocalRotation = part.Turn;
         GameBoardDisplayManager.Instance.Add(piece.Skin, BoardLayer.OuterEffects);
     }
 
