@@ -14,7 +14,7 @@ public sealed class UILeaguePopupCharacter : Box
         : base("League", size: (560, 120), isShown: false)
     {
         Add(new Image("panel_row"));
-        Add(new Box("Text", at: (-60, 4), size: (340, 60)) { Theme.Body(LocalizationText.Show("League_Ingame_Fail_Info")) });
+        Add(new Box("Text", at: (-80, 0), size: (330, 96)) { Theme.Body(LocalizationText.Show("League_Ingame_Fail_Info")) });
         Add(new Box("Medal", at: (140, 4), size: (84, 84)) { new Image("icon_medal") });
         Add(new Box("Points", at: (220, 4), size: (100, 60)) { _leaguePointText });
     }
