@@ -14,8 +14,8 @@ internal sealed class HomeDoors : Box
         Parts = LevelEnterEffect.MakeWings("door_wing"),
         Clips =
         [
-            new Clip(Shut, ShutSeconds) { LevelEnterEffect.Slide(-1, [(0, 0), (ShutSeconds, 1, Ease.OutCubic)]), LevelEnterEffect.Slide(1, [(0, 0), (ShutSeconds, 1, Ease.OutCubic)]) },
-            new Clip(Open, OpenSeconds) { LevelEnterEffect.Slide(-1, [(0, 1), (OpenSeconds, 0, Ease.InCubic)]), LevelEnterEffect.Slide(1, [(0, 1), (OpenSeconds, 0, Ease.InCubic)]) },
+            Slide(Shut, ShutSeconds, [(0, 0), (ShutSeconds, 1, Ease.OutCubic)]),
+            Slide(Open, OpenSeconds, [(0, 1), (OpenSeconds, 0, Ease.InCubic)]),
         ],
     };
 
@@ -35,4 +35,6 @@ internal sealed class HomeDoors : Box
     }
 
     public void PlayOpen() => _wings.Play(Open, onEnd: _ => Hide());
+
+    private static Clip Slide(string name, float seconds, Key[] way) => new(name, seconds) { LevelEnterEffect.Slide(-1, way), LevelEnterEffect.Slide(1, way) };
 }
