@@ -93,7 +93,7 @@ public sealed class LobbyScene : Component
     /// <summary>What the player has got flies to its counter before the next popup covers the way.</summary>
     private void OnceLanded(Action show)
     {
-        if (UILobbyMain.IsCollecting)
+        if (UILobbyMain.IsCounting)
             StartRoutine(AwaitPlayer(show));
         else
             show();
@@ -104,7 +104,7 @@ public sealed class LobbyScene : Component
     {
         do
             yield return Wait.Seconds(ArrivalSeconds);
-        while (!IsPlayerFree || BackButtonHandler.Instance.IsHeld || UILobbyMain.IsCollecting || UILobbyMain.IsLosingLife);
+        while (!IsPlayerFree || BackButtonHandler.Instance.IsHeld || UILobbyMain.IsCounting);
 
         action();
     }

@@ -48,11 +48,8 @@ public sealed class UILobbyMain : Component
     /// <summary>The frame of the current scene, if it has one.</summary>
     public static UILobbyMain? Instance => _instance.Value;
 
-    /// <summary>Coins or the like are on their way into a counter, which stands before all that opens meanwhile.</summary>
-    public static bool IsCollecting => Instance?._topUIGroupInfo is { IsCollecting: true };
-
-    /// <inheritdoc cref="Lives.UILifeTimer.IsLosingLife"/>
-    public static bool IsLosingLife => Instance?._topUIGroupInfo is { IsLosingLife: true };
+    /// <inheritdoc cref="UITopUIGroupInfo.IsCounting"/>
+    public static bool IsCounting => Instance?._topUIGroupInfo is { IsCounting: true };
 
     /// <summary>The frame has made room for something else.</summary>
     public bool IsAway { get; private set; } = true;

@@ -67,10 +67,10 @@ public sealed class UITopUIGroupInfo : Component
 
     public Box LifeIcon => _lives.Icon;
 
-    public bool IsCollecting => _counters.Any(static counter => counter.Collections > 0);
+    /// <summary>Coins or the like are on their way into a counter, or a lost life breaks. The player should see it before anything opens.</summary>
+    public bool IsCounting => IsCollecting || _lives.IsLosingLife;
 
-    /// <inheritdoc cref="UILifeTimer.IsLosingLife"/>
-    public bool IsLosingLife => _lives.IsLosingLife;
+    private bool IsCollecting => _counters.Any(static counter => counter.Collections > 0);
 
     /// <summary>The bar comes with the scene and begins outside the screen.</summary>
     public static UITopUIGroupInfo AddTo(SceneObject canvas)

@@ -116,7 +116,7 @@ public sealed class LeagueSystem : Singleton<LeagueSystem>
     }
 
     /// <summary>Nothing is on its way to the counters, which a popup would cover.</summary>
-    private bool IsPlayerWatching() => _onIsLobbyReady() && !UILobbyMain.IsCollecting;
+    private bool IsPlayerWatching() => _onIsLobbyReady() && !UILobbyMain.IsCounting;
 
     private static bool IsOver(LeagueInfo league) => league.IsRewardAvailable || league.GetLeagueRemainSeconds() == 0;
 

@@ -133,7 +133,7 @@ internal sealed class ServedGame : IDisposable
         App.Click("Start");
         App.Until(() => App.Scenes.Current.Name == nameof(EnumSceneNames._2_Lobby));
         Run(1);
-        App.Until(static () => !UILobbyMain.IsCollecting);
+        App.Until(static () => !UILobbyMain.IsCounting);
         Run(1);
     }
 
