@@ -115,7 +115,7 @@ public sealed class DataManager : Singleton<DataManager>
         SaveProgress();
     }
 
-    /// <summary>At once: sound and music are switched on the title too, before anybody plays.</summary>
+    /// <summary>For whoever leaves before he has begun to play, but has switched sound or music.</summary>
     public void SaveLocalOption() => _files.Write(_gameInfo);
 
     /// <summary>False when some of what the player has done is nowhere but in memory.</summary>

@@ -32,6 +32,7 @@ public sealed class LoginScene : Component
     private const float MostSyncSeconds = 5;
 
     private readonly TitleScreen _title;
+    private readonly DataManager _data = DataManager.Instance;
     private LoginReadyFlag _beforeLoginFlag;
     private bool _isRoomLoaded;
     private bool _hasChosenAccount;
@@ -70,6 +71,8 @@ public sealed class LoginScene : Component
         intro.SetCompleteAction(() => StartRoutine(ShowButtonGroup()));
         StartRoutine(CoWaitingForReady());
     }
+
+    protected override void OnQuit() => _data.SaveLocalOption();
 
     protected override void OnDestroyed()
     {

@@ -23,8 +23,8 @@ public sealed class SoundSwitches : Box
         : base("Sound switches", size: (width, (2 * RowHeight) + 12))
     {
         (_music, _place) = (music, place);
-        _sfx = new Switch("Option_Sound", "button_sound_on", "button_sound_off", SetSFX, OnToggled, width);
-        _bgm = new Switch("Option_Music", "button_music_on", "button_music_off", SetBGM, OnToggled, width);
+        _sfx = new Switch("Option_Sound", "button_sound_on", "button_sound_off", SetSFX, TellChange, width);
+        _bgm = new Switch("Option_Music", "button_music_on", "button_music_off", SetBGM, TellChange, width);
         Add(new Column { Gap = 12 });
         Add(_sfx);
         Add(_bgm);
@@ -39,11 +39,7 @@ public sealed class SoundSwitches : Box
         _bgm.Set(Options.Option_BGM);
     }
 
-    private void OnToggled()
-    {
-        DataManager.Instance.SaveLocalOption();
-        AppEventManager.AppEvent_SESSION_SOUND_CHECK(_place, UserStatisticInfo.GetSoundStateChangeCount());
-    }
+    private void TellChange() => AppEventManager.AppEvent_SESSION_SOUND_CHECK(_place, UserStatisticInfo.GetSoundStateChangeCount());
 
     private void SetSFX(bool isOn)
     {

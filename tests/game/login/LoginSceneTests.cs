@@ -73,7 +73,8 @@ public sealed class LoginSceneTests : IDisposable
         _game.Run(1);
         foreach (Toggle toggle in PopupManager.Instance.GetActivePopup()!.Object.GetAll<Toggle>())
             toggle.Click();
-        Restart();
+        _game.App.Quit();
+        Restart(keepsFiles: true);
         Assert.Equal((false, false), (DataManager.LocalOption.Option_SFX, DataManager.LocalOption.Option_BGM));
     }
 
