@@ -47,8 +47,7 @@ internal static class BoardBenchmark
     /// <summary>Each level from its start to its end, its making included, as often as the time allows.</summary>
     private static (int Moves, double Played) PlayCampaign()
     {
-        var files = new DiskFiles(ContentFolder.Path);
-        LevelDataByFNW[] levels = [.. Enumerable.Range(1, CampaignLevels).Select(number => LevelCatalogue.Find(files, number)!)];
+        LevelDataByFNW[] levels = [.. LevelCatalogue.ReadAll(new DiskFiles(ContentFolder.Path)).Take(CampaignLevels)];
         (int moves, double played) = (0, 0);
         long start = Stopwatch.GetTimestamp();
         for (int i = 0; Stopwatch.GetElapsedTime(start).TotalSeconds < Seconds; i++)

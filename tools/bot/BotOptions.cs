@@ -36,8 +36,6 @@ internal sealed class BotOptions
     /// <summary>Its recorded plays are played anew.</summary>
     public string? RenewedFolder { get; private set; }
 
-    public int ShownProblems { get; } = 3;
-
     public static BotOptions Read(string[] arguments)
     {
         var options = new BotOptions();

@@ -3,6 +3,7 @@ using Gildbrook.Contract.Levels;
 using Gildbrook.Game.Puzzle.Play;
 using Gildbrook.Tools.Bot;
 
+const int ShownProblems = 3;
 BotOptions options;
 List<LevelBot> bots;
 try
@@ -41,7 +42,7 @@ foreach (LevelBot bot in bots)
 {
     LevelReport report = LevelReport.Play(bot, options.Seeds);
     Console.WriteLine(report);
-    foreach (PlayResult problem in report.Problems.Take(options.ShownProblems))
+    foreach (PlayResult problem in report.Problems.Take(ShownProblems))
         Console.WriteLine($"      seed {problem.Seed}, move {problem.Moves}: {problem.Problem}");
     plays += report.Results.Count;
     problems += report.Problems.Count();

@@ -109,14 +109,11 @@ public sealed class GameSceneEffectManager : SingletonForSceneObject<GameSceneEf
 
     private PoolItemContainer Show(SceneObject? goal, Vector2 start, GoalFlight flight)
     {
-        PoolItemContainer item = IngameObjectPoolManager.Instance.GetItem(flight.Template);
+        Vector2 from = start + flight.Offset;
+        PoolItemContainer item = Take(flight.Template, from);
         _flying.Add(item);
         SceneObject skin = item.Skin;
-        Object.Add(skin);
-        Vector2 from = start + flight.Offset;
         Vector3 target = goal.IsMissing() ? Vector3.Zero : goal.Position;
-        skin.LocalPosition = new Vector3(from, 0);
-        skin.LocalScale = new Vector3(GameEngineConfig.TEST_SCALE, GameEngineConfig.TEST_SCALE, 1);
         if (flight.Clip.Length > 0 && item.Figure?.Has(flight.Clip) == true)
             item.Figure.Play(flight.Clip);
         if (flight.RiseTime > 0)

@@ -80,7 +80,7 @@ public sealed class GameBoardManager : SingletonForSceneObject<GameBoardManager>
 
     public bool IsStable() => _isStable && _tileCovers.IsStable && _blocks.IsStable && _blockCovers.IsStable;
 
-    /// <summary>All blocks of one of the first five colours, or all that have none.</summary>
+    /// <summary>All blocks of one of the first four colours, or all that have none.</summary>
     public void PopRandom() => PopColor(App.RulesRandom.Next(5));
 
     public void PopColor(int color) => Pop(block => block.color == color);
