@@ -15,10 +15,10 @@ internal sealed class PreparedBoard : IDisposable
 {
     private readonly (int Column, int Row) _corner;
 
-    public PreparedBoard(GameLevelData level, ulong seed = 1, int boosterBits = 0)
+    public PreparedBoard(GameLevelData level, ulong seed = 1)
     {
         App = new App(new AppOptions { Seed = seed });
-        Play = new LevelPlay(App, level, boosterBits);
+        Play = new LevelPlay(App, level);
         Assert.NotNull(Play.Settle());
         _corner = (State.mincol, State.minrow);
     }

@@ -22,19 +22,19 @@ internal static class TestLevels
     }
 
     /// <summary>A rectangle of blocks in chance colours.</summary>
-    public static GameLevelData Open(int columns, int rows, int moves = 20, string goals = "999 blocks", string colors = "red yellow green magenta navy") =>
-        Read($"moves {moves}\ncolours {colors}\ngoals {goals}\n\nboard\n"
+    public static GameLevelData Open(int columns, int rows, int moves = 20, string goals = "999 blocks") =>
+        Read($"moves {moves}\ncolours red yellow green magenta navy\ngoals {goals}\n\nboard\n"
             + string.Join('\n', Enumerable.Repeat(string.Join(' ', Enumerable.Repeat("o", columns)), rows)));
 
     /// <summary>
     /// Four colours so mixed that only one swap makes a match, in the upper left corner. Red and blue are left for tests.
     /// </summary>
-    public static GameLevelData Calm(int columns, int rows, string goals = "999 blocks", int moves = 20)
+    public static GameLevelData Calm(int columns, int rows, string goals = "999 blocks")
     {
         const string Colors = "ygmn";
         IEnumerable<string> lines = Enumerable.Range(0, rows)
             .Select(row => string.Join(' ', Enumerable.Range(0, columns).Select(column => (column, row) == (1, 0) ? 'y' : Colors[(column + (2 * row)) % Colors.Length])));
-        return Read($"moves {moves}\ncolours red yellow green magenta navy\ngoals {goals}\n\nboard\n{string.Join('\n', lines)}");
+        return Read($"moves 20\ncolours red yellow green magenta navy\ngoals {goals}\n\nboard\n{string.Join('\n', lines)}");
     }
 
     /// <summary>One match waits in the upper left corner; the lowest row is a belt to the right.</summary>
