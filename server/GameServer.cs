@@ -154,10 +154,9 @@ public sealed class GameServer : IDisposable
             isDone = result.result = result.error == (int)Enum_NetErrorCode.Ok;
         }
 
-        string after = RecordJson.Write(player);
-        if (isDone && (after != before || player.HasNewTime(_clock.GetUtcNow())))
+        if (isDone && (player.HasNewTime() || RecordJson.Write(player) != before))
         {
-            player.NoteTime(_clock.GetUtcNow());
+            player.NoteTime();
             _store.Save(player.Id, RecordJson.Write(player));
         }
         else if (!isDone)

@@ -65,16 +65,20 @@ internal sealed class Player
     [JsonIgnore]
     public DateTimeOffset Now;
 
-    /// <summary>The clock has moved so far that it has to be stored although nothing else has changed.</summary>
-    public bool HasNewTime(DateTimeOffset clock) => Math.Abs(clock.ToUnixTimeSeconds() - seenByClock) > 3600;
+    /// <summary>What the clock says with that; seconds since 1970.</summary>
+    private long _clock;
 
+    /// <summary>The clock has moved so far that it has to be stored although nothing else has changed.</summary>
+    public bool HasNewTime() => Math.Abs(_clock - seenByClock) > 3600;
+
+    /// <summary>His request has come.</summary>
     public void Meet(DateTimeOffset clock)
     {
-        long now = clock.ToUnixTimeSeconds();
-        Now = now >= seenAt ? clock : DateTimeOffset.FromUnixTimeSeconds(PlayersTime.Tell(now, seenAt, seenByClock));
+        _clock = clock.ToUnixTimeSeconds();
+        Now = _clock >= seenAt ? clock : DateTimeOffset.FromUnixTimeSeconds(PlayersTime.Tell(_clock, seenAt, seenByClock));
     }
 
-    public void NoteTime(DateTimeOffset clock) => (seenAt, seenByClock) = (Now.ToUnixTimeSeconds(), clock.ToUnixTimeSeconds());
+    public void NoteTime() => (seenAt, seenByClock) = (Now.ToUnixTimeSeconds(), _clock);
 
     public int CountBoxes(int episodeCode) => boxes.Find(room => room.episodeCode == episodeCode)?.count ?? 0;
 
