@@ -7,7 +7,8 @@ public sealed class AssetIndex
 {
     public const string FileName = "index.json";
 
-    private const int MaxSide = 4096;
+    /// <summary>Of a picture or page, in pixels.</summary>
+    internal const int MaxSide = 4096;
 
     /// <summary>Of a bundle: another one with the same name and other content has another.</summary>
     public string Id = "";

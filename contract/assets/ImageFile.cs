@@ -5,14 +5,13 @@ namespace Gildbrook.Contract.Assets;
 /// <summary>A single picture as painters save it, PNG or JPEG.</summary>
 public static class ImageFile
 {
-    private const int MaxSide = 4096;
     private const byte PngStart = 0x89;
 
     /// <summary>In pixels; null when the file is no such picture.</summary>
     public static (int Width, int Height)? FindSize(byte[] file)
     {
         using var stream = new MemoryStream(file);
-        return ImageInfo.FromStream(stream) is { Width: > 0 and <= MaxSide, Height: > 0 and <= MaxSide } image ? (image.Width, image.Height) : null;
+        return ImageInfo.FromStream(stream) is { Width: > 0 and <= AssetIndex.MaxSide, Height: > 0 and <= AssetIndex.MaxSide } image ? (image.Width, image.Height) : null;
     }
 
     /// <summary>Whether it is such a picture with its end, which costs no time. Half a JPEG could be unpacked too.</summary>

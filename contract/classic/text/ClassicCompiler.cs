@@ -10,7 +10,6 @@ public sealed partial class ClassicCompiler
 
     /// <summary>In the order of their numbers.</summary>
     private static readonly string[] _modes = ["collect", "flamingos", "furniture", "paint"];
-    private static readonly string[] _difficulties = ["hard", "normal", "easy"];
 
     private readonly ClassicSource _source;
 
@@ -33,7 +32,7 @@ public sealed partial class ClassicCompiler
         List<PlacedPiece> covers = Pick(static cell => cell.Cover);
         List<PlacedPiece> furniture = [.. _source.Furniture.Select(item => PlaceFurniture(item.Key, item.Value))];
         ILookup<bool, PlacedPiece> floor = _source.Floor.ToLookup(static piece => piece.Code.StartsWith(GameDefine.TILE_HIDE_COVER_CODE, StringComparison.Ordinal));
-        int difficulty = _source.Choose("difficulty", _difficulties, "normal");
+        int difficulty = _source.ReadDifficulty();
         SlotPlace[] tops = [.. Enumerable.Range(0, SlotPlace.Count).Where(i => _source.Cells[i].IsOnBoard).Select(SlotPlace.At)
             .GroupBy(static place => place.Column).Select(static column => column.Last())];
         return new LevelData

@@ -82,6 +82,9 @@ public abstract class LevelText
         return Math.Max(choice, 0);
     }
 
+    /// <summary>The number that stands for it in records.</summary>
+    public int ReadDifficulty() => Choose("difficulty", ["hard", "normal", "easy"], usual: "normal");
+
     protected int LineOf(string where) => _lines.GetValueOrDefault(where, 1);
 
     /// <summary>Faults stand in the order of their lines.</summary>
