@@ -12,6 +12,10 @@ public sealed class GameSceneEffectManager : SingletonForSceneObject<GameSceneEf
     private const float CoinRise = 0.3f;
     private const float CoinScale = 0.9f;
 
+    /// <summary>From how many follow-up matches on, and the words.</summary>
+    private static readonly (int Combo, string Term)[] _praises =
+        [(3, "TOAST_GREATACTION"), (5, "TOAST_BRAVO"), (8, "TOAST_FANTASTIC"), (12, "TOAST_SUPERSTAR")];
+
     private readonly List<PoolItemContainer> _flying = [];
     private readonly List<Toast> _toasts = [];
     private int _awaitedCount;
@@ -21,6 +25,9 @@ public sealed class GameSceneEffectManager : SingletonForSceneObject<GameSceneEf
 
     /// <summary>A move has led to more than players expect.</summary>
     public event Action? Praised;
+
+    /// <summary>The fewest follow-up matches for each praise, from the faintest.</summary>
+    public static IEnumerable<int> PraisedCombos => _praises.Select(static praise => praise.Combo);
 
     public bool IsStable => _awaitedCount == 0;
 
@@ -52,20 +59,13 @@ public sealed class GameSceneEffectManager : SingletonForSceneObject<GameSceneEf
     /// <param name="isawaited">The level ends after it, so it must be seen.</param>
     public void AddComboToastEffect(int combo, bool isawaited)
     {
-        (string term, int praise) = combo switch
-        {
-            >= 12 => ("TOAST_SUPERSTAR", 4),
-            >= 8 => ("TOAST_FANTASTIC", 3),
-            >= 5 => ("TOAST_BRAVO", 2),
-            >= 3 => ("TOAST_GREATACTION", 1),
-            _ => ("", 0),
-        };
+        int praise = Array.FindLastIndex(_praises, words => combo >= words.Combo) + 1;
         if (praise == 0)
             return;
 
         Praised?.Invoke();
         App.Sound.Play($"{SoundNames.SFX_TOAST_COMBO}{praise}");
-        ShowToast(term, $"ribbon_combo_{praise}", isawaited);
+        ShowToast(_praises[praise - 1].Term, $"ribbon_combo_{praise}", isawaited);
     }
 
     public void AddFewMovesEffect()

@@ -5,9 +5,6 @@ namespace Gildbrook.Game.Puzzle.Turns;
 /// <summary>What developers do to a running level, in the player's turn only. None of it costs a move.</summary>
 public sealed class BoardConsole(GameEngine engine)
 {
-    /// <summary>The follow-up matches that each of the four toasts praises.</summary>
-    private static readonly int[] _combos = [3, 5, 8, 12];
-
     /// <summary>Wins the level and lets the moves that are left go off.</summary>
     public void PlayFinale() => Win(E_EngineState.PREFINALE);
 
@@ -65,7 +62,7 @@ public sealed class BoardConsole(GameEngine engine)
         if (type == 5)
             GameSceneEffectManager.Instance.AddShuffleEffect();
         else
-            GameSceneEffectManager.Instance.AddComboToastEffect(_combos.ElementAtOrDefault(type - 1), isawaited: false);
+            GameSceneEffectManager.Instance.AddComboToastEffect(GameSceneEffectManager.PraisedCombos.ElementAtOrDefault(type - 1), isawaited: false);
     }
 
     private void Act(E_EngineState state, Action action)
