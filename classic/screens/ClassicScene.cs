@@ -23,7 +23,6 @@ public sealed class ClassicScene : IBoardScreens
 {
     /// <summary>The whole board runs faster than the clock on the wall.</summary>
     private const double TimeScale = 1.2;
-    private const int BoughtMoves = 5;
 
     private readonly App _app = App.Current;
     private readonly EnumSceneNames _backTo;
@@ -222,7 +221,7 @@ public sealed class ClassicScene : IBoardScreens
     private void SaveStreak(Action<int> onClosed)
     {
         var offer = PopupManager.Instance.ShowPopup<PopUpPartyTimeBuyMove>(static () => PopUpPartyTimeBuyMove.Build(IngameDataStorage.Instance.loadedLevelData.isHardLevel));
-        offer.SetPopupClosedAction(() => GoOn(offer.IsBuy ? BoughtMoves : 0, onClosed));
+        offer.SetPopupClosedAction(() => GoOn(offer.IsBuy ? PopupIngameOutOfMoves.BoughtMoves : 0, onClosed));
     }
 
     private void GoOn(int moves, Action<int> onClosed)
@@ -238,10 +237,10 @@ public sealed class ClassicScene : IBoardScreens
         _app.Sound.PlayMusic(SoundNames.BGM_Ingame);
         _display.ShowHost(true);
         IngameDataStorage store = IngameDataStorage.Instance;
-        if (moves == BoughtMoves)
+        if (moves == PopupIngameOutOfMoves.BoughtMoves)
             store.addMove5++;
         else
             store.addMove3++;
-        store.SaveBigqueryData(moves == BoughtMoves ? BIGQUERY_ACTION.BUY_MOVE : BIGQUERY_ACTION.WATCH_AD_ON_FAIL);
+        store.SaveBigqueryData(moves == PopupIngameOutOfMoves.BoughtMoves ? BIGQUERY_ACTION.BUY_MOVE : BIGQUERY_ACTION.WATCH_AD_ON_FAIL);
     }
 }

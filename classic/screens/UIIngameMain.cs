@@ -16,13 +16,12 @@ public sealed class UIIngameMain : Box
 {
     private const float LeftColumn = -806;
     private const float GoalsRow = 74;
-    private const int FewMoves = 5;
     private const float SecondsPerWonMove = 0.25f;
-
-    private static readonly ParticleDesign _stars = EffectParts.Stars(12, 520);
 
     /// <summary>From the upper edge.</summary>
     private const float TicketsY = -854;
+
+    private static readonly ParticleDesign _stars = EffectParts.Stars(12, 520);
 
     private readonly IngameDataStorage _store;
     private readonly MovesPanel _moves;
@@ -112,8 +111,8 @@ public sealed class UIIngameMain : Box
     {
         int count = Math.Max(total - _movesToCome, 0);
         _moves.Show(count);
-        _host.IsWorried = count <= FewMoves && !_store.AreGoalsComplete;
-        if (count <= FewMoves)
+        _host.IsWorried = count <= MovesPanel.FewMoves && !_store.AreGoalsComplete;
+        if (count <= MovesPanel.FewMoves)
             _moves.Bump();
     }
 

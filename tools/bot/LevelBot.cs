@@ -14,8 +14,6 @@ internal readonly record struct PlayResult(ulong Seed, bool IsWon, int Moves, in
 /// <param name="Start">Called on any thread.</param>
 internal sealed record LevelBot(int Level, Func<App, ILevelPlay> Start)
 {
-    private const float LongestRest = 30;
-
     /// <summary>Errors in what is only seen count too.</summary>
     private const ulong WatchedSeed = 1;
 
@@ -31,7 +29,7 @@ internal sealed record LevelBot(int Level, Func<App, ILevelPlay> Start)
             ILevelPlay play = Start(app);
             while (true)
             {
-                float? rest = play.Settle(LongestRest);
+                float? rest = play.Settle();
                 if (error is not null)
                     return Fail(error);
                 if (rest is null)

@@ -16,7 +16,6 @@ namespace Gildbrook.Tools.Bot;
 /// </summary>
 internal sealed class Soak(IReadOnlyList<LevelDataByFNW> levels, ulong seed) : IDisposable
 {
-    private const float LongestRest = 30;
     private const string SceneName = "Level";
 
     private readonly App _app = new(new AppOptions { Seed = seed });
@@ -108,7 +107,7 @@ internal sealed class Soak(IReadOnlyList<LevelDataByFNW> levels, ulong seed) : I
 
     private void Rest()
     {
-        string? fault = _play!.Settle(LongestRest) is null ? "the board does not rest" : _play.HasEnded ? null : _play.FindFault();
+        string? fault = _play!.Settle() is null ? "the board does not rest" : _play.HasEnded ? null : _play.FindFault();
         if (fault is not null || _error is not null)
             Problem = Describe(_error ?? fault!);
     }

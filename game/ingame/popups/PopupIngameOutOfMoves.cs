@@ -11,7 +11,7 @@ namespace Gildbrook.Game.Ingame.Popups;
 /// <summary>No moves left: five more for jewels, or once in a run three for an ad.</summary>
 public sealed class PopupIngameOutOfMoves : PopUpForIngame
 {
-    private const int BoughtMoves = 5;
+    public const int BoughtMoves = 5;
     private const int AdMoves = 3;
 
     /// <summary>Beside the board: players see how near they are.</summary>
