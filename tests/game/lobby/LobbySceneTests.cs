@@ -1,5 +1,6 @@
 using Gildbrook.Content;
 using Gildbrook.Contract.Home;
+using Gildbrook.Contract.Rules;
 using Gildbrook.Engine;
 using Gildbrook.Engine.Storage;
 using Gildbrook.Game.Data;
@@ -11,6 +12,7 @@ using Gildbrook.Game.Lobby.Events;
 using Gildbrook.Game.Lobby.PiggyBank;
 using Gildbrook.Game.Lobby.Popups;
 using Gildbrook.Game.Lobby.Promotion;
+using Gildbrook.Game.Services.Ads;
 using Gildbrook.Game.Tests.Data.Network;
 using Gildbrook.Server.Content;
 
@@ -96,6 +98,30 @@ public sealed class LobbySceneTests : IDisposable
         _game.Run(3);
         ComeHome();
         Assert.DoesNotContain(nameof(OM_CrossPromotionPopup), CloseAll());
+    }
+
+    /// <summary>The game's own server never asks for it.</summary>
+    [Fact]
+    public void Where_the_server_wants_it_home_begins_with_an_ad_now_and_then_and_after_the_third_with_the_starter_pack()
+    {
+        GameOptionInfo.InitGameOption([new OptionInfo { oid = OptionNumber.HasInterstitialAds, option_value = "1" }]);
+        ComeHome();
+        CloseAll();
+        int wonLevels = UserADLimitInfo.GetADSpec(SPEC_AD_ID.INTERSTITIAL_LEVEL_COUNT_2)!.clear_count;
+        for (int ad = 1; ad <= 3; ad++)
+        {
+            for (int won = 1; won <= wonLevels; won++)
+            {
+                InterstitialCount.AddWonLevel();
+                ComeHome();
+                Assert.Equal(won == wonLevels, App.FindButton("Close") is not null);
+            }
+
+            App.Click("Close", seconds: 1);
+            Assert.Equal(ad == 3, CloseAll().Contains("Starter pack"));
+        }
+
+        Assert.Empty(_game.Errors);
     }
 
     [Fact]
