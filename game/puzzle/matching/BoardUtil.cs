@@ -76,8 +76,9 @@ public static class BoardUtil
             || IsRainbowPair(a, b) || IsRainbowPair(b, a) || colors.MakesMatch(first, second);
     }
 
-    /// <summary>Whether a swap sets both off together, without a match.</summary>
-    public static bool CanCombine(SpecialBlockBase special, BlockBase other) => other is SpecialBlockBase || IsRainbowPair(special, other);
+    /// <summary>Whether a swap with a neighbour sets both off together, without a match.</summary>
+    public static bool CanCombine(BoardCell special, BoardCell near) =>
+        near is { IsTileOccupiable: true, IsUserSwappable: true } && (near.block is SpecialBlockBase || IsRainbowPair(special.block, near.block));
 
     /// <summary>The matches that a swap of two neighbours would make, as hints.</summary>
     public static void FindPossibleHintInfo(BoardCell first, BoardCell second, List<HintSet> hints)

@@ -89,8 +89,7 @@ public sealed class HintModule
     };
 
     /// <summary>A rainbow needs somebody beside it.</summary>
-    private static bool IsPlayable(BoardCell cell) => cell.IsActivatableByDoubleClick
-        || cell.listNearBoardCell.Exists(near => near is { IsTileOccupiable: true, IsUserSwappable: true } && BoardUtil.CanCombine((SpecialBlockBase)cell.block!, near.block!));
+    private static bool IsPlayable(BoardCell cell) => cell.IsActivatableByDoubleClick || cell.listNearBoardCell.Exists(near => BoardUtil.CanCombine(cell, near));
 
     private bool HasMatchingSwap(ColorGrid colors)
     {
@@ -113,7 +112,7 @@ public sealed class HintModule
         if (hints.Count == 0)
             AddMatches(hints);
         return hints.MinBy(static set => set.matchType)
-            ?? _specials.Where(static cell => cell.IsActivatableByDoubleClick).Select(static cell => new HintSet(E_MATCHTYPE.NORMAL, [cell.block!])).FirstOrDefault();
+            ?? (_specials.Find(static cell => cell.IsActivatableByDoubleClick) is { block: { } alone } ? new HintSet(E_MATCHTYPE.NORMAL, [alone]) : null);
     }
 
     private void AddCombinations(List<HintSet> hints)
@@ -122,13 +121,8 @@ public sealed class HintModule
         {
             foreach (BoardCell near in cell.listNearBoardCell)
             {
-                if (!near.IsTileOccupiable || !near.IsUserSwappable)
-                    continue;
-
-                var first = (SpecialBlockBase)cell.block!;
-                BlockBase second = near.block!;
-                if (BoardUtil.CanCombine(first, second))
-                    hints.Add(new HintSet(Rank(first.type, second.type), [first, second]));
+                if (BoardUtil.CanCombine(cell, near))
+                    hints.Add(new HintSet(Rank(cell.block!.type, near.block!.type), [cell.block, near.block]));
             }
         }
     }

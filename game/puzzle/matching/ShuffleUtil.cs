@@ -67,12 +67,12 @@ public static class ShuffleUtil
     {
         foreach (BoardCell cell in board.Cells)
         {
-            if (cell is not { IsTileOccupiable: true, IsUserSwappable: true, block: SpecialBlockBase special })
+            if (cell is not { IsTileOccupiable: true, IsUserSwappable: true, block: SpecialBlockBase })
                 continue;
 
             foreach (BoardCell near in cell.listNearBoardCell)
             {
-                if (near.IsUserSwappable && BoardUtil.CanCombine(special, near.block!))
+                if (BoardUtil.CanCombine(cell, near))
                     return true;
             }
         }
