@@ -29,29 +29,29 @@ internal sealed class AfterPurchase(UIEpisodeView view, RoomEnding ending)
         slot.Room.OfferNothing();
         UILobbyMain.UpdateTopUIInfo();
         if (isTaken && (ending.IsDue || UITopPeriod.HasEarnedBox))
-            view.Present(slot, () => GoOn(slot.Room));
+            view.Present(slot, () => GoOn(slot));
         else if (isTaken)
-            view.Pieces.TweenNothing(EnjoySeconds).OnEnd(() => GoOn(slot.Room));
+            view.Pieces.TweenNothing(EnjoySeconds).OnEnd(() => GoOn(slot));
         else
-            GoOn(slot.Room);
+            GoOn(slot);
     }
 
-    private void GoOn(RoomSlots slots)
+    private void GoOn(UIEpisodeSlotItem slot)
     {
-        slots.OfferNext();
+        slot.Room.OfferNext();
         UILobbyMain.ShowPeriodAni(() =>
         {
             if (ending.IsDue)
-                ending.Play(slots.Items);
+                ending.Play(slot.Room.Items);
             else if (!TutorialManager.IsTutorialInProgress)
-                view.Pieces.TweenNothing(PriceSeconds).OnEnd(() => ShowLobby(slots));
+                view.Pieces.TweenNothing(PriceSeconds).OnEnd(() => ShowLobby(slot));
         });
     }
 
-    /// <summary>Unless the player has gone on to the next piece already.</summary>
-    private static void ShowLobby(RoomSlots slots)
+    /// <summary>It has never left for what was torn down, and stays away when the player has gone on to the next piece already.</summary>
+    private static void ShowLobby(UIEpisodeSlotItem slot)
     {
-        if (!slots.SelectWindow.IsSlotOpen)
+        if (!slot.MySlotInfo.IsDemolitionSlot() && !slot.Room.SelectWindow.IsSlotOpen)
             UILobbyMain.Instance?.ShowObjects(isFirstInLobby: false);
     }
 }

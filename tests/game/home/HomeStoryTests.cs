@@ -13,6 +13,7 @@ using Gildbrook.Game.Home;
 using Gildbrook.Game.Home.Slots;
 using Gildbrook.Game.Home.Story;
 using Gildbrook.Game.Home.Tutorials;
+using Gildbrook.Game.Lobby;
 using Gildbrook.Game.Tests.Data.Network;
 
 namespace Gildbrook.Game.Tests.Home;
@@ -157,6 +158,29 @@ public sealed class HomeStoryTests : IDisposable
         _game.Run(1);
         Assert.Equal((-1, 0), (Room.selectedSlotItems[0], DataManager.MyInfo.GetCoin()));
         Assert.NotNull(_game.App.FindButton("Slot1"));
+    }
+
+    /// <summary>What is torn down leaves the lobby's buttons where they are.</summary>
+    [Theory]
+    [InlineData("ShowPlan")]
+    [InlineData("AllRooms")]
+    public void The_lobby_stays_away_from_what_is_opened_while_old_things_fall(string way)
+    {
+        ReadAll();
+        Buy(slot: 1, choice: 1);
+        _game.Switches.IsOffline = true;
+        Restart();
+        DataManager.MyInfo.coin = 1000;
+        _game.App.Click("Slot2");
+        Drop(slot: 2);
+        _game.App.FindButton(way)!.Click();
+        _game.Run(2);
+        Assert.True(UILobbyMain.Instance!.IsAway);
+
+        _game.PressBack();
+        _game.Run(1);
+        Assert.False(UILobbyMain.Instance.IsAway);
+        Assert.Equal(900, DataManager.MyInfo.GetCoin());
     }
 
     [Theory]
