@@ -31,7 +31,7 @@ internal sealed class AfterPurchase(UIEpisodeView view, RoomEnding ending)
         if (isTaken && (ending.IsDue || UITopPeriod.HasEarnedBox))
             view.Present(slot, () => GoOn(slot));
         else if (isTaken)
-            view.Pieces.TweenNothing(EnjoySeconds).OnEnd(() => GoOn(slot));
+            slot.Object.TweenNothing(EnjoySeconds).OnEnd(() => GoOn(slot));
         else
             GoOn(slot);
     }
@@ -44,7 +44,7 @@ internal sealed class AfterPurchase(UIEpisodeView view, RoomEnding ending)
             if (ending.IsDue)
                 ending.Play(slot.Room.Items);
             else if (!TutorialManager.IsTutorialInProgress)
-                view.Pieces.TweenNothing(PriceSeconds).OnEnd(() => ShowLobby(slot));
+                slot.Object.TweenNothing(PriceSeconds).OnEnd(() => ShowLobby(slot));
         });
     }
 

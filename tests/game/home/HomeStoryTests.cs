@@ -166,13 +166,7 @@ public sealed class HomeStoryTests : IDisposable
     [InlineData("AllRooms")]
     public void The_lobby_stays_away_from_what_is_opened_while_old_things_fall(string way)
     {
-        ReadAll();
-        Buy(slot: 1, choice: 1);
-        _game.Switches.IsOffline = true;
-        Restart();
-        DataManager.MyInfo.coin = 1000;
-        _game.App.Click("Slot2");
-        Drop(slot: 2);
+        TearDown();
         _game.App.FindButton(way)!.Click();
         _game.Run(2);
         Assert.True(UILobbyMain.Instance!.IsAway);
@@ -181,6 +175,16 @@ public sealed class HomeStoryTests : IDisposable
         _game.Run(1);
         Assert.False(UILobbyMain.Instance.IsAway);
         Assert.Equal(900, DataManager.MyInfo.GetCoin());
+    }
+
+    [Fact]
+    public void What_follows_a_purchase_does_not_follow_the_player_into_another_room()
+    {
+        TearDown();
+        Home.LoadEpisodeData(10012, isUserSwitch: true);
+        _game.Run(3);
+        Assert.True(Home.IsActiveCutscene);
+        Assert.Null(_game.App.FindButton("Slot1"));
     }
 
     [Theory]
@@ -254,6 +258,17 @@ public sealed class HomeStoryTests : IDisposable
         Drop(slot);
         _game.App.Click($"Choice{choice}");
         _game.App.Click("TakeItem");
+    }
+
+    private void TearDown()
+    {
+        ReadAll();
+        Buy(slot: 1, choice: 1);
+        _game.Switches.IsOffline = true;
+        Restart();
+        DataManager.MyInfo.coin = 1000;
+        _game.App.Click("Slot2");
+        Drop(slot: 2);
     }
 
     private void ReadAll()
