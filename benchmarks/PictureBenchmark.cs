@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Gildbrook.Content;
 using Gildbrook.Contract.Assets;
 using Gildbrook.Contract.Content;
@@ -13,7 +12,6 @@ using Gildbrook.Game.Framework.Assets;
 using Gildbrook.Game.Ingame;
 using Gildbrook.Game.Login;
 using Gildbrook.Game.Previews;
-using Gildbrook.Game.Puzzle.Grid;
 using Gildbrook.Game.Puzzle.Objects;
 using Gildbrook.Game.Puzzle.Play;
 using Gildbrook.Game.Puzzle.Turns;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Gildbrook.Classic.Board;
 
 /// <summary>How a picture sways while its piece rests.</summary>

@@ -1,5 +1,4 @@
 using Gildbrook.Classic.Effects.Looks;
-using Gildbrook.Engine.Particles;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Puzzle.Effects;
 using Gildbrook.Game.Puzzle.Looks;

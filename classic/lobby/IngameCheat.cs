@@ -1,7 +1,6 @@
 using System.Globalization;
 using Gildbrook.Classic.Tutorials;
 using Gildbrook.Game.Data;
-using Gildbrook.Game.Framework.Events;
 using Gildbrook.Game.Ingame;
 
 namespace Gildbrook.Classic.Lobby;

@@ -1,6 +1,5 @@
 using Gildbrook.Classic.Screens;
 using Gildbrook.Contract.Home;
-using Gildbrook.Game;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Home.Picker;

@@ -2,7 +2,6 @@ using Gildbrook.Classic.Lobby.AutoPlay;
 using Gildbrook.Classic.Screens;
 using Gildbrook.Classic.Screens.Offers;
 using Gildbrook.Contract.Player;
-using Gildbrook.Game;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework.Popups;

@@ -9,10 +9,8 @@ using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Ingame;
 using Gildbrook.Game.Ingame.Popups;
 using Gildbrook.Game.Lobby.League;
-using Gildbrook.Game.Lobby.Lives;
 using Gildbrook.Game.Lobby.Promotion;
 using Gildbrook.Game.Lobby.Rewards;
-using Gildbrook.Game.Lobby.Shop;
 using Gildbrook.Game.Services.Ads;
 using Gildbrook.Game.Services.Analytics;
 

@@ -1,5 +1,3 @@
-using Gildbrook.Game.Framework;
-
 namespace Gildbrook.Classic.Screens;
 
 /// <summary>The first of the boosters that have found no room on the board yet.</summary>

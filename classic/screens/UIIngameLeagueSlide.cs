@@ -1,7 +1,5 @@
 using Gildbrook.Game.Content;
-using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.League;
-using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Classic.Screens;
 

@@ -1,8 +1,6 @@
-using Gildbrook.Contract.Calls;
 using Gildbrook.Engine.Particles;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
-using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Events;
 using Gildbrook.Game.Ingame;
 using Gildbrook.Game.Lobby;

@@ -1,6 +1,5 @@
 using System.Runtime.InteropServices;
 using Gildbrook.Engine.Drawing;
-using Microsoft.Xna.Framework;
 
 namespace Gildbrook.Desktop.Drawing;
 

@@ -1,6 +1,5 @@
 using Gildbrook.Contract.Calls;
 using Gildbrook.Contract.Content;
-using Gildbrook.Contract.Events;
 using Gildbrook.Contract.Player;
 using Gildbrook.Contract.Rules;
 using Gildbrook.Contract.Shop;

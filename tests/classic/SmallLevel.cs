@@ -1,5 +1,4 @@
 using Gildbrook.Content;
-using Gildbrook.Engine.Logging;
 using Gildbrook.Engine.Storage;
 
 namespace Gildbrook.Classic.Tests;

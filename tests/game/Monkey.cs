@@ -9,7 +9,6 @@ using Gildbrook.Engine.Interface;
 using Gildbrook.Engine.Scenes;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
-using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Home.Slots;
 using Gildbrook.Game.Puzzle.Play;

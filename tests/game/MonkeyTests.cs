@@ -1,7 +1,5 @@
 using System.Globalization;
 using Gildbrook.Contract.Calls;
-using Gildbrook.Contract.Player;
-using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Tests.Data.Network;
 

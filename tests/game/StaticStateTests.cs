@@ -1,6 +1,5 @@
 using Gildbrook.Engine;
 using Gildbrook.Game.Framework;
-using Gildbrook.Tests;
 
 namespace Gildbrook.Game.Tests;
 

@@ -5,7 +5,6 @@ using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework.Popups;
-using Gildbrook.Game.Ingame;
 using Gildbrook.Game.Ingame.Popups;
 using Gildbrook.Game.Lobby.Payment;
 

@@ -1,7 +1,5 @@
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
-using Gildbrook.Game.Framework;
-using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Ingame;
 using Gildbrook.Game.Ingame.Start;
 using Gildbrook.Game.Lobby.Lives;

@@ -1,4 +1,3 @@
-using Gildbrook.Classic.Play;
 using Gildbrook.Classic.Screens;
 using Gildbrook.Contract.Events;
 using Gildbrook.Contract.Home;

@@ -1,4 +1,3 @@
-using System.Text;
 using Gildbrook.Engine.Storage;
 
 namespace Gildbrook.Engine.Tests.Storage;

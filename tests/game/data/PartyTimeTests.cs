@@ -1,5 +1,4 @@
 using Gildbrook.Content;
-using Gildbrook.Contract.Calls;
 using Gildbrook.Contract.Events;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;

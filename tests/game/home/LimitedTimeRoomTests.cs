@@ -1,6 +1,5 @@
 using Gildbrook.Contract.Home;
 using Gildbrook.Engine.Interface;
-using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Rooms;
 using Gildbrook.Game.Framework;

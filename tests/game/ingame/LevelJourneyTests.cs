@@ -1,10 +1,8 @@
 using Gildbrook.Contract.Calls;
-using Gildbrook.Contract.Levels;
 using Gildbrook.Contract.Player;
 using Gildbrook.Engine;
 using Gildbrook.Engine.Interface;
 using Gildbrook.Game.Data;
-using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Ingame;
 using Gildbrook.Game.Ingame.Popups;

@@ -1,6 +1,5 @@
 using Gildbrook.Contract.Events;
 using Gildbrook.Contract.Rules;
-using Gildbrook.Engine.Input;
 using Gildbrook.Engine.Storage;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;

@@ -1,7 +1,6 @@
 using Gildbrook.Content;
 using Gildbrook.Contract.Calls;
 using Gildbrook.Engine;
-using Gildbrook.Engine.Input;
 using Gildbrook.Engine.Interface;
 using Gildbrook.Engine.Storage;
 using Gildbrook.Game.Data;

@@ -1,5 +1,4 @@
 using Gildbrook.Engine.Drawing;
-using Gildbrook.Engine.Input;
 using Gildbrook.Engine.Interface;
 using Gildbrook.Engine.Storage;
 using Gildbrook.Game.Previews;

@@ -1,7 +1,6 @@
 using Gildbrook.Contract.Calls;
 using Gildbrook.Contract.Home;
 using Gildbrook.Contract.Player;
-using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Data.Rooms;

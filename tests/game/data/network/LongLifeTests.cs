@@ -1,7 +1,6 @@
 using System.Globalization;
 using Gildbrook.Contract.Calls;
 using Gildbrook.Contract.Content;
-using Gildbrook.Contract.Events;
 using Gildbrook.Contract.Home;
 using Gildbrook.Contract.Player;
 using Gildbrook.Contract.Shop;

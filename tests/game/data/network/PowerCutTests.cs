@@ -2,7 +2,6 @@ using System.Diagnostics;
 using System.Globalization;
 using Gildbrook.Content;
 using Gildbrook.Contract.Calls;
-using Gildbrook.Contract.Content;
 using Gildbrook.Engine;
 using Gildbrook.Engine.Storage;
 using Gildbrook.Game.Data;

@@ -2,7 +2,6 @@ using System.Text;
 using System.Text.Json.Nodes;
 using Gildbrook.Contract.Calls;
 using Gildbrook.Contract.Home;
-using Gildbrook.Contract.Player;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework.Screens;

@@ -1,5 +1,4 @@
 using Gildbrook.Contract.Home;
-using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Rooms;
 
 namespace Gildbrook.Game.Tests.Data.Rooms;

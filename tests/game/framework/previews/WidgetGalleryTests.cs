@@ -1,6 +1,5 @@
 using Gildbrook.Engine;
 using Gildbrook.Engine.Drawing;
-using Gildbrook.Engine.Input;
 using Gildbrook.Engine.Interface;
 using Gildbrook.Game.Framework.Previews;
 

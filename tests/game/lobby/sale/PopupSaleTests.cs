@@ -1,6 +1,5 @@
 using Gildbrook.Contract.Calls;
 using Gildbrook.Contract.Events;
-using Gildbrook.Engine.Input;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework.Popups;

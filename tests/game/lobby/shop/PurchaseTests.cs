@@ -1,6 +1,5 @@
 using Gildbrook.Contract.Player;
 using Gildbrook.Contract.Shop;
-using Gildbrook.Engine.Input;
 using Gildbrook.Engine.Interface;
 using Gildbrook.Engine.Storage;
 using Gildbrook.Game.Data;

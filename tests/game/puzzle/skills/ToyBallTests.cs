@@ -4,7 +4,6 @@ using Gildbrook.Game.Puzzle.Grid;
 using Gildbrook.Game.Puzzle.Objects;
 using Gildbrook.Game.Puzzle.Objects.Blocks;
 using Gildbrook.Game.Puzzle.Play;
-using Gildbrook.Game.Puzzle.State;
 
 namespace Gildbrook.Game.Tests.Puzzle.Skills;
 
