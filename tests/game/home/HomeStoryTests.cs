@@ -59,6 +59,17 @@ public sealed class HomeStoryTests : IDisposable
         Assert.Empty(_game.Errors);
     }
 
+    /// <summary>The lower one says so.</summary>
+    [Theory]
+    [InlineData(80)]
+    [InlineData(1000)]
+    public void A_click_on_the_bars_goes_on_too(float y)
+    {
+        _game.App.Until(() => _game.App.FindButton("NextLine") is not null);
+        _game.App.Click(new Vector2(960, y));
+        Assert.Null(_game.App.FindButton("NextLine"));
+    }
+
     [Fact]
     public void The_first_run_tells_its_steps_in_order_and_a_later_one_none_of_them()
     {
