@@ -9,7 +9,7 @@ namespace Gildbrook.Game.Home.Story;
 public sealed class UICharacterSpeaking : Box
 {
     private const byte RightSide = 2;
-    private const float CharacterX = 700;
+    private const float CharacterX = 686;
     private const float PopSeconds = 0.2f;
     private const float TailSide = 110;
 
