@@ -3,8 +3,6 @@ namespace Gildbrook.Classic.Pieces.Obstacles;
 /// <summary>Lies below a pudding and is collected when that is eaten up.</summary>
 public sealed class BlockCherry : BlockObstacle
 {
-    private const float SecondsPerCell = 0.1f;
-
     public override void OnDamageBy(Block? attacker) => CheckBlockCoverOnDamage(attacker);
 
     public override void OnDamageByItem() => CheckBlockCoverOnDamage(null);
@@ -24,7 +22,7 @@ public sealed class BlockCherry : BlockObstacle
             string goal = specData.goal_code;
             EffectFactory.Instance.Show("FX_PlumeriaCollect", slot.Object, trigger: "PlumeriaCollect1", onEnd: () =>
             {
-                GoalFlight.Start(slot, picture, goal, SecondsPerCell);
+                GoalFlight.Start(slot, picture, goal);
                 hold.Release();
             });
         }

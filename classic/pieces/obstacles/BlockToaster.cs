@@ -3,7 +3,6 @@ namespace Gildbrook.Classic.Pieces.Obstacles;
 /// <summary>Sends out a piece of toast for each hit, and stays.</summary>
 public sealed class BlockToaster : BlockObstacle, IMatchingAroundObs
 {
-    private const float HitSeconds = 1.117f;
     private const float PopSeconds = 0.17f;
 
     private int _hits;
@@ -16,14 +15,11 @@ public sealed class BlockToaster : BlockObstacle, IMatchingAroundObs
         App.Sound.Play(SoundNames.SFX_TOASTER);
         HideIcon();
         int hit = ++_hits;
-        Effector effect = EffectFactory.Instance.GetEffectByName("FX_CushionA", slot.Object);
-        effect.Play();
-        BlockBoard.Instance.After(HitSeconds, () => EffectFactory.Instance.ReturnEffect(effect));
-        After(HitSeconds, () =>
+        EffectFactory.Instance.Show("FX_CushionA", slot.Object, onEnd: InThisLife(() =>
         {
             if (_hits == hit)
                 ShowIcon();
-        });
+        }));
         SendToast(slot);
     }
 
