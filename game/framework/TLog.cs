@@ -1,5 +1,4 @@
 using System.Globalization;
-using Gildbrook.Engine.Logging;
 
 namespace Gildbrook.Game.Framework;
 

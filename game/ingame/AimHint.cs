@@ -1,5 +1,4 @@
 using Gildbrook.Game.Content;
-using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Ingame;
 

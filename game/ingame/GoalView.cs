@@ -1,6 +1,5 @@
 using Gildbrook.Engine.Particles;
 using Gildbrook.Game.Framework;
-using Gildbrook.Game.Puzzle.Looks;
 
 namespace Gildbrook.Game.Ingame;
 

@@ -8,7 +8,6 @@ using Gildbrook.Game.Ingame.Popups;
 using Gildbrook.Game.Lobby;
 using Gildbrook.Game.Lobby.Lives;
 using Gildbrook.Game.Lobby.Rewards;
-using Gildbrook.Game.Lobby.Shop;
 using Gildbrook.Game.Services.Ads;
 using Gildbrook.Game.Services.Analytics;
 

@@ -1,6 +1,5 @@
 using Gildbrook.Engine.Particles;
 using Gildbrook.Game.Content;
-using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Effects;
 
 namespace Gildbrook.Game.Ingame;

@@ -1,5 +1,3 @@
-using Gildbrook.Game.Framework;
-
 namespace Gildbrook.Game.Ingame;
 
 /// <summary>Rosalind beside the board: she breathes, is glad about what goes well and worries when few moves are left.</summary>

@@ -1,5 +1,3 @@
-using Gildbrook.Game.Framework;
-
 namespace Gildbrook.Game.Ingame;
 
 /// <summary>A small wooden window beside the board with its name on a teal board.</summary>

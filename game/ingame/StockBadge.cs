@@ -1,5 +1,3 @@
-using Gildbrook.Game.Framework;
-
 namespace Gildbrook.Game.Ingame;
 
 /// <summary>In the corner of a slot: how many the player has left, or a plus where there are none to take.</summary>

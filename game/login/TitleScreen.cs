@@ -1,7 +1,6 @@
 using Gildbrook.Engine.Fonts;
 using Gildbrook.Engine.Particles;
 using Gildbrook.Game.Content;
-using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Screens;
 
 namespace Gildbrook.Game.Login;

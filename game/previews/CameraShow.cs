@@ -1,4 +1,3 @@
-using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Screens;
 
 namespace Gildbrook.Game.Previews;

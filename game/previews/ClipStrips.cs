@@ -1,4 +1,3 @@
-using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Animation;
 
 namespace Gildbrook.Game.Previews;

@@ -1,7 +1,6 @@
 using System.Text;
 using Gildbrook.Engine.Fonts;
 using Gildbrook.Game.Data.Delivery.Resources;
-using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Previews;
 

@@ -1,6 +1,3 @@
-using Gildbrook.Game.Framework;
-using Gildbrook.Game.Puzzle.Matching;
-
 namespace Gildbrook.Game.Previews;
 
 /// <summary>Red blocks on a board, and the shapes that the search packs over them, each with a number and a colour of its own.</summary>

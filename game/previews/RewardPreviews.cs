@@ -1,9 +1,7 @@
 using Gildbrook.Contract.Events;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework.Animation;
-using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Framework.Previews;
-using Gildbrook.Game.Lobby.Events;
 using Gildbrook.Game.Lobby.PiggyBank;
 using Gildbrook.Game.Lobby.Rewards;
 using Gildbrook.Game.Lobby.Rewards.Effects;

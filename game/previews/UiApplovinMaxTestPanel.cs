@@ -1,4 +1,3 @@
-using Gildbrook.Game.Framework;
 using Gildbrook.Game.Services.Ads;
 
 namespace Gildbrook.Game.Previews;

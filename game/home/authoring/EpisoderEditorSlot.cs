@@ -1,6 +1,5 @@
 using Gildbrook.Contract.Home;
 using Gildbrook.Game.Data;
-using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Home.Authoring;
 

@@ -3,7 +3,6 @@ using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Delivery;
 using Gildbrook.Game.Data.Rooms;
-using Gildbrook.Game.Framework;
 using Gildbrook.Game.Lobby.Events;
 
 namespace Gildbrook.Game.Home.Picker;

@@ -1,5 +1,4 @@
 using Gildbrook.Contract.Home;
-using Gildbrook.Game.Data;
 
 namespace Gildbrook.Game.Home.Slots;
 

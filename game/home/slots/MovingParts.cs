@@ -1,5 +1,4 @@
 using Gildbrook.Contract.Home;
-using Gildbrook.Engine.Figures;
 
 namespace Gildbrook.Game.Home.Slots;
 

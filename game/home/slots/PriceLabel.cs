@@ -1,5 +1,4 @@
 using Gildbrook.Game.Data;
-using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Home.Slots;
 

@@ -1,7 +1,6 @@
 using Gildbrook.Contract.Home;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
-using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Effects;
 using Gildbrook.Game.Framework.Pooling;
 

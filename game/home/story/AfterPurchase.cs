@@ -1,5 +1,4 @@
 using Gildbrook.Contract.Player;
-using Gildbrook.Game.Data;
 using Gildbrook.Game.Home.Slots;
 using Gildbrook.Game.Home.Tutorials;
 using Gildbrook.Game.Lobby;

@@ -1,5 +1,3 @@
-using Gildbrook.Game.Framework;
-
 namespace Gildbrook.Game.Home.Story;
 
 /// <summary>A host at one side, in front of the bars: breathes, blinks, and hops a little when it is his turn. The picture ends where the screen does.</summary>

@@ -1,7 +1,6 @@
 using Gildbrook.Contract.Home;
 using Gildbrook.Engine.Fonts;
 using Gildbrook.Game.Content;
-using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Home.Story;
 

@@ -1,4 +1,3 @@
-using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 
 namespace Gildbrook.Game.Home.Tutorials;

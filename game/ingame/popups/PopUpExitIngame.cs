@@ -1,6 +1,5 @@
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
-using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 
 namespace Gildbrook.Game.Ingame.Popups;

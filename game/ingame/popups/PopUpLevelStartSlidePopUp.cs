@@ -1,6 +1,5 @@
 using Gildbrook.Contract.Player;
 using Gildbrook.Game.Content;
-using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Ingame.Popups;
 

@@ -1,7 +1,6 @@
 using Gildbrook.Contract.Calls;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
-using Gildbrook.Game.Framework;
 using Gildbrook.Game.Lobby;
 using Gildbrook.Game.Lobby.Payment;
 using Gildbrook.Game.Services.Ads;

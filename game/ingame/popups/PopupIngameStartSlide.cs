@@ -1,5 +1,3 @@
-using Gildbrook.Game.Framework;
-
 namespace Gildbrook.Game.Ingame.Popups;
 
 /// <summary>Shows the goals within the level's scene: they come down between the hosts, sink a little and leave, each with a time of its own.</summary>

@@ -1,6 +1,5 @@
 using Gildbrook.Engine.Fonts;
 using Gildbrook.Game.Content;
-using Gildbrook.Game.Framework;
 using Gildbrook.Game.Ingame.Tutorial;
 
 namespace Gildbrook.Game.Ingame.Popups;

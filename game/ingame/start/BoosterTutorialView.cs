@@ -4,7 +4,6 @@ using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
-using Gildbrook.Game.Ingame.Popups;
 
 namespace Gildbrook.Game.Ingame.Start;
 

@@ -1,10 +1,8 @@
 using Gildbrook.Contract.Player;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
-using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Home.Tutorials;
-using Gildbrook.Game.Ingame.Popups;
 using Gildbrook.Game.Lobby;
 using Gildbrook.Game.Lobby.Lives;
 using Gildbrook.Game.Services.Ads;

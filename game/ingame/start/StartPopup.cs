@@ -1,5 +1,4 @@
 using Gildbrook.Game.Data;
-using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Lobby.Events;
 

@@ -1,6 +1,5 @@
 using System.Text;
 using Gildbrook.Contract.Player;
-using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;

@@ -1,5 +1,4 @@
 using Gildbrook.Contract.Player;
-using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;

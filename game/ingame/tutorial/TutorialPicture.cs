@@ -1,5 +1,3 @@
-using Gildbrook.Game.Framework;
-
 namespace Gildbrook.Game.Ingame.Tutorial;
 
 /// <summary>A little board on which a hand makes a move and what the page tells happens, over and over.</summary>

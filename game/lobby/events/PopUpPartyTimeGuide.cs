@@ -1,7 +1,6 @@
 using Gildbrook.Contract.Events;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
-using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 
 namespace Gildbrook.Game.Lobby.Events;

@@ -1,7 +1,5 @@
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
-using Gildbrook.Game.Framework;
-using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Lobby.Popups;
 
 namespace Gildbrook.Game.Lobby.Events;

@@ -1,6 +1,5 @@
 using Gildbrook.Contract.League;
 using Gildbrook.Game.Content;
-using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Services.Social;
 

@@ -3,7 +3,6 @@ using Gildbrook.Contract.Player;
 using Gildbrook.Contract.Shop;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
-using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Services.Analytics;
 

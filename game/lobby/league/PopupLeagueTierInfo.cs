@@ -1,5 +1,4 @@
 using Gildbrook.Game.Content;
-using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.League;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Effects;

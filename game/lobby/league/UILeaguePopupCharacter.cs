@@ -1,7 +1,6 @@
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.League;
-using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Lobby.League;
 

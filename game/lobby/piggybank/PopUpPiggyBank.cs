@@ -1,8 +1,5 @@
 using Gildbrook.Contract.Events;
-using Gildbrook.Contract.Shop;
 using Gildbrook.Game.Content;
-using Gildbrook.Game.Framework;
-using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Lobby.Shop;
 
 namespace Gildbrook.Game.Lobby.PiggyBank;

@@ -1,5 +1,4 @@
 using Gildbrook.Game.Content;
-using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 
 namespace Gildbrook.Game.Lobby.Promotion;

@@ -1,5 +1,4 @@
 using Gildbrook.Engine.Fonts;
-using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Lobby.Rewards;
 

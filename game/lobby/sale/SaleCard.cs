@@ -1,7 +1,6 @@
 using Gildbrook.Contract.Events;
 using Gildbrook.Contract.Shop;
 using Gildbrook.Game.Content;
-using Gildbrook.Game.Framework;
 using Gildbrook.Game.Lobby.Shop;
 
 namespace Gildbrook.Game.Lobby.Sale;

@@ -1,7 +1,5 @@
 using Gildbrook.Game.Content;
-using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
-using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Framework.Timing;
 
 namespace Gildbrook.Game.Lobby.Sale;

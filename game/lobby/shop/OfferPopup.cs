@@ -1,10 +1,7 @@
 using Gildbrook.Contract.Content;
-using Gildbrook.Contract.Player;
 using Gildbrook.Contract.Shop;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
-using Gildbrook.Game.Framework;
-using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Lobby.Shop;

@@ -1,6 +1,5 @@
 using Gildbrook.Contract.Shop;
 using Gildbrook.Game.Content;
-using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Lobby.Shop;
 

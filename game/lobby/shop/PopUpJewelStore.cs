@@ -1,7 +1,6 @@
 using Gildbrook.Contract.Shop;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
-using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Lobby.Shop;
 

@@ -1,4 +1,3 @@
-using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Framework.Timing;
 
 namespace Gildbrook.Game.Lobby.Shop;

@@ -1,5 +1,3 @@
-using Gildbrook.Game.Framework;
-
 namespace Gildbrook.Game.Services.Ads;
 
 /// <summary>Offers an ad for a reward, and is grey for as long as there is none to be had.</summary>

@@ -1,7 +1,5 @@
 using Gildbrook.Engine.Fonts;
-using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Notices;
-using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Services.Notifications;
 

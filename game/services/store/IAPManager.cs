@@ -1,7 +1,5 @@
 using System.Globalization;
 using Gildbrook.Contract.Content;
-using Gildbrook.Contract.Json;
-using Gildbrook.Engine.Storage;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework;

@@ -1,4 +1,3 @@
-using System.Text;
 using Gildbrook.Contract.Assets;
 using Gildbrook.Contract.Content;
 using Gildbrook.Engine.Storage;

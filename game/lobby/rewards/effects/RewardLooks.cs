@@ -1,5 +1,4 @@
 using Gildbrook.Engine.Particles;
-using Gildbrook.Game.Puzzle.Looks;
 
 namespace Gildbrook.Game.Lobby.Rewards.Effects;
 
