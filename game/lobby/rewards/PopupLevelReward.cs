@@ -82,17 +82,18 @@ public sealed class PopupLevelReward : Component
     public static void Show(LevelReward reward, Action onContinue)
     {
         var screen = new PopupLevelReward(reward, onContinue);
-        var canvas = new Canvas("Reward", Order)
+        var shade = new Box("Shade", anchor: Anchor.Fill) { screen._shade, new Button(screen.Skip) { GivesWay = false } };
+        // Within it, so that a click on the pig skips it too.
+        if (screen._piggyBank is not null)
+            shade.Add(screen._piggyBank);
+        App.Current.Scenes.Add(new Canvas("Reward", Order)
         {
-            new Box("Shade", anchor: Anchor.Fill) { screen._shade, new Button(screen.Skip) { GivesWay = false } },
+            shade,
             screen._skipHint,
             screen._mainGroup,
             screen._tween,
             screen,
-        };
-        if (screen._piggyBank is not null)
-            canvas.Add(screen._piggyBank);
-        App.Current.Scenes.Add(canvas);
+        });
     }
 
     protected override void OnStarted()

@@ -1,3 +1,4 @@
+using Gildbrook.Contract.Events;
 using Gildbrook.Contract.Levels;
 using Gildbrook.Engine.Interface;
 using Gildbrook.Game.Content;
@@ -68,6 +69,20 @@ public sealed class PopupLevelRewardTests : IDisposable
         Assert.True(DataManager.MyInfo.GetCoin() > coins);
         var counter = (Box)_game.App.Scenes.Find<UITopUIGroupInfo>()!.Object.Find("Coins")!.Find("Count")!;
         Assert.Equal($"{DataManager.MyInfo.GetCoin():N0}", counter.Get<Label>()!.Text);
+    }
+
+    [Fact]
+    public void A_click_on_the_pig_itself_skips_it_too()
+    {
+        DataManager.MyInfo.current_game_level = 31;
+        DataManager.ContentsDataInfo.PiggyBank = new PiggyBankData { isLoaded = true, piggyNum = 1, piggyEachCoin = 30, piggyNeedCoin = 400 };
+        PopupLevelReward.Show(new LevelReward(30, 85, 0, default, CanGrow: false), static () => { });
+        _game.Run(1);
+        var pig = (Box)_game.App.Scenes.Find<PopupLevelReward>()!.Object.Find("Pig")!;
+        Assert.True(pig.Parent!.IsShown);
+        _game.App.Click(pig);
+        _game.Run(0.1);
+        Assert.False(pig.Parent!.IsShown);
     }
 
     private string Shown => ((Box)_game.App.Scenes.Find<PopupLevelReward>()!.Object.Find("Amount")!).Get<Label>()!.Text;
