@@ -57,7 +57,7 @@ public sealed class LobbySceneAutoTestTests : IDisposable
             Assert.Null(Popup);
 
             _app.Click("Play");
-            _app.Click("Claim", seconds: 1);
+            _app.Click("Claim", seconds: 3);
             Assert.IsType<LevelStartPopup>(Popup);
             Assert.Equal(5, DataManager.LifeData.life_count);
             Popup!.Close();

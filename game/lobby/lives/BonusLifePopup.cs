@@ -13,6 +13,9 @@ public sealed class BonusLifePopup : DefaultPopup
     /// <summary>The hearts stand in a bow.</summary>
     private const float Bow = 14;
 
+    /// <summary>They are on their way to their counter.</summary>
+    public bool HasGivenLives { get; private set; }
+
     public static SceneObject Build()
     {
         var popup = new BonusLifePopup();
@@ -49,12 +52,13 @@ public sealed class BonusLifePopup : DefaultPopup
         CloseIfOpen();
     }
 
-    private static bool TakeLives()
+    private bool TakeLives()
     {
         if (!LifeSystem.Instance.AddLife(DefineValues.MAX_LIFE))
             return false;
 
         UILobbyMain.PlayLifeObtainEffect(DefineValues.MAX_LIFE);
+        HasGivenLives = true;
         return true;
     }
 }
