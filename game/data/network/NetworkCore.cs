@@ -17,7 +17,8 @@ namespace Gildbrook.Game.Data.Network;
 /// </summary>
 internal sealed class NetworkCore
 {
-    private const int MostTriesWhileOthersPass = 10;
+    /// <summary>Some ten minutes: a fault of one call that is mended meanwhile costs nobody a won level.</summary>
+    private const int MostTriesWhileOthersPass = 100;
 
     /// <summary>Of an answer that is none, in the log.</summary>
     private const int MostWords = 500;

@@ -334,12 +334,14 @@ public sealed class NetworkTests : IDisposable
     }
 
     [Fact]
-    public void A_request_that_never_gets_an_answer_bars_the_way_for_a_minute_at_most()
+    public void A_request_that_never_gets_an_answer_waits_for_some_minutes_and_then_makes_way()
     {
         _game.LogIn();
         _game.AlterAnswer = static (_, answer) => answer.AsSpan().IndexOf("remain_cash"u8) >= 0 ? "<html>Oops</html>"u8.ToArray() : answer;
         Do(Deed.BuyMoves);
-        _game.Run(60);
+        _game.Run(120);
+        Assert.True(NetworkClient.Instance.HasUnsent);
+        _game.Run(480);
         Assert.Equal((false, false), (NetworkClient.Instance.HasUnsent, NetworkClient.IsOffline));
         Do(Deed.WinLevel);
         _game.Run(1);
