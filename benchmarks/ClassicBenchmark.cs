@@ -46,7 +46,9 @@ internal static class ClassicBenchmark
     {
         move = 1_000_000,
         goal_data = "b1_1000000",
-        block_data = string.Join('/', Enumerable.Range(0, SlotPlace.Count).Select(static index => SlotPlace.At(index) is { Column: < Size, Row: < Size } ? GameDefine.BLOCK_RANDOM : GameDefine.BLOCK_NONE)),
+        block_data = string.Join(
+            '/',
+            Enumerable.Range(0, SlotPlace.Count).Select(static index => SlotPlace.At(index) is { Column: < Size, Row: < Size } ? GameDefine.BLOCK_RANDOM : GameDefine.BLOCK_NONE)),
         general_generator = string.Join('/', Enumerable.Range(0, Size).Select(static column => $"{column}_{Size - 1}")),
         drop_rate = string.Join('|', Enumerable.Repeat("b1_10/b2_10/b3_10/b4_10/b5_10", Size)),
     };

@@ -43,7 +43,10 @@ public sealed class AppOptions
     /// <summary>Makes the random number that stands for a new installation.</summary>
     public Func<string> NewInstallationId { get; init; } = static () => "headless";
 
-    /// <summary>Shows a page or a new letter in the player's own programs. Called only with links that <see cref="App.OpenLink"/> lets through. False when there is no such program.</summary>
+    /// <summary>
+    /// Shows a page or a new letter in the player's own programs. Called only with links that <see cref="App.OpenLink"/> lets
+    /// through. False when there is no such program.
+    /// </summary>
     public Func<Uri, bool> OpenLink { get; init; } = static _ => true;
 
     /// <summary>Puts a text on the clipboard.</summary>

@@ -108,7 +108,8 @@ internal static class EffectTable
     }.ToFrozenDictionary();
 
     private static readonly FrozenDictionary<(string Effect, string Trigger), EffectRecipe> _recipes = _table
-        .SelectMany(static row => Expand(row.Effect, row.Trigger).Select(words => (Name: (words.Effect, words.Trigger), Recipe: MakeRecipe(row.Effect, row.Seconds, row.Look, words.Value))))
+        .SelectMany(static row => Expand(row.Effect, row.Trigger)
+            .Select(words => (Name: (words.Effect, words.Trigger), Recipe: MakeRecipe(row.Effect, row.Seconds, row.Look, words.Value))))
         .ToFrozenDictionary(static row => row.Name, static row => row.Recipe);
 
     /// <summary>The triggers of each line of the table.</summary>

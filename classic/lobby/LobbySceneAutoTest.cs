@@ -40,7 +40,8 @@ public sealed class LobbySceneAutoTest : Component
         var canvas = new Canvas("Lobby");
         UILobbyMain frame = UILobbyMain.AddTo(canvas, lobby.OnLevelStart, lobby._levels.OnRandomLevelStart);
         frame.RoomButtons.Add(new UIButtonOpenEpisodeWidnow("AllRooms", "block_red", "Lobby_Button_Rooms", lobby.OnOpenEpisodeSelect, isNew: false));
-        frame.RoomButtons.Add(new UIButtonOpenEpisodeWidnow("Home", "icon_happy_house", "Lobby_Button_Home", static () => SceneController.SwitchScene(EnumSceneNames._2_Lobby_AutoTest), isNew: false));
+        frame.RoomButtons.Add(new UIButtonOpenEpisodeWidnow(
+            "Home", "icon_happy_house", "Lobby_Button_Home", static () => SceneController.SwitchScene(EnumSceneNames._2_Lobby_AutoTest), isNew: false));
         canvas.Add(lobby);
         ClassicScene.AddRoom();
         App.Current.Scenes.Add(canvas);

@@ -44,7 +44,9 @@ internal static class SeldomSeen
             return;
 
         GameManager.Instance.getController<TurnCompleteController>().IS_TURN_COMPLETE = false;
-        MixBlockSpawner.MergeToSpecialBlock(selected, other, () => GameManager.Instance.executeLogic(LOGIC_SEQUENCE.MIX_BLOCK_MAKE, new ObserverData(selected, other), needDelay: false));
+        MixBlockSpawner.MergeToSpecialBlock(
+            selected, other,
+            () => GameManager.Instance.executeLogic(LOGIC_SEQUENCE.MIX_BLOCK_MAKE, new ObserverData(selected, other), needDelay: false));
     }
 
     private static void Settle()

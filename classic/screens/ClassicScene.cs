@@ -138,7 +138,10 @@ public sealed class ClassicScene : IBoardScreens
         int level = IngameDataStorage.Instance.loadedLevelData.gid;
         int moves = IngameDataStorage.Instance.moveCount.Value;
         (int coins, int tickets) = LevelReport.Win();
-        var reward = new LevelReward(level, coins, moves, _display.GoalsPlace, CanGrow: level > GameOptionInfo.game_clear_one_button, tickets) { Ad = ClassicAds.Coins, GrowsOnce = true };
+        var reward = new LevelReward(level, coins, moves, _display.GoalsPlace, CanGrow: level > GameOptionInfo.game_clear_one_button, tickets)
+        {
+            Ad = ClassicAds.Coins, GrowsOnce = true,
+        };
         LevelClearTextEffect.Play((int)BoardLayer.TutorialGuide, moves, () => PopupLevelReward.Show(reward, onClosed));
     }
 
@@ -198,10 +201,13 @@ public sealed class ClassicScene : IBoardScreens
         league.InitLeague();
         // Each level gives them once.
         RewardAd? ad = IngameDataStorage.Instance.addMove3 == 0 ? ClassicAds.MovesAtEnd : null;
-        return PopupIngameOutOfMoves.Build([.. Goals.Select(static goal => new GoalView(goal, marksMissing: true))], IngameDataStorage.Instance.loadedLevelData.isHardLevel, ad, league, IngameDataStorage.Instance.ticketCount.Value);
+        return PopupIngameOutOfMoves.Build(
+            [.. Goals.Select(static goal => new GoalView(goal, marksMissing: true))], IngameDataStorage.Instance.loadedLevelData.isHardLevel, ad,
+            league, IngameDataStorage.Instance.ticketCount.Value);
     }
 
-    private void ShowRestart(Action onClosed) => PopupManager.Instance.ShowPopup<PopUpLevelRestart>(() => PopUpLevelRestart.Build(IngameDataStorage.Instance.loadedLevelData, _allGoals)).Set(
+    private void ShowRestart(Action onClosed) =>
+        PopupManager.Instance.ShowPopup<PopUpLevelRestart>(() => PopUpLevelRestart.Build(IngameDataStorage.Instance.loadedLevelData, _allGoals)).Set(
         () =>
         {
             LevelData level = IngameDataStorage.Instance.loadedLevelData;

@@ -13,7 +13,10 @@ namespace Gildbrook.Classic.Screens;
 /// <summary>Tells the server how a level ended, and pays for a won one.</summary>
 internal static class LevelReport
 {
-    /// <summary>Answers the win's coins and the event's tickets at once. They are the player's when the server has answered or stays silent; a refusal leaves him where he was.</summary>
+    /// <summary>
+    /// Answers the win's coins and the event's tickets at once. They are the player's when the server has answered or stays
+    /// silent; a refusal leaves him where he was.
+    /// </summary>
     public static (int Coins, int Tickets) Win()
     {
         IngameDataStorage store = IngameDataStorage.Instance;

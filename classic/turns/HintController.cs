@@ -37,7 +37,8 @@ public sealed class HintController : Component, IController, IFrameStep
         GameManager manager = GameManager.Instance;
         InputController input = manager.getController<InputController>();
         // The tutorial shows a move of its own.
-        if (manager.getController<LevelResultChecker>().currentResult == CURRENT_LEVEL_RESULT.DEFAULT && input.TouchEnable() && input is { IsDragging: false, CurrentState: not INPUT_STATE.TUTORIAL })
+        if (manager.getController<LevelResultChecker>().currentResult == CURRENT_LEVEL_RESULT.DEFAULT && input.TouchEnable()
+            && input is { IsDragging: false, CurrentState: not INPUT_STATE.TUTORIAL })
             ShowHint(input);
         StartTimer();
     }

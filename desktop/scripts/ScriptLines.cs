@@ -12,7 +12,8 @@ public sealed class ScriptLines
 
     public ScriptLines(IEnumerable<string> file)
     {
-        foreach ((int Frame, string[] Words) step in file.Select(static line => Split(line, frame: 0)).Where(static step => step.Words.Length > 0).OrderBy(static step => step.Frame))
+        foreach ((int Frame, string[] Words) step in file.Select(static line => Split(line, frame: 0)).Where(static step => step.Words.Length > 0)
+            .OrderBy(static step => step.Frame))
             _steps.Enqueue(step);
     }
 

@@ -111,7 +111,8 @@ public sealed class IngameScene : Component, ILevelScreens
     {
         App.Sound.PlayMusic(SoundNames.BGM_OutOfMove);
         _screen.ShowHost(false);
-        PopupManager.Instance.ShowPopup<PopupIngameOutOfMoves>(() => PopupIngameOutOfMoves.Build([.. OpenGoals.Select(static goal => new GoalView(goal))], IsHard, RewardAd.MovesAtEnd)).Set(
+        PopupManager.Instance.ShowPopup<PopupIngameOutOfMoves>(() =>
+            PopupIngameOutOfMoves.Build([.. OpenGoals.Select(static goal => new GoalView(goal))], IsHard, RewardAd.MovesAtEnd)).Set(
             count =>
             {
                 App.Sound.PlayMusic(SoundNames.BGM_Ingame);
@@ -189,7 +190,9 @@ public sealed class IngameScene : Component, ILevelScreens
                 OpenOptions();
         });
         EnableUI(isActive: false);
-        AppEventManager.LevelBeingPlayed = new LevelBeingPlayed(FenLarkGlobalDataStorage.Instance.loadLevelDataFNW!.gid, static () => GameState.Instance.collectTargets.Sum(static goal => goal.currentcount));
+        AppEventManager.LevelBeingPlayed = new LevelBeingPlayed(
+            FenLarkGlobalDataStorage.Instance.loadLevelDataFNW!.gid,
+            static () => GameState.Instance.collectTargets.Sum(static goal => goal.currentcount));
         IngameObjectPoolManager.Instance.Init();
         _engine.Init();
         if (UILoadingBlocker.Instance.IsEntering)

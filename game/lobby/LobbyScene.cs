@@ -85,7 +85,9 @@ public sealed class LobbyScene : Component
         Box column = main.OfferButtons;
         column.Add(UISaleIcon.Build());
         column.Add(UILobbyBtnSpecialOffer.Build());
-        column.Add(new OfferButton("StarterPack", "offer_starter", static () => PopupManager.Instance.ShowPopup(OfferPopup.BuildStarterPack, showAfterActiveIsClosed: true), static () => Offers.HasStarterPack));
+        column.Add(new OfferButton(
+            "StarterPack", "offer_starter", static () => PopupManager.Instance.ShowPopup(OfferPopup.BuildStarterPack, showAfterActiveIsClosed: true),
+            static () => Offers.HasStarterPack));
         column.Add(new OfferButton("SeasonPack", "offer_season", static () => OfferButton.OpenOnline(OfferPopup.BuildSeasonPack), static () => Offers.HasSeasonPack));
         column.Add(OM_CrossPromotionIcon.Build());
     }

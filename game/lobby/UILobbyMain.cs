@@ -29,7 +29,9 @@ public sealed class UILobbyMain : Component
 
     private UILobbyMain(Action play, Action playRandomLevel)
     {
-        _btnMaxLevel = new PlateButton("LuckyDip", Plate.Secondary, LocalizationText.Show("Lucky_Dip_Title"), playRandomLevel, at: (-260, 270), anchor: Anchor.BottomRight) { IsShown = false };
+        _btnMaxLevel = new PlateButton(
+            "LuckyDip", Plate.Secondary, LocalizationText.Show("Lucky_Dip_Title"), playRandomLevel, at: (-260, 270), anchor: Anchor.BottomRight)
+        { IsShown = false };
         _bottomObjects.Add(RoomButtons);
         _bottomObjects.Add(_btnMaxLevel);
         _playLevel.Add(_playLevelNo);

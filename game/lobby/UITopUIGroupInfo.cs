@@ -51,7 +51,10 @@ public sealed class UITopUIGroupInfo : Component
     {
         _jewels = new BalanceCounter("Jewels", JewelsX, "icon_jewel", OnOpenJewelShop);
         _counters = [_coins, _jewels, _tickets];
-        _options = new Box("Settings", at: (-78, -78), size: (112, 112), Anchor.TopRight) { new Image("button_settings"), new Button(OnOptionButton) { ClickSound = SoundNames.SFX_Click } };
+        _options = new Box("Settings", at: (-78, -78), size: (112, 112), Anchor.TopRight)
+        {
+            new Image("button_settings"), new Button(OnOptionButton) { ClickSound = SoundNames.SFX_Click },
+        };
         _topObjects = new Box("Bar", anchor: Anchor.Fill)
         {
             new Box("Portrait", at: (85, -78), size: (132, 132), Anchor.TopLeft) { _portrait, _profileButton },

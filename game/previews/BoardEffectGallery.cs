@@ -12,7 +12,8 @@ internal static class BoardEffectGallery
 
     /// <param name="page">From 0.</param>
     public static EffectWall Make(int page) => new(columns: 6, height: 490, roundSeconds: 1.5f,
-        BoardTemplates.Effects.Order(StringComparer.Ordinal).Skip(page * EffectsAPage).Take(EffectsAPage).Select(static effect => new EffectCell(effect, (place, round) => Play(effect, place, round))));
+        BoardTemplates.Effects.Order(StringComparer.Ordinal).Skip(page * EffectsAPage).Take(EffectsAPage)
+            .Select(static effect => new EffectCell(effect, (place, round) => Play(effect, place, round))));
 
     private static void Play(string name, Box place, int round)
     {

@@ -41,7 +41,9 @@ internal static class RewardPreviews
         new("Coin in the lobby", static (place, _) => Effects.AddLobbySpinCoinThrow(place.ToWorld(_start), place.ToWorld(_end), 0.5f)),
         new("Collected", static (place, _) => Effects.AddCollectThrow(place.ToWorld(_start), place.ToWorld(_end))),
         new("Presented, then counted", static (place, round) => Effects.AddGetAssetEffect((AssetEffectType)(1 + (round % 7)), place.ToWorld(Vector2.Zero), place.ToWorld(_end))),
-        new("Gained in the lobby", static (place, round) => Effects.AddGetEffectInLobby((CommonGetEffect.E_AssetEffectType)(round % 8), place.ToWorld(_start), place.ToWorld(_end))),
+        new(
+            "Gained in the lobby",
+            static (place, round) => Effects.AddGetEffectInLobby((CommonGetEffect.E_AssetEffectType)(round % 8), place.ToWorld(_start), place.ToWorld(_end))),
         new("Appears", static (place, _) => Effects.AddObjectAppear(place.ToWorld(Vector2.Zero))),
         new("Furniture set down", static (place, round) => Effects.AddPropInstallEffect(place.ToWorld(Vector2.Zero), 3 - (round % 3))),
         new("Furniture changed", static (place, round) => Effects.AddPropChangeEffect(place.ToWorld(Vector2.Zero), 3 - (round % 3))),

@@ -110,7 +110,11 @@ internal static class ScreenPreviews
             [
                 new ExposeList { pid = 11, bundle_1_cnt = 200 },
                 new ExposeList { pid = 1, name = "black_tier1_99", cash = 150, discountrate_tag = "75", bundle_1_id = 2, bundle_1_cnt = 3, bundle_2_id = 6, bundle_2_cnt = 2 },
-                new ExposeList { pid = 2, name = "black_tier1_199", cash = 400, discountrate_tag = "80", bundle_1_id = 2, bundle_1_cnt = 6, bundle_2_id = 6, bundle_2_cnt = 5, bundle_3_id = 3, bundle_3_cnt = 3, bundle_4_id = 19, bundle_4_cnt = 3600 },
+                new ExposeList
+                {
+                    pid = 2, name = "black_tier1_199", cash = 400, discountrate_tag = "80", bundle_1_id = 2, bundle_1_cnt = 6, bundle_2_id = 6,
+                    bundle_2_cnt = 5, bundle_3_id = 3, bundle_3_cnt = 3, bundle_4_id = 19, bundle_4_cnt = 3600,
+                },
             ];
             sale.purchase_list = [new PurchaseList { pay_id = 1 }];
             Show(PopupSale.Build);
@@ -118,9 +122,11 @@ internal static class ScreenPreviews
         new("popup-season-pack", static () => Show(OfferPopup.BuildSeasonPack)),
         new("popup-nothing-fits", static () => PopupIngameNoPossibleMoves.Show(AddBackground(), static () => { })),
         new("popup-ad-wait", static () => Show(PopupRewardADWait.Build)),
-        new("popup-out-of-moves", static () => Show(static () => PopupIngameOutOfMoves.Build([new GoalView(new GoalCount("goldbar_1x1", 2)), new GoalView(new GoalCount("obstacle_woodbox_3", 1))], isHard: true, RewardAd.MovesAtEnd))),
+        new("popup-out-of-moves", static () => Show(static () => PopupIngameOutOfMoves.Build(
+            MakeGoals(("goldbar_1x1", 2), ("obstacle_woodbox_3", 1)), isHard: true, RewardAd.MovesAtEnd))),
         new("popup-out-of-moves-full", static () => Show(static () => PopupIngameOutOfMoves.Build(
-            [new GoalView(new GoalCount("goldbar_1x1", 2)), new GoalView(new GoalCount("obstacle_woodbox_3", 0)), new GoalView(new GoalCount("block_red", 120)), new GoalView(new GoalCount("block_blue", 1))], isHard: true, ad: null, new UILeaguePopupCharacter { IsShown = true }, tickets: 3))),
+            MakeGoals(("goldbar_1x1", 2), ("obstacle_woodbox_3", 0), ("block_red", 120), ("block_blue", 1)),
+            isHard: true, ad: null, new UILeaguePopupCharacter { IsShown = true }, tickets: 3))),
         new("level-lost", static () =>
         {
             AddBackground();
@@ -148,6 +154,9 @@ internal static class ScreenPreviews
         AddBackground();
         return PopupManager.Instance.ShowPopup(build);
     }
+
+    private static GoalView[] MakeGoals(params (string Picture, int Left)[] goals) =>
+        [.. goals.Select(static goal => new GoalView(new GoalCount(goal.Picture, goal.Left)))];
 
     private static void Fill<T>(PopupBase popup, Action<T> fill)
         where T : PopupBase => fill((T)popup);

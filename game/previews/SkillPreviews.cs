@@ -4,7 +4,10 @@ using Gildbrook.Game.Ingame;
 
 namespace Gildbrook.Game.Previews;
 
-/// <summary>Every special block and every pair of them, set off again and again: "skill-bomb", "skill-rainbow-vertical". Also matches that make specials, start boosters, praise, and how shapes are packed over a colour.</summary>
+/// <summary>
+/// Every special block and every pair of them, set off again and again: "skill-bomb", "skill-rainbow-vertical". Also matches that
+/// make specials, start boosters, praise, and how shapes are packed over a colour.
+/// </summary>
 internal static class SkillPreviews
 {
     private const int UsedColumns = 9;

@@ -14,16 +14,27 @@ internal static class TimedEffects
         [
             new Clip("FX_Shine", 1.4f)
             {
-                new ClipTrack("rays") { Pictures = [(0, "fx_rays")], Alpha = [(0, 0), (0.3f, 1), (1, 1), (1.4f, 0)], Scale = [(0, 1), (0.4f, 2.4f), (1.4f, 2)], Rotation = [(0, 0), (1.4f, 90, Ease.Linear)], Tint = [(0, EffectParts.Gold)] },
+                new ClipTrack("rays")
+                {
+                    Pictures = [(0, "fx_rays")], Alpha = [(0, 0), (0.3f, 1), (1, 1), (1.4f, 0)], Scale = [(0, 1), (0.4f, 2.4f), (1.4f, 2)],
+                    Rotation = [(0, 0), (1.4f, 90, Ease.Linear)], Tint = [(0, EffectParts.Gold)],
+                },
                 new ClipTrack("gift") { Scale = [(0, 1), (0.3f, 1.15f, Ease.OutBack), (1.1f, 1.15f), (1.4f, 1)] },
             },
             new Clip("FX_Shake", 0.9f)
             {
-                new ClipTrack("gift") { Rotation = [(0, 0), (0.1f, 9), (0.25f, -9, Ease.InOutSine), (0.4f, 7, Ease.InOutSine), (0.55f, -6, Ease.InOutSine), (0.7f, 3, Ease.InOutSine), (0.9f, 0)] },
+                new ClipTrack("gift")
+                {
+                    Rotation = [(0, 0), (0.1f, 9), (0.25f, -9, Ease.InOutSine), (0.4f, 7, Ease.InOutSine), (0.55f, -6, Ease.InOutSine), (0.7f, 3, Ease.InOutSine), (0.9f, 0)],
+                },
             },
             new Clip("FX_Hop", 0.8f)
             {
-                new ClipTrack("gift") { Y = [(0.1f, 0), (0.35f, 90), (0.6f, 0, Ease.InQuad)], ScaleY = [(0, 1), (0.1f, 0.85f), (0.2f, 1.1f), (0.6f, 1), (0.66f, 0.85f), (0.8f, 1)] },
+                new ClipTrack("gift")
+                {
+                    Y = [(0.1f, 0), (0.35f, 90), (0.6f, 0, Ease.InQuad)],
+                    ScaleY = [(0, 1), (0.1f, 0.85f), (0.2f, 1.1f), (0.6f, 1), (0.66f, 0.85f), (0.8f, 1)],
+                },
             },
         ],
     };

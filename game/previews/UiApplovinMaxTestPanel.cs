@@ -19,7 +19,9 @@ internal sealed class UiApplovinMaxTestPanel : Component, IFrameStep
         var panel = new UiApplovinMaxTestPanel();
         return new Box("AdTest", anchor: Anchor.Fill)
         {
-            new PlateButton("Interstitial", Plate.Primary, "Interstitial", static () => GoogleMobileAdsManager.Instance.ShowInterstitial(static _ => { }), at: (-400, 200), width: 460),
+            new PlateButton(
+                "Interstitial", Plate.Primary, "Interstitial", static () => GoogleMobileAdsManager.Instance.ShowInterstitial(static _ => { }),
+                at: (-400, 200), width: 460),
             new Box("InterstitialState", at: (300, 200), size: (860, 60)) { panel._interstitial },
             new PlateButton("Reward", Plate.Primary, "Reward", () => GoogleMobileAdsManager.Instance.RewardADRequest(panel.Tell), at: (-400, 20), width: 460),
             new Box("RewardState", at: (300, 20), size: (860, 60)) { panel._reward },

@@ -41,7 +41,9 @@ public sealed class RecordTests
 
         string[] own = ["is_new", "myInfo", "statisticInfo", "lifeData", "tutorialProgressList", "tutorialIngameProgressList", "ev_saleInfo", "periodEpisodeInfo"];
         Assert.Equal(own, JsonNode.Parse(text)!.AsObject().Select(member => member.Key));
-        Assert.Contains("""{"tr_uid":"","current_game_level":0,"coin":0,"cash":0,"avgPayPrice":"0.00","spoRemainTime":0,"myItemList":[{"iid":2,"item_cnt":3,"expire_remain_time":0}],"pay_count":0,"myLifeList":[],"user_name":"","user_pic":-1,"fb_name":0,"reg_date":""}""", text);
+        Assert.Contains(
+            """{"tr_uid":"","current_game_level":0,"coin":0,"cash":0,"avgPayPrice":"0.00","spoRemainTime":0,"myItemList":[{"iid":2,"item_cnt":3,"expire_remain_time":0}],"pay_count":0,"myLifeList":[],"user_name":"","user_pic":-1,"fb_name":0,"reg_date":""}""",
+            text);
         Assert.Contains("\"level_try_all_count_this_session\":0", text);
     }
 

@@ -22,7 +22,8 @@ public sealed class FolderOrderTests
     [Fact]
     public void Each_folder_knows_only_those_below_it()
     {
-        Type[] types = [.. typeof(SceneController).Assembly.GetTypes().Where(static type => type.Namespace is not null && type.Namespace.StartsWith(Root, StringComparison.Ordinal))];
+        Type[] types = [.. typeof(SceneController).Assembly.GetTypes()
+            .Where(static type => type.Namespace is not null && type.Namespace.StartsWith(Root, StringComparison.Ordinal))];
 
         Assert.Empty(types.Select(FolderOf).Distinct().Except(_order));
         Assert.Empty(types

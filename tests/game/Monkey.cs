@@ -50,7 +50,9 @@ internal sealed class Monkey(ServedGame game, ulong seed)
             Do(_chance.Next(103));
             if (App.IsQuitting)
                 StartAgain("quit");
-            Assert.True(game.OwnErrors.All(static error => error.StartsWith("Fatal error", StringComparison.Ordinal) || error.StartsWith("message dropped 1", StringComparison.Ordinal)), $"{string.Join('\n', game.OwnErrors)}\n{Story}");
+            Assert.True(
+                game.OwnErrors.All(static error => error.StartsWith("Fatal error", StringComparison.Ordinal) || error.StartsWith("message dropped 1", StringComparison.Ordinal)),
+                $"{string.Join('\n', game.OwnErrors)}\n{Story}");
             Assert.False(PopupManager.Instance.GetActivePopup()?.Object.Name == "LevelRefused", $"The server does not know how far the player is\n{Story}");
             Look();
         }
@@ -266,7 +268,9 @@ internal sealed class Monkey(ServedGame game, ulong seed)
     private void Look()
     {
         string sight = $"{App.Scenes.Current.Name} {PopupManager.Instance.GetActivePopup()?.FrameCreated} {GameMoves()} {ServedGame.Describe(DataManager.UserInfo)} "
-            + string.Join(' ', App.Scenes.FindAll<Button>().Where(static button => button is { IsRunning: true, IsInteractable: true }).Select(static button => button.Object.Name));
+            + string.Join(
+                ' ',
+                App.Scenes.FindAll<Button>().Where(static button => button is { IsRunning: true, IsInteractable: true }).Select(static button => button.Object.Name));
         (_dullDeeds, _dullSeconds) = sight == _sight ? (_dullDeeds + 1, _dullSeconds + 0.7) : (0, 0);
         _sight = sight;
         Assert.False(_dullDeeds > Patience && _dullSeconds > Patience, $"Stuck: {sight}\n{Story}");

@@ -62,7 +62,8 @@ public sealed class AssetBuild(string source, string output)
 
         JsonFile.Check(file);
         GameInfoToSave rules = RecordJson.Read<GameInfoToSave>($$"""{"optionList":{{File.ReadAllText(file)}}}""")!;
-        return int.TryParse(rules.optionList.Find(static option => option.oid == OptionNumber.FirstIntegratedEpisode)?.option_value, out int code) && code > 0 ? code : int.MaxValue;
+        return int.TryParse(
+            rules.optionList.Find(static option => option.oid == OptionNumber.FirstIntegratedEpisode)?.option_value, out int code) && code > 0 ? code : int.MaxValue;
     }
 
     /// <summary>What the game starts with on a fresh machine.</summary>

@@ -40,7 +40,8 @@ internal static class LicenceText
         string[] own =
         [
             .. Directory.GetFiles(Path.GetDirectoryName(description)!)
-                .Where(static file => Path.GetFileName(file).ToUpperInvariant() is var name && (name.StartsWith("LICENSE", StringComparison.Ordinal) || name.Contains("NOTICES", StringComparison.Ordinal)))
+                .Where(static file => Path.GetFileName(file).ToUpperInvariant() is var name
+                    && (name.StartsWith("LICENSE", StringComparison.Ordinal) || name.Contains("NOTICES", StringComparison.Ordinal)))
                 .Order(StringComparer.Ordinal)
                 .Select(File.ReadAllText),
         ];

@@ -12,7 +12,11 @@ using Gildbrook.Game.Content;
 
 namespace Gildbrook.Tools.Bot;
 
-/// <summary>--levels 1-12,20 or --level-file FILE, for the classic board --classic 1,2 or --classic-file FILE; --seeds N, and --moves N in place of each level's own; --soak N moves through all of them; --mixed N boards of everything by chance; or --renew-plays FOLDER.</summary>
+/// <summary>
+/// --levels 1-12,20 or --level-file FILE, for the classic board --classic 1,2 or --classic-file FILE; --seeds N, and --moves N in
+/// place of each level's own; --soak N moves through all of them; --mixed N boards of everything by chance; or --renew-plays
+/// FOLDER.
+/// </summary>
 internal sealed class BotOptions
 {
     private readonly List<(int First, int Last)> _ranges = [];

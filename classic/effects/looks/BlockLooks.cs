@@ -39,7 +39,8 @@ internal static class BlockLooks
 
     public static EffectDesign HintRowRocket(EffectWords words) => Stretch($"R1_{words.Color}", isUpright: false);
 
-    public static EffectDesign HintTNT(EffectWords words) => Swell($"T_{words.Color}", y: [(0, 0), (0.15f, 14), (0.3f, 0, Ease.InQuad), (0.8f, 0), (0.95f, 14), (1.1f, 0, Ease.InQuad)]);
+    public static EffectDesign HintTNT(EffectWords words) => Swell(
+        $"T_{words.Color}", y: [(0, 0), (0.15f, 14), (0.3f, 0, Ease.InQuad), (0.8f, 0), (0.95f, 14), (1.1f, 0, Ease.InQuad)]);
 
     public static EffectDesign HintBoomerang(EffectWords words) => Swell($"B_{words.Color}", Rock);
 

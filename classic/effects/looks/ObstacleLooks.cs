@@ -36,7 +36,10 @@ internal static class ObstacleLooks
     public static EffectDesign Popcorn(EffectWords words) => words.Number == 1
         ? Make(
             0.5f,
-            [new("opo1") { Scale = [(0, 1), (0.08f, 1.2f), (0.2f, 0.5f, Ease.InQuad)], Alpha = [(0, 1), (0.12f, 1), (0.2f, 0)] }, Shine(Gold, 2.2f, 0.3f), Ring(Color.White, 0.6f, 2.4f, 0.3f)],
+            [
+                new("opo1") { Scale = [(0, 1), (0.08f, 1.2f), (0.2f, 0.5f, Ease.InQuad)], Alpha = [(0, 1), (0.12f, 1), (0.2f, 0)] },
+                Shine(Gold, 2.2f, 0.3f), Ring(Color.White, 0.6f, 2.4f, 0.3f),
+            ],
             Bits(14, "part_popcorn") with { Speed = (520, 900), Size = (0.9f, 1.3f) })
         : Make(
             0.5f,
@@ -126,8 +129,16 @@ internal static class ObstacleLooks
         words.Number == 1 ? 0.6f : 0.4f,
         [
             new(words.First) { ScaleX = words.Number == 1 ? [(0, 0.92f), (0.12f, 1.08f), (0.25f, 0.98f), (0.35f, 1)] : [], X = Tremble(0.18f, 4) },
-            new("part_rope") { X = [(0, 0), (0.3f, 95)], Y = [(0, 0), (0.12f, 30), (0.35f, -30, Ease.InQuad)], Rotation = [(0, 0), (0.35f, 520)], Scale = [(0, 1.5f), (0.35f, 0.9f)], Alpha = [(0, 1), (0.25f, 1), (0.35f, 0)] },
-            new("part_rope") { X = [(0, 0), (0.3f, -95)], Y = [(0, 0), (0.12f, 24), (0.35f, -36, Ease.InQuad)], Rotation = [(0, 0), (0.35f, -480)], Scale = [(0, 1.5f), (0.35f, 0.9f)], Alpha = [(0, 1), (0.25f, 1), (0.35f, 0)] },
+            new("part_rope")
+            {
+                X = [(0, 0), (0.3f, 95)], Y = [(0, 0), (0.12f, 30), (0.35f, -30, Ease.InQuad)], Rotation = [(0, 0), (0.35f, 520)],
+                Scale = [(0, 1.5f), (0.35f, 0.9f)], Alpha = [(0, 1), (0.25f, 1), (0.35f, 0)],
+            },
+            new("part_rope")
+            {
+                X = [(0, 0), (0.3f, -95)], Y = [(0, 0), (0.12f, 24), (0.35f, -36, Ease.InQuad)], Rotation = [(0, 0), (0.35f, -480)],
+                Scale = [(0, 1.5f), (0.35f, 0.9f)], Alpha = [(0, 1), (0.25f, 1), (0.35f, 0)],
+            },
         ],
         Bits(words.Number == 1 ? 6 : 3, "part_rope"),
         Puffs(3, 160));
@@ -135,7 +146,11 @@ internal static class ObstacleLooks
     public static EffectDesign FlamingoDives(EffectWords words) => Make(
         0.7f,
         [
-            new("fx_ring") { Color = Color.Hex("#BDF4F4"), Position = new Vector2(0, -26), ScaleX = [(0, 0.5f), (0.6f, 1.8f)], ScaleY = [(0, 0.2f), (0.6f, 0.7f)], Alpha = [(0, 1), (0.6f, 0)] },
+            new("fx_ring")
+            {
+                Color = Color.Hex("#BDF4F4"), Position = new Vector2(0, -26), ScaleX = [(0, 0.5f), (0.6f, 1.8f)], ScaleY = [(0, 0.2f), (0.6f, 0.7f)],
+                Alpha = [(0, 1), (0.6f, 0)],
+            },
             new("brf") { Y = [(0, 0), (0.18f, -14, Ease.InQuad), (0.4f, -8), (0.7f, -12)], Rotation = [(0, 0), (0.3f, -5), (0.55f, 4), (0.7f, 0)] },
         ],
         Flakes(6, "part_bubble"));
@@ -144,7 +159,8 @@ internal static class ObstacleLooks
 
     private static string BrickPiece(EffectWords words) => words.First.StartsWith("obg", StringComparison.Ordinal) ? "part_brick_grey" : "part_brick_red";
 
-    private static EffectDesign Hit(string color, params ParticleDesign[] pieces) => Make(0.8f, [Ring(Color.Hex(color), 0.8f, 1.5f, 0.2f), Shine(Color.White, 1.3f, 0.12f)], pieces);
+    private static EffectDesign Hit(string color, params ParticleDesign[] pieces) => Make(
+        0.8f, [Ring(Color.Hex(color), 0.8f, 1.5f, 0.2f), Shine(Color.White, 1.3f, 0.12f)], pieces);
 
     private static EffectDesign Cushion(string before, string after, params ParticleDesign[] pieces) => Make(
         0.5f,

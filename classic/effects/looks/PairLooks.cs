@@ -31,7 +31,11 @@ internal static class PairLooks
     /// <summary>They bump twice and melt into one that glows.</summary>
     public static EffectDesign TwoTNT(EffectWords words)
     {
-        Key[] Bump(float along) => [(0, along), (0.14f, along * 0.45f, Ease.InQuad), (0.26f, along * 0.9f), (0.4f, along * 0.4f, Ease.InQuad), (0.48f, along * 0.55f), (0.56f, 0, Ease.InQuad)];
+        Key[] Bump(float along) =>
+        [
+            (0, along), (0.14f, along * 0.45f, Ease.InQuad), (0.26f, along * 0.9f), (0.4f, along * 0.4f, Ease.InQuad), (0.48f, along * 0.55f),
+            (0.56f, 0, Ease.InQuad),
+        ];
         Vector2 from = words.Way * 50;
         MovingPicture Piece(string picture, Vector2 start) => new(picture) { X = Bump(start.X), Y = Bump(start.Y), Position = from, Alpha = [(0, 1), (0.56f, 1), (0.6f, 0)] };
         return Make(
@@ -89,7 +93,11 @@ internal static class PairLooks
         return Make(
             1.36f,
             [
-                new(words.SecondOr("T_b1")) { X = [(0, 0), (GiantComes, way.X, Ease.InQuad)], Y = [(0, 0), (GiantComes, way.Y, Ease.InQuad)], Scale = [(0, 1), (GiantComes, 0.6f)], Alpha = [(0, 1), (GiantComes, 1), (GiantComes + 0.02f, 0)] },
+                new(words.SecondOr("T_b1"))
+                {
+                    X = [(0, 0), (GiantComes, way.X, Ease.InQuad)], Y = [(0, 0), (GiantComes, way.Y, Ease.InQuad)],
+                    Scale = [(0, 1), (GiantComes, 0.6f)], Alpha = [(0, 1), (GiantComes, 1), (GiantComes + 0.02f, 0)],
+                },
                 new(words.FirstOr("R0_b6")) { Position = way, Scale = [(0, 1), (GiantComes, 1.3f)], Alpha = [(0, 1), (GiantComes, 1), (GiantComes + 0.02f, 0)] },
                 Flash(1.7f, 0.2f).At(GiantComes - 0.04f) with { Position = way },
                 Ring(_hot, 0.8f, 3.2f, 0.3f).At(GiantComes) with { Position = way },
@@ -158,7 +166,10 @@ internal static class PairLooks
                 Rays(2.2f, Seconds - Meet).At(Meet),
                 One(-1),
                 One(1),
-                new MovingPicture("fx_rainbow_ring") { Scale = [(0, 5), (0.9f, 0.6f, Ease.InQuad)], Rotation = [(0, 0), (0.9f, 240, Ease.InQuad)], Alpha = [(0, 0), (0.3f, 1), (0.9f, 1)] }.At(Meet).Until(Seconds - 0.2f),
+                new MovingPicture("fx_rainbow_ring")
+                {
+                    Scale = [(0, 5), (0.9f, 0.6f, Ease.InQuad)], Rotation = [(0, 0), (0.9f, 240, Ease.InQuad)], Alpha = [(0, 0), (0.3f, 1), (0.9f, 1)],
+                }.At(Meet).Until(Seconds - 0.2f),
                 Ring(Color.White, 0.5f, 9, 0.22f).At(Seconds - 0.22f),
                 Ring(Gold, 0.5f, 6, 0.2f).At(Seconds - 0.2f),
             ],

@@ -55,7 +55,11 @@ internal static class ScreenLooks
     public static EffectDesign Bomb(EffectWords words) => Make(
         2.2f,
         [
-            new("icon_bomb") { Y = [(0, 260), (0.26f, 0, Ease.InQuad), (0.34f, 18), (0.42f, 0, Ease.InQuad)], Scale = [(0, 1.2f), (0.42f, 1.2f), (0.5f, 1.5f)], Alpha = [(0, 1), (0.5f, 1), (0.52f, 0)] },
+            new("icon_bomb")
+            {
+                Y = [(0, 260), (0.26f, 0, Ease.InQuad), (0.34f, 18), (0.42f, 0, Ease.InQuad)], Scale = [(0, 1.2f), (0.42f, 1.2f), (0.5f, 1.5f)],
+                Alpha = [(0, 1), (0.5f, 1), (0.52f, 0)],
+            },
             Flash(2.4f, 0.22f).At(0.48f),
             Blast(5, 0.45f).At(0.5f),
             Ring(Color.White, 1, 6, 0.4f).At(0.55f),
@@ -67,7 +71,11 @@ internal static class ScreenLooks
     public static EffectDesign Gift(EffectWords words) => Make(
         1.4f,
         [
-            new("icon_gift") { Scale = [(0, 0), (0.25f, 2.4f), (0.35f, 2.2f), (0.55f, 2, Ease.InQuad), (0.65f, 2.5f)], Rotation = [(0, 0), (0.35f, 0), (0.42f, -7), (0.5f, 7), (0.58f, 0)], Alpha = [(0, 1), (1, 1), (1.4f, 0)] },
+            new("icon_gift")
+            {
+                Scale = [(0, 0), (0.25f, 2.4f), (0.35f, 2.2f), (0.55f, 2, Ease.InQuad), (0.65f, 2.5f)],
+                Rotation = [(0, 0), (0.35f, 0), (0.42f, -7), (0.5f, 7), (0.58f, 0)], Alpha = [(0, 1), (1, 1), (1.4f, 0)],
+            },
             Rays(2, 0.8f).At(0.6f),
         ],
         Stars(16, 900) with { Delay = 0.6f },

@@ -112,12 +112,25 @@ internal static class SpecialLooks
     public static EffectDesign BoomerangFlies(EffectWords words) => Make(
         0.74f,
         [
-            new($"B_{words.Color}") { Rotation = [(0, 0), (0.74f, -1065, Ease.Linear)], Scale = [(0, 1), (0.35f, 1.35f), (0.7f, 1, Ease.InQuad)], Alpha = [(0, 1), (0.7f, 1), (0.72f, 0)] },
+            new($"B_{words.Color}")
+            {
+                Rotation = [(0, 0), (0.74f, -1065, Ease.Linear)], Scale = [(0, 1), (0.35f, 1.35f), (0.7f, 1, Ease.InQuad)],
+                Alpha = [(0, 1), (0.7f, 1), (0.72f, 0)],
+            },
             Flash(1, 0.08f).At(0.66f),
         ],
         Trail("fx_glow", 60, (0.55f, 0.75f), 0.28f, LightOf(words.Color)));
 
-    private static ParticleDesign Earth(int count) => Puffs(count, 260) with { Length = 0.7f, Burst = 2, Rate = count, Gravity = 700, TintOverLife = [(0, _earth)], Direction = 90, Spread = 150 };
+    private static ParticleDesign Earth(int count) => Puffs(count, 260) with
+    {
+        Length = 0.7f,
+        Burst = 2,
+        Rate = count,
+        Gravity = 700,
+        TintOverLife = [(0, _earth)],
+        Direction = 90,
+        Spread = 150,
+    };
 
     private static EffectDesign Fly(string color, float angle)
     {
@@ -139,7 +152,11 @@ internal static class SpecialLooks
         MovingPicture Half(int sign)
         {
             Key[] along = [(0, 0), (Seconds, sign * way, Ease.Linear)];
-            return new(picture) { X = isUpright ? [] : along, Y = isUpright ? along : [], Angle = sign < 0 ? 180 : 0, ScaleX = isUpright ? [] : [(0, 1.15f)], ScaleY = isUpright ? [(0, 1.15f)] : [] };
+            return new(picture)
+            {
+                X = isUpright ? [] : along, Y = isUpright ? along : [], Angle = sign < 0 ? 180 : 0, ScaleX = isUpright ? [] : [(0, 1.15f)],
+                ScaleY = isUpright ? [(0, 1.15f)] : [],
+            };
         }
     }
 

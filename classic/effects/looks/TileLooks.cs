@@ -9,7 +9,8 @@ internal static class TileLooks
 {
     private const float FurnitureLifts = 0.47f;
 
-    public static EffectDesign Ice(EffectWords words) => Make(0.8f, [Shine(Color.White, 1.7f, 0.16f), Ring(Color.Hex("#6FC8F5"), 0.8f, 1.5f, 0.22f)], Bits(9, "part_ice_1", "part_ice_2"), Sparks(4, 380));
+    public static EffectDesign Ice(EffectWords words) => Make(
+        0.8f, [Shine(Color.White, 1.7f, 0.16f), Ring(Color.Hex("#6FC8F5"), 0.8f, 1.5f, 0.22f)], Bits(9, "part_ice_1", "part_ice_2"), Sparks(4, 380));
 
     /// <summary>As many cells wide and high as its number.</summary>
     public static EffectDesign Armchair(EffectWords words) => Found("tsf1", words.Number / 2f, words.Number);
@@ -17,7 +18,8 @@ internal static class TileLooks
     /// <summary>Twice as wide as high.</summary>
     public static EffectDesign Sofa(EffectWords words) => Found("tsf2", words.Number / 2f, words.Number * 1.4f);
 
-    public static EffectDesign Paint(EffectWords words) => Make(0.5f, [new("tsp_splat") { Scale = [(0, 0.3f), (0.16f, 1.1f), (0.26f, 0.98f), (0.4f, 1)], Rotation = [(0, -40), (0.16f, 0)] }]);
+    public static EffectDesign Paint(EffectWords words) => Make(
+        0.5f, [new("tsp_splat") { Scale = [(0, 0.3f), (0.16f, 1.1f), (0.26f, 0.98f), (0.4f, 1)], Rotation = [(0, -40), (0.16f, 0)] }]);
 
     /// <summary>Runs in from that side, and stays.</summary>
     public static EffectDesign PaintFromSide(EffectWords words) => Make(

@@ -13,7 +13,9 @@ public sealed class AutoPlayResultsPopup : DefaultPopup
     private static SceneObject Build(IReadOnlyList<AutoPlayResult> results)
     {
         var popup = new AutoPlayResultsPopup();
-        var frame = new WindowFrame("Window", $"{results.Count(static result => result.IsWon)} of {results.Count(static result => result.Problem.Length == 0)} won", (1200, 940), popup.Close);
+        var frame = new WindowFrame(
+            "Window", $"{results.Count(static result => result.IsWon)} of {results.Count(static result => result.Problem.Length == 0)} won",
+            (1200, 940), popup.Close);
         var rows = new Box("Rows", anchor: Anchor.FillTop, pivot: (0.5f, 1)) { new Column { FitsContent = true } };
         foreach (AutoPlayResult result in results)
             rows.Add(MakeRow(result));

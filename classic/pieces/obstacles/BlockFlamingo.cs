@@ -35,7 +35,9 @@ public sealed class BlockFlamingo : Block
         App.Sound.Play(SoundNames.SFX_COLLECT_FLAMINGO);
         string goal = specData.goal_code;
         Hold hold = GameManager.Instance.getController<LevelResultChecker>().AddCollectingEffect(goal);
-        EffectFactory.Instance.Show("FX_Bringdown", BlockBoard.Instance.Object, Object.LocalPlace, "Bringdown01", () => GoalFlight.Start(slot, "FX_Bringdown", "Bringdown02", goal, hold));
+        EffectFactory.Instance.Show(
+            "FX_Bringdown", BlockBoard.Instance.Object, Object.LocalPlace, "Bringdown01",
+            () => GoalFlight.Start(slot, "FX_Bringdown", "Bringdown02", goal, hold));
         slot.LockByTime(SinkLock);
         Leave(slot);
     }

@@ -23,7 +23,8 @@ internal static class GoalRules
             yield return new LevelProblem($"fewer than {FewestColors} colours", IsAdvice: true);
         if (level.Data.move < 1)
             yield return new LevelProblem("there are no moves");
-        if (level.Goals.TrueForAll(goal => IsCarpet(goal) && level.Cells.Keys.All(place => level.TileAt(place) != E_Tiletype.NORMAL || level.FloorAt(place) == E_TileLayeredType.CARPET)))
+        if (level.Goals.TrueForAll(goal => IsCarpet(goal)
+            && level.Cells.Keys.All(place => level.TileAt(place) != E_Tiletype.NORMAL || level.FloorAt(place) == E_TileLayeredType.CARPET)))
             yield return new LevelProblem("the level is won before the first move");
         if (level.Goals.Count > MostGoals)
             yield return new LevelProblem($"only {MostGoals} goals are shown", IsAdvice: true);

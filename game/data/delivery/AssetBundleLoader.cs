@@ -81,7 +81,10 @@ public static class AssetBundleLoader
         App.Current.Options.PackageFiles.Read($"{ContentPaths.ShippedBundles}/{ContentPaths.LegacyManifest}") is { } file ? BundleManifest.Read(file) : null;
 
     private static AssetBundle? FindOlder(Download what) =>
-        App.Current.Downloads.FindOthers(what).Select(static other => ReadKept(other with { IsSound = file => ContentHash.Of(file) == other.Version })).FirstOrDefault(static bundle => bundle is not null);
+        App.Current.Downloads.FindOthers(what).Select(static other => ReadKept(other with
+        {
+            IsSound = file => ContentHash.Of(file) == other.Version,
+        })).FirstOrDefault(static bundle => bundle is not null);
 
     /// <summary>One that is just as the server has it and yet can't be read is not fetched again.</summary>
     private static AssetBundle? ReadKept(Download what)

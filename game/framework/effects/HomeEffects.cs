@@ -54,7 +54,8 @@ internal static class HomeEffects
     /// <summary>Without dust, which rises where the piece stands.</summary>
     public static Template MakeInstallCompleted() => Make("Particle_Install_Completed", new ParticleDesign("fx_rays")
     {
-        Burst = 1, Life = 0.9f, Spin = 60, SizeOverLife = [(0, 1), (0.3f, 2), (1, 2.4f)], AlphaOverLife = [(0, 0), (0.2f, 0.8f), (1, 0)], TintOverLife = [(0, _gold)], IsGlow = true,
+        Burst = 1, Life = 0.9f, Spin = 60, SizeOverLife = [(0, 1), (0.3f, 2), (1, 2.4f)], AlphaOverLife = [(0, 0), (0.2f, 0.8f), (1, 0)],
+        TintOverLife = [(0, _gold)], IsGlow = true,
     }, Stars, Ring);
 
     private static Template Make(string name, params ParticleDesign[] layers) => new(name, () =>

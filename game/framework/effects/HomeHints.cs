@@ -32,7 +32,11 @@ internal static class HomeHints
 
     private static readonly FigureDesign _select = new("FX_SlotIconSelect")
     {
-        Parts = [new FigurePart("rays", "fx_rays") { Scale = new Vector2(1.6f), Alpha = 0.6f, IsGlow = true }, new FigurePart("ring", "fx_ring") { Scale = new Vector2(1.4f), IsGlow = true }],
+        Parts =
+        [
+            new FigurePart("rays", "fx_rays") { Scale = new Vector2(1.6f), Alpha = 0.6f, IsGlow = true },
+            new FigurePart("ring", "fx_ring") { Scale = new Vector2(1.4f), IsGlow = true },
+        ],
         Clips =
         [
             new Clip(Loop, 4)

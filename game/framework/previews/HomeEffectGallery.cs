@@ -10,7 +10,10 @@ public static class HomeEffectGallery
     {
         ParticlePoolManager pool = ParticlePoolManager.Instance;
         Template[] effects =
-            [pool.Particle_SlotOpen, pool.Particle_SlotClose, pool.Particle_SlotLoop, pool.Particle_NotEnoughCoin, pool.Particle_Selected, pool.Particle_Install, pool.Particle_Install_Completed];
+            [
+                pool.Particle_SlotOpen, pool.Particle_SlotClose, pool.Particle_SlotLoop, pool.Particle_NotEnoughCoin, pool.Particle_Selected,
+                pool.Particle_Install, pool.Particle_Install_Completed,
+            ];
         Template[] hints = [pool.FX_TutoFinger, pool.FX_TutoArrow, pool.FX_SlotIconSelect];
         return new EffectWall(columns: 5, height: 500, roundSeconds: 2,
         [

@@ -10,6 +10,9 @@ public sealed class GameLogo : Box
     {
         Add(new Image("title_plate") { TakesPointer = false });
         Add(new Box("Name", at: (0, -14), size: (760, 150)) { new Label(LocalizationText.Show("Title_Name"), 118, outline: Theme.OnTeal) { SmallestSize = Theme.TitleSize } });
-        Add(new Box("Subtitle", at: (0, -136), size: (420, 70)) { new Label(LocalizationText.Show("Title_Subtitle"), 50, outline: Theme.OnRed) { SmallestSize = Theme.SmallestSize } });
+        Add(new Box("Subtitle", at: (0, -136), size: (420, 70))
+        {
+            new Label(LocalizationText.Show("Title_Subtitle"), 50, outline: Theme.OnRed) { SmallestSize = Theme.SmallestSize },
+        });
     }
 }

@@ -31,7 +31,8 @@ public sealed class DragableIcon : Component, IPressable, IFrameStep
     {
         SceneObject effect = Bursts.MakeLayers("Touch", new ParticleDesign("fx_star", "fx_spark")
         {
-            Rate = 40, Loops = true, Life = (0.4f, 0.8f), Speed = (120, 320), Drag = 2, Rotation = (0, 360), Spin = (-200, 200), Size = (0.4f, 0.9f), SizeOverLife = [(0.5f, 1), (1, 0)],
+            Rate = 40, Loops = true, Life = (0.4f, 0.8f), Speed = (120, 320), Drag = 2, Rotation = (0, 360), Spin = (-200, 200), Size = (0.4f, 0.9f),
+            SizeOverLife = [(0.5f, 1), (1, 0)],
         });
         effect.Add(new UIParticlePlayer());
         return effect;

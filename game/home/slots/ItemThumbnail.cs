@@ -15,7 +15,10 @@ internal sealed class ItemThumbnail : Box
     {
         (float left, float top, float width) = item.iconCrop is [var x, var y, var size] ? (x, y, size) : (0, 0, PictureSize);
         float scale = PictureSize / width;
-        var picture = new Box("Picture", at: (-left * scale, top * scale), anchor: Anchor.TopLeft, pivot: (0, 1)) { new Image(SlotPictures.GetItemIcon(item.itemID)) { TakesPointer = false } };
+        var picture = new Box("Picture", at: (-left * scale, top * scale), anchor: Anchor.TopLeft, pivot: (0, 1))
+        {
+            new Image(SlotPictures.GetItemIcon(item.itemID)) { TakesPointer = false },
+        };
         picture.LocalScale = new Vector3(scale, scale, 1);
         Add(_frame);
         Add(new Button(choose));

@@ -62,7 +62,8 @@ internal sealed class UISlot_ItemSelectable(UIEpisodeSlotItem slotItem) : UISlot
         // Before the answer, which may put the slot back on offer.
         SlotItem.ChangeState(isDemolition ? EnumEpisodeSlotState.NotActivated : EnumEpisodeSlotState.ItemSelected);
         if (isNew)
-            DataManager.CurrentRooms.SetCurrentEpisodeSlotItem(slot.SlotIndex, _lastSelectedIdx, price, slot.SlotVersion, isTaken => SlotItem.Room.ConfirmSlotItem(SlotItem, isTaken));
+            DataManager.CurrentRooms.SetCurrentEpisodeSlotItem(
+                slot.SlotIndex, _lastSelectedIdx, price, slot.SlotVersion, isTaken => SlotItem.Room.ConfirmSlotItem(SlotItem, isTaken));
         else
             SlotItem.Room.ConfirmSlotItem(SlotItem, isTaken: true);
         if (isDemolition || !slot.IsPurchaced)

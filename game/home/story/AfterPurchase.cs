@@ -6,7 +6,10 @@ using Gildbrook.Game.Lobby.Events;
 
 namespace Gildbrook.Game.Home.Story;
 
-/// <summary>What follows when a slot has been furnished: a look at the piece that finishes something, the event's box that it has earned, and the end of the room or the next slots.</summary>
+/// <summary>
+/// What follows when a slot has been furnished: a look at the piece that finishes something, the event's box that it has earned,
+/// and the end of the room or the next slots.
+/// </summary>
 internal sealed class AfterPurchase(UIEpisodeView view, RoomEnding ending)
 {
     /// <summary>The new piece, or the place that was cleared, has the room to itself.</summary>

@@ -31,7 +31,8 @@ public sealed class EpisodeRewardPopup : FullScreenPopup
             new Box("Ribbon", at: (0, -272), size: (720, 116)) { new Image("reward_ribbon"), new Box("Name", at: (0, 9), size: (540, 60)) { popup._roomName } },
             new Box("Rosette", at: (412, 122), size: (198, 216)) { new Image("reward_rosette"), new Box("Medal", at: (1, 20), size: (130, 130)) { new Image("reward_medal") } },
         });
-        frame.Content.Add(new PlateButton("Claim", Plate.Primary, LocalizationText.Show("Common_Button_Claim"), popup.OnClaimButton, at: (0, 40), width: 420, anchor: Anchor.Bottom));
+        frame.Content.Add(new PlateButton(
+            "Claim", Plate.Primary, LocalizationText.Show("Common_Button_Claim"), popup.OnClaimButton, at: (0, 40), width: 420, anchor: Anchor.Bottom));
         return new Box("EpisodeRewardPopup")
         {
             new FestiveLight(),

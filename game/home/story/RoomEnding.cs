@@ -9,7 +9,10 @@ using Gildbrook.Game.Lobby.Popups;
 
 namespace Gildbrook.Game.Home.Story;
 
-/// <summary>What follows the last piece of a room: the hosts' last words, a look back, the reward, and the way into the next room. The limited-time room ends with the look back.</summary>
+/// <summary>
+/// What follows the last piece of a room: the hosts' last words, a look back, the reward, and the way into the next room. The
+/// limited-time room ends with the look back.
+/// </summary>
 internal sealed class RoomEnding(UICutscene cutscene, UIEpisodeClearEffect clearEffect, Action chooseNextRoom)
 {
     /// <summary>Until the reward's coins have landed in their counter.</summary>

@@ -40,7 +40,10 @@ public sealed class UICharacterSpeaking : Box
         : base("Speaking", anchor: Anchor.Fill)
     {
         _text = new Box("Text", size: (850, 190)) { _messageText };
-        _name = new Box("Name", size: (360, 100), anchor: Anchor.Top) { new Image("dialogue_name") { TakesPointer = false }, new Box("Text", at: (0, 2), size: (280, 60)) { _speakerName } };
+        _name = new Box("Name", size: (360, 100), anchor: Anchor.Top)
+        {
+            new Image("dialogue_name") { TakesPointer = false }, new Box("Text", at: (0, 2), size: (280, 60)) { _speakerName },
+        };
         _balloon.Add(_messageBG);
         _balloon.Add(_text);
         _balloon.Add(_name);

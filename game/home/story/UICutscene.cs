@@ -36,7 +36,10 @@ public sealed class UICutscene : Component
         var bar = Theme.OnDark;
         _topBlocker.Add(new Image(Picture.White) { Tint = bar, TakesPointer = false });
         _bottomBlocker.Add(new Image(Picture.White) { Tint = bar, TakesPointer = false });
-        _tapAnywhereText = new Box("Hint", at: (0, CoverMoveSize / 2), size: (700, 50), Anchor.Bottom) { new Label(LocalizationText.Show("Dialogue_Next"), 30) { Tint = Color.White.Fade(0.8f) } };
+        _tapAnywhereText = new Box("Hint", at: (0, CoverMoveSize / 2), size: (700, 50), Anchor.Bottom)
+        {
+            new Label(LocalizationText.Show("Dialogue_Next"), 30) { Tint = Color.White.Fade(0.8f) },
+        };
         _root.Add(new Box("NextLine", anchor: Anchor.Fill) { new Image(), _next });
         _root.Add(_topBlocker);
         _root.Add(_bottomBlocker);

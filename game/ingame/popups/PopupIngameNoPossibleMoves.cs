@@ -18,7 +18,10 @@ public sealed class PopupIngameNoPossibleMoves : Component
     {
         var frame = new WindowFrame("Panel", LocalizationText.Show("No_Moves_Title"), (1240, 480));
         frame.Add(new Box("Host", at: (-440, 58), size: (320, 480)) { new Image("character_barnaby_sad") { KeepsShape = true, TakesPointer = false } });
-        frame.Content.Add(new Box("Text", at: (170, 0), size: (680, 220)) { new Label(LocalizationText.Show("No_Moves_Text"), TextSize, Theme.Ink) { Wraps = true, SmallestSize = Theme.BodySize } });
+        frame.Content.Add(new Box("Text", at: (170, 0), size: (680, 220))
+        {
+            new Label(LocalizationText.Show("No_Moves_Text"), TextSize, Theme.Ink) { Wraps = true, SmallestSize = Theme.BodySize },
+        });
         var notice = new PopupIngameNoPossibleMoves(onClose);
         frame.Add(notice._fade);
         frame.Add(notice);

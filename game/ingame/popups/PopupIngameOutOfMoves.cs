@@ -44,7 +44,9 @@ public sealed class PopupIngameOutOfMoves : PopUpForIngame
         _hostPlace = _host.At;
         // It goes where it stands.
         OutPosition = Vector3.Zero;
-        _buy = new PlateButton("Buy", Plate.Primary, LocalizationText.Show("Out_Of_Moves_Buy"), OnClickAddMoves, at: (0, 60), width: ButtonWidth, anchor: Anchor.Bottom) { Price = Price };
+        _buy = new PlateButton(
+            "Buy", Plate.Primary, LocalizationText.Show("Out_Of_Moves_Buy"), OnClickAddMoves, at: (0, 60), width: ButtonWidth, anchor: Anchor.Bottom)
+        { Price = Price };
     }
 
     private static int Price => ShippedTables.GetJewelPrice(Enum_JewelUseType.Move5);
@@ -75,7 +77,9 @@ public sealed class PopupIngameOutOfMoves : PopUpForIngame
         float more = ad is null ? ButtonStep : 0;
         frame.Content.Add(new Box("Goals", at: (0, 110 - (more / 2))) { GoalsPanel.Arrange(goals, width, GoalsHeight + more) });
         if (ad is not null)
-            frame.Content.Add(AdButton.Make("Ad", ad, LocalizationText.Show("Out_Of_Moves_Ad"), popup.OnRewardComplete, width: ButtonWidth, at: (0, 60 + ButtonStep), anchor: Anchor.Bottom));
+            frame.Content.Add(AdButton.Make(
+                "Ad", ad, LocalizationText.Show("Out_Of_Moves_Ad"), popup.OnRewardComplete, width: ButtonWidth, at: (0, 60 + ButtonStep),
+                anchor: Anchor.Bottom));
         frame.Content.Add(popup._buy);
         if (isHard)
             frame.Add(Ribbon.MakeHard((0, 18), Anchor.Bottom));

@@ -26,7 +26,10 @@ public sealed class PopupIngameStartSlide : Component
 
     /// <summary>He stands on the lower edge of the screen, and begins below it.</summary>
     private static Box MakeHost(string name, float x) =>
-        new("Host", at: (x, -(Screen.Height / 2) - HostHeight), size: (560, HostHeight), pivot: (0.5f, 0)) { new Image($"character_{name}_happy") { KeepsShape = true, TakesPointer = false } };
+        new("Host", at: (x, -(Screen.Height / 2) - HostHeight), size: (560, HostHeight), pivot: (0.5f, 0))
+        {
+            new Image($"character_{name}_happy") { KeepsShape = true, TakesPointer = false },
+        };
 
     private IEnumerator<Wait> Play()
     {

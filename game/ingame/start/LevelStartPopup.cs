@@ -23,7 +23,8 @@ public class LevelStartPopup : StartPopup
     private readonly PlateButton _ad;
     private bool _hasPlayedIn;
 
-    protected LevelStartPopup() => _ad = AdButton.Make("Ad", RewardAd.MovesAtStart, LocalizationText.Show("Level_Extra_Moves"), RewardADResult, width: 370, at: (-250, 50), anchor: Anchor.Bottom);
+    protected LevelStartPopup() => _ad = AdButton.Make(
+        "Ad", RewardAd.MovesAtStart, LocalizationText.Show("Level_Extra_Moves"), RewardADResult, width: 370, at: (-250, 50), anchor: Anchor.Bottom);
 
     /// <param name="isNew">A level that was won before is played without boosters.</param>
     public static SceneObject Build(bool isNew) => new LevelStartPopup().Assemble("LevelStartPopup", hasBoosters: isNew);
@@ -70,7 +71,9 @@ public class LevelStartPopup : StartPopup
             AddBoosters(panel);
         _ad.LocalScale = new Vector3(AdScale, AdScale, 1);
         _ad.IsShown = RewardAd.MovesAtStart.IsOffered;
-        var play = new PlateButton("StartLevel", Plate.Primary, LocalizationText.Show(IsRetry ? "Restart_Button" : "Level_Button_Play"), OnStartLevel, at: (_ad.IsShown ? 180 : 0, 64), width: 400, anchor: Anchor.Bottom);
+        var play = new PlateButton(
+            "StartLevel", Plate.Primary, LocalizationText.Show(IsRetry ? "Restart_Button" : "Level_Button_Play"), OnStartLevel,
+            at: (_ad.IsShown ? 180 : 0, 64), width: 400, anchor: Anchor.Bottom);
         play.LocalScale = new Vector3(PlayScale, PlayScale, 1);
         Box root = Assemble(name, frame, panel, new Box("Buttons", anchor: Anchor.Fill) { _ad, play });
         if (hasBoosters)

@@ -27,7 +27,10 @@ internal sealed class FX_PartyTimeCharacter : Box
         Add(MakePicture($"host_party_{name}", _fade));
         if (isLost)
             Add(MakePicture($"host_party_{name}_lost", _lostFade));
-        _boosters = [.. boosters.Select((iid, i) => new Box($"{iid}", _places[boosters.Length - 1][i], (IconSize, IconSize)) { new Image(ItemPictures.Of((int)iid)) { KeepsShape = true, TakesPointer = false } })];
+        _boosters = [.. boosters.Select((iid, i) => new Box($"{iid}", _places[boosters.Length - 1][i], (IconSize, IconSize))
+        {
+            new Image(ItemPictures.Of((int)iid)) { KeepsShape = true, TakesPointer = false },
+        })];
         foreach (Box booster in _boosters)
             Add(booster);
         Add(new Play(this, isLost));

@@ -11,7 +11,10 @@ public sealed class PopupLeagueHelp : DefaultPopup
     {
         var popup = new PopupLeagueHelp();
         var frame = new WindowFrame("Window", LocalizationText.Show("League_Help_Title"), (1060, 860), popup.Close);
-        frame.Content.Add(new Box("Intro", at: (0, 262), size: (840, 90)) { new Label(LocalizationText.Show("League_Help_Title_sub"), Theme.HeadingSize, Theme.Ink) { Wraps = true, SmallestSize = Theme.SmallestSize } });
+        frame.Content.Add(new Box("Intro", at: (0, 262), size: (840, 90))
+        {
+            new Label(LocalizationText.Show("League_Help_Title_sub"), Theme.HeadingSize, Theme.Ink) { Wraps = true, SmallestSize = Theme.SmallestSize },
+        });
         frame.Content.Add(MakeRule("icon_medal", "League_Help_Description_1", 116));
         frame.Content.Add(MakeRule("icon_trophy", "League_Help_Description_2", -66));
         frame.Content.Add(new PlateButton("GotIt", Plate.Primary, LocalizationText.Show("Ingame_finale_Skip"), popup.Close, at: (0, 65), anchor: Anchor.Bottom));

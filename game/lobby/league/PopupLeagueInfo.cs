@@ -21,7 +21,9 @@ public sealed class PopupLeagueInfo : DefaultPopup
         frame.Content.Add(street);
         frame.Content.Add(new Box("Text", at: (0, 0), size: (860, 100)) { Theme.Body(LocalizationText.Show("League_Info_Description")) });
         frame.Content.Add(LeagueCountdown.Build((0, -104)));
-        frame.Content.Add(new PlateButton("Continue", Plate.Primary, LocalizationText.Show("Common_Button_Continue"), popup.ClickContinue, at: (0, 65), width: 420, anchor: Anchor.Bottom));
+        frame.Content.Add(new PlateButton(
+            "Continue", Plate.Primary, LocalizationText.Show("Common_Button_Continue"), popup.ClickContinue, at: (0, 65), width: 420,
+            anchor: Anchor.Bottom));
         return new Box("PopupLeagueInfo") { frame, popup };
     }
 

@@ -46,13 +46,19 @@ public sealed class PopupLeagueProfile : DefaultPopup
         var popup = new PopupLeagueProfile();
         var frame = new WindowFrame("Window", LocalizationText.Show("Profile_Title"), (1100, 900), popup.Close);
         frame.Content.Add(new Box("Name", at: (0, -70), size: (640, 96), Anchor.Top) { new Image("panel_input"), popup._nameInputField });
-        var pictures = new Box("Pictures", at: (0, -14), size: (860, 340)) { new Image("panel_well"), new Grid(UserInfo.PictureCount / 2, 160, 156) { Margin = new Margin(0, 14, 0, 14) } };
+        var pictures = new Box("Pictures", at: (0, -14), size: (860, 340))
+        {
+            new Image("panel_well"), new Grid(UserInfo.PictureCount / 2, 160, 156) { Margin = new Margin(0, 14, 0, 14) },
+        };
         for (int i = 0; i < UserInfo.PictureCount; i++)
             pictures.Add(popup.MakePicture(i));
         frame.Content.Add(pictures);
         frame.Content.Add(new ButtonRow(gap: 26)
         {
-            new PlateButton("LogIn", Plate.Secondary, LocalizationText.Show("Titlescreen_button_fbconnect_3"), FacebookLogin.Instance.ChangePlayer, width: 340) { IsShown = !FacebookLogin.Instance.IsLoggedIn },
+            new PlateButton("LogIn", Plate.Secondary, LocalizationText.Show("Titlescreen_button_fbconnect_3"), FacebookLogin.Instance.ChangePlayer, width: 340)
+            {
+                IsShown = !FacebookLogin.Instance.IsLoggedIn,
+            },
             new PlateButton("Save", Plate.Primary, LocalizationText.Show("Common_Button_Continue"), popup.SaveProfile, width: 400),
         });
         frame.Content.Add(popup._tutorial);

@@ -101,7 +101,10 @@ public sealed class PopupLeagueRanking : DefaultPopup
             Box picture = TierPictures.Make(tier, isOwn ? 82 : 74, league.GetLeagueMaxGrade());
             picture.At = new Vector2(-88, 4);
             row.Add(picture);
-            row.Add(new Box("Name", at: (40, 4), size: (150, 40)) { new Label(TierPictures.Name(tier), 23, isOwn ? Theme.Ink : Theme.PaleInk) { Align = Engine.Fonts.TextAlign.Left, SmallestSize = 20 } });
+            row.Add(new Box("Name", at: (40, 4), size: (150, 40))
+            {
+                new Label(TierPictures.Name(tier), 23, isOwn ? Theme.Ink : Theme.PaleInk) { Align = Engine.Fonts.TextAlign.Left, SmallestSize = 20 },
+            });
             _ladder.Add(row);
         }
 

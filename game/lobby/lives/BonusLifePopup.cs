@@ -29,8 +29,11 @@ public sealed class BonusLifePopup : DefaultPopup
 
         frame.Content.Add(hearts);
         frame.Content.Add(new Box("Text", at: (0, 22), size: (760, 100)) { Theme.Body(LocalizationText.Show("Bonus_Life_Text")) });
-        frame.Content.Add(new PlateButton("Claim", Plate.Primary, LocalizationText.Show("Common_Button_Claim"), popup.OnClaimButton, at: (0, 158), width: 460, anchor: Anchor.Bottom));
-        PlateButton later = AdButton.Make("WatchAd", RewardAd.BonusLives, LocalizationText.Show("Bonus_Life_Later"), popup.RewardADResult, width: 460, at: (0, 36), anchor: Anchor.Bottom);
+        frame.Content.Add(new PlateButton(
+            "Claim", Plate.Primary, LocalizationText.Show("Common_Button_Claim"), popup.OnClaimButton, at: (0, 158), width: 460, anchor: Anchor.Bottom));
+        PlateButton later = AdButton.Make(
+            "WatchAd", RewardAd.BonusLives, LocalizationText.Show("Bonus_Life_Later"), popup.RewardADResult, width: 460, at: (0, 36),
+            anchor: Anchor.Bottom);
         later.LocalScale = new Vector3(0.78f, 0.78f, 1);
         frame.Content.Add(later);
         return new Box("BonusLifePopup") { frame, popup };

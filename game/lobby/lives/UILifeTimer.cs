@@ -33,7 +33,10 @@ public sealed class UILifeTimer : Component, ILateStep
             _lostHeart,
             new Box("Count", at: (0, 3), size: (80, 60)) { _textLifeCount },
         };
-        _addLifeButton = new Box("MoreLives", at: (-10, 0), size: (68, 68), Anchor.Right, isShown: false) { new Image("button_plus"), new Button(getLives) { ClickSound = SoundNames.SFX_Click } };
+        _addLifeButton = new Box("MoreLives", at: (-10, 0), size: (68, 68), Anchor.Right, isShown: false)
+        {
+            new Image("button_plus"), new Button(getLives) { ClickSound = SoundNames.SFX_Click },
+        };
         _more = new Box("More", anchor: Anchor.Fill) { _addLifeButton };
     }
 

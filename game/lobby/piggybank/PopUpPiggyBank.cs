@@ -35,7 +35,9 @@ public sealed class PopUpPiggyBank : PurchasePopup
         return new Box("Saved", at: (0, -50), size: (Width, 52))
         {
             new Image("bar_track"),
-            new Box("Fill", at: (Inset, 0), size: (Math.Max((Width - (2 * Inset)) * share, Shortest), 28), Anchor.Left, pivot: (0, 0.5f), isShown: share > 0) { new Image("bar_fill") },
+            new Box(
+                "Fill", at: (Inset, 0), size: (Math.Max((Width - (2 * Inset)) * share, Shortest), 28), Anchor.Left, pivot: (0, 0.5f),
+                isShown: share > 0) { new Image("bar_fill") },
             new Box("Jewel", at: (0, 2), size: (84, 84), Anchor.Left) { new Image("icon_jewel") },
             new Box("Count", at: (0, 2), size: (300, 50)) { new Label($"{data.piggySavedCoin}/{data.piggyNeedCoin}", 38, outline: Theme.OnWood) },
         };

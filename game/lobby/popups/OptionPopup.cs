@@ -35,10 +35,14 @@ public sealed class OptionPopup : DefaultPopup
     {
         _window = new WindowFrame("OptionPopup", LocalizationText.Show("Option_Title"), (960, 800), Close);
         _helpButton = new PlateButton("Help", Plate.Teal, LocalizationText.Show("Option_Button_Help"), SendMailToCS.SendMail, width: ButtonWidth);
-        _connectButton = new PlateButton("LogIn", Plate.Secondary, LocalizationText.Show("Titlescreen_button_fbconnect_3"), FacebookLogin.Instance.ChangePlayer, width: ButtonWidth);
+        _connectButton = new PlateButton(
+            "LogIn", Plate.Secondary, LocalizationText.Show("Titlescreen_button_fbconnect_3"), FacebookLogin.Instance.ChangePlayer, width: ButtonWidth);
         _disconnectButton = new PlateButton("LogOut", Plate.Secondary, LocalizationText.Show("Option_Button_Log_Out"), OnDisconnectFB, width: ButtonWidth);
         _nameBox = new Box("Name", at: (NameX, NameY), size: (-296, 48), new Anchor(new Vector2(0, 0.5f), new Vector2(1, 0.5f))) { _name };
-        _editButton = new Box("EditProfile", at: (-74, 4), size: (96, 96), Anchor.Right) { new Image("button_edit"), new Button(OnClickProfile) { ClickSound = SoundNames.SFX_Click } };
+        _editButton = new Box("EditProfile", at: (-74, 4), size: (96, 96), Anchor.Right)
+        {
+            new Image("button_edit"), new Button(OnClickProfile) { ClickSound = SoundNames.SFX_Click },
+        };
         _playerRow = MakePlayerRow();
         _playerRow.Add(_editButton);
         _window.Content.Add(new Box("Rows", at: (0, 84), size: (0, -168), Anchor.Fill)

@@ -15,7 +15,8 @@ public sealed class OM_CrossPromotionPopup : DefaultPopup
         var popup = new OM_CrossPromotionPopup();
         var frame = new WindowFrame("Window", LocalizationText.Show("Promotion_Title"), (1240, 880), popup.Close);
         frame.Content.Add(OM_CrossPromotionBase.Instance.MakeBanner());
-        frame.Content.Add(new PlateButton("OpenStore", Plate.Primary, LocalizationText.Show("Promotion_Button_Open"), popup.OnOpen, at: (0, 40), width: 440, anchor: Anchor.Bottom));
+        frame.Content.Add(new PlateButton(
+            "OpenStore", Plate.Primary, LocalizationText.Show("Promotion_Button_Open"), popup.OnOpen, at: (0, 40), width: 440, anchor: Anchor.Bottom));
         return new Box("OM_CrossPromotionPopup") { frame, popup };
     }
 

@@ -17,7 +17,10 @@ internal sealed class LevelRibbon : Box
         : base("Ribbon", at: (0, -140), size: (FullWidth, 116))
     {
         Add(new Image("reward_ribbon"));
-        Add(_words = new Box("Level", at: (0, 9), size: (FlatWidth, 60)) { new Label(LocalizationText.Show("Level_Title", level), 40, outline: Theme.OnRed) { SmallestSize = Theme.SmallestSize } });
+        Add(_words = new Box("Level", at: (0, 9), size: (FlatWidth, 60))
+        {
+            new Label(LocalizationText.Show("Level_Title", level), 40, outline: Theme.OnRed) { SmallestSize = Theme.SmallestSize },
+        });
         if (isRolled)
             Unroll(RolledWidth);
     }

@@ -58,13 +58,17 @@ public sealed class PopupLevelReward : Component
         _piggyBank = UIPiggyBank.Find(reward.Level);
         _stage = new RewardStage(reward);
         _btnShowAd = new PlateButton("AdCoins", Plate.Secondary, LocalizationText.Show("Reward_Button_Ad"), OnBtnShowAd, width: BoostWidth) { Sign = "icon_ad" };
-        _btnCoin2X = new PlateButton("DoubleCoins", Plate.Secondary, LocalizationText.Show("Reward_Button_Double"), OnBuyCoinByJewel, width: BoostWidth) { Price = DefineValues.ADD_COIN_LEVEL_SUCCESS_JEWEL_PRICE };
+        _btnCoin2X = new PlateButton("DoubleCoins", Plate.Secondary, LocalizationText.Show("Reward_Button_Double"), OnBuyCoinByJewel, width: BoostWidth)
+        {
+            Price = DefineValues.ADD_COIN_LEVEL_SUCCESS_JEWEL_PRICE,
+        };
 
         _frame.Content.Add(_stage);
         _frame.Content.Add(_buttonGroup);
         _buttonGroup.Add(_buttonFade);
         _buttonGroup.Add(new ButtonRow(gap: 24, y: 112) { _btnShowAd, _btnCoin2X });
-        _buttonGroup.Add(new PlateButton("Continue", Plate.Primary, LocalizationText.Show("Common_Button_Continue"), OnBtnContinue, at: (0, 40), width: 420, anchor: Anchor.Bottom));
+        _buttonGroup.Add(new PlateButton(
+            "Continue", Plate.Primary, LocalizationText.Show("Common_Button_Continue"), OnBtnContinue, at: (0, 40), width: 420, anchor: Anchor.Bottom));
         _buttonGroup.Add(_adSign);
 
         var rosalind = new WindowHost("rosalind_proud", x: -690);

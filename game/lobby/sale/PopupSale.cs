@@ -29,7 +29,9 @@ public sealed class PopupSale : DefaultPopup
     private PopupSale()
     {
         _boxPlace = new Box("Box", at: ((BarWidth / 2) + 20, 22), size: (190, 190)) { _box };
-        _bonus = new PlateButton("TakeBonus", Plate.Primary, LocalizationText.Show("Common_Button_Claim"), OnClickGetBonus, at: (0, 62), width: 400, anchor: Anchor.Bottom) { IsShown = false };
+        _bonus = new PlateButton(
+            "TakeBonus", Plate.Primary, LocalizationText.Show("Common_Button_Claim"), OnClickGetBonus, at: (0, 62), width: 400, anchor: Anchor.Bottom)
+        { IsShown = false };
     }
 
     public static SceneObject Build()
@@ -59,7 +61,10 @@ public sealed class PopupSale : DefaultPopup
 
         frame.Content.Add(new Box("Text", at: (0, -50), size: (760, 84), Anchor.Top) { Theme.Body(LocalizationText.Show("Sale_Description")) });
         frame.Content.Add(cards);
-        frame.Content.Add(new Box("Progress", at: (-40, 52), size: (BarWidth, 52), Anchor.Bottom) { new Image("bar_track"), popup._fill, new Box("Count", at: (0, 2), size: (200, 50)) { popup._processText }, popup._boxPlace });
+        frame.Content.Add(new Box("Progress", at: (-40, 52), size: (BarWidth, 52), Anchor.Bottom)
+        {
+            new Image("bar_track"), popup._fill, new Box("Count", at: (0, 2), size: (200, 50)) { popup._processText }, popup._boxPlace,
+        });
         frame.Content.Add(popup._bonus);
         popup.ShowProgress(seconds: 0);
         return new Box("PopupSale") { frame, popup, new Countdown(static () => SaleSystem.RemainSeconds, popup.CloseAtEnd) };

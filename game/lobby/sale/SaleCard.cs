@@ -46,8 +46,15 @@ internal sealed class SaleCard : Box
         var card = new SaleCard(offer, take, $"BuySale{offer.pid}", price);
         card.Add(new Box("Jewel", at: (-164, 158), size: (76, 76)) { new Image("icon_jewel") });
         card.Add(new Box("Jewels", at: (-48, 158), size: (128, 70)) { new Label($"{offer.cash}", 60, outline: Theme.OnTeal) { SmallestSize = Theme.SmallestSize } });
-        card.Add(new Box("Discount", at: (160, 182), size: (132, 150)) { new Image("panel_ribbon") { KeepsShape = true }, new DownloadTexture_Sale(SaleSystem.Info.tag_url), new Box("Text", at: (0, -2), size: (120, 46)) { new Label($"-{offer.discountrate_tag}%", 34, outline: Theme.OnRed) } });
-        var items = new Box("Items", at: (0, 20), size: (380, 196)) { new Image("panel_well"), new Grid(Columns, PackageItemPiece.Width, PackageItemPiece.Height) { Margin = new Margin(6), IsCentred = true } };
+        card.Add(new Box("Discount", at: (160, 182), size: (132, 150))
+        {
+            new Image("panel_ribbon") { KeepsShape = true }, new DownloadTexture_Sale(SaleSystem.Info.tag_url),
+            new Box("Text", at: (0, -2), size: (120, 46)) { new Label($"-{offer.discountrate_tag}%", 34, outline: Theme.OnRed) },
+        });
+        var items = new Box("Items", at: (0, 20), size: (380, 196))
+        {
+            new Image("panel_well"), new Grid(Columns, PackageItemPiece.Width, PackageItemPiece.Height) { Margin = new Margin(6), IsCentred = true },
+        };
         foreach (ItemAmount item in offer.GetItems())
             items.Add(new PackageItemPiece(item));
         card.Add(items);

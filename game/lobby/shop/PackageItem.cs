@@ -19,7 +19,10 @@ internal sealed class PackageItem : Box
     {
         var purchase = new Purchase($"{(EnumPackageBundleProductList)package.pid}", package.cash, package.GetItems()) { Kind = "Bundle Pack" };
         string tag = package.pid switch { MostBought => "Shop_Tag_Most", BestValue => "Shop_Tag_Best", _ => "" };
-        var pieces = new Box("Items", at: (0, -48), size: (376, 200)) { new Image("panel_well"), new Grid(Columns, PackageItemPiece.Width, PackageItemPiece.Height) { Margin = new Margin(8), IsCentred = true } };
+        var pieces = new Box("Items", at: (0, -48), size: (376, 200))
+        {
+            new Image("panel_well"), new Grid(Columns, PackageItemPiece.Width, PackageItemPiece.Height) { Margin = new Margin(8), IsCentred = true },
+        };
         foreach (ItemAmount item in purchase.Items)
             pieces.Add(new PackageItemPiece(item));
 
@@ -33,6 +36,10 @@ internal sealed class PackageItem : Box
         Add(pieces);
         Add(new PlateButton($"Buy{package.pid}", Plate.Primary, purchase.PriceText, () => buy(purchase), at: (0, -218), width: 340));
         if (tag.Length > 0)
-            Add(new Box("Tag", at: (104, 194), size: (190, 76)) { new Image("panel_ribbon"), new Box("Text", at: (0, 4), size: (150, 44)) { new Label(LocalizationText.Show(tag), 28, outline: Theme.OnRed) { SmallestSize = 20 } } });
+            Add(new Box("Tag", at: (104, 194), size: (190, 76))
+            {
+                new Image("panel_ribbon"),
+                new Box("Text", at: (0, 4), size: (150, 44)) { new Label(LocalizationText.Show(tag), 28, outline: Theme.OnRed) { SmallestSize = 20 } },
+            });
     }
 }

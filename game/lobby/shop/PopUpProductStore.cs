@@ -41,7 +41,10 @@ public sealed class PopUpProductStore : StorePopup
         foreach (int pid in Parse(lineUp?.pids))
             AddPackage(_productsGroup, shop.GetPackageShopInfo(pid));
 
-        var jewels = new Box("Jewels", size: ((2 * NewJewelItem.Width) + Gap, (2 * NewJewelItem.Height) + Gap)) { new Grid(2, NewJewelItem.Width, NewJewelItem.Height) { Gap = new Vector2(Gap) } };
+        var jewels = new Box("Jewels", size: ((2 * NewJewelItem.Width) + Gap, (2 * NewJewelItem.Height) + Gap))
+        {
+            new Grid(2, NewJewelItem.Width, NewJewelItem.Height) { Gap = new Vector2(Gap) },
+        };
         foreach (int cid in Parse(lineUp?.cids).Take(RecommendedJewels))
             AddJewels(jewels, shop.GetCashShopInfo(cid));
         jewels.Add(new Box("MoreProducts", size: (NewJewelItem.Width, NewJewelItem.Height))
@@ -61,7 +64,10 @@ public sealed class PopUpProductStore : StorePopup
         foreach (PackageShopInfo package in DataManager.MyInfo.IsPaymentUser ? packages.Reverse() : packages)
             AddPackage(_allProducts, package);
 
-        var jewels = new Box("Jewels", size: ((3 * NewJewelItem.Width) + (2 * Gap), (2 * NewJewelItem.Height) + Gap)) { new Grid(3, NewJewelItem.Width, NewJewelItem.Height) { Gap = new Vector2(Gap) } };
+        var jewels = new Box("Jewels", size: ((3 * NewJewelItem.Width) + (2 * Gap), (2 * NewJewelItem.Height) + Gap))
+        {
+            new Grid(3, NewJewelItem.Width, NewJewelItem.Height) { Gap = new Vector2(Gap) },
+        };
         foreach (CashShopInfo row in shop.shopCashList)
             AddJewels(jewels, row);
         _allProducts.Add(jewels);

@@ -30,7 +30,11 @@ public sealed class PopupSpecialOffer : PurchasePopup
         var frame = new WindowFrame("Window", title, (1180, 860), popup.Close);
         Box content = frame.Content;
         content.Add(new Box("Picture", at: (-330, 120), size: (320, 320)) { new Image("offer_special") });
-        content.Add(new Box("Discount", at: (-330, -60), size: (220, 76)) { new Image("panel_ribbon"), new Box("Text", at: (0, 5), size: (170, 50)) { new Label($"-{package.discountrate_tag}%", 38, outline: Theme.OnRed) } });
+        content.Add(new Box("Discount", at: (-330, -60), size: (220, 76))
+        {
+            new Image("panel_ribbon"),
+            new Box("Text", at: (0, 5), size: (170, 50)) { new Label($"-{package.discountrate_tag}%", 38, outline: Theme.OnRed) },
+        });
         content.Add(new Box("Jewel", at: (10, 240), size: (120, 120)) { new Image("icon_jewel") });
         content.Add(new Box("Jewels", at: (210, 240), size: (250, 104)) { new Label($"{package.cash}", 92, outline: Theme.OnTeal) });
         content.Add(popup.MakeItems());

@@ -40,7 +40,11 @@ internal static class CombineEffect
         Tracks =
         [
             new ClipTrack("halo") { Scale = [(0, 2.2f), (Burst, 3.6f, Ease.InQuad), (Length, 4.4f)], Alpha = [(0, 0.7f), (Burst, 0.95f), (Length, 0)], Tint = [(0, Gold)] },
-            new ClipTrack("rays") { Scale = [(0, 0.9f), (Burst, 1.6f, Ease.InQuad), (Length, 2)], Rotation = [(0, 0), (Length, 120, Ease.Linear)], Alpha = [(0, 0.8f), (Burst, 1), (Length, 0)] },
+            new ClipTrack("rays")
+            {
+                Scale = [(0, 0.9f), (Burst, 1.6f, Ease.InQuad), (Length, 2)], Rotation = [(0, 0), (Length, 120, Ease.Linear)],
+                Alpha = [(0, 0.8f), (Burst, 1), (Length, 0)],
+            },
             new ClipTrack("core")
             {
                 Scale = [(0, 1.1f), (0.1f, 1, Ease.InOutSine), (0.3f, 1.45f, Ease.InQuad), (Burst, 1.2f), (0.44f, 2.6f), (Length, 2.8f)],
@@ -50,7 +54,11 @@ internal static class CombineEffect
             Orbit("first", 0),
             Orbit("second", MathF.PI),
             new ClipTrack("ring") { Scale = [(0, 2.6f), (0.3f, 0.5f, Ease.InQuad), (Burst, 0.5f), (Length, 3.4f)], Alpha = [(0, 0.2f), (0.2f, 0.9f), (0.44f, 0.9f), (Length, 0)] },
-            new ClipTrack("flash") { Scale = [(0, 2), (0.08f, 1.2f), (Burst, 1.4f), (0.4f, 4.2f), (Length, 4.6f)], Alpha = [(0, 0.7f), (0.08f, 0), (0.3f, 0), (Burst, 0.9f), (Length, 0)] },
+            new ClipTrack("flash")
+            {
+                Scale = [(0, 2), (0.08f, 1.2f), (Burst, 1.4f), (0.4f, 4.2f), (Length, 4.6f)],
+                Alpha = [(0, 0.7f), (0.08f, 0), (0.3f, 0), (Burst, 0.9f), (Length, 0)],
+            },
         ],
         Particles = [Inwards(), Sparks(16, 900, delay: Burst)],
     };

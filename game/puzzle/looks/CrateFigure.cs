@@ -58,7 +58,11 @@ internal static class CrateFigure
     private static Clip Opening(string name) => new(name, 0.4f)
     {
         new ClipTrack(Body) { Scale = [(0, 1), (0.06f, 0.92f)], Alpha = [(0, 1), (0.06f, 1), (0.07f, 0)] },
-        new ClipTrack(Open) { Scale = [(0, 0.92f), (0.06f, 0.92f), (0.14f, 1.14f), (0.24f, 1), (0.4f, 0.4f, Ease.InQuad)], Alpha = [(0, 0), (0.05f, 0), (0.06f, 1), (0.3f, 1), (0.4f, 0)] },
+        new ClipTrack(Open)
+        {
+            Scale = [(0, 0.92f), (0.06f, 0.92f), (0.14f, 1.14f), (0.24f, 1), (0.4f, 0.4f, Ease.InQuad)],
+            Alpha = [(0, 0), (0.05f, 0), (0.06f, 1), (0.3f, 1), (0.4f, 0)],
+        },
         new ClipTrack(Bird)
         {
             Pictures = [(0.06f, "part_bird")],

@@ -31,7 +31,11 @@ internal static class EffectDesigns
         new EffectDesign("LINELIGHT", 1.1f)
         {
             Parts = [new FigurePart("light", "fx_glow")],
-            Tracks = [new ClipTrack("light") { Tint = [(0, Color.Hex("#2CC8B8"))], ScaleX = [(0, 1), (0.2f, 16)], ScaleY = [(0, 1.3f), (1, 0.8f, Ease.InOutSine)], Alpha = [(0, 0), (0.2f, 0.8f), (0.5f, 0.7f), (1, 0, Ease.InOutSine)] }],
+            Tracks = [new ClipTrack("light")
+            {
+                Tint = [(0, Color.Hex("#2CC8B8"))], ScaleX = [(0, 1), (0.2f, 16)], ScaleY = [(0, 1.3f), (1, 0.8f, Ease.InOutSine)],
+                Alpha = [(0, 0), (0.2f, 0.8f), (0.5f, 0.7f), (1, 0, Ease.InOutSine)],
+            }],
             Particles =
             [
                 new ParticleDesign("fx_spark")
@@ -72,8 +76,16 @@ internal static class EffectDesigns
         {
             Particles =
             [
-                new ParticleDesign("fx_glow") { Rate = 90, Loops = true, Life = (0.4f, 0.45f), Size = 0.62f, StaysBehind = true, AlphaOverLife = [(0, 1), (1, 0, Ease.Linear)], SizeOverLife = [(0, 1), (1, 0.4f, Ease.Linear)] },
-                new ParticleDesign("fx_puff") { Rate = 34, Loops = true, Life = (0.3f, 0.55f), Area = new Vector2(10, 10), Size = (0.26f, 0.42f), StaysBehind = true, AlphaOverLife = [(0, 0.95f), (0.5f, 0.8f), (1, 0)], SizeOverLife = [(0, 0.6f), (1, 1.4f)] },
+                new ParticleDesign("fx_glow")
+                {
+                    Rate = 90, Loops = true, Life = (0.4f, 0.45f), Size = 0.62f, StaysBehind = true, AlphaOverLife = [(0, 1), (1, 0, Ease.Linear)],
+                    SizeOverLife = [(0, 1), (1, 0.4f, Ease.Linear)],
+                },
+                new ParticleDesign("fx_puff")
+                {
+                    Rate = 34, Loops = true, Life = (0.3f, 0.55f), Area = new Vector2(10, 10), Size = (0.26f, 0.42f), StaysBehind = true,
+                    AlphaOverLife = [(0, 0.95f), (0.5f, 0.8f), (1, 0)], SizeOverLife = [(0, 0.6f), (1, 1.4f)],
+                },
             ],
         },
         new EffectDesign("PLANESHADOW")
@@ -122,8 +134,16 @@ internal static class EffectDesigns
         Tracks =
         [
             Flash("glow", 3.4f * size, 0.25f),
-            new ClipTrack("flash") { Scale = [(0, 0.4f * size), (0.07f, 1.35f * size), (0.17f, 1.1f * size)], Rotation = [(0, 0), (0.17f, 25)], Alpha = [(0, 1), (0.09f, 1), (0.17f, 0)] },
-            new ClipTrack("blast") { Scale = [(0, 0.3f * size), (0.24f, 1.4f * size), (0.36f, 1.5f * size)], Rotation = [(0, 0), (0.36f, 30)], Alpha = [(0, 1), (0.14f, 1), (0.36f, 0)] },
+            new ClipTrack("flash")
+            {
+                Scale = [(0, 0.4f * size), (0.07f, 1.35f * size), (0.17f, 1.1f * size)], Rotation = [(0, 0), (0.17f, 25)],
+                Alpha = [(0, 1), (0.09f, 1), (0.17f, 0)],
+            },
+            new ClipTrack("blast")
+            {
+                Scale = [(0, 0.3f * size), (0.24f, 1.4f * size), (0.36f, 1.5f * size)], Rotation = [(0, 0), (0.36f, 30)],
+                Alpha = [(0, 1), (0.14f, 1), (0.36f, 0)],
+            },
         ],
         Particles = [Puffs(12, 560 * size, 60), Sparks(14, 900), Stars(5, 700)],
     };

@@ -46,12 +46,20 @@ internal static class MachineFigures
                     new ClipTrack(Mark)
                     {
                         Pictures = [(0, "mark_target"), (0.2f, "fx_flash"), (0.28f, "mark_target"), (0.46f, "fx_flash"), (0.54f, "mark_target"), (0.8f, "fx_flash")],
-                        Scale = [(0, 1), (0.2f, 0.9f), (0.201f, 0.2f), (0.27f, 0.35f), (0.28f, 0.95f), (0.46f, 0.85f), (0.461f, 0.25f), (0.53f, 0.42f), (0.54f, 0.9f), (0.799f, 0.8f), (0.8f, 0.4f), (0.86f, 0.75f), (0.95f, 0.65f)],
+                        Scale =
+                        [
+                            (0, 1), (0.2f, 0.9f), (0.201f, 0.2f), (0.27f, 0.35f), (0.28f, 0.95f), (0.46f, 0.85f), (0.461f, 0.25f), (0.53f, 0.42f),
+                            (0.54f, 0.9f), (0.799f, 0.8f), (0.8f, 0.4f), (0.86f, 0.75f), (0.95f, 0.65f),
+                        ],
                         Alpha = [(0, 1), (0.88f, 1), (0.96f, 0)],
                     },
                     new ClipTrack(Body)
                     {
-                        Rotation = [(0, 0), (0.1f, -24), (0.2f, 33, Ease.InQuad), (0.34f, -32), (0.46f, 34, Ease.InQuad), (0.66f, -52), (0.8f, 35, Ease.InQuad), (0.86f, 20), (1, 25)],
+                        Rotation =
+                        [
+                            (0, 0), (0.1f, -24), (0.2f, 33, Ease.InQuad), (0.34f, -32), (0.46f, 34, Ease.InQuad), (0.66f, -52),
+                            (0.8f, 35, Ease.InQuad), (0.86f, 20), (1, 25),
+                        ],
                         Scale = [(0, 1), (0.46f, 1), (0.66f, 1.22f), (0.8f, 1, Ease.InQuad)],
                         Alpha = [(0, 1), (0.88f, 1), (1, 0)],
                     },

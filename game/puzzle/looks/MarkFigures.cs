@@ -8,7 +8,10 @@ internal static class MarkFigures
     public static readonly FigureDesign Coin = new("POPUP_COIN")
     {
         Parts = [new FigurePart(Body, "icon_coin")],
-        Clips = [new Clip("SPIN", 1.3f) { new ClipTrack(Body) { Period = 0.4f, ScaleX = [(0, 1), (0.1f, 0.1f, Ease.InSine), (0.2f, 1, Ease.OutSine), (0.3f, 0.1f, Ease.InSine), (0.4f, 1, Ease.OutSine)] } }],
+        Clips = [new Clip("SPIN", 1.3f)
+        {
+            new ClipTrack(Body) { Period = 0.4f, ScaleX = [(0, 1), (0.1f, 0.1f, Ease.InSine), (0.2f, 1, Ease.OutSine), (0.3f, 0.1f, Ease.InSine), (0.4f, 1, Ease.OutSine)] },
+        }],
     };
 
     public static readonly FigureDesign Selector = new("SELECTOR")

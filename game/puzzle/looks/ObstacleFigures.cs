@@ -31,7 +31,14 @@ internal static class ObstacleFigures
         Clips =
         [
             .. DropDirections.All.SelectMany(TruckClips),
-            new Clip("TRUCKGOAL", 0.6f) { new ClipTrack(Body) { Pictures = [(0, "part_jack")], Scale = [(0, 0.6f), (0.2f, 0.5f)], Rotation = [(0, -14), (0.2f, 14, Ease.InOutSine), (0.4f, -8, Ease.InOutSine), (0.6f, 0, Ease.InOutSine)] } },
+            new Clip("TRUCKGOAL", 0.6f)
+            {
+                new ClipTrack(Body)
+                {
+                    Pictures = [(0, "part_jack")], Scale = [(0, 0.6f), (0.2f, 0.5f)],
+                    Rotation = [(0, -14), (0.2f, 14, Ease.InOutSine), (0.4f, -8, Ease.InOutSine), (0.6f, 0, Ease.InOutSine)],
+                },
+            },
         ],
     };
 
@@ -140,10 +147,18 @@ internal static class ObstacleFigures
         [
             new Clip($"TRUCK{word}IDLE", 1) { Show(truck) },
             new Clip($"TRUCK{word}MOVE", 0.2f) { new ClipTrack(Body) { Pictures = [(0, truck)], Y = [(0, 0), (0.1f, 2), (0.2f, 0)] } },
-            new Clip($"TRUCK{word}POP2", 0.4f) { new ClipTrack(Body) { Pictures = [(0, truck), (0.08f, truck + "_open")], ScaleY = [(0, 1), (0.08f, 0.85f), (0.2f, 1.08f), (0.4f, 1)] }, lidOff },
+            new Clip($"TRUCK{word}POP2", 0.4f)
+            {
+                new ClipTrack(Body) { Pictures = [(0, truck), (0.08f, truck + "_open")], ScaleY = [(0, 1), (0.08f, 0.85f), (0.2f, 1.08f), (0.4f, 1)] },
+                lidOff,
+            },
             new Clip($"TRUCK{word}POP1", 0.4f)
             {
-                new ClipTrack(Body) { Pictures = [(0, truck + "_open")], Y = [(0, 0), (0.1f, 7), (0.2f, 0, Ease.InQuad), (0.26f, 3), (0.32f, 0)], Rotation = [(0, 0), (0.1f, 3), (0.2f, 0), (0.26f, -2), (0.32f, 0)] },
+                new ClipTrack(Body)
+                {
+                    Pictures = [(0, truck + "_open")], Y = [(0, 0), (0.1f, 7), (0.2f, 0, Ease.InQuad), (0.26f, 3), (0.32f, 0)],
+                    Rotation = [(0, 0), (0.1f, 3), (0.2f, 0), (0.26f, -2), (0.32f, 0)],
+                },
             },
             new Clip($"TRUCK{word}OUT", 0.2f) { new ClipTrack(Body) { Pictures = [(0, truck + "_open")], Y = [(0, 0), (0.1f, 3), (0.2f, 0)] } },
         ];
@@ -177,7 +192,11 @@ internal static class ObstacleFigures
             new Clip(BlockColors.BringdownClip(color, "GOAL"), 0.6f) { new ClipTrack(Body) { Pictures = [(0, can)], Rotation = [(0, 0), (0.3f, 50), (0.6f, 20)] } },
             new Clip(BlockColors.BringdownClip(color, "GOAL2"), 0.5f)
             {
-                new ClipTrack(Body) { Pictures = [(0, $"part_paint_{BlockColors.Names[Math.Max(color, 1) - 1]}")], Scale = [(0, 0.5f), (0.25f, 0.6f), (0.5f, 0.5f)], Rotation = [(0, 0), (0.5f, 360, Ease.Linear)] },
+                new ClipTrack(Body)
+                {
+                    Pictures = [(0, $"part_paint_{BlockColors.Names[Math.Max(color, 1) - 1]}")], Scale = [(0, 0.5f), (0.25f, 0.6f), (0.5f, 0.5f)],
+                    Rotation = [(0, 0), (0.5f, 360, Ease.Linear)],
+                },
             },
         ];
     }

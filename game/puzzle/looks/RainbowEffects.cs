@@ -18,7 +18,11 @@ internal static class RainbowEffects
             Tracks =
             [
                 new ClipTrack("halo") { Scale = [(0, 2.8f)], Alpha = [(0, 0.75f)], Tint = [(0, Gold)] },
-                new ClipTrack("rays") { Rotation = [(0, 0), (4, 360, Ease.Linear)], Scale = [(0, 0.95f), (2, 1.1f, Ease.InOutSine), (4, 0.95f, Ease.InOutSine)], Alpha = [(0, 0.9f)] },
+                new ClipTrack("rays")
+                {
+                    Rotation = [(0, 0), (4, 360, Ease.Linear)], Scale = [(0, 0.95f), (2, 1.1f, Ease.InOutSine), (4, 0.95f, Ease.InOutSine)],
+                    Alpha = [(0, 0.9f)],
+                },
             ],
         },
         new EffectDesign("WILDTARGETLASER") { Parts = [new FigurePart("beam", "fx_rainbow_beam")], Particles = [Trail("fx_spark", 45, (0.3f, 0.7f), 0.4f)] },
@@ -60,8 +64,16 @@ internal static class RainbowEffects
             Tracks =
             [
                 new ClipTrack("halo") { Scale = [(0, 3), (1, 11, Ease.InQuad), (2.2f, 22)], Alpha = [(0, 0.5f), (0.4f, 0.9f), (1.2f, 0.8f), (1.9f, 0)], Tint = [(0, Gold)] },
-                new ClipTrack("rays") { Scale = [(0, 0.9f), (1, 3.4f, Ease.InQuad), (2, 6)], Rotation = [(0, 0), (2.4f, 200, Ease.Linear)], Alpha = [(0, 0.9f), (1.2f, 0.9f), (1.8f, 0)] },
-                new ClipTrack("far rays") { Scale = [(0, 0.9f), (1, 4.6f, Ease.InQuad), (2, 7)], Rotation = [(0, 15), (2.4f, -150, Ease.Linear)], Alpha = [(0, 0), (0.5f, 0.6f), (1.2f, 0.7f), (1.8f, 0)] },
+                new ClipTrack("rays")
+                {
+                    Scale = [(0, 0.9f), (1, 3.4f, Ease.InQuad), (2, 6)], Rotation = [(0, 0), (2.4f, 200, Ease.Linear)],
+                    Alpha = [(0, 0.9f), (1.2f, 0.9f), (1.8f, 0)],
+                },
+                new ClipTrack("far rays")
+                {
+                    Scale = [(0, 0.9f), (1, 4.6f, Ease.InQuad), (2, 7)], Rotation = [(0, 15), (2.4f, -150, Ease.Linear)],
+                    Alpha = [(0, 0), (0.5f, 0.6f), (1.2f, 0.7f), (1.8f, 0)],
+                },
                 new ClipTrack("ring") { Scale = [(0, 5), (0.9f, 0.8f, Ease.InQuad), (1, 1), (2, 18, Ease.Linear)], Alpha = [(0, 0), (0.5f, 0.8f), (1.7f, 1), (2, 0)] },
                 new ClipTrack("second ring") { Scale = [(1, 0.5f), (2, 13, Ease.Linear)], Alpha = [(0.99f, 0), (1, 1), (1.6f, 0.8f), (1.9f, 0)] },
                 new ClipTrack("flash") { Scale = [(0.94f, 2), (1.02f, 16), (1.5f, 20)], Alpha = [(0.93f, 0), (0.98f, 0.4f), (1.06f, 0.3f), (1.4f, 0)] },

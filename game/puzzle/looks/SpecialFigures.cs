@@ -26,7 +26,11 @@ internal static class SpecialFigures
     /// <summary>Lines and bombs.</summary>
     public static readonly FigureDesign Bomb = new("BOMB_SKEL")
     {
-        Parts = [new FigurePart(Halo), new FigurePart(Heat), new FigurePart(Body), new FigurePart(Fuse) { Position = new Vector2(32, 32) }, new FigurePart(SecondFuse) { Position = new Vector2(-30, 35) }, new FigurePart(Gleam) { IsGlow = true }],
+        Parts =
+        [
+            new FigurePart(Halo), new FigurePart(Heat), new FigurePart(Body), new FigurePart(Fuse) { Position = new Vector2(32, 32) },
+            new FigurePart(SecondFuse) { Position = new Vector2(-30, 35) }, new FigurePart(Gleam) { IsGlow = true },
+        ],
         Clips =
         [
             .. ClipsOf("BOMB2", "VERTICAL", "special_line_v", Stretch(0, 1), Shine("special_line_v")),
@@ -115,7 +119,11 @@ internal static class SpecialFigures
         Parts = [new FigurePart(Halo), new FigurePart(Wheel, "part_toyball_wheel"), new FigurePart(Front, "part_toyball_front")],
         Clips =
         [
-            new Clip("IDLE", RestSeconds) { new ClipTrack(Wheel) { Period = 4, Rotation = [(0, 0), (1, 7, Ease.InOutSine), (3, -7, Ease.InOutSine), (4, 0, Ease.InOutSine)] }, Shimmer() },
+            new Clip("IDLE", RestSeconds)
+            {
+                new ClipTrack(Wheel) { Period = 4, Rotation = [(0, 0), (1, 7, Ease.InOutSine), (3, -7, Ease.InOutSine), (4, 0, Ease.InOutSine)] },
+                Shimmer(),
+            },
             new Clip("MAKE", 0.3f) { Motions.Appear(Wheel), Motions.Appear(Front) },
             new Clip("HINT", 2.2f) { Motions.Hop(Wheel), Motions.Hop(Front) },
             new Clip("ROLL", RollSeconds) { new ClipTrack(Wheel) { Rotation = [(0, 0), (RollSeconds, -360, Ease.Linear)] } },

@@ -57,7 +57,11 @@ internal static class StagedFigures
             .. Stages("IDLE", "POP", "obstacle_plate", 7, Rattle).Select(WithShards),
             new Clip("GOAL", 0.6f)
             {
-                new ClipTrack(Body) { Pictures = [(0, "part_cake")], Scale = [(0, 0.45f), (0.2f, 0.85f), (0.35f, 0.8f)], Rotation = [(0, 0), (0.15f, 12), (0.35f, -10, Ease.InOutSine), (0.6f, 0, Ease.InOutSine)] },
+                new ClipTrack(Body)
+                {
+                    Pictures = [(0, "part_cake")], Scale = [(0, 0.45f), (0.2f, 0.85f), (0.35f, 0.8f)],
+                    Rotation = [(0, 0), (0.15f, 12), (0.35f, -10, Ease.InOutSine), (0.6f, 0, Ease.InOutSine)],
+                },
             },
         ]),
     ];

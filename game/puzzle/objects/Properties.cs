@@ -22,7 +22,8 @@ public static class Properties
         SFX_BOUNCE = E_SoundType.BLOCK_DROP,
     };
 
-    public static readonly SpecialBlockPropertyBase VERTICAL_BLOCK = MakeSpecial(static () => new LineBlock(E_Blocktype.VERTICAL, VERTICAL_BLOCK!), "BOMB_SKEL", "VERTICAL", "special_line_v", "BOMB2") with
+    public static readonly SpecialBlockPropertyBase VERTICAL_BLOCK = MakeSpecial(
+        static () => new LineBlock(E_Blocktype.VERTICAL, VERTICAL_BLOCK!), "BOMB_SKEL", "VERTICAL", "special_line_v", "BOMB2") with
     {
         animation_idle = "IDLEVERTICAL",
         animation_pop = "POPVERTICAL",
@@ -32,7 +33,8 @@ public static class Properties
         extraPopDelay = 0.2f,
     };
 
-    public static readonly SpecialBlockPropertyBase HORIZONTAL_BLOCK = MakeSpecial(static () => new LineBlock(E_Blocktype.HORIZONTAL, HORIZONTAL_BLOCK!), "BOMB_SKEL", "HORIZONTAL", "special_line_h", "BOMB2") with
+    public static readonly SpecialBlockPropertyBase HORIZONTAL_BLOCK = MakeSpecial(
+        static () => new LineBlock(E_Blocktype.HORIZONTAL, HORIZONTAL_BLOCK!), "BOMB_SKEL", "HORIZONTAL", "special_line_h", "BOMB2") with
     {
         animation_idle = "IDLEHORIZONTAL",
         animation_pop = "POPHORIZONTAL",
@@ -42,7 +44,9 @@ public static class Properties
         extraPopDelay = 0.2f,
     };
 
-    public static readonly SpecialBlockPropertyBase BOMB_BLOCK = MakeSpecial(static () => new BombBlock(), "BOMB_SKEL", "BOMB", "special_bomb", "BOMB") with { isPostAffect = true };
+    public static readonly SpecialBlockPropertyBase BOMB_BLOCK = MakeSpecial(
+        static () => new BombBlock(), "BOMB_SKEL", "BOMB", "special_bomb", "BOMB") with
+    { isPostAffect = true };
 
     public static readonly SpecialBlockPropertyBase RAINBOW_BLOCK = MakeSpecial(static () => new RainbowBlock(), "WILD_SKEL", "WILD", "special_rainbow", "WILD") with
     {
@@ -51,10 +55,13 @@ public static class Properties
         isActivatableByDoubleClick = false,
     };
 
-    public static readonly SpecialBlockPropertyBase BOOMERANG_BLOCK = MakeSpecial(static () => new BoomerangBlock(), "WILD_SKEL", "PLANE", "special_boomerang", "PLANE") with { animation_pop = "" };
+    public static readonly SpecialBlockPropertyBase BOOMERANG_BLOCK = MakeSpecial(
+        static () => new BoomerangBlock(), "WILD_SKEL", "PLANE", "special_boomerang", "PLANE") with
+    { animation_pop = "" };
 
     /// <summary>Made by combinations; the engine pops it before the next turn.</summary>
-    public static readonly SpecialBlockPropertyBase BONUSBOMB_BLOCK = MakeSpecial(static () => new BonusBombBlock(E_Blocktype.BONUSBOMB, BONUSBOMB_BLOCK!), "BOMB_SKEL", "", "", "BONUSBOMB") with
+    public static readonly SpecialBlockPropertyBase BONUSBOMB_BLOCK = MakeSpecial(
+        static () => new BonusBombBlock(E_Blocktype.BONUSBOMB, BONUSBOMB_BLOCK!), "BOMB_SKEL", "", "", "BONUSBOMB") with
     {
         isSwappable = false,
         isPoppable = false,
@@ -98,11 +105,18 @@ public static class Properties
         SFX_POP = E_SoundType.OBSTACLE_BRINGDOWN_POP,
     };
 
-    public static readonly BlockPropertyBase BOX_BLOCK = MakeObstacle(static () => new BoxBlock(), "JELLY", "SLIME_BEAR", "part_bear", "JELLYRING") with { isAffectableByNearPoppedBySkill = true };
+    public static readonly BlockPropertyBase BOX_BLOCK = MakeObstacle(static () => new BoxBlock(), "JELLY", "SLIME_BEAR", "part_bear", "JELLYRING") with
+    {
+        isAffectableByNearPoppedBySkill = true,
+    };
 
     public static readonly BlockPropertyBase WOODBLOCK_BLOCK = MakeObstacle(static () => new WoodBlock(), "WOODBOX", "WOODBLOCK", "obstacle_woodbox_3", "WOODBOX");
 
-    public static readonly BlockPropertyBase SHIELD_BLOCK = MakeObstacle(static () => new ShieldBlock(), "CUSION", "SHIELD", "obstacle_shield_1", "CUSION") with { isDroppable = true, isSwappable = true };
+    public static readonly BlockPropertyBase SHIELD_BLOCK = MakeObstacle(static () => new ShieldBlock(), "CUSION", "SHIELD", "obstacle_shield_1", "CUSION") with
+    {
+        isDroppable = true,
+        isSwappable = true,
+    };
 
     public static readonly BlockPropertyBase BUBBLE_BLOCK = MakeObstacle(static () => new BubbleBlock(), "SAND", "BUBBLE", "obstacle_bubble", "SAND") with
     {

@@ -43,7 +43,8 @@ internal sealed class BoardLedger
         _present = FindPresent();
         HashSet<AbstractGameBoardObject> present = [.. _present];
         _fault ??= before.Find(piece => !present.Contains(piece) && !HasReason(piece)) is { } lost ? $"{Name(lost)} has left the board and counted for nothing" : null;
-        _fault ??= _present.Find(piece => _counted.Contains((piece, 0)) && piece is not JackInTheBoxBlock) is { } remaining ? $"{Name(remaining)} has counted and is still there" : null;
+        _fault ??= _present.Find(piece => _counted.Contains((piece, 0)) && piece is not JackInTheBoxBlock) is { } remaining
+            ? $"{Name(remaining)} has counted and is still there" : null;
         _fault ??= _lit.Find(special => !_wentOff.Contains(special)) is { } dud ? $"{Name(dud)} was hit and never went off" : null;
         _fault ??= _bars.Exists(bar => !bar.IsHidden && _board.Cells.Any(cell => cell.goldBar == bar)) ? "a gold bar lies open and is not collected" : null;
         int cans = _present.Count(static piece => piece is BringdownBlock);

@@ -64,7 +64,9 @@ public sealed class FacebookLogin : Singleton<FacebookLogin>
         App.Preferences.SetText(AccountKey, name);
         App.Preferences.Delete(WordKey);
         if (word.Length > 0)
-            App.Preferences.SetText(WordKey, Convert.ToHexStringLower(Rfc2898DeriveBytes.Pbkdf2(word, Encoding.UTF8.GetBytes($"gildbrook {name}"), WordRounds, HashAlgorithmName.SHA256, 32)));
+            App.Preferences.SetText(
+                WordKey,
+                Convert.ToHexStringLower(Rfc2898DeriveBytes.Pbkdf2(word, Encoding.UTF8.GetBytes($"gildbrook {name}"), WordRounds, HashAlgorithmName.SHA256, 32)));
         DataManager.MyInfo.fb_user_name = name;
     }
 }

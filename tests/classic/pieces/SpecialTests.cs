@@ -119,7 +119,8 @@ public sealed class SpecialTests
         BoardPlay play = Stage(app, "20", "4");
         var blast = (SpecialBlock)play.SlotAt(4, 4).getBlock()!;
         blast.SetMatchingCode("b5");
-        (Block Piece, int Life)[] colour = [.. play.Map.GetAllSlots().Where(slot => slot.Matching_code == "b5" && slot.getBlock() != blast).Select(static slot => (slot.getBlock()!, slot.getBlock()!.Life))];
+        (Block Piece, int Life)[] colour = [.. play.Map.GetAllSlots().Where(slot => slot.Matching_code == "b5" && slot.getBlock() != blast)
+            .Select(static slot => (slot.getBlock()!, slot.getBlock()!.Life))];
 
         blast.Run();
 
@@ -228,7 +229,8 @@ public sealed class SpecialTests
     }
 
     /// <summary>Nine by nine in colours that don't match, with these in the middle.</summary>
-    private static string Board(string centre, string right, string around, string corner = "4") => string.Join('\n', Enumerable.Range(0, 9).Select(line => string.Join(' ', Enumerable.Range(0, 9).Select(column =>
+    private static string Board(string centre, string right, string around, string corner = "4") =>
+        string.Join('\n', Enumerable.Range(0, 9).Select(line => string.Join(' ', Enumerable.Range(0, 9).Select(column =>
     {
         int row = 8 - line;
         if ((column, row) == (4, 4))

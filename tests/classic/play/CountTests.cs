@@ -65,7 +65,8 @@ public sealed class CountTests
 
     private static IEnumerable<string> FindMiscounts(BoardPlay play, Watcher watcher, string[] codes)
     {
-        ILookup<string, string> gone = watcher.Seen.Where(static piece => piece.Key.Piece.Life != piece.Key.Life).ToLookup(static piece => piece.Value, static piece => piece.Value);
+        ILookup<string, string> gone = watcher.Seen.Where(static piece => piece.Key.Piece.Life != piece.Key.Life).ToLookup(
+            static piece => piece.Value, static piece => piece.Value);
         return codes.Select(code => (Code: code, Gone: gone[code].Count(), Counted: Wanted - play.Store.collectGoals[code]))
             .Where(static count => count.Gone != count.Counted)
             .Select(static count => $"{count.Gone} of {count.Code} are gone, {count.Counted} counted");
@@ -75,7 +76,8 @@ public sealed class CountTests
     {
         var covers = new List<string>();
         string rows = string.Join('\n', Enumerable.Range(0, 9).Select(line => string.Join(' ', Enumerable.Range(0, 9).Select(column => DrawCell(column, 8 - line)))));
-        LevelData level = SmallLevel.Draw(rows, goals: string.Join('/', _counted.Concat(_thrown).Select(static code => $"{code}_{Wanted}")), drops: "b1_10/b2_10/b3_10/b4_10/b5_10");
+        LevelData level = SmallLevel.Draw(
+            rows, goals: string.Join('/', _counted.Concat(_thrown).Select(static code => $"{code}_{Wanted}")), drops: "b1_10/b2_10/b3_10/b4_10/b5_10");
         level.block_cover_data = string.Join('/', covers);
         return level;
 

@@ -60,7 +60,9 @@ public sealed class DataManagerTests
     {
         using (Start())
             DataManager.Instance.BeginPlay();
-        _files.WriteText(UserFile, _files.ReadText(UserFile)!.Replace("\"lifeData\":{", "\"pets\":[{\"name\":\"Bér\"}],\"is_new\":false,\"lifeData\":{\"spare\":7,", StringComparison.Ordinal));
+        _files.WriteText(
+            UserFile,
+            _files.ReadText(UserFile)!.Replace("\"lifeData\":{", "\"pets\":[{\"name\":\"Bér\"}],\"is_new\":false,\"lifeData\":{\"spare\":7,", StringComparison.Ordinal));
         for (int run = 0; run < 2; run++)
         {
             using (Start())

@@ -15,7 +15,10 @@ public sealed class GlobalFunctionsTests
     public void Texts_and_pictures_come_from_the_content_host(int firstOfSecondSet, int code, bool isOfSecondSet, string path)
     {
         using var app = new App();
-        foreach ((int oid, int value) in new[] { (OptionNumber.FirstIntegratedEpisode, firstOfSecondSet), (OptionNumber.LanguageVersion, 3), (OptionNumber.IntegratedLanguageVersion, 4) })
+        foreach ((int oid, int value) in new[]
+        {
+            (OptionNumber.FirstIntegratedEpisode, firstOfSecondSet), (OptionNumber.LanguageVersion, 3), (OptionNumber.IntegratedLanguageVersion, 4),
+        })
             GameOptionInfo.DispatchOption(new OptionInfo { oid = oid, option_value = value.ToString(CultureInfo.InvariantCulture) });
         GlobalFunctions.ContentAddress = "https://files.example";
         Assert.Equal($"https://files.example/{path}", GlobalFunctions.GetEpisodeTextURI(code));

@@ -48,7 +48,9 @@ public sealed class SlotOfferTests
                 Assert.All([(0, 1), (0, 2), (1, 2)], pair =>
                 {
                     Vector2 way = Vector2.Abs(places[pair.Item1] - places[pair.Item2]);
-                    Assert.True(way.X >= SlotIcon.Width || way.Y >= SlotIcon.Height, $"{string.Join(", ", offered.Select(static slot => slot.slotID))}: {string.Join(' ', places)}");
+                    Assert.True(
+                        way.X >= SlotIcon.Width || way.Y >= SlotIcon.Height,
+                        $"{string.Join(", ", offered.Select(static slot => slot.slotID))}: {string.Join(' ', places)}");
                 });
                 Assert.All(places, static place => Assert.Equal(UISlotOutOfBoundaryChecker.CheckOutOfBoundary(place), place));
             }

@@ -72,7 +72,10 @@ public sealed class AssetBuildTests : IDisposable
         Build();
         BundleManifest first = ReadManifest();
         Assert.Equal(["episodedata001-1", "episodedata001-3", "episodeslotatlas"], first.bundles.Select(static bundle => bundle.name).Order());
-        Assert.Equal(["10011_room"], Directory.GetFiles(Path.Combine(_folder, "out", "assets", ContentPaths.ShippedBundles), "episodedata*").SelectMany(static file => AssetBundle.Open("room", () => File.OpenRead(file)).Index.Pictures).Select(static picture => picture.Name));
+        Assert.Equal(
+            ["10011_room"],
+            Directory.GetFiles(Path.Combine(_folder, "out", "assets", ContentPaths.ShippedBundles), "episodedata*")
+                .SelectMany(static file => AssetBundle.Open("room", () => File.OpenRead(file)).Index.Pictures).Select(static picture => picture.Name));
 
         Build();
         Assert.Equal(first.version, ReadManifest().version);
@@ -81,7 +84,9 @@ public sealed class AssetBuildTests : IDisposable
         Build();
         BundleManifest later = ReadManifest();
         Assert.True(later.version > first.version);
-        Assert.Equal(["episodedata001-3"], later.bundles.ExceptBy(first.bundles.Select(static bundle => bundle.hash), static bundle => bundle.hash).Select(static bundle => bundle.name));
+        Assert.Equal(
+            ["episodedata001-3"],
+            later.bundles.ExceptBy(first.bundles.Select(static bundle => bundle.hash), static bundle => bundle.hash).Select(static bundle => bundle.name));
     }
 
     [Theory]

@@ -21,7 +21,9 @@ internal static class PictureFileStep
         if (!Directory.Exists(folder))
             return;
 
-        Parallel.ForEach(Directory.EnumerateFiles(folder, "*.svg"), file => File.WriteAllBytes(Path.Combine(target, Path.GetFileNameWithoutExtension(file) + ".png"), Encode(cache.Get(file, Scale))));
+        Parallel.ForEach(
+            Directory.EnumerateFiles(folder, "*.svg"),
+            file => File.WriteAllBytes(Path.Combine(target, Path.GetFileNameWithoutExtension(file) + ".png"), Encode(cache.Get(file, Scale))));
     }
 
     private static byte[] Encode(Raster raster)

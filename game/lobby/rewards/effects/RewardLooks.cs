@@ -77,8 +77,16 @@ internal static class RewardLooks
         float delay = number * 0.3f;
         return
         [
-            new("fx_glow") { Delay = delay, Burst = 1, Length = 0.1f, Life = 0.5f, SizeOverLife = [(0, 1), (1, 4)], AlphaOverLife = [(0, 0.8f), (1, 0)], TintOverLife = [(0, color)], IsGlow = true },
-            new("fx_firework") { Delay = delay, Burst = 1, Length = 0.1f, Life = 0.9f, Rotation = (0, 30), SizeOverLife = [(0, 0.2f), (0.5f, 1.9f), (1, 2.2f)], AlphaOverLife = [(0, 1), (0.5f, 1), (1, 0)], TintOverLife = [(0, color)] },
+            new("fx_glow")
+            {
+                Delay = delay, Burst = 1, Length = 0.1f, Life = 0.5f, SizeOverLife = [(0, 1), (1, 4)], AlphaOverLife = [(0, 0.8f), (1, 0)],
+                TintOverLife = [(0, color)], IsGlow = true,
+            },
+            new("fx_firework")
+            {
+                Delay = delay, Burst = 1, Length = 0.1f, Life = 0.9f, Rotation = (0, 30), SizeOverLife = [(0, 0.2f), (0.5f, 1.9f), (1, 2.2f)],
+                AlphaOverLife = [(0, 1), (0.5f, 1), (1, 0)], TintOverLife = [(0, color)],
+            },
             new("fx_spark")
             {
                 Delay = delay, Burst = 34, Length = 0.1f, Life = (0.8f, 1.3f), Speed = (320, 640), Drag = 2.4f, Gravity = 260, FacesFlight = true,
@@ -99,7 +107,8 @@ internal static class RewardLooks
 
     private static ParticleDesign Rise(Color color, int count, float speed) => new("fx_star", "fx_spark")
     {
-        Burst = count, Length = 0.1f, Life = (0.6f, 1.1f), Area = new Vector2(340, 120), Spread = 60, Speed = (speed * 0.4f, speed), Drag = 1.5f, Rotation = (0, 360), Spin = (-160, 160),
+        Burst = count, Length = 0.1f, Life = (0.6f, 1.1f), Area = new Vector2(340, 120), Spread = 60, Speed = (speed * 0.4f, speed), Drag = 1.5f,
+        Rotation = (0, 360), Spin = (-160, 160),
         Size = (0.4f, 0.95f), SizeOverLife = [(0, 0), (0.2f, 1), (0.6f, 0.9f), (1, 0)], TintOverLife = [(0, Color.White), (0.3f, color)],
     };
 

@@ -11,7 +11,8 @@ internal static class RewardTemplates
     private const float GainSize = 112;
     private const float LargeCoinSize = 190;
 
-    public static readonly Template CollectThrow = new("CommonCollectThrowEffect", static () => new RewardFlight("icon_star", size: StarSize, trail: RewardLooks.CollectTrail) { Spins = false });
+    public static readonly Template CollectThrow = new(
+        "CommonCollectThrowEffect", static () => new RewardFlight("icon_star", size: StarSize, trail: RewardLooks.CollectTrail) { Spins = false });
     public static readonly Template CoinSpin = new("CommonCoinSpinEffect", static () => new RewardFlight("icon_coin"));
     public static readonly Template GetAsset = new("CommonGetAssetEffect", static () => new RewardFlight("") { Spins = false });
     public static readonly Template Get = new("CommonGetEffect", static () => new RewardFlight("", size: GainSize, trail: RewardLooks.GainTrail) { Spins = false });

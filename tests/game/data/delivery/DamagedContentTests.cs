@@ -65,7 +65,9 @@ public sealed class DamagedContentTests
         AssetBundleDataManager.Instance.InitAssetBundleLoader();
         game.Run(1);
         bool hasArrived = false;
-        var cell = new UIEpisodeSelectCell(DataManager.EpisodeProgress.Rooms.First(static room => room.episodeCode == Damaged), isAbleToEnter: true, static () => { }, static () => { });
+        var cell = new UIEpisodeSelectCell(
+            DataManager.EpisodeProgress.Rooms.First(static room => room.episodeCode == Damaged), isAbleToEnter: true, static () => { },
+            static () => { });
         game.App.Scenes.Add(cell);
         cell.Download(() => hasArrived = true, static () => { });
         game.Run(1);

@@ -41,7 +41,9 @@ public sealed class ResourceBundleTests : IDisposable
         Download();
         Assert.Equal((bytes, 2, 2), (_progress[^1].Total, _progress[^1].Number, _progress[^1].Count));
         Assert.Equal(bytes, _progress.Where(static step => step.Received == step.Size).DistinctBy(static step => step.Number).Sum(static step => step.Size));
-        Assert.Equal(isPlain, _files.List("").Where(static file => file.EndsWith("/postcard", StringComparison.Ordinal)).All(file => _files.Read(file) is [(byte)'P', (byte)'K', ..]));
+        Assert.Equal(
+            isPlain,
+            _files.List("").Where(static file => file.EndsWith("/postcard", StringComparison.Ordinal)).All(file => _files.Read(file) is [(byte)'P', (byte)'K', ..]));
 
         // The next run finds all of it here.
         _loader = new AssetBundleLoaderDownloadResource(type);

@@ -274,7 +274,9 @@ public sealed class NetworkTests : IDisposable
         }
 
         string first = whole[(whole.IndexOf('[', StringComparison.Ordinal) + 1)..end];
-        foreach (string text in (string[])[first, "\"\"", "\"{}\"", "7", "null", first.Replace("/game/end", "/../../etc", StringComparison.Ordinal), first.Replace("15235", "2147483647", StringComparison.Ordinal), first.Replace("15235", "-1", StringComparison.Ordinal)])
+        foreach (string text in (string[])[
+            first, "\"\"", "\"{}\"", "7", "null", first.Replace("/game/end", "/../../etc", StringComparison.Ordinal),
+            first.Replace("15235", "2147483647", StringComparison.Ordinal), first.Replace("15235", "-1", StringComparison.Ordinal)])
             Assert.Equal(2, CountReadable($"{whole[..^2]},{text}]}}"));
     }
 

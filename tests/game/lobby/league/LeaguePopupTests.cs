@@ -55,7 +55,10 @@ public sealed class LeaguePopupTests : IDisposable
         LeagueInfo league = DataManager.ContentsDataInfo.InitLeagueInfo(new LeagueInfoData { joined = true });
         league.LastMove = 1;
         league.LeagueIconClickCount();
-        PopupManager.Instance.ShowPopup<PopupLeagueReward>(PopupLeagueReward.Build).Set(new LeagueRewardData { rankInfo = [new LeagueRewardListData { tr_uid = 1, league_result = 1 }] });
+        PopupManager.Instance.ShowPopup<PopupLeagueReward>(PopupLeagueReward.Build).Set(new LeagueRewardData
+        {
+            rankInfo = [new LeagueRewardListData { tr_uid = 1, league_result = 1 }],
+        });
 
         Assert.Equal((0, 0), (league.LastMove, league.GetLeagueIconClickCount()));
         Assert.Contains("\"PLAYER_LEAGUE_RANK\":0", _game.Files.ReadText("events.jsonl")!, StringComparison.Ordinal);

@@ -54,7 +54,8 @@ public sealed class GameSceneEffectManagerTests
         Assert.True(effects.IsStable);
         Assert.Empty(Ribbons());
 
-        IEnumerable<string> Ribbons() => board.App.Scenes.FindAll<Image>().Select(static image => image.PictureName).Where(static name => name.StartsWith("ribbon", StringComparison.Ordinal));
+        IEnumerable<string> Ribbons() => board.App.Scenes.FindAll<Image>().Select(static image => image.PictureName)
+            .Where(static name => name.StartsWith("ribbon", StringComparison.Ordinal));
     }
 
     [Fact]
