@@ -5,6 +5,7 @@ using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Framework.Timing;
+using Gildbrook.Game.Ingame;
 using Gildbrook.Game.Ingame.Start;
 
 namespace Gildbrook.Game.Previews;
@@ -23,11 +24,7 @@ internal static class LevelStartPreviews
         }),
         new("popup-level-start-random", static () => ShowLevelStart(Enum_Ingame_TutorialCode.None, static () => LevelStartPopup.Build(isNew: false))),
         new("popup-level-retry", static () => ShowLevelStart(Enum_Ingame_TutorialCode.None, PopupGamePlay.Build)),
-        new("popup-folds", static () =>
-        {
-            ShowLevelStart(Enum_Ingame_TutorialCode.None);
-            Fold(App.Current.Scenes.Find<PopupTween>()!);
-        }),
+        new("popup-folds", ShowFolding),
         new("popup-level-start-gift", static () => ShowLevelStart(Enum_Ingame_TutorialCode.Rocket)),
         new("party-time", static () => PartyShow.Start(level: 12)),
         new("party-streak", static () => ShowParty(wins: 3, lost: 0)),
@@ -56,7 +53,21 @@ internal static class LevelStartPreviews
         ShowLevelStart(Enum_Ingame_TutorialCode.None);
     }
 
-    /// <summary>The window closes and opens again and again.</summary>
+    /// <summary>A window whose panels come one after another.</summary>
+    private static void ShowFolding()
+    {
+        var frame = new WindowFrame("Window", LocalizationText.Show("Level_Title", 30), (1060, 720));
+        var goals = new Box("Goals", at: (0, 90), size: (800, 190)) { new GoalRow([new GoalCount("goldbar_1x1", 2), new GoalCount("obstacle_woodbox_3", 1)]) };
+        var buttons = new ButtonRow(gap: 24) { new PlateButton("Play", Plate.Primary, LocalizationText.Show("Level_Button_Play")) };
+        frame.Content.Add(goals);
+        frame.Content.Add(buttons);
+        var window = new PopupTween { MainBG = frame, UITop = frame.Board, UiMid = goals, UIBot = buttons };
+        ScreenPreviews.AddBackground().Add(new Box("Folding") { frame, window });
+        window.ShowPopup(callback: null);
+        Fold(window);
+    }
+
+    /// <summary>It closes and opens again and again.</summary>
     private static void Fold(PopupTween window) => window.Object.TweenNothing(2).OnEnd(() => window.ClosePopup(() => window.Object.TweenNothing(0.6f).OnEnd(() =>
     {
         window.ShowPopup(callback: null);

@@ -41,7 +41,8 @@ public abstract class StartPopup : DefaultPopup
         int lost = streak == 0 ? DataManager.ContentsDataInfo.TakeLostPartyStep() : 0;
         Rosalind = MakeHost(FX_PartyTimeCharacter.Rosalind, x: -733, streak, lost);
         Box barnaby = MakeHost(FX_PartyTimeCharacter.Barnaby, x: 724, streak, lost);
-        _opening = new PopupTween { MainBG = frame, UITop = frame.Board, UiMid = panel, UIBot = buttons, CharFemale = Rosalind, CharMale = barnaby };
+        // The panels unfold with the plate: by themselves they would come late, onto an empty window.
+        _opening = new PopupTween { MainBG = frame, CharFemale = Rosalind, CharMale = barnaby };
         return new Box(name) { Rosalind, barnaby, frame, _opening, this };
     }
 
