@@ -6,7 +6,6 @@ using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Ingame.Popups;
 using Gildbrook.Game.Lobby;
-using Gildbrook.Game.Lobby.Lives;
 using Gildbrook.Game.Lobby.Rewards;
 using Gildbrook.Game.Services.Ads;
 using Gildbrook.Game.Services.Analytics;
@@ -178,8 +177,7 @@ public sealed class IngameScene : Component, ILevelScreens
             return;
 
         _screen.ShowHost(false);
-        bool costsLife = !LevelTrial.IsRunning && LifeSystem.Instance.IsOneMissing;
-        LostLevel.Show(FenLarkGlobalDataStorage.Instance.loadLevelDataFNW!.gid, OpenGoals, costsLife, LeaveWithoutLife);
+        LostLevel.Show(FenLarkGlobalDataStorage.Instance.loadLevelDataFNW!.gid, OpenGoals, LevelResult.CostsLife, LeaveWithoutLife);
     }
 
     protected override void OnStarted()

@@ -2,6 +2,7 @@ using Gildbrook.Contract.Calls;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Lobby.Events;
+using Gildbrook.Game.Lobby.Lives;
 using Gildbrook.Game.Lobby.Promotion;
 using Gildbrook.Game.Services.Ads;
 using Gildbrook.Game.Services.Analytics;
@@ -14,6 +15,9 @@ namespace Gildbrook.Game.Ingame;
 /// </summary>
 public static class LevelResult
 {
+    /// <summary>Whether the player goes home with a life less if the level that runs is not won.</summary>
+    public static bool CostsLife => !LevelTrial.IsRunning && LifeSystem.Instance.IsOneMissing;
+
     /// <summary>A level left by choice. The life stays lost, whatever the server answers.</summary>
     /// <param name="coins">Collected on the board.</param>
     public static void GiveUp(int coins, int remainingMoves)

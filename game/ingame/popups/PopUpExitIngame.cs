@@ -1,6 +1,6 @@
 using Gildbrook.Game.Content;
-using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Lobby.Lives;
 
 namespace Gildbrook.Game.Ingame.Popups;
 
@@ -10,12 +10,12 @@ public sealed class PopUpExitIngame : PopUpForIngame
     public static SceneObject Build(Action leave)
     {
         var popup = new PopUpExitIngame();
-        bool costsLife = DataManager.LifeData.GetUnlimitedTimeLeft() <= 0;
+        bool costsLife = LevelResult.CostsLife;
         return new MessageWindow(
             "PopUpExitIngame",
             "Ingame_Quit_Title",
             costsLife ? "Ingame_Quit_Text" : "Ingame_Quit_Unlimited",
-            costsLife ? "icon_heart_broken" : "icon_life_unlimited",
+            costsLife ? "icon_heart_broken" : LifeSystem.Instance.UnlimitedLifeTimeLeft > 0 ? "icon_life_unlimited" : "icon_heart",
             popup.Close,
             new PlateButton("Leave", Plate.Red, LocalizationText.Show("Option_Button_Exit"), () => popup.GameExit(leave), width: 320),
             new PlateButton("Stay", Plate.Primary, LocalizationText.Show("Ingame_Option_Resume"), popup.Close)) { popup };
