@@ -12,6 +12,9 @@ public sealed class LostLevel : Component
     private const int Order = 5;
     private const float ShadeAlpha = 0.7f;
 
+    /// <summary>The offer's shade begins to go in the same picture, which must not flash.</summary>
+    private const float FirstShadeAlpha = 0.2f;
+
     /// <summary>Before the shade of the offer that was closed has gone.</summary>
     private const float ShadeSeconds = 0.1f;
     private const float BreakDelay = 0.75f;
@@ -24,7 +27,7 @@ public sealed class LostLevel : Component
     private const float GoalsWidth = 350;
     private const float GoalsGap = 14;
 
-    private readonly Image _shade = new(Picture.White) { Tint = Theme.Veil.Fade(0) };
+    private readonly Image _shade = new(Picture.White) { Tint = Theme.Veil.Fade(FirstShadeAlpha) };
     private readonly PopupTween _opening;
     private readonly BreakingHeart? _heart;
     private Action? _onSeen;
