@@ -2,20 +2,20 @@ using System.Globalization;
 
 namespace Gildbrook.Game.Ingame;
 
-/// <summary>Changes the running level, for whoever tests it. The panel opens in the lower right corner.</summary>
+/// <summary>Changes the running level, for whoever tests it. The panel opens over the host: what is needed to play stays in sight.</summary>
 public abstract class CheatPanel : Box
 {
     private const double SpeedStep = 0.5;
-    private const float ButtonWidth = 146;
-    private const float ButtonHeight = 46;
+    private const float ButtonWidth = 142;
+    private const float ButtonHeight = 43;
     private const float Gap = 6;
     private const int Columns = 3;
 
-    private readonly Box _panel = new("Panel", at: (-12, 60), pivot: (1, 0), isShown: false);
+    private readonly Box _panel = new("Panel", at: (12, 12), anchor: Anchor.BottomLeft, pivot: (0, 0), isShown: false);
     private readonly Label _txtCurrentTimeScale = new("", Theme.SmallestSize, outline: Theme.OnDark);
 
     protected CheatPanel(string name)
-        : base(name, size: (0, 0), anchor: Anchor.BottomRight)
+        : base(name, anchor: Anchor.Fill)
     {
     }
 
@@ -23,7 +23,7 @@ public abstract class CheatPanel : Box
 
     public void GameSpeedDown() => ChangeSpeed(-SpeedStep);
 
-    protected static Box MakeButton(string name, Action click, (float X, float Y) at = default) => new(name, at, size: (ButtonWidth, ButtonHeight))
+    protected static Box MakeButton(string name, Action click, (float X, float Y) at = default, Anchor? anchor = null) => new(name, at, size: (ButtonWidth, ButtonHeight), anchor)
     {
         new Image("panel_row"),
         new Button(click),
@@ -54,7 +54,7 @@ public abstract class CheatPanel : Box
         _panel.Add(new Image(Picture.White) { Tint = Theme.Veil.Fade(0.85f) });
         _panel.Add(list);
         Add(_panel);
-        Add(MakeButton("Cheats", () => _panel.IsShown = !_panel.IsShown, at: (-80 - (ButtonWidth / 2), 30)));
+        Add(MakeButton("Cheats", () => _panel.IsShown = !_panel.IsShown, at: (-153, 30), Anchor.BottomRight));
         ShowSpeed();
     }
 
