@@ -1,12 +1,8 @@
 using System.Globalization;
 using System.Numerics;
-using Gildbrook.Classic.Play;
-using Gildbrook.Classic.Turns;
 using Gildbrook.Engine.Drawing;
 using Gildbrook.Engine.Input;
 using Gildbrook.Engine.Interface;
-using Gildbrook.Game.Puzzle.Play;
-using Gildbrook.Game.Puzzle.Turns;
 
 namespace Gildbrook.Desktop.Scripts;
 
@@ -19,6 +15,7 @@ public sealed class InputScript
     private readonly Action<string> _saveScreenshot;
     private readonly Action<TimeSpan> _passTime;
     private readonly ScriptLines _lines;
+    private readonly LevelSolver _solver;
 
     private Vector2? _lastPlace;
     private int _restFrames;
@@ -33,6 +30,7 @@ public sealed class InputScript
         _saveScreenshot = saveScreenshot;
         _passTime = passTime;
         _lines = lines;
+        _solver = new LevelSolver(app);
     }
 
     /// <summary>What is still to be played; null at the end.</summary>
@@ -42,21 +40,22 @@ public sealed class InputScript
     {
         while (!_app.IsQuitting && _lines.TryPeek(frame - _waited, out string[] words))
         {
-            if ((words is ["await", var name] && !HasComeToRest(FindButton(name))) || (words[0] == "solve" && PlayLevel()))
-            {
-                _waited++;
-                return;
-            }
-
-            _lines.Dequeue();
             try
             {
+                if ((words is ["await", var name] && !HasComeToRest(FindButton(name))) || (words[0] == "solve" && _solver.Play()))
+                {
+                    _waited++;
+                    return;
+                }
+
                 Do(words);
             }
             catch (Exception exception) when (_lines.IsWritten && exception is InvalidDataException or FormatException or ArgumentException or IndexOutOfRangeException)
             {
                 Console.Error.WriteLine($"{string.Join(' ', words)}: {exception.Message}");
             }
+
+            _lines.Dequeue();
         }
     }
 
@@ -126,25 +125,6 @@ public sealed class InputScript
         _restFrames = place is not null && place == _lastPlace ? _restFrames + 1 : 0;
         _lastPlace = place;
         return _restFrames >= RestFrames;
-    }
-
-    /// <summary>Makes the next move of the running level; false once it has ended.</summary>
-    private bool PlayLevel()
-    {
-        if (_app.Scenes.Find<GameManager>() is { } classic)
-            return PlayClassicLevel(new BoardPlay(_app, classic));
-        if (_app.Scenes.Find<GameEngine>() is not { } engine || engine.State == E_EngineState.END)
-            return false;
-        if (engine.State == E_EngineState.USERTURN)
-            MoveChooser.Play(engine, _app.LooksRandom);
-        return engine.State is not (E_EngineState.POSTFINALE or E_EngineState.OUTOFMOVE);
-    }
-
-    private bool PlayClassicLevel(BoardPlay play)
-    {
-        if (play.IsPlayersTurn)
-            play.PlayMove(_app.LooksRandom);
-        return play.Manager.getController<LevelResultChecker>().currentResult != CURRENT_LEVEL_RESULT.END;
     }
 
     /// <summary>The middle of the topmost button that can be pressed and stands in an object of this name.</summary>

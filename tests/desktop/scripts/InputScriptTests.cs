@@ -1,6 +1,10 @@
 using Gildbrook.Desktop.Scripts;
 using Gildbrook.Engine;
 using Gildbrook.Engine.Interface;
+using Gildbrook.Engine.Scenes;
+using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Ingame.Popups;
+using Gildbrook.Game.Puzzle.Turns;
 
 namespace Gildbrook.Desktop.Tests.Scripts;
 
@@ -47,5 +51,23 @@ public sealed class InputScriptTests : IDisposable
         }
 
         Assert.Equal([0, 10], clicks);
+    }
+
+    [Fact]
+    public void Nobody_waits_for_a_level_below_a_popup_that_stays()
+    {
+        _app.Scenes.Add(new SceneObject("Engine") { new GameEngine(new NoLevelScreens()) });
+        _app.Scenes.Add(PopupCanvas.Make());
+        PopupManager.Instance.ShowPopup(static () => PopUpOptionIngame.Build(static () => { }));
+        File.WriteAllText(_file, "1 solve\n");
+        var script = new InputScript(new ScriptLines(File.ReadLines(_file)), _app, static _ => { }, static _ => { });
+
+        var exception = Assert.Throws<InvalidDataException>(() =>
+        {
+            for (int frame = 1; frame <= 1000; frame++)
+                script.Play(frame);
+        });
+
+        Assert.Contains("PopUpOptionIngame", exception.Message, StringComparison.Ordinal);
     }
 }
