@@ -50,9 +50,7 @@ internal sealed class Monkey(ServedGame game, ulong seed)
             Do(_chance.Next(103));
             if (App.IsQuitting)
                 StartAgain("quit");
-            Assert.True(
-                game.OwnErrors.All(static error => error.StartsWith("Fatal error", StringComparison.Ordinal) || error.StartsWith("message dropped 1", StringComparison.Ordinal)),
-                $"{string.Join('\n', game.OwnErrors)}\n{Story}");
+            Assert.True(game.OwnErrors.All(IsExpected), $"{string.Join('\n', game.OwnErrors)}\n{Story}");
             Assert.False(PopupManager.Instance.GetActivePopup()?.Object.Name == "LevelRefused", $"The server does not know how far the player is\n{Story}");
             Look();
         }
@@ -71,6 +69,15 @@ internal sealed class Monkey(ServedGame game, ulong seed)
 
         Assert.True(App.Scenes.Current.Name == "_2_Lobby", $"No way home\n{Story}");
     }
+
+    /// <summary>
+    /// Injected faults leave their mark. And whoever has lost his record may stand in the rooms of another who has played here, until his
+    /// own arrive: the server refuses to change what he does not have.
+    /// </summary>
+    private bool IsExpected(string error) =>
+        error.StartsWith("Fatal error", StringComparison.Ordinal)
+        || error.StartsWith("message dropped 1", StringComparison.Ordinal)
+        || (_hasLostRecord && error == "message dropped 2: 2 NotEnoughCoin");
 
     /// <summary>On a good line, when all has arrived.</summary>
     private void CompareSides()
