@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Gildbrook.Contract.Home;
 
 /// <summary>A dialogue.</summary>
@@ -21,4 +23,7 @@ public sealed class CutsceneScript
 
     /// <summary>The things that the line is about, each with x and y from the middle of the room. Empty: the whole room.</summary>
     public float[][] lookAt = [];
+
+    /// <summary>The same as places. One that isn't whole is left out: rooms come from servers too.</summary>
+    public IEnumerable<Vector2> Things => lookAt.Where(static place => place is { Length: > 1 }).Select(static place => new Vector2(place[0], place[1]));
 }

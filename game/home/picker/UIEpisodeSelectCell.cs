@@ -31,8 +31,8 @@ public sealed class UIEpisodeSelectCell : Box
     {
         _progress = progress;
         _isAbleToEnter = isAbleToEnter;
-        string frame = progress.IsThisEpisodeCleared() ? "card_done" : !_isAbleToEnter ? "card_locked" : progress.episodeCode == DataManager.CurrentEpisodeCode
-            ? "card_current" : "card_open";
+        bool isCurrent = progress.episodeCode == DataManager.CurrentEpisodeCode;
+        string frame = progress.IsThisEpisodeCleared() ? "card_done" : !_isAbleToEnter ? "card_locked" : isCurrent ? "card_current" : "card_open";
         Add(new Box("Picture", at: (0, 166), size: (PictureWidth, PictureHeight)) { new Mask(), MakePicture() });
         // Its window lets the picture through, and its ornaments hang over it.
         Add(new Box("Frame", anchor: Anchor.Fill) { new Image(frame) });

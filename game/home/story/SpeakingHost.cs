@@ -53,7 +53,11 @@ internal sealed class SpeakingHost : Box
     public void Leave()
     {
         this.StopTweens();
-        this.TweenAt(new Vector2(_restX + (MathF.Sign(_restX) * Away), At.Y), 0.5f).Ease(Ease.InQuad).OnEnd(Hide);
+        this.TweenAt(new Vector2(_restX + (MathF.Sign(_restX) * Away), At.Y), 0.5f).Ease(Ease.InQuad).OnEnd(() =>
+        {
+            Hide();
+            _chest.StopTweens();
+        });
     }
 
     private void Shade(Color tint) => _body.Tint = _lids.Tint = tint;

@@ -66,7 +66,7 @@ public sealed class UICharacterSpeaking : Box
         _messageText.Text = TranslateCharacterName(LocalizationText.Show(line.textKey));
         _messageBG.IsMirrored = !isRight;
         float side = isRight ? 1 : -1;
-        _balloon.At = (line.lookAt.Any(static thing => thing[1] < LowThings) ? _high : _low) * new Vector2(-side, 1);
+        _balloon.At = (line.Things.Any(static thing => thing.Y < LowThings) ? _high : _low) * new Vector2(-side, 1);
         _text.At = new Vector2(-side * (TailSide / 2 - 10), -16);
         _name.At = new Vector2(side * 190, -20);
 

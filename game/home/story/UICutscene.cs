@@ -107,17 +107,17 @@ public sealed class UICutscene : Component
         CutsceneScript line = _cutsceneInfo.cutsceneScripts[_nextLine++];
         _speaking.SetInfo(line, () => _next.IsInteractable = true);
         _looking?.Stop();
-        if (line.lookAt.Length == 0)
-            _room.LookAround();
+        if (line.Things.Any())
+            _looking = StartRoutine(LookAt(line.Things));
         else
-            _looking = StartRoutine(LookAt(line.lookAt));
+            _room.LookAround();
     }
 
-    private IEnumerator<Wait> LookAt(float[][] things)
+    private IEnumerator<Wait> LookAt(IEnumerable<Vector2> things)
     {
-        foreach (float[] thing in things)
+        foreach (Vector2 thing in things)
         {
-            _room.LookAt(new Vector2(thing[0], thing[1]), _speaking.FreeView);
+            _room.LookAt(thing, _speaking.FreeView);
             yield return Wait.Seconds(LookSeconds);
         }
     }

@@ -10,6 +10,19 @@ namespace Gildbrook.Game.Tests.Home.Story;
 public sealed class UICharacterSpeakingTests
 {
     [Fact]
+    public void A_line_from_a_server_that_names_no_whole_place_is_read_all_the_same()
+    {
+        using var game = new ServedGame();
+        var canvas = new Canvas("Front");
+        game.App.Scenes.Add(canvas);
+        UICutscene cutscene = UICutscene.AddTo(canvas, UIEpisodeView.AddTo(canvas, static () => { }));
+        bool hasEnded = false;
+        cutscene.Play(new CutsceneDataContainer { cutsceneScripts = [new CutsceneScript { lookAt = [[], [5]] }] }, () => hasEnded = true);
+        game.App.Click("NextLine", seconds: 2);
+        Assert.True(hasEnded);
+    }
+
+    [Fact]
     public void Whatever_the_hosts_point_at_stands_in_sight_between_them()
     {
         using var game = new ServedGame();
@@ -25,11 +38,11 @@ public sealed class UICharacterSpeakingTests
             foreach (CutsceneScript line in room.cutscenePrologue.cutsceneScripts.Concat(room.cutsceneEpilogue.cutsceneScripts))
             {
                 speaking.SetInfo(line, static () => { });
-                foreach (float[] thing in line.lookAt)
+                foreach (Vector2 thing in line.Things)
                 {
-                    view.LookAt(new Vector2(thing[0], thing[1]), speaking.FreeView);
+                    view.LookAt(thing, speaking.FreeView);
                     game.Run(0.7);
-                    Vector2 seen = view.Root.At + (new Vector2(thing[0], thing[1]) * view.Root.LocalScale.X);
+                    Vector2 seen = view.Root.At + (thing * view.Root.LocalScale.X);
                     Assert.True(speaking.FreeView.Contains(seen), $"{line.textKey}: {seen}");
                 }
             }
