@@ -92,8 +92,11 @@ public class Box : SceneObject
         Matrix3x2.Invert(WorldMatrix, out Matrix3x2 toLocal) && Rect.Contains(Vector2.Transform(worldPoint, toLocal));
 
     public Tween TweenAt(Vector2 to, float seconds) => this.StartTween(
-        this, static box => new Vector3(((Box)box).At, 0), static (box, from, to, t) =>
-            ((Box)box).At = Vector2.Lerp(new Vector2(from.X, from.Y), new Vector2(to.X, to.Y), t), new Vector3(to, 0), seconds);
+        this,
+        static box => new Vector3(((Box)box).At, 0),
+        static (box, from, to, t) => ((Box)box).At = Vector2.Lerp(new Vector2(from.X, from.Y), new Vector2(to.X, to.Y), t),
+        new Vector3(to, 0),
+        seconds);
 
     internal void TakeSizeOf(Vector2 picture)
     {

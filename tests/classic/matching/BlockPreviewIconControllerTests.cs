@@ -26,8 +26,13 @@ public sealed class BlockPreviewIconControllerTests
         Assert.Equal(0, CountGlows());
 
         (string Picture, int Count)[] CountPreviews() =>
-            [.. app.Scenes.FindAll<BoardSprite>().Where(static sprite => sprite.Object.Name == "Preview" && sprite.PictureName.Length > 0)
-            .GroupBy(static sprite => sprite.PictureName).Select(static group => (group.Key, group.Count())).Order()];
+        [
+            .. app.Scenes.FindAll<BoardSprite>()
+                .Where(static sprite => sprite.Object.Name == "Preview" && sprite.PictureName.Length > 0)
+                .GroupBy(static sprite => sprite.PictureName)
+                .Select(static group => (group.Key, group.Count()))
+                .Order(),
+        ];
 
         int CountGlows() => app.Scenes.FindAll<Classic.Effects.Effector>().Count(static effect => effect is { EffectName: "FX_BlockSPHint", IsReturnedPool: false });
     }

@@ -229,16 +229,19 @@ public sealed class SpecialTests
     }
 
     /// <summary>Nine by nine in colours that don't match, with these in the middle.</summary>
-    private static string Board(string centre, string right, string around, string corner = "4") =>
-        string.Join('\n', Enumerable.Range(0, 9).Select(line => string.Join(' ', Enumerable.Range(0, 9).Select(column =>
+    private static string Board(string centre, string right, string around, string corner = "4")
     {
-        int row = 8 - line;
-        if ((column, row) == (4, 4))
-            return centre;
-        if ((column, row) == (0, 0))
-            return corner;
-        if (right.Length == 0 && around.Length > 0 && Math.Abs(column - 4) <= 1 && Math.Abs(row - 4) <= 1)
-            return around;
-        return (column, row) == (5, 4) && right.Length > 0 ? right : $"{((column + (2 * row)) % 4) + 4}";
-    }))));
+        return string.Join('\n', Enumerable.Range(0, 9).Select(line => string.Join(' ', Enumerable.Range(0, 9).Select(column => CodeAt(column, row: 8 - line)))));
+
+        string CodeAt(int column, int row)
+        {
+            if ((column, row) == (4, 4))
+                return centre;
+            if ((column, row) == (0, 0))
+                return corner;
+            if (right.Length == 0 && around.Length > 0 && Math.Abs(column - 4) <= 1 && Math.Abs(row - 4) <= 1)
+                return around;
+            return (column, row) == (5, 4) && right.Length > 0 ? right : $"{((column + (2 * row)) % 4) + 4}";
+        }
+    }
 }
