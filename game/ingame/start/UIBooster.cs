@@ -81,6 +81,18 @@ internal sealed class UIBooster : Box
 
     public void Shake() => this.TweenShake(10, 0.5f, vibrato: 20, randomness: 0, fadesOut: false);
 
+    public void Refresh()
+    {
+        _free.IsShown = IsPartyGift || (_isGift && !IsOn);
+        _time.IsShown = IsUnlimited;
+        _frame.PictureName = IsOn ? "panel_slot_on" : "panel_slot";
+        _icon.Tint = Color.White.Fade(_isLocked ? LockedAlpha : 1);
+        _stock.IsShown = !_isLocked && !_isGift && !ComesAlong;
+        _stock.Set(Stock - (IsOn ? 1 : 0), isInStock: Stock > 0);
+        _lock.IsShown = _isLocked;
+        _tick.IsShown = IsOn;
+    }
+
     private void Init()
     {
         _isLocked = !ComesAlong && DataManager.MyInfo.GetCurrentGameLevel() < (DataManager.GameInfo.GetItemInfoDesc((int)Iid)?.unlock_level ?? 0);
@@ -135,17 +147,5 @@ internal sealed class UIBooster : Box
         _timeLeft.Text = TimeManager.parseHourMinSec(left, new StringBuilder()).ToString();
         if (left == 0)
             Init();
-    }
-
-    private void Refresh()
-    {
-        _free.IsShown = IsPartyGift || (_isGift && !IsOn);
-        _time.IsShown = IsUnlimited;
-        _frame.PictureName = IsOn ? "panel_slot_on" : "panel_slot";
-        _icon.Tint = Color.White.Fade(_isLocked ? LockedAlpha : 1);
-        _stock.IsShown = !_isLocked && !_isGift && !ComesAlong;
-        _stock.Set(Stock - (IsOn ? 1 : 0), isInStock: Stock > 0);
-        _lock.IsShown = _isLocked;
-        _tick.IsShown = IsOn;
     }
 }
