@@ -152,7 +152,7 @@ public static class Properties
     public static readonly TileLayeredPropertyBase SAND_TILELAYERED = new()
     {
         Make = static () => new GrassTileLayered(),
-        GoalPicture = "tile_grass_1",
+        GoalPicture = "tile_grass_3",
         skinnamebase = "HIDDEN",
         iconnamebase = "GRASS",
         animation_prefix = "HIDDENTILE",
