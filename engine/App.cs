@@ -22,7 +22,10 @@ public sealed class App : IDisposable
 {
     private const int MaxTicksPerAdvance = 5;
 
-    /// <summary>A game that runs faster may take more of them, but its pictures still have to come.</summary>
+    /// <summary>
+    /// Max ticks per call while <see cref="Clock.TimeScale"/> speeds the game up. Without a limit, no time would be
+    /// left for drawing.
+    /// </summary>
     private const int MaxFastTicksPerAdvance = 50;
 
     [ThreadStatic]
@@ -76,13 +79,15 @@ public sealed class App : IDisposable
     public KeyQueue Keys { get; }
     public Screen Screen { get; }
 
-    /// <summary>Decides what happens in the game. Never draw from it for looks: the next block would change.</summary>
+    /// <summary>
+    /// Random numbers that decide what happens in the game. Never use them for looks, or the next block would change.
+    /// </summary>
     public RandomStream RulesRandom { get; }
 
-    /// <summary>Particles, idle animation, sound variants.</summary>
+    /// <summary>Random numbers for looks: particles, idle animation, sound variants.</summary>
     public RandomStream LooksRandom { get; }
 
-    /// <summary>Set once the player wants to leave; the window closes after the current tick.</summary>
+    /// <summary>Set once the player wants to leave. The window closes after the current tick.</summary>
     public bool IsQuitting { get; private set; }
 
     internal RoutineRunner Routines { get; }
@@ -91,7 +96,7 @@ public sealed class App : IDisposable
     internal StepHooks Steps { get; }
     internal LayoutRunner Layouts { get; }
 
-    /// <summary>How far the picture is between the last two ticks, 0 to 1.</summary>
+    /// <summary>How far the drawn frame lies between the last two ticks, 0 to 1.</summary>
     public float TickShare => (float)Math.Clamp(_owedTime / RealTickLength, 0, 1);
 
     /// <inheritdoc cref="AppOptions.HasAudience"/>
@@ -105,13 +110,13 @@ public sealed class App : IDisposable
     public void Enter() => _current = this;
 
     /// <summary>
-    /// Lets the given real time pass, in seconds, as ticks of equal length. After a long pause at most five
-    /// ticks run, or as many times more as the game runs faster, and the rest of the time is dropped for everything
-    /// but the real clock.
+    /// Advances the app by the given real time in seconds, as ticks of equal length. After a long pause at most five
+    /// ticks run (more while <see cref="Clock.TimeScale"/> is above 1). The time that is left over is dropped for
+    /// everything but the real clock.
     /// </summary>
     public void Advance(double elapsed)
     {
-        // What quits with the app has gone by now.
+        // Nothing runs after quitting.
         if (IsQuitting)
             return;
 
@@ -122,7 +127,7 @@ public sealed class App : IDisposable
         if (_owedTime >= (most + 1) * RealTickLength)
             _owedTime = (most * RealTickLength) + (_owedTime % RealTickLength);
 
-        // The length is asked anew for each tick, since any may change the time scale.
+        // RealTickLength is read again for each tick, since any tick may change the time scale.
         for (int ran = 0; ran < most && _owedTime >= RealTickLength - Clock.Tolerance; ran++)
         {
             _owedTime -= RealTickLength;
@@ -132,7 +137,7 @@ public sealed class App : IDisposable
             if (!IsQuitting)
                 continue;
 
-            Steps.TellQuit();
+            Steps.NotifyQuit();
             return;
         }
     }
@@ -141,25 +146,25 @@ public sealed class App : IDisposable
     public void Post(Action arrival) => _arrivals.Add(arrival);
 
     /// <summary>
-    /// Links come from servers too, and on a desktop some kinds start programs: only pages and letters open. False when no
-    /// program here opens them.
+    /// Opens a link in the player's browser or mail program. Links also come from servers, and some schemes would start
+    /// programs, so only https, http and mailto are allowed. Returns false when no program on this computer opens it.
     /// </summary>
     public bool OpenLink(string address)
     {
         if (Uri.TryCreate(address, UriKind.Absolute, out Uri? link) && link.Scheme is "https" or "http" or "mailto")
             return Options.OpenLink(link);
 
-        Log.Error($"Not opened, for it is neither a page nor a letter: {address}");
+        Log.Error($"Link not opened, its scheme is not allowed: {address}");
         return true;
     }
 
     public void SetFocus(bool hasFocus)
     {
         Enter();
-        Steps.TellFocus(hasFocus);
+        Steps.NotifyFocusChanged(hasFocus);
     }
 
-    /// <summary>Everything hears of it when the current tick is over.</summary>
+    /// <summary>Quits at the end of the current tick, after every component has been notified.</summary>
     public void Quit()
     {
         if (IsQuitting)
@@ -168,7 +173,7 @@ public sealed class App : IDisposable
         Enter();
         IsQuitting = true;
         if (!_isTicking)
-            Steps.TellQuit();
+            Steps.NotifyQuit();
     }
 
     public void Dispose()

@@ -6,16 +6,19 @@ using Gildbrook.Engine.Web;
 
 namespace Gildbrook.Engine;
 
-/// <summary>What the surroundings lend to an app. The defaults run it headless and in memory.</summary>
+/// <summary>
+/// The services and start values that an app is given. With the defaults it runs without a window and in memory.
+/// </summary>
 public sealed class AppOptions
 {
     public ulong Seed { get; init; } = 1;
 
-    /// <summary>Local time at the start of the run; from there the app's own clock counts.</summary>
+    /// <summary>Local time at the start of the run. The app's own clock goes on from there.</summary>
     public DateTimeOffset StartTime { get; init; } = new(2027, 1, 4, 9, 0, 0, TimeSpan.Zero);
 
     /// <summary>
-    /// Read in every tick instead of counting, for people: their machines sleep, and they set their clocks.
+    /// Set in the real game, where the computer may sleep and its clock may be changed: the calendar is then read from
+    /// here in every tick. Without it, the app counts the time itself.
     /// </summary>
     public TimeProvider? Calendar { get; init; }
 
@@ -34,36 +37,38 @@ public sealed class AppOptions
 
     public ISpeaker Speaker { get; init; } = new SilentSpeaker();
 
-    /// <summary>The way to every server. Whoever made it also disposes of it.</summary>
+    /// <summary>The handler behind all web requests. Its creator disposes of it.</summary>
     public HttpMessageHandler Web { get; init; } = new NoWeb();
 
     /// <summary>Device and version facts for logs and requests.</summary>
     public DeviceFacts Device { get; set; } = new();
 
-    /// <summary>Makes the random number that stands for a new installation.</summary>
+    /// <summary>Creates the random id of a new installation.</summary>
     public Func<string> NewInstallationId { get; init; } = static () => "headless";
 
     /// <summary>
-    /// Shows a page or a new letter in the player's own programs. Called only with links that <see cref="App.OpenLink"/> lets
-    /// through. False when there is no such program.
+    /// Opens a web page or a new e-mail in the player's own programs. Called only with links that
+    /// <see cref="App.OpenLink"/> allows. Returns false when there is no such program.
     /// </summary>
     public Func<Uri, bool> OpenLink { get; init; } = static _ => true;
 
     /// <summary>Puts a text on the clipboard.</summary>
     public Action<string> CopyText { get; init; } = static _ => { };
 
-    /// <summary>Gives the player a copy of a picture of his, under this name, and shows him where it is.</summary>
+    /// <summary>Saves a copy of a picture under this name where the player finds it, and shows the folder.</summary>
     public Action<string, byte[]> HandOverPicture { get; init; } = static (_, _) => { };
 
-    /// <summary>Does work that nobody waits for, such as a log's writing, away from the app's thread; here at once.</summary>
+    /// <summary>
+    /// Runs work that nothing waits for, such as writing the log, off the app's thread. By default it runs at once.
+    /// </summary>
     public Action<Action> InBackground { get; init; } = static work => work();
 
     /// <summary>
-    /// False where a machine plays and nobody sees or hears it: sounds, passing effects and the ways of tweens are left out.
-    /// What happens, and when, stays the same.
+    /// False when a machine plays and nobody sees or hears the game. Sounds, passing effects and the steps between the
+    /// ends of tweens are then left out. What happens, and when, stays the same.
     /// </summary>
     public bool HasAudience { get; init; } = true;
 
-    /// <summary>Two letters, such as "en" or "de".</summary>
+    /// <summary>Two-letter language code, such as "en" or "de".</summary>
     public string Language { get; init; } = "en";
 }

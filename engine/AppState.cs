@@ -23,7 +23,7 @@ public sealed class AppState<T>(Func<T> initial)
                 return box;
 
             box = new Box { Value = initial() };
-            // Asked for again: the initial value may have made room for other slots.
+            // The slot is looked up again, since the initial value may have created other slots and moved the array.
             app.Slot(_slot) = box;
             return box;
         }

@@ -2,7 +2,7 @@ using Gildbrook.Engine.Logging;
 
 namespace Gildbrook.Engine;
 
-/// <summary>What other threads have finished, waiting for the app's thread.</summary>
+/// <summary>Actions posted by other threads, which wait for the app's thread.</summary>
 internal sealed class Arrivals
 {
     private readonly Lock _lock = new();
@@ -19,7 +19,7 @@ internal sealed class Arrivals
         }
     }
 
-    /// <summary>Runs what has arrived before this call; what arrives meanwhile waits for the next tick.</summary>
+    /// <summary>Runs the actions posted before this call. Those posted meanwhile wait for the next tick.</summary>
     public void Run(Log log)
     {
         if (!_hasWaiting)

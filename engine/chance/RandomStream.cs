@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Gildbrook.Engine.Chance;
 
-/// <summary>A small generator of our own, so that recorded plays outlive a new runtime (xoshiro128**).</summary>
+/// <summary>A random generator of our own (xoshiro128**), so that recorded plays stay valid with a new .NET version.</summary>
 public sealed class RandomStream
 {
     private uint _a, _b, _c, _d;
@@ -15,7 +15,10 @@ public sealed class RandomStream
         (_c, _d) = Split(Next64(ref state));
     }
 
-    /// <summary>A whole number from <paramref name="least"/> to below <paramref name="end"/>; least when the range is empty.</summary>
+    /// <summary>
+    /// Returns a whole number from <paramref name="least"/> up to, but not including, <paramref name="end"/>. Returns
+    /// least when the range is empty.
+    /// </summary>
     public int Next(int least, int end)
     {
         if (end <= least)
@@ -23,7 +26,7 @@ public sealed class RandomStream
 
         uint range = (uint)((long)end - least);
         uint number = NextBits();
-        // The lowest numbers would make the first results more likely than the last.
+        // Rejects the lowest numbers, which would make the first results more likely than the last.
         while (number < range && number < (uint)-(int)range % range)
             number = NextBits();
         return (int)(least + (number % range));
@@ -31,7 +34,7 @@ public sealed class RandomStream
 
     public int Next(int end) => Next(0, end);
 
-    /// <summary>From 0 to below 1.</summary>
+    /// <summary>Returns a number from 0 up to, but not including, 1.</summary>
     public float NextFloat() => (NextBits() >> 8) * (1f / (1 << 24));
 
     public float NextFloat(float least, float end) => least + ((end - least) * NextFloat());

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Gildbrook.Engine.Drawing;
 
-/// <summary>0 to 1 each, not premultiplied.</summary>
+/// <summary>A colour with components from 0 to 1, not premultiplied.</summary>
 public readonly record struct Color(float Red, float Green, float Blue, float Alpha = 1)
 {
     public static Color White => new(1, 1, 1);
@@ -11,7 +11,7 @@ public readonly record struct Color(float Red, float Green, float Blue, float Al
 
     public static Color Clear => new(1, 1, 1, 0);
 
-    /// <summary>From "#5A2E14" or, with alpha, "#5A2E1480".</summary>
+    /// <summary>Parses "#5A2E14" or, with alpha, "#5A2E1480".</summary>
     public static Color Hex(string text)
     {
         uint bits = uint.Parse(text.AsSpan(1), NumberStyles.HexNumber, CultureInfo.InvariantCulture);

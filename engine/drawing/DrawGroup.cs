@@ -3,8 +3,8 @@ using Gildbrook.Engine.Scenes;
 namespace Gildbrook.Engine.Drawing;
 
 /// <summary>
-/// Everything on and below its object is drawn together, above groups of a lower order and below those of a higher
-/// one: parents before children, older siblings before younger. What is in no group belongs to the world: order 0, by
+/// Draws its object and all descendants together, above groups of a lower order and below those of a higher one:
+/// parents before children, older siblings before younger ones. Objects outside any group are drawn with order 0, by
 /// depth.
 /// </summary>
 public class DrawGroup : Component

@@ -4,9 +4,9 @@ using System.Runtime.InteropServices;
 namespace Gildbrook.Engine.Drawing;
 
 /// <summary>
-/// One picture, or a part of it, on the virtual screen. <see cref="Place"/> maps the square from (-0.5, -0.5) to
-/// (0.5, 0.5), y up, to virtual units from the lower left corner. <see cref="Source"/> is the part shown, left, top,
-/// width and height as shares of the whole picture, y down. Plain data: two lists compare byte by byte.
+/// One picture, or a part of it, on the virtual screen. <see cref="Place"/> maps the square from (-0.5, -0.5) to (0.5,
+/// 0.5), y up, to virtual units from the lower left corner. <see cref="Source"/> is the visible part of the picture:
+/// left, top, width and height from 0 to 1, y down. Plain data, so that two lists can be compared byte by byte.
 /// </summary>
 [StructLayout(LayoutKind.Sequential, Pack = 4)]
 public struct Quad
@@ -15,18 +15,18 @@ public struct Quad
     public Vector4 Source;
     public Color Tint;
 
-    /// <summary>What lies outside is cut off: left, bottom, right, top in virtual units.</summary>
+    /// <summary>The visible area: left, bottom, right, top in virtual units.</summary>
     public Vector4 Clip;
     public int Picture;
 
-    /// <summary>1 adds the light of the picture to what is below, 0 covers it.</summary>
+    /// <summary>1 adds the picture's light to the background, 0 covers it.</summary>
     public int IsGlow;
 }
 
-/// <summary>Everything that one picture of the game shows, from back to front.</summary>
+/// <summary>Everything that one frame shows, from back to front.</summary>
 public sealed class DrawList
 {
-    /// <summary>The busiest board shows some 1200.</summary>
+    /// <summary>The busiest board shows about 1200 quads.</summary>
     private Quad[] _quads = new Quad[2048];
 
     public static Vector4 WholePicture => new(0, 0, 1, 1);
@@ -37,12 +37,12 @@ public sealed class DrawList
 
     public ReadOnlySpan<Quad> Quads => _quads.AsSpan(0, Count);
 
-    /// <summary>Multiplies the alpha of what is added.</summary>
+    /// <summary>The alpha of each added quad is multiplied by this.</summary>
     public float Alpha { get; set; } = 1;
 
     public Vector4 Clip { get; set; } = WholeScreen;
 
-    /// <summary>Bends everything, whoever drew it.</summary>
+    /// <summary>Distorts the whole frame.</summary>
     public ScreenWarp Warp { get; set; }
 
     public void Clear()
@@ -74,7 +74,7 @@ public sealed class DrawList
         };
     }
 
-    /// <summary>Whether both show exactly the same.</summary>
+    /// <summary>Whether both lists draw exactly the same.</summary>
     public bool IsSameAs(DrawList other) =>
         Warp == other.Warp && MemoryMarshal.AsBytes(Quads).SequenceEqual(MemoryMarshal.AsBytes(other.Quads));
 }

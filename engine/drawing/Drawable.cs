@@ -6,7 +6,7 @@ namespace Gildbrook.Engine.Drawing;
 /// <summary>A component that can be seen while it runs.</summary>
 public abstract class Drawable : Component
 {
-    /// <summary>A way longer than this within one tick is a jump and not blended, in world units.</summary>
+    /// <summary>A longer move within one tick is a jump and is not interpolated. In world units.</summary>
     private const float JumpDistance = 200;
 
     private Matrix3x2 _lastPlace;
@@ -14,10 +14,10 @@ public abstract class Drawable : Component
 
     public Color Tint { get; set; } = Color.White;
 
-    /// <summary>Unlike <see cref="Component.Enabled"/> this changes nothing but the picture.</summary>
+    /// <summary>Hides the drawing alone. The component still runs, unlike with <see cref="Component.Enabled"/>.</summary>
     public bool IsVisible { get; set; } = true;
 
-    /// <summary>Adds what is to be seen; the matrix leads from the object's own space to the screen.</summary>
+    /// <summary>Adds what is visible to the list. The matrix leads from the object's local space to the screen.</summary>
     protected internal abstract void Draw(DrawList list, in Matrix3x2 toScreen);
 
     internal void RememberPlace()
@@ -28,7 +28,7 @@ public abstract class Drawable : Component
 
     internal void ForgetPlace() => _hasLastPlace = false;
 
-    /// <summary>The place between the last two ticks.</summary>
+    /// <summary>The place between the last two ticks, for smooth movement at any frame rate.</summary>
     internal Matrix3x2 BlendedPlace(float share)
     {
         ref readonly Matrix3x2 place = ref Object.WorldMatrix;

@@ -2,7 +2,7 @@ using Gildbrook.Engine.Scenes;
 
 namespace Gildbrook.Engine.Drawing;
 
-/// <summary>Lets its object and all below shine through, and can keep the pointer from them.</summary>
+/// <summary>Makes its object and all descendants transparent, and can keep the pointer away from them.</summary>
 public sealed class Fade : Component
 {
     public float Alpha { get; set; } = 1;

@@ -2,9 +2,9 @@ using System.Numerics;
 
 namespace Gildbrook.Engine.Drawing;
 
-/// <summary>A component that cuts off what its object and all below show outside a rectangle.</summary>
+/// <summary>A component that clips its object and all descendants to a rectangle.</summary>
 public interface IClipsBelow
 {
-    /// <summary>Left, bottom, right, top in virtual units.</summary>
+    /// <summary>The visible area: left, bottom, right, top in virtual units.</summary>
     Vector4 ClipOnScreen(View view);
 }

@@ -3,25 +3,27 @@ using System.Numerics;
 namespace Gildbrook.Engine.Drawing;
 
 /// <summary>
-/// A picture as the game knows it; what draws it finds the pixels by its number. Size in virtual units;
-/// borders (left, top, right, bottom) stay unstretched when the picture fills a larger rectangle.
+/// Name and measures of a picture. The renderer finds its pixels by the number. Size is in virtual units. Borders
+/// (left, top, right, bottom) are not stretched when the picture fills a larger rectangle.
 /// </summary>
 public sealed record Picture(int Number, string Name, Vector2 Size, Vector4 Borders = default)
 {
-    /// <summary>The name of a plain picture to be tinted, for areas of one colour.</summary>
+    /// <summary>Name of a plain white picture, which is tinted for areas of one colour.</summary>
     public const string White = "white";
 }
 
 public interface IPictureSource
 {
-    /// <summary>Null for an unknown name.</summary>
+    /// <summary>Returns null for an unknown name.</summary>
     Picture? Find(string name);
 
-    /// <summary>How opaque the picture is at a place, in shares from its upper left corner. May be coarse.</summary>
+    /// <summary>
+    /// Returns how opaque the picture is at a place, given from 0 to 1 from the upper left corner. May be coarse.
+    /// </summary>
     float AlphaAt(Picture picture, Vector2 place) => 1;
 }
 
-/// <summary>For apps without art: every name is a picture of one size.</summary>
+/// <summary>Used by apps without art: every name is a picture of the same size.</summary>
 public sealed class AnyPicture : IPictureSource
 {
     private readonly Dictionary<string, Picture> _pictures = [];
@@ -34,7 +36,7 @@ public sealed class AnyPicture : IPictureSource
     }
 }
 
-/// <summary>Pictures by name. An unknown one is logged once and replaced by a visible patch, number 0.</summary>
+/// <summary>Finds pictures by name. An unknown one is logged once and replaced by a visible patch, number 0.</summary>
 public sealed class PictureBook
 {
     private static readonly Picture _patch = new(0, "", new Vector2(100));

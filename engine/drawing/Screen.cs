@@ -5,7 +5,7 @@ using Gildbrook.Engine.Scenes;
 
 namespace Gildbrook.Engine.Drawing;
 
-/// <summary>The virtual screen of an app: what is seen of the scenes, in which order.</summary>
+/// <summary>The virtual screen of an app: which part of the scenes is visible, and in which order it is drawn.</summary>
 public sealed class Screen
 {
     public const int Width = 1920;
@@ -23,7 +23,9 @@ public sealed class Screen
         _pointerRouter = new PointerRouter(app);
     }
 
-    /// <summary>Each scene sets its own; it stands at <see cref="View.Pixels"/> when a scene enters.</summary>
+    /// <summary>
+    /// The visible part of the world. Each scene may set its own. It is <see cref="View.Pixels"/> when a scene enters.
+    /// </summary>
     public View View
     {
         get;
@@ -37,29 +39,37 @@ public sealed class Screen
         }
     } = View.Pixels;
 
-    /// <summary>For what is kept while scenes change.</summary>
+    /// <summary>Raised when <see cref="View"/> has changed, for objects that are kept while scenes change.</summary>
     public event Action? ViewChanged;
 
-    /// <summary>Set by the window: hands over the next picture that it shows, as PNG or for true as JPEG.</summary>
+    /// <summary>
+    /// Set by the window. Passes the next drawn frame to the callback, as JPEG when the second argument is true, else
+    /// as PNG.
+    /// </summary>
     public Action<Action<byte[]>, bool>? Photographer { get; set; }
 
     /// <summary>
-    /// Set by the window, which lets go of pictures that have not been seen for some scenes. Whoever exchanges most of what
-    /// a scene shows says so by this: it counts as a new one.
+    /// Set by the window, which unloads pictures that were not drawn for some scenes. Call it after replacing most of
+    /// what a scene shows, so that this counts as a new scene.
     /// </summary>
     public Action? ReleaseUnseen { get; set; }
 
-    /// <summary>The pointer in the world.</summary>
+    /// <summary>The pointer's position in the world.</summary>
     public Vector2 PointerInWorld => View.ScreenToWorld(_app.Pointer.Position);
 
-    /// <summary>A widget lies under the pointer: a press in this tick belongs to it and not to the world.</summary>
+    /// <summary>
+    /// True when a widget lies under the pointer. A press in this tick then belongs to the widget, not to the world.
+    /// </summary>
     public bool IsPointerOverInterface => _pointerRouter.IsOverInterface;
 
-    /// <summary>For the pointer's shape.</summary>
+    /// <summary>Decides the shape of the pointer.</summary>
     public bool IsPointerOverButton => _pointerRouter.IsOverButton;
 
-    /// <summary>Tells the picture as it stands after this tick in a later one; null without a window.</summary>
-    /// <param name="isJpeg">Else it is PNG.</param>
+    /// <summary>
+    /// Calls back in a later tick with the frame as it stands after this one. The callback gets null when there is no
+    /// window.
+    /// </summary>
+    /// <param name="isJpeg">JPEG instead of PNG.</param>
     public void TakePicture(Action<byte[]?> onTaken, bool isJpeg = false)
     {
         if (Photographer is { } photographer)
@@ -68,7 +78,7 @@ public sealed class Screen
             _app.Post(() => onTaken(null));
     }
 
-    /// <summary>Fills the list with the picture between the last two ticks.</summary>
+    /// <summary>Fills the list with the frame between the last two ticks.</summary>
     public void Draw(DrawList list)
     {
         _app.Enter();

@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Gildbrook.Engine.Drawing;
 
-/// <summary>A ring that bends the finished picture as a wave in water would. All in virtual units.</summary>
+/// <summary>A ring that distorts the finished frame like a wave in water. All values are in virtual units.</summary>
 public readonly record struct ScreenWarp(Vector2 Centre, float Radius, float Width, float Strength)
 {
     public static ScreenWarp None => default;
 
     public bool IsSeen => Strength > 0 && Radius + Width > 0;
 
-    /// <summary>Where the picture is taken from that shows at this place.</summary>
+    /// <summary>Returns the place in the undistorted frame that is shown at the given place.</summary>
     public Vector2 SourceOf(Vector2 place)
     {
         Vector2 way = place - Centre;

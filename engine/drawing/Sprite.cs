@@ -17,10 +17,10 @@ public sealed class Sprite(string picture) : Drawable
         }
     } = picture;
 
-    /// <summary>Stretches the picture; null keeps its own size.</summary>
+    /// <summary>Size to stretch the picture to. Null keeps its own size.</summary>
     public Vector2? Size { get; set; }
 
-    /// <summary>Adds its light to what is below.</summary>
+    /// <summary>Adds the picture's light to the background instead of covering it.</summary>
     public bool IsGlow { get; set; }
 
     protected internal override void Draw(DrawList list, in Matrix3x2 toScreen)

@@ -3,7 +3,7 @@ using Gildbrook.Engine.Scenes;
 
 namespace Gildbrook.Engine.Drawing;
 
-/// <summary>What an object and its parents decide about how everything below is drawn and touched.</summary>
+/// <summary>Order, transparency, clipping and pointer access that an object's parents impose on it.</summary>
 internal readonly record struct Surroundings(int Order, bool SortsByDepth, float Alpha, bool TakesPointer, Vector4 Clip)
 {
     public static Surroundings World => new(0, true, 1, true, DrawList.WholeScreen);
@@ -28,7 +28,10 @@ internal readonly record struct Surroundings(int Order, bool SortsByDepth, float
         return around;
     }
 
-    /// <summary>The order of something seen on the object; the number tells when a walk over the scenes met it.</summary>
+    /// <summary>
+    /// Returns the drawing order for the object. <paramref name="walkNumber"/> counts the drawables in the order in
+    /// which the scenes were walked.
+    /// </summary>
     public DrawOrder OrderOf(SceneObject item, int walkNumber) =>
         SortsByDepth ? new DrawOrder(Order, item.Position.Z, item.Id, walkNumber) : new DrawOrder(Order, 0, 0, walkNumber);
 
@@ -36,7 +39,7 @@ internal readonly record struct Surroundings(int Order, bool SortsByDepth, float
         new(Math.Max(a.X, b.X), Math.Max(a.Y, b.Y), Math.Min(a.Z, b.Z), Math.Min(a.W, b.W));
 }
 
-/// <summary>By group, then the farthest first, then the oldest first, then as met on the walk.</summary>
+/// <summary>Sorts by group, then the farthest first, then the oldest first, then in the order of the walk.</summary>
 internal readonly record struct DrawOrder(int Group, float Depth, int Age, int WalkNumber)
 {
     public int CompareTo(in DrawOrder other)

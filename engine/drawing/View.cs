@@ -8,14 +8,19 @@ public readonly record struct View(Vector2 Centre, float HalfHeight)
     /// <summary>A world unit is a virtual pixel and the world's origin is the screen's lower left corner.</summary>
     public static View Pixels => new(new Vector2(Screen.Width, Screen.Height) / 2, Screen.Height / 2f);
 
-    /// <summary>The width in sight by the height. The screen shows another than its own squeezed or stretched.</summary>
+    /// <summary>
+    /// Width of the visible area divided by its height. Where it differs from the screen's, the view is squeezed or
+    /// stretched.
+    /// </summary>
     public float Aspect { get; init; } = (float)Screen.Width / Screen.Height;
 
-    /// <summary>Pixels for a world unit, across and up.</summary>
+    /// <summary>Pixels per world unit, horizontally and vertically.</summary>
     public Vector2 Scale => new Vector2(Screen.Width / Aspect, Screen.Height) / (2 * HalfHeight);
 
     public Matrix3x2 ToScreen =>
-        Matrix3x2.CreateTranslation(-Centre) * Matrix3x2.CreateScale(Scale) * Matrix3x2.CreateTranslation(Screen.Width / 2f, Screen.Height / 2f);
+        Matrix3x2.CreateTranslation(-Centre)
+        * Matrix3x2.CreateScale(Scale)
+        * Matrix3x2.CreateTranslation(Screen.Width / 2f, Screen.Height / 2f);
 
     public Vector2 WorldToScreen(Vector2 world) => ((world - Centre) * Scale) + (new Vector2(Screen.Width, Screen.Height) / 2);
 

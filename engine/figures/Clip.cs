@@ -4,7 +4,7 @@ using Gildbrook.Engine.Tweens;
 
 namespace Gildbrook.Engine.Figures;
 
-/// <summary>A value at a time, in seconds from the clip's start; the ease shapes the way from the key before.</summary>
+/// <summary>A value at a time, in seconds from the clip's start. The ease shapes the movement from the key before.</summary>
 public readonly record struct Key(float Time, float Value, Ease Ease = Ease.OutQuad)
 {
     public static implicit operator Key((float Time, float Value) key) => new(key.Time, key.Value);
@@ -17,21 +17,21 @@ public readonly record struct ColorKey(float Time, Color Value)
     public static implicit operator ColorKey((float Time, Color Value) key) => new(key.Time, key.Value);
 }
 
-/// <summary>From its time on the part shows another picture; an empty name shows none.</summary>
+/// <summary>Shows another picture from this time on. An empty name shows none.</summary>
 public readonly record struct PictureKey(float Time, string Picture)
 {
     public static implicit operator PictureKey((float Time, string Picture) key) => new(key.Time, key.Picture);
 }
 
-/// <summary>How one part moves, on top of its place in the design. What has no keys stays as designed.</summary>
+/// <summary>Movement of one part, relative to its place in the design. A property without keys stays as designed.</summary>
 public record ClipTrack(string Part)
 {
-    /// <summary>Seconds after which the track begins again while its clip goes on; 0 for once a clip.</summary>
+    /// <summary>Seconds after which the track repeats while its clip goes on. 0 plays it once per clip.</summary>
     public float Period { get; init; }
     public Key[] X { get; init; } = [];
     public Key[] Y { get; init; } = [];
 
-    /// <summary>Degrees, anticlockwise.</summary>
+    /// <summary>In degrees, anticlockwise.</summary>
     public Key[] Rotation { get; init; } = [];
     public Key[] Scale { get; init; } = [];
     public Key[] ScaleX { get; init; } = [];
@@ -42,8 +42,8 @@ public record ClipTrack(string Part)
 }
 
 /// <summary>
-/// A named movement of a figure. Rules wait for its length, so it is the same whether anybody looks or not:
-/// <code>new Clip("POP", 0.3f) { new ClipTrack("body") { Scale = [(0, 1), (0.08f, 1.15f), (0.2f, 0)] } }</code>
+/// A named animation of a figure. Rules wait for its length, so it is the same with and without a window: <code>new
+/// Clip("POP", 0.3f) { new ClipTrack("body") { Scale = [(0, 1), (0.08f, 1.15f), (0.2f, 0)] } }</code>
 /// </summary>
 public sealed class Clip(string name, float length) : IEnumerable<ClipTrack>
 {
@@ -51,7 +51,7 @@ public sealed class Clip(string name, float length) : IEnumerable<ClipTrack>
 
     public string Name { get; } = name;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Length in seconds.</summary>
     public float Length { get; } = length;
 
     public IReadOnlyList<ClipTrack> Tracks => _tracks;

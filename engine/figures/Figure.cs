@@ -6,23 +6,23 @@ using Gildbrook.Engine.Scenes;
 
 namespace Gildbrook.Engine.Figures;
 
-/// <summary>Why a play of a clip ended.</summary>
+/// <summary>Why a clip stopped playing.</summary>
 public enum ClipEnd
 {
     Finished,
 
-    /// <summary>Another clip started on the same figure.</summary>
+    /// <summary>Another clip was started on the same figure.</summary>
     Replaced,
     Hidden,
     Destroyed,
 
-    /// <summary>The figure has no such clip; nothing was played.</summary>
+    /// <summary>The figure has no such clip, and nothing was played.</summary>
     UnknownName,
 }
 
 /// <summary>
-/// Plays the clips of a design. Each play ends once, with a reason; looping plays end when something replaces or
-/// hides them. The picture is worked out only when somebody draws it.
+/// Plays the clips of a design. Each play ends once, with a reason. A looping play ends when another clip replaces it
+/// or the figure is hidden. The pose is computed only when the figure is drawn.
 /// </summary>
 public sealed class Figure(FigureDesign design) : Drawable
 {
@@ -36,7 +36,7 @@ public sealed class Figure(FigureDesign design) : Drawable
 
     public FigureDesign Design { get; } = design;
 
-    /// <summary>One of the design's skins, or empty.</summary>
+    /// <summary>Name of one of the design's skins, or empty.</summary>
     public string Skin
     {
         get;
@@ -47,26 +47,26 @@ public sealed class Figure(FigureDesign design) : Drawable
         }
     } = "";
 
-    /// <summary>The clip played last, running or not.</summary>
+    /// <summary>Name of the last clip played, whether it is still running or not.</summary>
     public string ClipName => _clip?.Name ?? "";
 
-    /// <summary>A one-shot clip is under way.</summary>
+    /// <summary>True while a one-shot clip is playing.</summary>
     public bool IsPlayingOnce { get; private set; }
 
     /// <summary>
-    /// Raised after the play's own end action whenever a one-shot clip has played to its end. That action may have
-    /// started the next clip already.
+    /// Raised when a one-shot clip has played to its end, after the end action of that play. The end action may already
+    /// have started the next clip.
     /// </summary>
     public event Action? Finished;
 
     internal bool IsWatched { get; set; }
 
-    /// <summary>When the clip played last has come to its length, in game time.</summary>
+    /// <summary>Game time at which the current clip reaches its length.</summary>
     internal double EndTime => _startTime + (_clip?.Length ?? 0);
 
     private double SecondsPlayed => _frozenAt ?? App.Clock.Now - _startTime;
 
-    /// <summary>True from creation on, before the enable hook has run.</summary>
+    /// <summary>True as soon as the component is created, even before its enable hook has run.</summary>
     private bool CanPlay => Life == Life.Alive && Enabled && Object.IsActive;
 
     private ClipEnd LostReason => Life == Life.Alive ? ClipEnd.Hidden : ClipEnd.Destroyed;
@@ -74,13 +74,13 @@ public sealed class Figure(FigureDesign design) : Drawable
     public bool Has(string clip) => Design.FindClip(clip) is not null;
 
     /// <summary>
-    /// Plays a clip from its start; false when it does not. The end action of the play before runs first, and a clip
-    /// started from inside it gives way to this one. Without such a clip the figure goes on with what it does and the
-    /// action hears <see cref="ClipEnd.UnknownName"/> at once.
+    /// Plays a clip from its start. The end action of the previous play runs first, and a clip started inside that
+    /// action is replaced by this one. For an unknown name the current clip goes on, the new end action gets
+    /// <see cref="ClipEnd.UnknownName"/> at once, and the result is false.
     /// </summary>
     public bool Play(string clip, bool loops = false, Action<ClipEnd>? onEnd = null)
     {
-        // End actions that always start the next clip would chase each other for ever on a hidden figure.
+        // On a hidden figure, end actions that always start the next clip would recurse without end.
         RuntimeHelpers.EnsureSufficientExecutionStack();
         if (Design.FindClip(clip) is not { } found)
         {
@@ -135,7 +135,7 @@ public sealed class Figure(FigureDesign design) : Drawable
 
     internal void CheckEnd()
     {
-        // One that was destroyed in this tick tells so when it goes.
+        // A figure destroyed in this tick reports the end in its last hook.
         if (!IsPlayingOnce || this.IsMissing() || !App.Clock.IsReached(EndTime))
             return;
 
@@ -151,7 +151,7 @@ public sealed class Figure(FigureDesign design) : Drawable
         Tell(onEnd, reason);
     }
 
-    /// <summary>Unlike other listeners it hears even when it has been destroyed itself: each play ends for whoever began it.</summary>
+    /// <summary>Runs even after the figure was destroyed, because every play must report its end once.</summary>
     private void Tell(Action<ClipEnd>? onEnd, ClipEnd reason)
     {
         try

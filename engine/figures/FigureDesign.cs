@@ -2,12 +2,15 @@ using System.Numerics;
 
 namespace Gildbrook.Engine.Figures;
 
-/// <summary>One picture of a figure, in the figure's own units from its middle, y up. An empty picture shows only when a clip gives one.</summary>
+/// <summary>
+/// One picture of a figure. Positions are in the figure's own units from its middle, y up. A part without a picture is
+/// seen only while a clip gives it one.
+/// </summary>
 public sealed record FigurePart(string Name, string Picture = "")
 {
     public Vector2 Position { get; init; }
 
-    /// <summary>The point, from the picture's middle, that it turns and grows about.</summary>
+    /// <summary>The point that the part rotates and scales around, from the middle of its picture.</summary>
     public Vector2 Pivot { get; init; }
     public float Rotation { get; init; }
     public Vector2 Scale { get; init; } = Vector2.One;
@@ -15,7 +18,7 @@ public sealed record FigurePart(string Name, string Picture = "")
     public bool IsGlow { get; init; }
 }
 
-/// <summary>What a kind of figure is made of: parts from back to front, its clips, and skins that change pictures.</summary>
+/// <summary>The parts of a figure from back to front, its clips, and skins that replace pictures.</summary>
 public sealed class FigureDesign(string name)
 {
     private Dictionary<string, Clip>? _clipsByName;
@@ -26,7 +29,7 @@ public sealed class FigureDesign(string name)
 
     public IReadOnlyList<Clip> Clips { get; init; } = [];
 
-    /// <summary>For each skin, the pictures of parts that differ from the design.</summary>
+    /// <summary>For each skin, the pictures that differ from the design, by the name of the part.</summary>
     public IReadOnlyDictionary<string, IReadOnlyDictionary<string, string>> Skins { get; init; } =
         new Dictionary<string, IReadOnlyDictionary<string, string>>();
 

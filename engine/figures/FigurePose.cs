@@ -3,7 +3,7 @@ using Gildbrook.Engine.Drawing;
 
 namespace Gildbrook.Engine.Figures;
 
-/// <summary>The pictures of one figure and where a clip puts them.</summary>
+/// <summary>The pictures of one figure and the places that a clip gives them.</summary>
 internal sealed class FigurePose
 {
     private readonly Figure _figure;

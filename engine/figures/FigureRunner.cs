@@ -7,7 +7,7 @@ internal sealed class FigureRunner(Clock clock)
 {
     private readonly List<Figure> _watched = [];
 
-    /// <summary>PERF: in most ticks no clip ends, and nobody needs to be asked.</summary>
+    /// <summary>PERF: in most ticks no clip ends, and the figures need not be checked.</summary>
     private double _nextEnd = double.PositiveInfinity;
 
     public void Watch(Figure figure)

@@ -3,7 +3,7 @@ using Gildbrook.Engine.Tweens;
 
 namespace Gildbrook.Engine.Figures;
 
-/// <summary>Reads values between keys, which stand in the order of their times.</summary>
+/// <summary>Interpolates between keys, which must be sorted by time.</summary>
 internal static class Keys
 {
     public static float ValueAt(this Key[] keys, float time, float unkeyed)
@@ -33,8 +33,11 @@ internal static class Keys
 
         for (int i = 1; i < keys.Length; i++)
         {
-            if (time < keys[i].Time)
-                return Color.Lerp(keys[i - 1].Value, keys[i].Value, Math.Max((time - keys[i - 1].Time) / (keys[i].Time - keys[i - 1].Time), 0));
+            if (time >= keys[i].Time)
+                continue;
+
+            ColorKey before = keys[i - 1];
+            return Color.Lerp(before.Value, keys[i].Value, Math.Max((time - before.Time) / (keys[i].Time - before.Time), 0));
         }
 
         return keys[^1].Value;

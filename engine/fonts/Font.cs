@@ -5,33 +5,41 @@ using Gildbrook.Engine.Drawing;
 namespace Gildbrook.Engine.Fonts;
 
 /// <summary>
-/// Part of a sheet (left, top, width and height as shares, y down) and where it goes: left, bottom, right, top from
-/// the pen on the base line, in shares of the text size.
+/// Where a glyph lies on its sheet and on the screen. <paramref name="Source"/> is left, top, width and height as
+/// fractions of the sheet, y down. <paramref name="Area"/> is left, bottom, right and top relative to the pen on the
+/// base line, as fractions of the text size.
 /// </summary>
 public readonly record struct GlyphMask(Vector4 Source, Vector4 Area);
 
-/// <summary>White shapes of a character, to be tinted. The outline's mask covers the whole shape and its edge.</summary>
+/// <summary>
+/// The white shapes of a character, which are tinted when drawn. The outline's mask covers the glyph and its border.
+/// </summary>
 public readonly record struct GlyphMasks(GlyphMask Fill, GlyphMask Outline);
 
-/// <summary>Glyphs drawn for texts up to a size, in virtual units. A sheet may lack characters that smaller ones have.</summary>
+/// <summary>
+/// Glyphs drawn for texts up to a size in virtual units. A large sheet may lack characters that smaller ones have.
+/// </summary>
 public sealed record FontSheet(float Size, Picture Picture, IReadOnlyDictionary<char, GlyphMasks> Glyphs);
 
-/// <summary>Measures are shares of the text size.</summary>
+/// <summary>Glyphs and measures of a font. All measures are fractions of the text size.</summary>
 public sealed class Font
 {
     public required float CapHeight { get; init; }
 
     public required IReadOnlyDictionary<char, float> Advances { get; init; }
 
-    /// <summary>From the smallest size to the largest.</summary>
+    /// <summary>Sheets from the smallest size to the largest.</summary>
     public required IReadOnlyList<FontSheet> Sheets { get; init; }
 
-    /// <summary>From base line to base line. The font's own measure leaves room for accents that European names do not stack.</summary>
+    /// <summary>
+    /// Distance between base lines. The font's own value leaves room for stacked accents, which European languages
+    /// don't use.
+    /// </summary>
     public float LineHeight => 1.2f;
 
     public bool Has(char character) => Advances.ContainsKey(character);
 
-    /// <summary>From the smallest sheet that is large enough, or the largest that knows the character.</summary>
+    /// <summary>Finds a character on the smallest sheet that is large enough, else on the largest that has it.</summary>
     public bool TryFind(char character, float size, [NotNullWhen(true)] out FontSheet? sheet, out GlyphMasks masks)
     {
         sheet = null;

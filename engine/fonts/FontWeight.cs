@@ -2,9 +2,9 @@ namespace Gildbrook.Engine.Fonts;
 
 public enum FontWeight
 {
-    /// <summary>700, for sentences.</summary>
+    /// <summary>Weight 700, for sentences.</summary>
     Bold,
 
-    /// <summary>800, for titles, buttons and numbers.</summary>
+    /// <summary>Weight 800, for titles, buttons and numbers.</summary>
     ExtraBold,
 }

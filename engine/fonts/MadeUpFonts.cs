@@ -3,7 +3,7 @@ using Gildbrook.Engine.Drawing;
 
 namespace Gildbrook.Engine.Fonts;
 
-/// <summary>For apps without art: plain blocks with plausible, unchanging measures.</summary>
+/// <summary>Font for apps without art: plain blocks with realistic, constant measures.</summary>
 public sealed class MadeUpFonts : IFontSource
 {
     private static readonly Font _font = Make();

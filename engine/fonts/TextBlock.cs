@@ -13,13 +13,16 @@ public enum TextAlign
 
 internal readonly record struct TextOrder(string Text, Font Font, float Size, float SmallestSize, bool Wraps, TextAlign Align);
 
-/// <summary>A text laid out in a rectangle, ready to be drawn again and again.</summary>
+/// <summary>A text laid out in a rectangle, ready to be drawn repeatedly.</summary>
 internal sealed class TextBlock
 {
     private const float ShrinkStep = 0.94f;
     private const int BalanceSteps = 6;
 
-    /// <summary>Text at a margin may end with a short line, but not with a lost word.</summary>
+    /// <summary>
+    /// Left- or right-aligned text is balanced only when its last line is shorter than this fraction of the longest,
+    /// such as a single word.
+    /// </summary>
     private const float ShortShare = 0.25f;
 
     private readonly List<TextLine> _lines = [];
@@ -27,7 +30,7 @@ internal sealed class TextBlock
     private Glyph[] _glyphs = [];
     private int _glyphCount;
 
-    /// <summary>After shrinking.</summary>
+    /// <summary>The text size after shrinking.</summary>
     public float TextSize { get; private set; }
 
     public Vector2 Size { get; private set; }
@@ -71,7 +74,7 @@ internal sealed class TextBlock
         Size = new Vector2(widest, _lines.Count * order.Font.LineHeight) * TextSize;
     }
 
-    /// <summary>Makes the lines about equally long, so that none holds a single last word.</summary>
+    /// <summary>Makes the lines about equally long, so that the last one does not hold a single word.</summary>
     private void Balance(in TextOrder order, float width)
     {
         int count = _lines.Count;
@@ -97,7 +100,7 @@ internal sealed class TextBlock
         _glyphCount = 0;
         _places.Clear();
         Font font = order.Font;
-        // Capitals and digits stand in the middle, not the line with its room for accents.
+        // Capitals and digits are centred, not the line with its room for accents.
         float y = rect.Centre.Y + ((((_lines.Count - 1) * font.LineHeight) - font.CapHeight) * TextSize / 2);
         foreach (TextLine line in _lines)
         {
@@ -113,7 +116,7 @@ internal sealed class TextBlock
         for (int i = line.Start; i < line.End; i++)
         {
             char character = TextLine.Shown(order.Text[i], order.Font);
-            // Characters that end a line unseen keep their places, for carets.
+            // Characters that end a line without being drawn keep a place for the caret.
             while (_places.Count <= i)
                 _places.Add(pen);
             if (order.Font.TryFind(character, TextSize, out FontSheet? sheet, out GlyphMasks masks))

@@ -1,9 +1,9 @@
 namespace Gildbrook.Engine.Fonts;
 
-/// <summary>A part of a text; the width in shares of the text size.</summary>
+/// <summary>One line of a text. The width is a fraction of the text size.</summary>
 internal readonly record struct TextLine(int Start, int End, float Width)
 {
-    /// <summary>What stands for a character that the font does not know.</summary>
+    /// <summary>Replaces characters that the font doesn't have.</summary>
     private const char Unknown = '?';
 
     public static char Shown(char character, Font font) =>
@@ -22,7 +22,10 @@ internal readonly record struct TextLine(int Start, int End, float Width)
         return widest;
     }
 
-    /// <summary>Breaks at line feeds and, where a line gets wider than it may, at spaces; within a word only if it is too wide alone.</summary>
+    /// <summary>
+    /// Splits a text at line feeds, and at spaces where a line gets too wide. Words are split only when they are too
+    /// wide alone.
+    /// </summary>
     public static void Split(string text, Font font, float maxWidth, List<TextLine> lines)
     {
         int start = 0;

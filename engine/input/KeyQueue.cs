@@ -2,7 +2,7 @@ namespace Gildbrook.Engine.Input;
 
 public enum KeyCommand
 {
-    /// <summary>The back key: Escape, released.</summary>
+    /// <summary>The back key: Escape, when released.</summary>
     Back,
     Enter,
     Erase,
@@ -13,7 +13,7 @@ public enum KeyCommand
     End,
 }
 
-/// <summary>Keys that the game itself understands, at most one command a tick, and the text typed.</summary>
+/// <summary>Key commands for the game, at most one per tick, and the text typed.</summary>
 public sealed class KeyQueue
 {
     private readonly Queue<KeyCommand> _commands = new();
@@ -22,17 +22,17 @@ public sealed class KeyQueue
     /// <summary>The command of this tick.</summary>
     public KeyCommand? Command { get; private set; }
 
-    /// <summary>What was typed since the last tick.</summary>
+    /// <summary>Text typed since the last tick.</summary>
     public string Typed { get; private set; } = "";
 
-    /// <summary>What the keys are for now, such as a text field; others leave them alone.</summary>
+    /// <summary>The object that receives the keys for now, such as a text field. Others ignore them meanwhile.</summary>
     public object? Owner { get; set; }
 
     public void Add(KeyCommand command) => _commands.Enqueue(command);
 
     public void Type(char letter) => _letters.Enqueue(letter);
 
-    /// <summary>Answers the command of this tick and keeps it from all who ask later.</summary>
+    /// <summary>Returns the command of this tick and clears it, so that it is handled only once.</summary>
     public KeyCommand? TakeCommand()
     {
         KeyCommand? command = Command;

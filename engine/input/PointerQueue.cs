@@ -8,16 +8,16 @@ public enum PointerAction
     Press,
     Release,
 
-    /// <summary>The wheel; the place's y is the number of notches, up being positive.</summary>
+    /// <summary>The wheel was turned. The y of the place is the number of notches, positive for up.</summary>
     Scroll,
 }
 
-/// <summary>Places are in virtual screen units from the lower left corner.</summary>
+/// <summary>An input of the pointer. Places are in virtual screen units from the lower left corner.</summary>
 public readonly record struct PointerEvent(PointerAction Action, Vector2 Place);
 
 /// <summary>
-/// The mouse, or the first finger. Each tick takes events up to and including one press or release, so that even
-/// ten clicks between two pictures are all played, one after another.
+/// The mouse, or the first finger. Each tick handles events up to and including one press or release, so that even ten
+/// clicks between two frames are all played, one after another.
 /// </summary>
 public sealed class PointerQueue
 {
@@ -27,13 +27,13 @@ public sealed class PointerQueue
 
     public bool IsDown { get; private set; }
 
-    /// <summary>Pressed in this tick.</summary>
+    /// <summary>True in the tick of a press.</summary>
     public bool WasPressed { get; private set; }
 
-    /// <summary>Released in this tick.</summary>
+    /// <summary>True in the tick of a release.</summary>
     public bool WasReleased { get; private set; }
 
-    /// <summary>Notches of the wheel in this tick.</summary>
+    /// <summary>Notches that the wheel was turned in this tick.</summary>
     public float Scroll { get; private set; }
 
     public void Add(PointerEvent pointerEvent) => _waiting.Enqueue(pointerEvent);

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Gildbrook.Engine.Interface;
 
 /// <summary>
-/// The part of its parent that a box holds on to, in shares from the lower left corner. Where both corners differ
-/// the box stretches with its parent.
+/// The part of its parent that a box is attached to, in fractions from the lower left corner. Where the two corners
+/// differ, the box stretches with its parent.
 /// </summary>
 public readonly record struct Anchor(Vector2 Min, Vector2 Max)
 {

@@ -5,10 +5,10 @@ using Gildbrook.Engine.Tweens;
 namespace Gildbrook.Engine.Interface;
 
 /// <summary>
-/// A rectangle of the interface, held by its parent's:
-/// <code>new Box("Close", at: (200, 120), size: (96, 96)) { new Image("button_close"), new Button(Close) }</code>
-/// The pivot, in shares of the size, is the object's own origin. <see cref="Place.LocalPosition"/> is where the box
-/// is; <see cref="At"/> is the same place seen from the anchor, and keeps its value when the parent changes its size.
+/// A rectangle of the interface, placed relative to its parent: <code>new Box("Close", at: (200, 120), size: (96, 96))
+/// { new Image("button_close"), new Button(Close) }</code> The pivot, in fractions of the size, is the object's origin.
+/// <see cref="Place.LocalPosition"/> is the position in the parent's space. <see cref="At"/> is the same position
+/// relative to the anchor and stays constant when the parent is resized.
 /// </summary>
 public class Box : SceneObject
 {
@@ -18,7 +18,7 @@ public class Box : SceneObject
     private Layout? _layout;
     private readonly bool _takesSizeOfPicture;
 
-    /// <summary>Without a size the box takes that of its first picture, or the anchored part of its parent.</summary>
+    /// <summary>Creates a box. Without a size it takes that of its first picture, or stretches with its anchor.</summary>
     public Box(
         string name,
         (float X, float Y) at = default,
@@ -58,7 +58,7 @@ public class Box : SceneObject
         }
     }
 
-    /// <summary>From the anchored point of the parent to the pivot.</summary>
+    /// <summary>Position of the pivot, relative to the anchored point of the parent.</summary>
     public Vector2 At
     {
         get => new Vector2(LocalPosition.X, LocalPosition.Y) - _anchorPoint;
@@ -71,7 +71,7 @@ public class Box : SceneObject
         set => ExtraSize = value - _span;
     }
 
-    /// <summary>The size beyond what the anchor spans; negative for a margin inside the parent.</summary>
+    /// <summary>The size in addition to what the anchor spans. Negative for a margin inside the parent.</summary>
     public Vector2 ExtraSize
     {
         get => _extraSize;
@@ -85,7 +85,7 @@ public class Box : SceneObject
         }
     }
 
-    /// <summary>In the object's own space.</summary>
+    /// <summary>The rectangle in the object's own space.</summary>
     public Rect Rect => new(-Pivot * Size, (Vector2.One - Pivot) * Size);
 
     public bool Contains(Vector2 worldPoint) =>

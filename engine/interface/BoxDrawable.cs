@@ -3,12 +3,12 @@ using Gildbrook.Engine.Drawing;
 
 namespace Gildbrook.Engine.Interface;
 
-/// <summary>Something seen in the rectangle of its box.</summary>
+/// <summary>A drawable that fills the rectangle of its box.</summary>
 public abstract class BoxDrawable : Drawable
 {
     protected Box Box => (Box)Object;
 
-    /// <summary>Maps the square that a quad starts from to a rectangle in the object's own space.</summary>
+    /// <summary>Returns the matrix that maps the unit square of a quad to a rectangle in the object's own space.</summary>
     private protected static Matrix3x2 Cover(Rect rect)
     {
         Vector2 size = rect.Size;

@@ -5,7 +5,7 @@ using Gildbrook.Engine.Tweens;
 
 namespace Gildbrook.Engine.Interface;
 
-/// <summary>Makes its box clickable. The whole box gives way under the pointer and springs back.</summary>
+/// <summary>Makes its box clickable. The whole box shrinks a little under the pointer and springs back.</summary>
 public class Button : Component, IPointerSurface, IPressable
 {
     private const float PressedScale = 0.94f;
@@ -37,27 +37,27 @@ public class Button : Component, IPointerSurface, IPressable
         }
     } = true;
 
-    /// <summary>For the look of a button that cannot be used now.</summary>
+    /// <summary>Raised when <see cref="IsInteractable"/> has changed, so that the button's look can follow.</summary>
     public event Action<bool>? InteractableChanged;
 
     public bool TakesPointer { get; set; } = true;
 
     public bool IsPressed { get; private set; }
 
-    /// <summary>Played with each click; none when empty.</summary>
+    /// <summary>Name of the sound played with each click. None when empty.</summary>
     public string ClickSound { get; set; } = "";
 
-    /// <summary>Whether the box moves under the pointer.</summary>
+    /// <summary>Whether the box shrinks while it is pressed.</summary>
     public bool GivesWay { get; set; } = true;
 
     protected Box Box => (Box)Object;
 
-    /// <summary>While time stands still no tween would bring the box back into shape.</summary>
+    /// <summary>False while time stands still, since no tween would restore the box.</summary>
     private bool CanMove => GivesWay && App.Clock.TimeScale > 0;
 
     private bool IsOutOfShape => _movement is { } movement && (IsPressed || movement.IsRunning);
 
-    /// <summary>As a player's click does, but only while the button can be used.</summary>
+    /// <summary>Does what a player's click does, but only while the button can be used.</summary>
     public void Click()
     {
         if (!IsRunning || !IsInteractable)
@@ -69,7 +69,7 @@ public class Button : Component, IPointerSurface, IPressable
         Clicked.Raise(App.Current.Log);
     }
 
-    /// <summary>By the box at rest: pressed near its edge, the shrunken one would slip away from under the pointer.</summary>
+    /// <summary>Uses the box at rest: a pressed one is smaller, and its edge would slip away from under the pointer.</summary>
     public bool Covers(Vector2 worldPoint)
     {
         if (!Matrix3x2.Invert(Box.WorldMatrix, out Matrix3x2 toLocal))

@@ -4,8 +4,8 @@ using Gildbrook.Engine.Drawing;
 namespace Gildbrook.Engine.Interface;
 
 /// <summary>
-/// The root of an interface: 1920 × 1080 units that fill the screen, whatever part of the world the scene shows.
-/// Set <see cref="Screen.View"/> first. Canvases of a higher order lie above.
+/// The root of an interface. Its 1920 × 1080 units fill the screen, whatever part of the world the scene shows. Set
+/// <see cref="Screen.View"/> first. Canvases with a higher order lie above.
 /// </summary>
 public sealed class Canvas : Box
 {
@@ -16,7 +16,7 @@ public sealed class Canvas : Box
         FitView();
     }
 
-    /// <summary>Fills the screen again after the scene has changed its view.</summary>
+    /// <summary>Fits the canvas to the screen again after the scene has changed its view.</summary>
     public void FitView()
     {
         View view = App.Screen.View;

@@ -2,17 +2,20 @@ using System.Numerics;
 
 namespace Gildbrook.Engine.Interface;
 
-/// <summary>Cells of one size, row by row from the top left. Children keep their own size, in the middle of their cell.</summary>
+/// <summary>
+/// Arranges children in cells of equal size, row by row from the top left. Children keep their own size and are centred
+/// in their cell.
+/// </summary>
 public sealed class Grid(int columns, float cellWidth, float cellHeight) : Layout
 {
     public Vector2 Gap { get; init; }
 
     public Margin Margin { get; init; }
 
-    /// <summary>Children of a row that isn't full stand in its middle, and all rows in that of the box.</summary>
+    /// <summary>Centres the last row when it isn't full, and all rows in the box.</summary>
     public bool IsCentred { get; init; }
 
-    /// <summary>Gives the box the height of all rows.</summary>
+    /// <summary>Sets the height of the box to that of all rows.</summary>
     public bool FitsContent { get; init; }
 
     public override void Arrange()

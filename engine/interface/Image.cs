@@ -4,14 +4,17 @@ using Gildbrook.Engine.Drawing;
 namespace Gildbrook.Engine.Interface;
 
 /// <summary>
-/// A picture that fills its box. One with borders keeps them unstretched. It stands between the pointer and what is
-/// below it unless told otherwise.
+/// A picture that fills its box. Its borders, if it has any, are not stretched. It blocks the pointer for everything
+/// behind it, unless <see cref="TakesPointer"/> is off.
 /// </summary>
 public sealed class Image(string picture = "") : BoxDrawable, IPointerSurface
 {
     private Picture? _picture;
 
-    /// <summary>Nothing is shown without a name; the pointer is still taken. An area of one colour is <see cref="Picture.White"/>.</summary>
+    /// <summary>
+    /// Name of the picture. Empty shows nothing, but the image still blocks the pointer. Use
+    /// <see cref="Picture.White"/> for an area of one colour.
+    /// </summary>
     public string PictureName
     {
         get;
@@ -31,19 +34,23 @@ public sealed class Image(string picture = "") : BoxDrawable, IPointerSurface
 
     public bool IsMirrored { get; set; }
 
-    /// <summary>Adds its light to what is below.</summary>
+    /// <summary>Adds the picture's light to the background instead of covering it.</summary>
     public bool IsGlow { get; set; }
 
-    /// <summary>How much of the box is filled from the left, 0 to 1. A picture with borders never gets shorter than those.</summary>
+    /// <summary>
+    /// The part of the box that is filled from the left, 0 to 1. A picture with borders never gets narrower than those.
+    /// </summary>
     public float Filled { get; set; } = 1;
 
-    /// <summary>Where the picture's alpha is below this, the pointer goes through. Only for a picture without borders that fills its box.</summary>
+    /// <summary>
+    /// Minimum alpha at which the picture blocks the pointer. Only for a picture without borders that fills its box.
+    /// </summary>
     public float SolidFrom { get; set; }
 
-    /// <summary>Fits the picture into the box with its own proportions.</summary>
+    /// <summary>Fits the picture into the box without changing its proportions.</summary>
     public bool KeepsShape { get; set; }
 
-    /// <summary>Gives the box the size of the picture.</summary>
+    /// <summary>Sets the size of the box to that of the picture.</summary>
     public void SetNativeSize()
     {
         if (Find() is { } found)
@@ -94,10 +101,11 @@ public sealed class Image(string picture = "") : BoxDrawable, IPointerSurface
     {
         Vector4 borders = picture.Borders;
         float width = Math.Max(rect.Size.X * Math.Min(Filled, 1), Math.Min(borders.X + borders.Z, rect.Size.X));
-        // Borders that do not fit shrink together instead of crossing.
+        // Borders that don't fit are shrunk, so that they don't overlap.
         float shrinkX = Math.Min(1, width / Math.Max(borders.X + borders.Z, 1));
         float shrinkY = Math.Min(1, rect.Size.Y / Math.Max(borders.Y + borders.W, 1));
-        ReadOnlySpan<float> x = [rect.Min.X, rect.Min.X + (borders.X * shrinkX), rect.Min.X + width - (borders.Z * shrinkX), rect.Min.X + width];
+        float right = rect.Min.X + width;
+        ReadOnlySpan<float> x = [rect.Min.X, rect.Min.X + (borders.X * shrinkX), right - (borders.Z * shrinkX), right];
         ReadOnlySpan<float> y = [rect.Max.Y, rect.Max.Y - (borders.Y * shrinkY), rect.Min.Y + (borders.W * shrinkY), rect.Min.Y];
         ReadOnlySpan<float> u = [0, borders.X / picture.Size.X, 1 - (borders.Z / picture.Size.X), 1];
         ReadOnlySpan<float> v = [0, borders.Y / picture.Size.Y, 1 - (borders.W / picture.Size.Y), 1];

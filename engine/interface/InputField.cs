@@ -7,12 +7,15 @@ using Gildbrook.Engine.Scenes;
 
 namespace Gildbrook.Engine.Interface;
 
-/// <summary>One line that the player types. A click takes the keys; Enter, the back key or a click elsewhere ends the editing.</summary>
+/// <summary>
+/// One line of text that the player can edit. A click starts the editing. Enter, the back key or a click elsewhere ends
+/// it.
+/// </summary>
 public sealed class InputField : Component, IPointerSurface, IPressable, IFrameStep
 {
     private const double BlinkTime = 0.5;
 
-    /// <summary>Between the caret and the ends of the visible part.</summary>
+    /// <summary>Min distance between the caret and the ends of the visible part.</summary>
     private const float CaretRoom = 6;
 
     private readonly Label _label;
@@ -34,21 +37,26 @@ public sealed class InputField : Component, IPointerSurface, IPressable, IFrameS
         _line = new Box("Line", anchor: Anchor.Fill) { _label };
         _caretBox = new Box("Caret") { _caret };
         _line.Add(_caretBox);
-        _window = new Box("Window", size: (-2 * margin, 0), anchor: Anchor.Fill) { new Mask(), _line, new Box("Hint", anchor: Anchor.Fill) { _hint } };
+        _window = new Box("Window", size: (-2 * margin, 0), anchor: Anchor.Fill)
+        {
+            new Mask(),
+            _line,
+            new Box("Hint", anchor: Anchor.Fill) { _hint },
+        };
     }
 
-    /// <summary>After each change by the player.</summary>
+    /// <summary>Raised after each change by the player.</summary>
     public event Action<string>? Changed;
 
-    /// <summary>Once when the editing ends.</summary>
+    /// <summary>Raised once when the editing ends.</summary>
     public event Action<string>? Ended;
 
-    /// <summary>After that, where Enter has ended it.</summary>
+    /// <summary>Raised after <see cref="Ended"/> when Enter ended the editing.</summary>
     public event Action<string>? Entered;
 
     public int MaxLength { get; init; } = int.MaxValue;
 
-    /// <summary>Which of the characters that can be shown may be typed; all when it is not set.</summary>
+    /// <summary>Decides which characters may be typed. Null accepts all that the font can show.</summary>
     public Func<char, bool>? Accepts { get; init; }
 
     public bool IsInteractable => true;
@@ -94,7 +102,7 @@ public sealed class InputField : Component, IPointerSurface, IPressable, IFrameS
         _caret.IsVisible = IsEdited && (int)((App.Clock.RealTime - _blinkStart) / BlinkTime) % 2 == 0;
     }
 
-    /// <summary>Takes the keys without a click, behind the last letter.</summary>
+    /// <summary>Starts the editing without a click, with the caret at the end.</summary>
     public void BeginEditing() => BeginEditing(_text.Length);
 
     public void EndEditing()
@@ -133,10 +141,10 @@ public sealed class InputField : Component, IPointerSurface, IPressable, IFrameS
                 _text = _text.Insert(_caretPlace++, letter.ToString());
         }
 
-        TellChange(before);
+        RaiseChanged(before);
     }
 
-    /// <summary>Others would stand there as question marks, and half of an emoji could be erased.</summary>
+    /// <summary>Characters that the font lacks would be shown as question marks, and half of an emoji could be erased.</summary>
     private bool CanShow(char letter) => !char.IsControl(letter) && App.Options.Fonts.Get(_label.Weight).Has(letter);
 
     private void Obey(KeyCommand command)
@@ -171,7 +179,7 @@ public sealed class InputField : Component, IPointerSurface, IPressable, IFrameS
                 break;
         }
 
-        TellChange(before);
+        RaiseChanged(before);
     }
 
     private void MoveCaret(int place)
@@ -180,7 +188,7 @@ public sealed class InputField : Component, IPointerSurface, IPressable, IFrameS
         ShowText();
     }
 
-    private void TellChange(string before)
+    private void RaiseChanged(string before)
     {
         if (_text == before)
             return;
@@ -197,7 +205,7 @@ public sealed class InputField : Component, IPointerSurface, IPressable, IFrameS
         return place;
     }
 
-    /// <summary>A text longer than the field slides so far that the caret stays in view.</summary>
+    /// <summary>Updates the label and scrolls a text longer than the field, so that the caret stays visible.</summary>
     private void ShowText()
     {
         _label.Text = _text;

@@ -5,8 +5,8 @@ using Gildbrook.Engine.Fonts;
 namespace Gildbrook.Engine.Interface;
 
 /// <summary>
-/// A text in its box: in the colour of <see cref="Drawable.Tint"/>, with an outline if it has a colour. To pulse it,
-/// scale the object: that makes no new layout.
+/// Shows a text in its box, in the colour of <see cref="Drawable.Tint"/> and with an optional outline. To make it
+/// pulse, scale the object: that needs no new layout.
 /// </summary>
 public sealed class Label : BoxDrawable
 {
@@ -27,7 +27,7 @@ public sealed class Label : BoxDrawable
         set => Change(ref field, value ?? "");
     } = "";
 
-    /// <summary>In units of the canvas.</summary>
+    /// <summary>Text size in units of the canvas.</summary>
     public float Size
     {
         get;
@@ -53,17 +53,17 @@ public sealed class Label : BoxDrawable
         set => Change(ref field, value);
     }
 
-    /// <summary>Shrinks the text down to this size until it fits into the box; 0 never shrinks.</summary>
+    /// <summary>The text shrinks down to this size until it fits into the box. 0 never shrinks it.</summary>
     public float SmallestSize
     {
         get;
         set => Change(ref field, value);
     }
 
-    /// <summary>None without a colour.</summary>
+    /// <summary>Colour of the outline. Null draws none.</summary>
     public Color? Outline { get; set; }
 
-    /// <summary>How much room the text takes, outline not counted.</summary>
+    /// <summary>Size of the laid-out text, without its outline.</summary>
     public Vector2 TextSize
     {
         get
@@ -73,7 +73,7 @@ public sealed class Label : BoxDrawable
         }
     }
 
-    /// <summary>The size used after shrinking.</summary>
+    /// <summary>The text size after shrinking.</summary>
     public float FittedSize
     {
         get
@@ -83,7 +83,7 @@ public sealed class Label : BoxDrawable
         }
     }
 
-    /// <summary>Where the character with that number begins, from the origin of the box.</summary>
+    /// <summary>Returns where the character with this index begins, in the space of the box.</summary>
     public Vector2 PlaceOf(int character)
     {
         LayOut();

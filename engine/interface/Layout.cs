@@ -4,8 +4,8 @@ using Gildbrook.Engine.Scenes;
 namespace Gildbrook.Engine.Interface;
 
 /// <summary>
-/// Places the shown children of its box, at the end of each tick in which one of them came, went or changed its
-/// size. To have places at once, call <see cref="Arrange"/>.
+/// Arranges the visible children of its box at the end of each tick in which one of them was added, removed or resized.
+/// Call <see cref="Arrange"/> to do it at once.
 /// </summary>
 public abstract class Layout : Component
 {

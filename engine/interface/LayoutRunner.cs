@@ -2,7 +2,7 @@ using Gildbrook.Engine.Scenes;
 
 namespace Gildbrook.Engine.Interface;
 
-/// <summary>Arranges what asked for it, inner layouts first, since an outer one needs their sizes.</summary>
+/// <summary>Runs the layouts that need an update. Inner layouts run first, since outer ones depend on their sizes.</summary>
 internal sealed class LayoutRunner
 {
     private const int MaxPasses = 8;

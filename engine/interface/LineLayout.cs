@@ -2,23 +2,23 @@ using System.Numerics;
 
 namespace Gildbrook.Engine.Interface;
 
-/// <summary>Left to right.</summary>
+/// <summary>Arranges children from left to right.</summary>
 public sealed class Row() : LineLayout(isRow: true);
 
-/// <summary>From the top down.</summary>
+/// <summary>Arranges children from top to bottom.</summary>
 public sealed class Column() : LineLayout(isRow: false);
 
-/// <summary>One child after the other, each with its own size.</summary>
+/// <summary>Arranges children in a line. Each keeps its own size.</summary>
 public abstract class LineLayout(bool isRow) : Layout
 {
     public float Gap { get; init; }
 
     public Margin Margin { get; init; }
 
-    /// <summary>Along the line. Across it each child lies in the middle.</summary>
+    /// <summary>Alignment along the line. Across it, children are always centred.</summary>
     public Packing Packing { get; init; } = Packing.Centre;
 
-    /// <summary>Gives the box the length of the line.</summary>
+    /// <summary>Sets the length of the box to that of the line.</summary>
     public bool FitsContent { get; init; }
 
     public override void Arrange()

@@ -4,7 +4,7 @@ using Gildbrook.Engine.Scenes;
 
 namespace Gildbrook.Engine.Interface;
 
-/// <summary>Cuts off what its box and all below show outside the box. For boxes that stand upright.</summary>
+/// <summary>Clips its object and all descendants to the box. Works only for boxes that aren't rotated.</summary>
 public sealed class Mask : Component, IClipsBelow
 {
     public Vector4 ClipOnScreen(View view)

@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Gildbrook.Engine.Interface;
 
-/// <summary>Where things go that leave room in their box: at its left or top, or in the middle.</summary>
+/// <summary>Alignment of children that are smaller than their box: at its left or top, or in the middle.</summary>
 public enum Packing
 {
     Start,
     Centre,
 }
 
-/// <summary>Room left free along the edges of a box.</summary>
+/// <summary>Space left free along the edges of a box.</summary>
 public readonly record struct Margin(float Left, float Top, float Right, float Bottom)
 {
     public Margin(float all)

@@ -5,10 +5,10 @@ using Gildbrook.Engine.Scenes;
 
 namespace Gildbrook.Engine.Interface;
 
-/// <summary>Leads the pointer to the topmost widget, by the same order in which widgets are drawn.</summary>
+/// <summary>Sends pointer events to the topmost widget, using the order in which widgets are drawn.</summary>
 internal sealed class PointerRouter(App app)
 {
-    /// <summary>A press that strays less is still a click, in virtual units.</summary>
+    /// <summary>A press that moves less than this is still a click. In virtual units.</summary>
     private const float DragDistance = 16;
 
     private Vector2 _lastPosition;
@@ -27,10 +27,10 @@ internal sealed class PointerRouter(App app)
 
     public bool IsOverInterface => !_hit.IsMissing() && _hit.IsActive;
 
-    /// <summary>One that gives way, and so shows that it is one.</summary>
+    /// <summary>True over a button that can be pressed and visibly reacts to it.</summary>
     public bool IsOverButton => IsOverInterface && FindAbove<IPressable>(_hit) is Button { IsInteractable: true, GivesWay: true };
 
-    /// <summary>Nothing is searched in ticks without pointer events.</summary>
+    /// <summary>Dispatches the events of this tick. Searches for widgets only when there are any.</summary>
     public void Dispatch()
     {
         PointerQueue pointer = app.Pointer;
@@ -43,7 +43,7 @@ internal sealed class PointerRouter(App app)
         _hit = FindTop(pointer.Position);
         Hover(FindAbove<IHoverable>(_hit));
         if (pointer.Scroll != 0)
-            Tell<IWheelTarget, float>(FindAbove<IWheelTarget>(_hit), pointer.Scroll, static (target, notches) => target.OnWheel(notches));
+            Notify<IWheelTarget, float>(FindAbove<IWheelTarget>(_hit), pointer.Scroll, static (target, notches) => target.OnWheel(notches));
         if (hasMoved && !pointer.WasPressed)
             Drag(pointer.Position);
         if (pointer.WasPressed)
@@ -59,7 +59,7 @@ internal sealed class PointerRouter(App app)
         _pressed = FindAbove<IPressable>(_hit);
         if (_pressed is IPressable { IsInteractable: false })
             _pressed = null;
-        Tell<IPressable, bool>(_pressed, false, static (target, _) => target.OnPressed());
+        Notify<IPressable, bool>(_pressed, false, static (target, _) => target.OnPressed());
     }
 
     private void Release()
@@ -72,7 +72,7 @@ internal sealed class PointerRouter(App app)
             return;
 
         bool isClick = !wasDragging && FindAbove<IPressable>(_hit) == pressed && ((IPressable)pressed).IsInteractable;
-        TellReleased(pressed, isClick);
+        NotifyReleased(pressed, isClick);
     }
 
     private void Drag(Vector2 position)
@@ -89,13 +89,13 @@ internal sealed class PointerRouter(App app)
             _isDragging = true;
             _dragStart = _dragPlace = app.Screen.View.ScreenToWorld(_pressPosition);
             ReleasePressedBehindDrag();
-            Tell<IDraggable, PointerDrag>(
+            Notify<IDraggable, PointerDrag>(
                 _dragged, new PointerDrag(_dragStart, _dragStart, Vector2.Zero), static (target, begin) => target.OnDragBegan(begin));
         }
 
         var drag = new PointerDrag(_dragStart, place, place - _dragPlace);
         _dragPlace = place;
-        Tell<IDraggable, PointerDrag>(_dragged, drag, static (target, step) => target.OnDragged(step));
+        Notify<IDraggable, PointerDrag>(_dragged, drag, static (target, step) => target.OnDragged(step));
     }
 
     private void ReleasePressedBehindDrag()
@@ -106,11 +106,11 @@ internal sealed class PointerRouter(App app)
         Component pressed = _pressed;
         _pressed = null;
         if (pressed.IsRunning)
-            TellReleased(pressed, isClick: false);
+            NotifyReleased(pressed, isClick: false);
     }
 
-    private void TellReleased(Component pressed, bool isClick) =>
-        Tell<IPressable, bool>(pressed, isClick, static (target, click) => target.OnReleased(click));
+    private void NotifyReleased(Component pressed, bool isClick) =>
+        Notify<IPressable, bool>(pressed, isClick, static (target, click) => target.OnReleased(click));
 
     private void DropLostDrag()
     {
@@ -128,7 +128,7 @@ internal sealed class PointerRouter(App app)
             return;
 
         var drag = new PointerDrag(_dragStart, _dragPlace, Vector2.Zero);
-        Tell<IDraggable, PointerDrag>(dragged, drag, static (target, end) => target.OnDragEnded(end));
+        Notify<IDraggable, PointerDrag>(dragged, drag, static (target, end) => target.OnDragEnded(end));
     }
 
     private void Hover(Component? target)
@@ -139,11 +139,11 @@ internal sealed class PointerRouter(App app)
         Component? left = _hovered;
         _hovered = target;
         if (!left.IsMissing())
-            Tell<IHoverable, bool>(left, false, static (component, _) => component.OnPointerLeft());
-        Tell<IHoverable, bool>(target, true, static (component, _) => component.OnPointerEntered());
+            Notify<IHoverable, bool>(left, false, static (component, _) => component.OnPointerLeft());
+        Notify<IHoverable, bool>(target, true, static (component, _) => component.OnPointerEntered());
     }
 
-    private void Tell<T, TNews>(Component? target, TNews news, Action<T, TNews> tell)
+    private void Notify<T, TEvent>(Component? target, TEvent data, Action<T, TEvent> notify)
         where T : class
     {
         if (target is not T listener)
@@ -151,7 +151,7 @@ internal sealed class PointerRouter(App app)
 
         try
         {
-            tell(listener, news);
+            notify(listener, data);
         }
         catch (Exception exception)
         {
@@ -197,8 +197,8 @@ internal sealed class PointerRouter(App app)
             return;
 
         around = around.Enter(item, app.Screen.View);
-        Vector4 clip = around.Clip;
-        if (!around.TakesPointer || around.Alpha <= 0 || !new Rect(new Vector2(clip.X, clip.Y), new Vector2(clip.Z, clip.W)).Contains(position))
+        var clip = new Rect(new Vector2(around.Clip.X, around.Clip.Y), new Vector2(around.Clip.Z, around.Clip.W));
+        if (!around.TakesPointer || around.Alpha <= 0 || !clip.Contains(position))
             return;
 
         IReadOnlyList<Component> components = item.Components;

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Gildbrook.Engine.Interface;
 
-/// <summary>Stands between the pointer and what is below. The topmost surface takes a press; the nearest component on its object or above that wants the press gets it.</summary>
+/// <summary>
+/// Blocks the pointer for everything behind it. The topmost surface under the pointer is found first. A press then goes
+/// to the nearest suitable component on its object or an ancestor.
+/// </summary>
 public interface IPointerSurface
 {
     bool TakesPointer { get; }
@@ -12,26 +15,31 @@ public interface IPointerSurface
 
 public interface IPressable
 {
-    /// <summary>While false the press is swallowed, so that it reaches nothing behind either.</summary>
+    /// <summary>While false, a press has no effect, but still reaches nothing behind.</summary>
     bool IsInteractable { get; }
 
     void OnPressed();
 
-    /// <summary>A click ends where it began, without a drag in between.</summary>
+    /// <summary>
+    /// Called at the end of a press. It is a click when the pointer is still over the widget and has not dragged
+    /// anything.
+    /// </summary>
     void OnReleased(bool isClick);
 }
 
-/// <summary>Places in the world; the step leads from the place told last.</summary>
+/// <summary>A drag in world coordinates. <paramref name="Step"/> leads from the last reported place to this one.</summary>
 public readonly record struct PointerDrag(Vector2 Start, Vector2 Place, Vector2 Step);
 
-/// <summary>Hears a press that moves away. What was pressed then gets no click, unless it is the dragged one itself.</summary>
+/// <summary>
+/// Receives a press that moves away. The pressed widget then gets no click, unless it is the dragged one itself.
+/// </summary>
 public interface IDraggable
 {
     void OnDragBegan(in PointerDrag drag);
 
     void OnDragged(in PointerDrag drag);
 
-    /// <summary>Also when the dragged component is hidden or switched off on the way.</summary>
+    /// <summary>Called at the end of a drag, also when the dragged component is hidden or disabled meanwhile.</summary>
     void OnDragEnded(in PointerDrag drag);
 }
 
@@ -44,6 +52,6 @@ public interface IHoverable
 
 public interface IWheelTarget
 {
-    /// <summary>Notches, up being positive.</summary>
+    /// <summary>Called with the number of notches, positive for up.</summary>
     void OnWheel(float notches);
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Gildbrook.Engine.Interface;
 
-/// <summary>From the lower left to the upper right corner.</summary>
+/// <summary>A rectangle from its lower left to its upper right corner.</summary>
 public readonly record struct Rect(Vector2 Min, Vector2 Max)
 {
     public Vector2 Size => Max - Min;

@@ -3,9 +3,9 @@ using Gildbrook.Engine.Scenes;
 namespace Gildbrook.Engine.Interface;
 
 /// <summary>
-/// Long content of equal rows from a few objects: a row that leaves at one end comes back at the other with new
-/// content. Stands beside a vertical <see cref="Scroller"/>; its rows, made with the pivot in their middle, become
-/// children of the scroller's content.
+/// Shows a long list of equal rows with a few objects: a row that leaves at one end returns at the other with new
+/// content. Needs a vertical <see cref="Scroller"/> on the same object. The rows become children of the scroller's
+/// content, and their pivot must be in their middle.
 /// </summary>
 public sealed class RecycledList<TRow>(float rowHeight, Func<TRow> makeRow, Action<TRow, int> fillRow) : Component, ILateStep
     where TRow : Box
@@ -14,10 +14,10 @@ public sealed class RecycledList<TRow>(float rowHeight, Func<TRow> makeRow, Acti
     private Scroller? _scroller;
     private int _first;
 
-    /// <summary>The topmost first; those beyond the end are hidden.</summary>
+    /// <summary>The rows from top to bottom. Those beyond the end of the list are hidden.</summary>
     public IReadOnlyList<TRow> Rows => _rows;
 
-    /// <summary>The number of the topmost row.</summary>
+    /// <summary>Index of the topmost row.</summary>
     public int First => _first;
 
     public int Count

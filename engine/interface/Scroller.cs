@@ -4,18 +4,18 @@ using Gildbrook.Engine.Scenes;
 namespace Gildbrook.Engine.Interface;
 
 /// <summary>
-/// Moves the first box below its own: by hand with a swing, by the wheel, or by code. That content holds on to the
-/// upper (or left) edge, and a <see cref="Mask"/> beside the scroller cuts it off:
-/// <code>new Box("List", size: (700, 600)) { new Mask(), new Scroller(), new Box("Content", anchor: Anchor.FillTop, pivot: (0.5f, 1)) { … } }</code>
+/// Scrolls the first child of its box: by dragging, with the wheel, or from code. The content is attached to the upper
+/// (or left) edge, and a <see cref="Mask"/> on the same object clips it: <code>new Box("List", size: (700, 600)) { new
+/// Mask(), new Scroller(), new Box("Content", anchor: Anchor.FillTop, pivot: (0.5f, 1)) { … } }</code>
 /// </summary>
 public sealed class Scroller : Component, IPointerSurface, IDraggable, IWheelTarget, IFrameStep
 {
-    /// <summary>Share of the speed that is lost, per second.</summary>
+    /// <summary>Slows the content down. Larger values stop it sooner.</summary>
     private const float Friction = 3;
     private const float SlowestSpeed = 8;
     private const float NotchSpeed = 420;
 
-    /// <summary>How eagerly content pulled too far returns, per second.</summary>
+    /// <summary>Speed at which content dragged beyond its end returns. Larger values are faster.</summary>
     private const float Pull = 14;
 
     private float _speed;
@@ -26,7 +26,7 @@ public sealed class Scroller : Component, IPointerSurface, IDraggable, IWheelTar
 
     public bool TakesPointer { get; set; } = true;
 
-    /// <summary>How far the content has been moved up (or left) from its start.</summary>
+    /// <summary>Distance by which the content has been moved up (or left).</summary>
     public float Offset
     {
         get => IsHorizontal ? -Content.At.X : Content.At.Y;
@@ -64,7 +64,7 @@ public sealed class Scroller : Component, IPointerSurface, IDraggable, IWheelTar
 
     public void FrameStep(float seconds)
     {
-        // Lists glide on while the game's time stands still.
+        // Uses the length of a tick, not game time, so that lists also move while time stands still.
         float tick = (float)App.Clock.TickLength;
         if (App.Pointer.WasPressed)
             _speed = 0;

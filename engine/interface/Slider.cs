@@ -5,15 +5,15 @@ using Gildbrook.Engine.Scenes;
 namespace Gildbrook.Engine.Interface;
 
 /// <summary>
-/// A value set by hand, or only shown while not interactable. Its box is the track; the fill is an image in it,
-/// the knob a box that moves along.
+/// A value that the player sets, or that is only shown while the slider is not interactable. Its box is the track. The
+/// fill is an image in it, and the knob a box that moves along it.
 /// </summary>
 public sealed class Slider(Image? fill = null, Box? knob = null) : Component, IPointerSurface, IPressable, IDraggable
 {
-    /// <summary>As it was set; the limits may come later.</summary>
+    /// <summary>The value as it was set. It is clamped only when read, since the limits may be set later.</summary>
     private float _wanted;
 
-    /// <summary>Told by the pointer and by code alike.</summary>
+    /// <summary>Raised whenever the value has changed, by the player or by code.</summary>
     public event Action<float>? Changed;
 
     public float Least
@@ -36,7 +36,7 @@ public sealed class Slider(Image? fill = null, Box? knob = null) : Component, IP
         }
     } = 1;
 
-    /// <summary>Between the ends of the track and those of the knob's way.</summary>
+    /// <summary>Distance between the ends of the track and the outermost places of the knob.</summary>
     public float Inset { get; init; }
 
     public bool IsInteractable { get; set; } = true;

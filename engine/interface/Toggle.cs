@@ -3,7 +3,7 @@ using Gildbrook.Engine.Scenes;
 
 namespace Gildbrook.Engine.Interface;
 
-/// <summary>A button that stays on or off. Below a <see cref="ToggleGroup"/> turning one on turns the others off.</summary>
+/// <summary>A button that stays on or off. Inside a <see cref="ToggleGroup"/>, turning one on turns the others off.</summary>
 public sealed class Toggle : Button
 {
     private bool _isOn;
@@ -15,7 +15,7 @@ public sealed class Toggle : Button
             Changed += change;
     }
 
-    /// <summary>Told by clicks and by code alike.</summary>
+    /// <summary>Raised whenever the state has changed, by the player or by code.</summary>
     public event Action<bool>? Changed;
 
     public bool IsOn
@@ -33,15 +33,17 @@ public sealed class Toggle : Button
         }
     }
 
-    /// <summary>Shown by the image of the same box; without names it keeps its picture.</summary>
+    /// <summary>
+    /// Picture that the image of the same box shows while the toggle is on. Empty keeps the image's own picture.
+    /// </summary>
     public string OnPicture { get; init; } = "";
 
     public string OffPicture { get; init; } = "";
 
-    /// <summary>Shown only while the toggle is on: a tick, a frame.</summary>
+    /// <summary>Shown only while the toggle is on, such as a tick or a frame.</summary>
     public SceneObject? Mark { get; init; }
 
-    /// <summary>Tells no one, nor does it turn off others.</summary>
+    /// <summary>Sets the state without raising <see cref="Changed"/> or turning off others.</summary>
     public void SetQuietly(bool isOn)
     {
         _isOn = isOn;

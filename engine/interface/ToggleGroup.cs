@@ -2,7 +2,7 @@ using Gildbrook.Engine.Scenes;
 
 namespace Gildbrook.Engine.Interface;
 
-/// <summary>At most one of the toggles below its object is on. A click leaves that one on.</summary>
+/// <summary>Allows at most one of the toggles below its object to be on. Clicking that one leaves it on.</summary>
 public sealed class ToggleGroup : Component
 {
     internal void TurnOffOthers(Toggle chosen)

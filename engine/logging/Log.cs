@@ -1,6 +1,6 @@
 namespace Gildbrook.Engine.Logging;
 
-/// <summary>The values are written to files and read by tools.</summary>
+/// <summary>The kind of a log entry. The values are written to files that other tools read.</summary>
 public enum LogKind
 {
     Error = 0,
@@ -11,19 +11,22 @@ public enum LogKind
 
 public readonly record struct LogEntry(LogKind Kind, string Tag, string Message, string StackTrace);
 
-/// <summary>The app's log stream. Listeners write files, fill a console or fail a test.</summary>
+/// <summary>The app's log. Listeners write files, fill a console or fail a test.</summary>
 public sealed class Log
 {
     private readonly HashSet<string> _saidOnce = [];
     private bool _isWriting;
 
-    /// <summary>Raised on the app's thread. What a listener logs itself goes nowhere, so a failing listener can't loop.</summary>
+    /// <summary>
+    /// Raised on the app's thread. Entries that a listener logs itself are counted but not passed on, so that a failing
+    /// listener can't loop.
+    /// </summary>
     public event Action<LogEntry>? Written;
 
-    /// <summary>While off, plain messages are dropped; warnings, errors and exceptions always pass.</summary>
+    /// <summary>Turns plain messages on or off. Warnings, errors and exceptions are always logged.</summary>
     public bool IsEnabled { get; set; } = true;
 
-    /// <summary>Errors and exceptions since the start.</summary>
+    /// <summary>Number of errors and exceptions since the start.</summary>
     public int ErrorCount { get; private set; }
 
     public void Info(string message, string tag = "")
@@ -40,7 +43,7 @@ public sealed class Log
     public void Exception(Exception exception, string tag = "") =>
         Write(new LogEntry(LogKind.Exception, tag, $"{exception.GetType().FullName}: {exception.Message}", exception.ToString()));
 
-    /// <summary>An error said once a run, however often its cause returns: missing pictures, sounds, clips.</summary>
+    /// <summary>Logs an error only once per run, however often it occurs. For missing pictures, sounds and clips.</summary>
     public void ErrorOnce(string message, string tag = "")
     {
         if (_saidOnce.Add(message))
@@ -63,7 +66,7 @@ public sealed class Log
             }
             catch (Exception)
             {
-                // There is nowhere left to report to.
+                // A failing log listener can't be reported anywhere.
             }
         }
 

@@ -1,6 +1,8 @@
 namespace Gildbrook.Engine.Particles;
 
-/// <summary>A number that differs from particle to particle: <c>Speed = (80, 140)</c>, or one for all: <c>Speed = 100</c>.</summary>
+/// <summary>
+/// A number that varies between particles, <c>Speed = (80, 140)</c>, or is the same for all, <c>Speed = 100</c>.
+/// </summary>
 public readonly record struct FloatRange(float Least, float Most)
 {
     public static implicit operator FloatRange(float value) => new(value, value);

@@ -1,11 +1,14 @@
 namespace Gildbrook.Engine.Particles;
 
-/// <summary>The fixed luck of one particle: the same numbers each time it is drawn, so that nothing has to be stored.</summary>
+/// <summary>
+/// The random numbers of one particle. They are computed from its seed each time it is drawn, so that nothing has to be
+/// stored.
+/// </summary>
 internal struct ParticleChance(uint seed, int number)
 {
     private uint _state = seed + ((uint)number * 0x85EBCA6B);
 
-    /// <summary>From 0 to below 1.</summary>
+    /// <summary>Returns a number from 0 up to, but not including, 1.</summary>
     public float Next()
     {
         _state += 0x9E3779B9;

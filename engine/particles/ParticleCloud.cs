@@ -5,8 +5,8 @@ using Gildbrook.Engine.Figures;
 namespace Gildbrook.Engine.Particles;
 
 /// <summary>
-/// Draws the particles of one play. Each follows from its number, the play's seed and the time; only trails remember
-/// something, the places where their particles were born.
+/// Draws the particles of one play. Each particle is computed from its number, the seed and the time. Only trails store
+/// something: the places where their particles started.
 /// </summary>
 internal sealed class ParticleCloud(Particles owner)
 {
@@ -41,7 +41,7 @@ internal sealed class ParticleCloud(Particles owner)
             _birthPlaces = new Vector2[_perRound * rounds];
     }
 
-    /// <summary>Times count from the start of the play.</summary>
+    /// <summary>Draws the particles that are visible at this time. Times count from the start of the play.</summary>
     public void Draw(DrawList list, in Matrix3x2 toScreen, float time, float stopTime, Color tint)
     {
         _pictures ??= FindPictures();
@@ -103,7 +103,7 @@ internal sealed class ParticleCloud(Particles owner)
         list.Add(picture, matrix, color.Fade(_design.AlphaOverLife.ValueAt(share, 1)), _design.IsGlow);
     }
 
-    /// <summary>The way made at an age, with the speed lost to drag and won from gravity.</summary>
+    /// <summary>Returns the distance flown at an age, including drag and gravity.</summary>
     private Vector2 Flight(Vector2 speed, float age, out Vector2 speedNow)
     {
         var pull = new Vector2(0, -_design.Gravity);
@@ -120,7 +120,7 @@ internal sealed class ParticleCloud(Particles owner)
         return (endSpeed * age) + ((speed - endSpeed) * ((1 - kept) / drag));
     }
 
-    /// <summary>The object's places between two pictures are taken from the straight line between them.</summary>
+    /// <summary>Stores where new particles start. Between two frames, the object is assumed to move in a straight line.</summary>
     private void RememberBirths(Vector2 place, float time, float lastBirth)
     {
         int end = _design.Loops ? int.MaxValue : _perRound;

@@ -4,61 +4,62 @@ using Gildbrook.Engine.Figures;
 namespace Gildbrook.Engine.Particles;
 
 /// <summary>
-/// What an effect of many small pictures looks like. Units are those of the object it plays on, times are seconds,
-/// angles are degrees anticlockwise from the right. What changes over a particle's life has keys from 0 to 1:
-/// <code>new ParticleDesign("fx_spark") { Burst = 12, Speed = (200, 420), Drag = 3, AlphaOverLife = [(0.6f, 1), (1, 0)] }</code>
+/// The look of a particle effect. Lengths are in units of the object it plays on, times in seconds, angles in degrees
+/// anticlockwise from the right. Properties that change during a particle's life have keys with times from 0 to 1:
+/// <code>new ParticleDesign("fx_spark") { Burst = 12, Speed = (200, 420), Drag = 3, AlphaOverLife = [(0.6f, 1), (1, 0)]
+/// }</code>
 /// </summary>
 public sealed record ParticleDesign
 {
     public ParticleDesign(params string[] pictures) => Pictures = pictures;
 
-    /// <summary>Each particle shows one of them.</summary>
+    /// <summary>Each particle shows one of these pictures, chosen at random.</summary>
     public IReadOnlyList<string> Pictures { get; }
 
-    /// <summary>How long particles come; a looping effect starts anew after it.</summary>
+    /// <summary>Time during which particles are created. A looping effect then starts again.</summary>
     public float Length { get; init; } = 1;
 
     public bool Loops { get; init; }
 
-    /// <summary>Before the first particle, so that layers of an effect follow each other.</summary>
+    /// <summary>Time before the first particle, so that layers of an effect can follow each other.</summary>
     public float Delay { get; init; }
 
-    /// <summary>Particles at once, at the start of each round.</summary>
+    /// <summary>Particles created at once at the start of each round.</summary>
     public int Burst { get; init; }
 
-    /// <summary>Particles a second, evenly over the length.</summary>
+    /// <summary>Particles created per second, evenly over the length.</summary>
     public float Rate { get; init; }
 
     public FloatRange Life { get; init; } = 1;
 
-    /// <summary>They are born anywhere in a box of this size around the object.</summary>
+    /// <summary>Size of the box around the object in which particles start.</summary>
     public Vector2 Area { get; init; }
 
-    /// <summary>How far from there, in the direction of their flight.</summary>
+    /// <summary>Additional distance from the start place, in the direction of flight.</summary>
     public FloatRange Distance { get; init; }
 
     public float Direction { get; init; } = 90;
 
-    /// <summary>The whole angle of the fan about the direction.</summary>
+    /// <summary>Width of the fan around the direction.</summary>
     public float Spread { get; init; } = 360;
 
     public FloatRange Speed { get; init; }
 
-    /// <summary>Pulls down, in units a second squared; negative for what rises.</summary>
+    /// <summary>Downward acceleration in units per second squared. Negative for particles that rise.</summary>
     public float Gravity { get; init; }
 
-    /// <summary>The share of its speed that a particle loses in a moment, a second: 0 never slows down, 5 stops soon.</summary>
+    /// <summary>Slows particles down: 0 not at all, 5 within a moment.</summary>
     public float Drag { get; init; }
 
     public FloatRange Rotation { get; init; }
 
-    /// <summary>Degrees a second.</summary>
+    /// <summary>Degrees per second.</summary>
     public FloatRange Spin { get; init; }
 
-    /// <summary>The right side of the picture points where the particle flies.</summary>
+    /// <summary>Turns the right side of the picture to the direction of flight.</summary>
     public bool FacesFlight { get; init; }
 
-    /// <summary>1 is the picture's own size.</summary>
+    /// <summary>Scale of the picture. 1 is its own size.</summary>
     public FloatRange Size { get; init; } = 1;
 
     public Key[] SizeOverLife { get; init; } = [];
@@ -67,9 +68,9 @@ public sealed record ParticleDesign
 
     public ColorKey[] TintOverLife { get; init; } = [];
 
-    /// <summary>Adds its light to what is below.</summary>
+    /// <summary>Adds the pictures' light to the background instead of covering it.</summary>
     public bool IsGlow { get; init; }
 
-    /// <summary>Particles stay where they were born while the object moves on: a trail.</summary>
+    /// <summary>Leaves particles where they were created while the object moves on, as a trail.</summary>
     public bool StaysBehind { get; init; }
 }

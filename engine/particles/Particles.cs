@@ -5,9 +5,8 @@ using Gildbrook.Engine.Scenes;
 namespace Gildbrook.Engine.Particles;
 
 /// <summary>
-/// Plays a <see cref="ParticleDesign"/> on its object. What is said to it holds for all particles on objects below too,
-/// so that an effect of several layers is one thing. Where each particle is follows from the time alone and is worked
-/// out only for who looks.
+/// Plays a <see cref="ParticleDesign"/> on its object. All calls also apply to the particles on descendants, so that an
+/// effect of several layers is controlled as one. The particles are computed only when they are drawn.
 /// </summary>
 public sealed class Particles(ParticleDesign design) : Drawable
 {
@@ -17,22 +16,25 @@ public sealed class Particles(ParticleDesign design) : Drawable
 
     public ParticleDesign Design { get; } = design;
 
-    /// <summary>Starts by itself whenever the object is shown.</summary>
+    /// <summary>Starts the effect whenever the object is shown.</summary>
     public bool PlaysWhenShown { get; init; } = true;
 
-    /// <summary>Instead of the design's, from the next play on.</summary>
+    /// <summary>Replaces the design's value from the next play on.</summary>
     public float Rate { get; set; } = design.Rate;
 
-    /// <summary>Instead of the design's, from the next play on.</summary>
+    /// <summary>Replaces the design's value from the next play on.</summary>
     public Vector2 Area { get; set; } = design.Area;
 
-    /// <summary>New particles still come, here or below.</summary>
+    /// <summary>True while new particles are created, on this object or a descendant.</summary>
     public bool IsPlaying => Any(Object, static particles => particles.App.Clock.Now < particles._stopTime - Time.Clock.Tolerance);
 
-    /// <summary>Playing, or particles are still to be seen, here or below. The same whether anybody looks or not.</summary>
+    /// <summary>
+    /// True while the effect is playing or particles are still visible, on this object or a descendant. The same with
+    /// and without a window.
+    /// </summary>
     public bool IsAlive => Any(Object, static particles => particles.App.Clock.Now < particles.LastEnd - Time.Clock.Tolerance);
 
-    /// <summary>When the last particle has gone for certain.</summary>
+    /// <summary>Time at which the last particle is gone at the latest.</summary>
     private double LastEnd
     {
         get
@@ -42,13 +44,13 @@ public sealed class Particles(ParticleDesign design) : Drawable
         }
     }
 
-    /// <summary>From the start, also when it plays already.</summary>
+    /// <summary>Plays the effect from its start, even when it is already playing.</summary>
     public void Play() => All(Object, static particles => particles.PlayAlone());
 
-    /// <summary>No new particles come; those that live end in their own time.</summary>
+    /// <summary>Stops creating particles. Existing ones live on to their end.</summary>
     public void Stop() => All(Object, static particles => particles._stopTime = Math.Min(particles._stopTime, particles.App.Clock.Now));
 
-    /// <summary>Stops and takes all particles away, so that the next play starts from nothing.</summary>
+    /// <summary>Stops the effect and removes all particles.</summary>
     public void Clear() => All(Object, static particles => particles.ClearAlone());
 
     protected override void OnEnabled()

@@ -2,7 +2,7 @@ using Gildbrook.Engine.Scenes;
 
 namespace Gildbrook.Engine.Routines;
 
-/// <summary>Steps spread over time, written as an iterator. The handle is never used again for another run.</summary>
+/// <summary>A sequence of steps spread over time, written as an iterator. The handle is never reused for another run.</summary>
 public sealed class Routine
 {
     private readonly SceneObject _host;
@@ -20,7 +20,7 @@ public sealed class Routine
         _steps = steps;
     }
 
-    /// <summary>False from the moment it ends, is stopped or its object is hidden or destroyed.</summary>
+    /// <summary>False as soon as the routine ends or is stopped, or its object is hidden or destroyed.</summary>
     public bool IsRunning => !HasEnded && _host.IsActive && _host.HideCount == _hideCount && !_host.IsMissing();
 
     internal bool HasEnded { get; private set; }
@@ -31,7 +31,7 @@ public sealed class Routine
             return;
 
         HasEnded = true;
-        // An iterator can't be disposed from inside itself; then it ends at its next wait.
+        // An iterator can't be disposed from inside itself. In that case it ends at its next wait.
         if (!_isStepping)
             Dispose();
     }

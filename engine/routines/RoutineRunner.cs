@@ -2,7 +2,7 @@ using Gildbrook.Engine.Scenes;
 
 namespace Gildbrook.Engine.Routines;
 
-/// <summary>Runs routines in the order of their start.</summary>
+/// <summary>Runs routines in the order in which they were started.</summary>
 internal sealed class RoutineRunner(App app)
 {
     private readonly List<Routine> _routines = [];
@@ -44,7 +44,10 @@ internal sealed class RoutineRunner(App app)
         _routines.Clear();
     }
 
-    /// <summary>Older routines that wait for this one had their turn before it, so they go on at once when it ends.</summary>
+    /// <summary>
+    /// Steps a routine. Older routines that wait for it have already been checked in this tick, so they continue at
+    /// once when it ends.
+    /// </summary>
     private void Step(Routine routine, int olderCount)
     {
         routine.Step();

@@ -8,7 +8,7 @@ internal enum WaitKind
     Routine,
 }
 
-/// <summary>What a routine yields to say when it goes on.</summary>
+/// <summary>Yielded by a routine to say when it continues.</summary>
 public readonly struct Wait
 {
     private Wait(WaitKind kind, float duration = 0, Func<bool>? condition = null, Routine? routine = null)
@@ -19,7 +19,7 @@ public readonly struct Wait
         Routine = routine;
     }
 
-    /// <summary>Goes on in the next tick.</summary>
+    /// <summary>Continues in the next tick.</summary>
     public static Wait Frame => new(WaitKind.Frame);
 
     internal WaitKind Kind { get; }
@@ -27,12 +27,12 @@ public readonly struct Wait
     internal Func<bool>? Condition { get; }
     internal Routine? Routine { get; }
 
-    /// <summary>Game time; at least until the next tick.</summary>
+    /// <summary>Continues after this much game time, but not before the next tick.</summary>
     public static Wait Seconds(float seconds) => new(WaitKind.Seconds, seconds);
 
-    /// <summary>Asked once a tick, from the next one on.</summary>
+    /// <summary>Continues when the condition is true. It is checked once per tick, from the next one on.</summary>
     public static Wait Until(Func<bool> condition) => new(WaitKind.Condition, condition: condition);
 
-    /// <summary>Until the other routine has ended or was stopped.</summary>
+    /// <summary>Continues when the other routine has ended or was stopped.</summary>
     public static Wait For(Routine routine) => new(WaitKind.Routine, routine: routine);
 }

@@ -3,14 +3,13 @@ using Gildbrook.Engine.Routines;
 namespace Gildbrook.Engine.Scenes;
 
 /// <summary>
-/// A part of a scene object that gives it behaviour. Hooks run on the app's thread; an exception in one is
-/// logged and stops nothing else. Implement <see cref="IFixedStep"/>, <see cref="IFrameStep"/> or
-/// <see cref="ILateStep"/> to be called in every tick.
+/// Behaviour of a scene object. Hooks run on the app's thread. An exception in one is logged and stops nothing else.
+/// Implement <see cref="IFixedStep"/>, <see cref="IFrameStep"/> or <see cref="ILateStep"/> to be called in every tick.
 /// </summary>
 public abstract class Component
 {
     private bool _isCreated;
-    private bool _isEnabledTold;
+    private bool _wasRunning;
     private SceneObject? _object;
 
     /// <summary>The object this component was added to.</summary>
@@ -18,7 +17,7 @@ public abstract class Component
 
     public App App => Object.App;
 
-    /// <summary>The component's own switch. While off it gets no steps, but its routines go on.</summary>
+    /// <summary>The component's own switch. A disabled component gets no steps, but its routines go on.</summary>
     public bool Enabled
     {
         get;
@@ -33,37 +32,40 @@ public abstract class Component
         }
     } = true;
 
-    /// <summary>Switched on, on an active object in a scene.</summary>
+    /// <summary>True while the component is enabled and its object is active.</summary>
     public bool IsRunning { get; private set; }
 
-    /// <summary>False only while initialisers run, before the component has got its object.</summary>
+    /// <summary>False only while initialisers run, before the component has been added to its object.</summary>
     internal bool IsAdded => _object is not null;
 
     internal Life Life { get; private set; }
 
     internal bool IsStarted { get; private set; }
 
-    /// <summary>Gets rid of this component alone, at the end of the tick. It counts as missing from now on.</summary>
+    /// <summary>Destroys this component alone, at the end of the tick. From now on it counts as missing.</summary>
     public void Destroy()
     {
         if (Life != Life.Alive)
             return;
 
-        Life = Life.Doomed;
+        Life = Life.DestroyRequested;
         IsRunning = false;
         if (_object is not null)
             _object.App.Scenes.DestroyLater(this);
     }
 
-    /// <summary>Runs the steps up to their first wait at once, then on every tick until they end or the object is hidden or destroyed.</summary>
+    /// <summary>
+    /// Runs the steps up to their first wait at once, then in every tick until they end or the object is hidden or
+    /// destroyed.
+    /// </summary>
     public Routine StartRoutine(IEnumerator<Wait> steps) => App.Routines.Start(Object, steps);
 
-    /// <summary>Runs while the tree is still being built, perhaps long before a scene has it.</summary>
+    /// <summary>Called while the tree is still being built, possibly long before it enters a scene.</summary>
     private protected virtual void OnAdded()
     {
     }
 
-    /// <summary>Runs once, when the component first is on an active object in a scene.</summary>
+    /// <summary>Called once, when the component is first part of an active object in a scene.</summary>
     protected virtual void OnCreated()
     {
     }
@@ -72,7 +74,7 @@ public abstract class Component
     {
     }
 
-    /// <summary>Runs once, before the first step and after everything made in the same tick has been created.</summary>
+    /// <summary>Called once, before the first step and after everything made in the same tick has been created.</summary>
     protected virtual void OnStarted()
     {
     }
@@ -81,7 +83,9 @@ public abstract class Component
     {
     }
 
-    /// <summary>The component and its object are not missing in here.</summary>
+    /// <summary>
+    /// Called before the component goes. Inside this hook the component and its object do not count as missing.
+    /// </summary>
     protected virtual void OnDestroyed()
     {
     }
@@ -116,10 +120,10 @@ public abstract class Component
     {
         bool runs = _isCreated && Life == Life.Alive && Enabled && Object.IsActive;
         IsRunning = runs;
-        if (runs == _isEnabledTold)
+        if (runs == _wasRunning)
             return;
 
-        _isEnabledTold = runs;
+        _wasRunning = runs;
         App.Steps.HasNew |= runs && !IsStarted;
         if (runs)
             Guard(static component => component.OnEnabled());
@@ -133,29 +137,29 @@ public abstract class Component
         Guard(static component => component.OnStarted());
     }
 
-    internal void Doom()
+    internal void RequestDestroy()
     {
-        Life = Life.Doomed;
+        Life = Life.DestroyRequested;
         IsRunning = false;
     }
 
-    internal void Bury()
+    internal void FinishDestroy()
     {
-        if (Life == Life.Gone)
+        if (Life == Life.Destroyed)
             return;
 
-        Life = Life.Leaving;
+        Life = Life.Destroying;
         IsRunning = false;
-        if (_isEnabledTold)
+        if (_wasRunning)
         {
-            _isEnabledTold = false;
+            _wasRunning = false;
             Guard(static component => component.OnDisabled());
         }
 
         if (_isCreated)
             Guard(static component => component.OnDestroyed());
-        Life = Life.Gone;
-        App.Steps.HasGone = true;
+        Life = Life.Destroyed;
+        App.Steps.HasDestroyed = true;
     }
 
     internal void Guard(Action<Component> hook)

@@ -4,20 +4,20 @@ internal enum Life
 {
     Alive,
 
-    /// <summary>Asked to go; missing for everyone, its hooks still to come.</summary>
-    Doomed,
+    /// <summary>Destroy was called. The object already counts as missing, but its last hooks have not run yet.</summary>
+    DestroyRequested,
 
-    /// <summary>Its last hooks run; present for them.</summary>
-    Leaving,
-    Gone,
+    /// <summary>The last hooks run. Inside them the object does not count as missing.</summary>
+    Destroying,
+    Destroyed,
 }
 
 public static class Missing
 {
-    /// <summary>True for nothing and for what has been destroyed, although references to it remain.</summary>
+    /// <summary>True for null and for anything destroyed, even while references to it remain.</summary>
     public static bool IsMissing([System.Diagnostics.CodeAnalysis.NotNullWhen(false)] this SceneObject? item) =>
-        item is null || item.Life is Life.Doomed or Life.Gone;
+        item is null || item.Life is Life.DestroyRequested or Life.Destroyed;
 
     public static bool IsMissing([System.Diagnostics.CodeAnalysis.NotNullWhen(false)] this Component? item) =>
-        item is null || item.Life is Life.Doomed or Life.Gone;
+        item is null || item.Life is Life.DestroyRequested or Life.Destroyed;
 }

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Gildbrook.Engine.Scenes;
 
-/// <summary>Where something is. y points up, a larger z is farther away; rotation in degrees, anticlockwise.</summary>
+/// <summary>
+/// Position, rotation and scale of an object. y points up, a larger z is farther away. Rotation is in degrees,
+/// anticlockwise.
+/// </summary>
 public abstract class Place
 {
     private Vector3 _localPosition;
@@ -39,7 +42,7 @@ public abstract class Place
         }
     }
 
-    /// <summary>A z scale of 0 puts everything below at the depth of this object.</summary>
+    /// <summary>A z scale of 0 puts all children at the depth of this object.</summary>
     public Vector3 LocalScale
     {
         get => _localScale;
@@ -63,7 +66,7 @@ public abstract class Place
         set => LocalPosition = ToParentSpace(value);
     }
 
-    /// <summary>In the world, in degrees.</summary>
+    /// <summary>Rotation in world space, in degrees.</summary>
     public float Rotation
     {
         get => (Frame?.Rotation ?? 0) + _localRotation;
@@ -91,11 +94,11 @@ public abstract class Place
 
     public Vector2 ToWorld(Vector2 localPoint) => Vector2.Transform(localPoint, WorldMatrix);
 
-    /// <summary>The point itself when the object is scaled to nothing.</summary>
+    /// <summary>Converts a point to local space. Returns the point unchanged when the object's scale is 0.</summary>
     public Vector2 ToLocal(Vector2 worldPoint) =>
         Matrix3x2.Invert(WorldMatrix, out Matrix3x2 inverse) ? Vector2.Transform(worldPoint, inverse) : worldPoint;
 
-    /// <summary>The place that this one is relative to.</summary>
+    /// <summary>The parent that this place is relative to, or null for world space.</summary>
     private protected abstract Place? Frame { get; }
 
     private protected abstract void ForgetWorldPlaceBelow();
@@ -117,7 +120,9 @@ public abstract class Place
         return new Vector3(place, Divide(world.Z - Frame._worldDepth, Frame._worldDepthScale));
     }
 
-    /// <summary>Below a parent scaled to nothing every place is the same, so any finite answer will do.</summary>
+    /// <summary>
+    /// Returns 0 for a division by 0: below a parent of scale 0 all places coincide, so any finite value will do.
+    /// </summary>
     private static float Divide(float value, float by) => by == 0 ? 0 : value / by;
 
     private protected void ForgetWorldPlace()

@@ -1,13 +1,13 @@
 namespace Gildbrook.Engine.Scenes;
 
-/// <summary>A scene on its way in. The old scene stays until the new one may enter.</summary>
+/// <summary>A scene that is being loaded. The old scene stays until <see cref="MayEnter"/> allows the switch.</summary>
 public sealed class SceneLoad
 {
     internal SceneLoad(string name) => SceneName = name;
 
     public string SceneName { get; }
 
-    /// <summary>The switch waits until this is set.</summary>
+    /// <summary>The switch waits until this is true.</summary>
     public bool MayEnter { get; set; } = true;
 
     public bool IsDone { get; internal set; }

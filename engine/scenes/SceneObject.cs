@@ -23,7 +23,7 @@ public class SceneObject : Place, IEnumerable<SceneObject>
 
     public App App { get; }
 
-    /// <summary>Grows with each object of the app, so it also tells the order of creation.</summary>
+    /// <summary>Grows with each object of the app, so it also gives the order of creation.</summary>
     public int Id { get; }
 
     public string Name { get; set; }
@@ -34,7 +34,7 @@ public class SceneObject : Place, IEnumerable<SceneObject>
 
     public IReadOnlyList<Component> Components => _components;
 
-    /// <summary>The object's own switch; it is seen only when all its parents are shown too.</summary>
+    /// <summary>The object's own switch. The object is seen only when all its parents are shown too.</summary>
     public bool IsShown
     {
         get => _isShown;
@@ -49,7 +49,7 @@ public class SceneObject : Place, IEnumerable<SceneObject>
         }
     }
 
-    /// <summary>In a scene and shown with all its parents.</summary>
+    /// <summary>True while the object is in a scene and shown, with all its parents.</summary>
     public bool IsActive { get; private set; }
 
     public int SiblingIndex
@@ -70,7 +70,7 @@ public class SceneObject : Place, IEnumerable<SceneObject>
 
     internal Life Life { get; private set; }
 
-    /// <summary>Counts the times the object was hidden, so that routines notice even a short absence.</summary>
+    /// <summary>The number of times the object was hidden, so that routines notice even a short time.</summary>
     internal int HideCount { get; private set; }
 
     internal Scene? Scene { get; private set; }
@@ -94,7 +94,7 @@ public class SceneObject : Place, IEnumerable<SceneObject>
         component.AttachTo(this);
         _components.Add(component);
         if (Life != Life.Alive)
-            component.Doom();
+            component.RequestDestroy();
         if (IsActive)
         {
             component.Create();
@@ -104,7 +104,7 @@ public class SceneObject : Place, IEnumerable<SceneObject>
         return component;
     }
 
-    /// <summary>Takes the child in with its own place, rotation and scale kept as they are.</summary>
+    /// <summary>Adds a child and keeps its local position, rotation and scale.</summary>
     public SceneObject Add(SceneObject child)
     {
         child.MoveTo(this, keepWorldPlace: false);
@@ -123,7 +123,7 @@ public class SceneObject : Place, IEnumerable<SceneObject>
         return null;
     }
 
-    /// <summary>On this object and all below it, hidden ones included, parents first.</summary>
+    /// <summary>All components of a type on this object and its descendants, hidden ones included, parents first.</summary>
     public IEnumerable<T> GetAll<T>()
         where T : class
     {
@@ -153,7 +153,7 @@ public class SceneObject : Place, IEnumerable<SceneObject>
         return null;
     }
 
-    /// <summary>The first object below this one with that name, depth first.</summary>
+    /// <summary>The first descendant with that name, depth first.</summary>
     public SceneObject? Find(string name)
     {
         foreach (SceneObject child in _children)
@@ -171,7 +171,7 @@ public class SceneObject : Place, IEnumerable<SceneObject>
 
     public void Hide() => IsShown = false;
 
-    /// <summary>Below another object, or to the root of the current scene when there is none.</summary>
+    /// <summary>Moves the object below another parent, or to the root of the scene when the parent is null.</summary>
     public void MoveTo(SceneObject? parent, bool keepWorldPlace)
     {
         if (Life != Life.Alive || (parent is not null && (parent.Life != Life.Alive || parent.IsBelow(this))))
@@ -201,27 +201,27 @@ public class SceneObject : Place, IEnumerable<SceneObject>
         Parent?.OnChildrenChanged();
     }
 
-    /// <summary>At the end of the tick, with everything below. The object counts as missing from now on.</summary>
+    /// <summary>Destroys the object and its descendants at the end of the tick. From now on they count as missing.</summary>
     public void Destroy()
     {
         if (Life != Life.Alive)
             return;
 
-        Doom();
+        RequestDestroy();
         App.Scenes.DestroyLater(this);
     }
 
-    /// <summary>Runs all last hooks before the call returns.</summary>
+    /// <summary>Destroys the object and its descendants at once. All their last hooks have run when the call returns.</summary>
     public void DestroyNow()
     {
-        if (Life is Life.Leaving or Life.Gone)
+        if (Life is Life.Destroying or Life.Destroyed)
             return;
 
-        Doom();
-        Bury();
+        RequestDestroy();
+        FinishDestroy();
     }
 
-    /// <summary>Survives scene switches, with everything below. Only a root can be kept.</summary>
+    /// <summary>Keeps the object and its descendants across scene switches. Works only for a root object.</summary>
     public void Keep()
     {
         if (Parent is null && !this.IsMissing())
@@ -249,7 +249,7 @@ public class SceneObject : Place, IEnumerable<SceneObject>
     {
     }
 
-    /// <summary>A child came, went, was shown, hidden or moved among its siblings.</summary>
+    /// <summary>Called when a child was added, removed, shown, hidden or moved among its siblings.</summary>
     private protected virtual void OnChildrenChanged()
     {
     }
@@ -274,20 +274,20 @@ public class SceneObject : Place, IEnumerable<SceneObject>
         RefreshActivity();
     }
 
-    internal void Bury()
+    internal void FinishDestroy()
     {
-        if (Life is Life.Leaving or Life.Gone)
+        if (Life is Life.Destroying or Life.Destroyed)
             return;
 
-        Life = Life.Leaving;
+        Life = Life.Destroying;
         for (int i = 0; i < _components.Count; i++)
-            _components[i].Bury();
+            _components[i].FinishDestroy();
         for (int i = 0; i < _children.Count; i++)
-            _children[i].Bury();
-        Life = Life.Gone;
+            _children[i].FinishDestroy();
+        Life = Life.Destroyed;
         IsActive = false;
-        // A parent that goes too keeps its list until it has been walked.
-        if (Parent is not { Life: Life.Leaving })
+        // A parent that is being destroyed too still walks its list of children.
+        if (Parent is not { Life: Life.Destroying })
         {
             LeaveSiblings();
             Parent?.OnChildrenChanged();
@@ -295,8 +295,8 @@ public class SceneObject : Place, IEnumerable<SceneObject>
     }
 
     /// <summary>
-    /// PERF: boards move objects between parents all the time. Only references are compared, from the end, since what came
-    /// last mostly leaves first.
+    /// PERF: boards move objects between parents all the time. Compares references only, from the end, since the last
+    /// one added is usually the first to leave.
     /// </summary>
     private void LeaveSiblings()
     {
@@ -315,16 +315,16 @@ public class SceneObject : Place, IEnumerable<SceneObject>
 
     internal void Forget(Component component) => _components.Remove(component);
 
-    private void Doom()
+    private void RequestDestroy()
     {
         if (Life != Life.Alive)
             return;
 
-        Life = Life.Doomed;
+        Life = Life.DestroyRequested;
         foreach (Component component in _components)
-            component.Doom();
+            component.RequestDestroy();
         foreach (SceneObject child in _children)
-            child.Doom();
+            child.RequestDestroy();
     }
 
     private void EnterScene(Scene? scene)
@@ -337,14 +337,15 @@ public class SceneObject : Place, IEnumerable<SceneObject>
             child.EnterScene(scene);
     }
 
-    /// <summary>All creation hooks of the tree run before its first enable hook, parents first.</summary>
+    /// <summary>Runs all creation hooks of the tree before its first enable hook, parents first.</summary>
     private void RefreshActivity()
     {
         bool isActive = Scene is not null && _isShown && Parent is not { IsActive: false };
         if (isActive == IsActive)
             return;
 
-        // On a stack, by index: hooks may move, hide and destroy objects, and change others, whose entries lie above.
+        // Hooks may move, hide and destroy objects. Nested calls put their entries above these on the shared stack, so
+        // it is read by index.
         List<SceneObject> changed = App.Scenes.ChangedObjects;
         int start = changed.Count;
         SpreadActivity(isActive, changed);

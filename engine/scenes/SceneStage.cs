@@ -4,18 +4,21 @@ using Gildbrook.Engine.Time;
 namespace Gildbrook.Engine.Scenes;
 
 /// <summary>
-/// The scenes of an app: builders by name, the current one, and the objects kept across switches. When a scene
-/// enters, everything of the old one has been destroyed with its hooks.
+/// The scenes of an app: their builders by name, the current scene, and the objects kept across switches. When a scene
+/// enters, everything of the old one has been destroyed and its hooks have run.
 /// </summary>
 public sealed class SceneStage
 {
-    /// <summary>More than this many objects made by the last hooks of a scene are two that call each other to life.</summary>
+    /// <summary>
+    /// Limit for new objects made by the last hooks of a scene. Beyond it, two hooks create each other's objects
+    /// without end.
+    /// </summary>
     private const int MaxLateObjects = 1000;
 
     private readonly App _app;
     private readonly Dictionary<string, Action> _builders = [];
-    private readonly List<SceneObject> _doomedObjects = [];
-    private readonly List<Component> _doomedComponents = [];
+    private readonly List<SceneObject> _objectsToDestroy = [];
+    private readonly List<Component> _componentsToDestroy = [];
     private SceneLoad? _load;
 
     internal SceneStage(App app) => _app = app;
@@ -24,16 +27,16 @@ public sealed class SceneStage
 
     public Scene Kept { get; } = new("Kept");
 
-    /// <summary>A stack of objects on their way to be shown or hidden; empty between calls.</summary>
+    /// <summary>Stack of objects that are being shown or hidden. Empty between calls.</summary>
     internal List<SceneObject> ChangedObjects { get; } = [];
 
     /// <summary>
-    /// The builder fills the scene, which is current while it runs. It finds the view, the tick length and the time
-    /// scale at their defaults and may set its own.
+    /// Registers the builder of a scene. While it runs, its scene is the current one. View, tick length and time scale
+    /// have their defaults, and the builder may set its own.
     /// </summary>
     public void Register(string name, Action builder) => _builders[name] = builder;
 
-    /// <summary>The scene enters at the end of the next tick that allows it. A later call replaces one that still waits.</summary>
+    /// <summary>Loads a scene at the end of the next tick that allows it. A later call replaces one that still waits.</summary>
     public SceneLoad Load(string name) => _load = new SceneLoad(name);
 
     public T Add<T>(T root)
@@ -43,42 +46,42 @@ public sealed class SceneStage
         return root;
     }
 
-    /// <summary>The first living component of a type, kept objects and hidden ones included.</summary>
+    /// <summary>The first existing component of a type, including hidden and kept objects.</summary>
     public T? Find<T>()
         where T : class => _app.Steps.All<T>().FirstOrDefault();
 
     public IEnumerable<T> FindAll<T>()
         where T : class => _app.Steps.All<T>();
 
-    internal void DestroyLater(SceneObject item) => _doomedObjects.Add(item);
+    internal void DestroyLater(SceneObject item) => _objectsToDestroy.Add(item);
 
-    internal void DestroyLater(Component item) => _doomedComponents.Add(item);
+    internal void DestroyLater(Component item) => _componentsToDestroy.Add(item);
 
     internal void EndTick()
     {
-        BuryDoomed();
+        DestroyRequested();
         if (_load is { MayEnter: true } load)
             Enter(load);
 
-        _app.Steps.ForgetGone();
+        _app.Steps.RemoveDestroyed();
     }
 
     internal void DestroyAll()
     {
-        BuryDoomed();
+        DestroyRequested();
         DestroyRoots(Current);
         DestroyRoots(Kept);
-        // What the kept objects' last hooks made.
+        // The last hooks of kept objects may have made new ones.
         DestroyRoots(Current);
-        BuryDoomed();
-        _app.Steps.ForgetGone();
+        DestroyRequested();
+        _app.Steps.RemoveDestroyed();
     }
 
     private void Enter(SceneLoad load)
     {
         _load = null;
         DestroyRoots(Current);
-        BuryDoomed();
+        DestroyRequested();
         Current = new Scene(load.SceneName);
         _app.Screen.View = View.Pixels;
         _app.Clock.TickLength = Clock.DefaultTickLength;
@@ -104,7 +107,7 @@ public sealed class SceneStage
 
     private void DestroyRoots(Scene scene)
     {
-        // Last hooks may add objects; those go too.
+        // The last hooks may add objects, which have to go too.
         int last = scene.RootList.Count + MaxLateObjects;
         for (int i = 0; i < last && scene.RootList.Count > 0; i++)
         {
@@ -120,20 +123,20 @@ public sealed class SceneStage
         scene.RootList.Clear();
     }
 
-    private void BuryDoomed()
+    private void DestroyRequested()
     {
-        // Last hooks may doom others.
-        for (int i = 0; i < _doomedComponents.Count; i++)
+        // The last hooks may destroy others.
+        for (int i = 0; i < _componentsToDestroy.Count; i++)
         {
-            Component component = _doomedComponents[i];
-            component.Bury();
+            Component component = _componentsToDestroy[i];
+            component.FinishDestroy();
             component.Object.Forget(component);
         }
 
-        for (int i = 0; i < _doomedObjects.Count; i++)
-            _doomedObjects[i].Bury();
+        for (int i = 0; i < _objectsToDestroy.Count; i++)
+            _objectsToDestroy[i].FinishDestroy();
 
-        _doomedComponents.Clear();
-        _doomedObjects.Clear();
+        _componentsToDestroy.Clear();
+        _objectsToDestroy.Clear();
     }
 }

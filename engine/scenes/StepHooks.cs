@@ -1,6 +1,9 @@
 namespace Gildbrook.Engine.Scenes;
 
-/// <summary>Calls the components of an app in the order of their creation. What appears during a pass waits for the next tick.</summary>
+/// <summary>
+/// Calls the hooks of an app's components in the order of their creation. A component created during a pass waits for
+/// the next tick.
+/// </summary>
 internal sealed class StepHooks(App app)
 {
     private readonly List<Component> _all = [];
@@ -9,11 +12,11 @@ internal sealed class StepHooks(App app)
     private readonly List<Component> _frame = [];
     private readonly List<Component> _late = [];
 
-    /// <summary>Set by components that now run and have not started yet. The others on the list wait on hidden objects.</summary>
+    /// <summary>Set when a component begins to run for the first time. The others on the list wait on hidden objects.</summary>
     public bool HasNew { get; set; }
 
-    /// <summary>Set by components that have gone; the lists are cleaned at the end of the tick.</summary>
-    public bool HasGone { get; set; }
+    /// <summary>Set when a component has been destroyed. The lists are cleaned at the end of the tick.</summary>
+    public bool HasDestroyed { get; set; }
 
     public void Add(Component component)
     {
@@ -53,37 +56,21 @@ internal sealed class StepHooks(App app)
 
     public void RunLateSteps() => Run(_late, static (component, seconds) => ((ILateStep)component).LateStep(seconds));
 
-    public void TellFocus(bool hasFocus)
-    {
-        int count = _all.Count;
-        for (int i = 0; i < count; i++)
-        {
-            if (!_all[i].IsMissing())
-                _all[i].Guard(hasFocus ? static component => component.OnFocusChanged(true) : static component => component.OnFocusChanged(false));
-        }
-    }
+    public void NotifyFocusChanged(bool hasFocus) => CallAll(component => component.OnFocusChanged(hasFocus));
 
-    public void TellQuit()
-    {
-        int count = _all.Count;
-        for (int i = 0; i < count; i++)
-        {
-            if (!_all[i].IsMissing())
-                _all[i].Guard(static component => component.OnQuit());
-        }
-    }
+    public void NotifyQuit() => CallAll(static component => component.OnQuit());
 
-    public void ForgetGone()
+    public void RemoveDestroyed()
     {
-        if (!HasGone)
+        if (!HasDestroyed)
             return;
 
-        HasGone = false;
+        HasDestroyed = false;
         foreach (List<Component> list in (ReadOnlySpan<List<Component>>)[_all, _unstarted, _fixed, _frame, _late])
-            list.RemoveAll(static component => component.Life == Life.Gone);
+            list.RemoveAll(static component => component.Life == Life.Destroyed);
     }
 
-    /// <summary>Living components in the order of their creation, on hidden objects too.</summary>
+    /// <summary>All existing components of a type in the order of their creation, including those on hidden objects.</summary>
     public IEnumerable<T> All<T>()
         where T : class
     {
@@ -92,6 +79,16 @@ internal sealed class StepHooks(App app)
         {
             if (_all[i] is T wanted && !_all[i].IsMissing())
                 yield return wanted;
+        }
+    }
+
+    private void CallAll(Action<Component> hook)
+    {
+        int count = _all.Count;
+        for (int i = 0; i < count; i++)
+        {
+            if (!_all[i].IsMissing())
+                _all[i].Guard(hook);
         }
     }
 

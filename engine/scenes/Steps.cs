@@ -1,6 +1,9 @@
 namespace Gildbrook.Engine.Scenes;
 
-/// <summary>The rules of the board live here: equal steps, before the frame step. Seconds are 0 while time stands still.</summary>
+/// <summary>
+/// Called in equal steps, before the frame step. The rules of the board run here. Seconds are 0 while time stands
+/// still.
+/// </summary>
 public interface IFixedStep
 {
     void FixedStep(float seconds);
@@ -11,7 +14,7 @@ public interface IFrameStep
     void FrameStep(float seconds);
 }
 
-/// <summary>After everything else has moved: followers, counters, frames around things.</summary>
+/// <summary>Called after everything else has moved. For followers, counters and frames around other objects.</summary>
 public interface ILateStep
 {
     void LateStep(float seconds);

@@ -1,12 +1,18 @@
 namespace Gildbrook.Engine.Sound;
 
-/// <summary>What is known of a sound; the length in seconds.</summary>
-public sealed record SoundFacts(string Name, float Length, float Volume = 1, string Category = SoundDesk.Effects, bool Loops = false, int MaxVoices = 4);
+/// <summary>Properties of a sound. The length is in seconds.</summary>
+public sealed record SoundFacts(
+    string Name,
+    float Length,
+    float Volume = 1,
+    string Category = SoundDesk.Effects,
+    bool Loops = false,
+    int MaxVoices = 4);
 
-/// <summary>The device that makes sounds heard. Voices are numbers of its own.</summary>
+/// <summary>The sound device. A voice is identified by a number that the device assigns.</summary>
 public interface ISpeaker
 {
-    /// <summary>Null for an unknown name.</summary>
+    /// <summary>Returns null for an unknown name.</summary>
     SoundFacts? Find(string name);
 
     int Start(SoundFacts sound, float volume, bool loops);
@@ -16,7 +22,7 @@ public interface ISpeaker
     void Stop(int voice);
 }
 
-/// <summary>Plays nothing and knows every name.</summary>
+/// <summary>Plays nothing and accepts every name.</summary>
 public sealed class SilentSpeaker : ISpeaker
 {
     private readonly Dictionary<string, SoundFacts> _known = [];

@@ -1,13 +1,16 @@
 namespace Gildbrook.Engine.Storage;
 
-/// <param name="pause">Waits a moment for another program that holds a file, such as a virus scanner. Without it there is no second try.</param>
+/// <param name="pause">
+/// Waits a moment while another program, such as a virus scanner, holds a file. Without it, a failed access is not
+/// repeated.
+/// </param>
 public sealed class DiskFiles(string root, Action? pause = null) : IFileStore
 {
     private const string TemporarySuffix = ".new";
-    private const int PausesToRead = 40;
+    private const int MaxPausesToRead = 40;
 
-    /// <summary>The game stands still meanwhile, and the next save has another chance.</summary>
-    private const int PausesToWrite = 4;
+    /// <summary>Few, since the game stands still meanwhile and the next save tries again.</summary>
+    private const int MaxPausesToWrite = 4;
 
     public string Root { get; } = Path.GetFullPath(root);
 
@@ -16,11 +19,11 @@ public sealed class DiskFiles(string root, Action? pause = null) : IFileStore
         string path = PathOf(name);
         byte[]? content = null;
         if (File.Exists(path))
-            Try(() => content = File.ReadAllBytes(path), PausesToRead);
+            Try(() => content = File.ReadAllBytes(path), MaxPausesToRead);
         return content;
     }
 
-    /// <summary>The file may be replaced or deleted meanwhile.</summary>
+    /// <summary>The file may be replaced or deleted while it is open.</summary>
     public Stream OpenRead(string name) => new FileStream(PathOf(name), FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete);
 
     public void Write(string name, ReadOnlySpan<byte> content)
@@ -37,13 +40,13 @@ public sealed class DiskFiles(string root, Action? pause = null) : IFileStore
             }
             catch (IOException)
             {
-                // On a full disk every bit counts.
+                // Frees the space of the incomplete file on a full disk.
                 stream.SetLength(0);
                 throw;
             }
         }
 
-        Try(() => File.Move(temporaryPath, path, overwrite: true), PausesToWrite);
+        Try(() => File.Move(temporaryPath, path, overwrite: true), MaxPausesToWrite);
     }
 
     public void Append(string name, ReadOnlySpan<byte> content)
@@ -71,7 +74,7 @@ public sealed class DiskFiles(string root, Action? pause = null) : IFileStore
 
     public void Delete(string name)
     {
-        // Deleting in a folder that doesn't exist would throw.
+        // File.Delete throws when the folder doesn't exist.
         if (Exists(name))
             File.Delete(PathOf(name));
     }
@@ -88,7 +91,7 @@ public sealed class DiskFiles(string root, Action? pause = null) : IFileStore
             .Order(StringComparer.Ordinal)];
     }
 
-    private void Try(Action access, int mostPauses)
+    private void Try(Action access, int maxPauses)
     {
         for (int pauses = 0; ; pauses++)
         {
@@ -97,7 +100,8 @@ public sealed class DiskFiles(string root, Action? pause = null) : IFileStore
                 access();
                 return;
             }
-            catch (Exception exception) when (pause is not null && pauses < mostPauses && exception is IOException or UnauthorizedAccessException)
+            catch (Exception exception) when (
+                pause is not null && pauses < maxPauses && exception is IOException or UnauthorizedAccessException)
             {
                 pause();
             }

@@ -1,32 +1,32 @@
 namespace Gildbrook.Engine.Storage;
 
-/// <summary>A file on a server, and its place among those kept.</summary>
-/// <param name="Folder">Of one kind of content, such as "Language".</param>
-/// <param name="Version">The folder below it. Of each name one version is kept.</param>
-/// <param name="IsSound">Whether the content is what it should be. Runs on any thread.</param>
+/// <summary>A file on a server, and where its copy is kept.</summary>
+/// <param name="Folder">Folder of one kind of content, such as "Language".</param>
+/// <param name="Version">Folder below that. Only one version of each name is kept.</param>
+/// <param name="IsSound">Checks whether the content is intact. Runs on any thread.</param>
 public sealed record Download(string Folder, string Version, string Name, string Address, Func<byte[], bool> IsSound)
 {
-    /// <summary>A longer look, once when it arrives.</summary>
+    /// <summary>A longer check, done once when the file arrives.</summary>
     public Func<byte[], bool> IsUsable { get; init; } = static _ => true;
 
     public string File => $"{Folder}/{Version}/{Name}";
 
-    /// <summary>Names come from servers too, and become file names only as plain ones.</summary>
+    /// <summary>Names may come from servers, so only plain ones become file names.</summary>
     internal bool IsNamedPlainly => FileNames.IsPlain(Name) && FileNames.IsPlain(Version);
 }
 
-/// <summary>How a download ended.</summary>
+/// <summary>Result of a download.</summary>
 public enum DownloadEnd
 {
     Kept,
 
-    /// <summary>No connection, or one that broke off.</summary>
+    /// <summary>There was no connection, or it was lost.</summary>
     NoAnswer,
 
-    /// <summary>The server does not have the file, or its name can't be a file's.</summary>
+    /// <summary>The server doesn't have the file, or its name isn't allowed as a file name.</summary>
     Refused,
     Damaged,
 
-    /// <summary>The disk is full or not ours to write on.</summary>
+    /// <summary>The disk is full or write-protected.</summary>
     NoRoom,
 }

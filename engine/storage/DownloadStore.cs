@@ -3,12 +3,12 @@ using System.Globalization;
 namespace Gildbrook.Engine.Storage;
 
 /// <summary>
-/// What servers have sent, kept for later runs. A file is written aside and moved into place once it has proved sound, and only
-/// then does its older version go. Requests for the same file share one download.
+/// Keeps downloaded files for later runs. A new file replaces its older version only after it has been checked.
+/// Requests for the same file share one download.
 /// </summary>
 public sealed class DownloadStore
 {
-    /// <summary>Real time without a byte after which a download counts as broken off.</summary>
+    /// <summary>Real time without any data after which a download counts as interrupted.</summary>
     private const double IdleSeconds = 15;
 
     private readonly App _app;
@@ -21,10 +21,10 @@ public sealed class DownloadStore
         _files = app.Options.CacheFiles;
     }
 
-    /// <summary>Whether this very version is here. It may still prove damaged.</summary>
+    /// <summary>Whether exactly this version is stored. It may still turn out to be damaged.</summary>
     public bool Has(Download what) => what.IsNamedPlainly && _files.Exists(what.File);
 
-    /// <summary>Null when this version is not here, or is damaged: then it has been deleted.</summary>
+    /// <summary>Returns null when this version is not stored or is damaged. A damaged file is deleted.</summary>
     public byte[]? Read(Download what)
     {
         if (!what.IsNamedPlainly || _files.Read(what.File) is not { } content)
@@ -36,34 +36,41 @@ public sealed class DownloadStore
         return null;
     }
 
-    /// <summary>Deletes a damaged file, so that it is fetched again.</summary>
+    /// <summary>Deletes a damaged file, so that it is downloaded again.</summary>
     public void Forget(Download what)
     {
         _app.Log.Warning($"{what.File} is damaged and will be fetched again.");
         Delete(what.File);
     }
 
-    /// <summary>Begins to read a file that is here.</summary>
+    /// <summary>Opens a stored file for reading.</summary>
     public Stream Open(Download what) => _files.OpenRead(what.File);
 
-    /// <summary>The other versions of the file that are here, for the time until the right one has come.</summary>
+    /// <summary>Returns the other stored versions of the file, to be used until the right one has arrived.</summary>
     public IEnumerable<Download> FindOthers(Download what) =>
         _files.List(what.Folder)
             .Select(file => file.Split('/'))
             .Where(parts => parts.Length == 3 && parts[2] == what.Name && parts[1] != what.Version)
             .Select(parts => what with { Version = parts[1] });
 
-    /// <summary>The content of such another version; null without any.</summary>
-    /// <param name="isWelcome">Any is by default.</param>
+    /// <summary>Returns the content of another stored version, or null when there is none.</summary>
+    /// <param name="isWelcome">Selects the versions that can be used. By default all are.</param>
     public byte[]? ReadOther(Download what, Func<Download, bool>? isWelcome = null) =>
-        FindOthers(what).Where(other => isWelcome?.Invoke(other) != false).Select(Read).FirstOrDefault(static content => content is not null);
+        FindOthers(what)
+            .Where(other => isWelcome?.Invoke(other) != false)
+            .Select(Read)
+            .FirstOrDefault(static content => content is not null);
 
-    /// <summary>Deletes what nobody will ask for again: all files of a folder whose version is below each of these.</summary>
+    /// <summary>
+    /// Deletes all files of a folder whose version is lower than each of these, since they are not needed any more.
+    /// </summary>
     public void DeleteOlder(string folder, IReadOnlyCollection<int> versions)
     {
         foreach (string file in _files.List(folder))
         {
-            if (file.Split('/') is [_, var number, _] && int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out int version) && version < versions.Min())
+            if (file.Split('/') is [_, var number, _]
+                && int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out int version)
+                && version < versions.Min())
                 Delete(file);
         }
     }
@@ -75,9 +82,9 @@ public sealed class DownloadStore
             Delete(old.File);
     }
 
-    /// <summary>Fetches the file even if it is here.</summary>
-    /// <param name="onProgress">A share from 0 to 1, at most once a tick.</param>
-    /// <param name="onEnd">Runs in a later tick.</param>
+    /// <summary>Downloads the file, even if it is already stored.</summary>
+    /// <param name="onProgress">Called with the received fraction, 0 to 1, at most once per tick.</param>
+    /// <param name="onEnd">Called in a later tick.</param>
     public void Fetch(Download what, Action<float>? onProgress, Action<DownloadEnd> onEnd)
     {
         if (!what.IsNamedPlainly)
@@ -104,7 +111,7 @@ public sealed class DownloadStore
             reply => End(what, reply.HasAnswer && !reply.IsSuccess ? DownloadEnd.Refused : end));
     }
 
-    /// <summary>Damaged files make checks fail in all kinds of ways.</summary>
+    /// <summary>Returns false when the check throws, which damaged files can cause in many ways.</summary>
     private static bool Passes(Func<byte[], bool> check, byte[] content)
     {
         try
@@ -123,7 +130,7 @@ public sealed class DownloadStore
             listeners[i].OnProgress?.Invoke(share);
     }
 
-    /// <summary>Off the app's thread: a room takes longer to write than a picture may take to draw.</summary>
+    /// <summary>Checks and writes the file off the app's thread, since writing a room takes longer than a frame.</summary>
     private DownloadEnd Keep(Download what, byte[] content)
     {
         if (!Passes(what.IsSound, content) || !Passes(what.IsUsable, content))

@@ -5,14 +5,15 @@ namespace Gildbrook.Engine.Storage;
 
 public static class FileNames
 {
-    /// <summary>Whether a name from outside may become a file name: letters, digits, dot, dash, underscore.</summary>
+    /// <summary>Whether a name from outside may be used as a file name: letters, digits, dot, dash and underscore.</summary>
     public static bool IsPlain(string name) =>
         name.Length is > 0 and <= 128
         && name[0] != '.'
         && name.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter is '.' or '-' or '_');
 
-    /// <summary>A file name for any text: itself if it may be one, else its fingerprint.</summary>
-    public static string For(string text) => IsPlain(text) ? text : Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)))[..32];
+    /// <summary>Returns a valid file name for any text: the text itself if it is plain, else its hash.</summary>
+    public static string For(string text) =>
+        IsPlain(text) ? text : Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)))[..32];
 
     internal static string Checked(string name)
     {

@@ -13,8 +13,8 @@ public static class FileStoreExtensions
         public void AppendText(string name, string text) => files.Append(name, Encoding.UTF8.GetBytes(text));
 
         /// <summary>
-        /// Keeps an unreadable file under a free name beside its own, for support, and answers that name. One that can't be moved
-        /// keeps its name, until something is saved under it.
+        /// Renames an unreadable file, so that support can look at it, and returns the new name. A file that can't be
+        /// renamed keeps its name until it is overwritten.
         /// </summary>
         public string SetAside(string name)
         {

@@ -1,36 +1,40 @@
 namespace Gildbrook.Engine.Storage;
 
 /// <summary>
-/// One folder of files. Names are relative, with "/" between folders; a name that would leave the folder is
-/// refused with an <see cref="ArgumentException"/>.
+/// A folder of files. Names are relative, with "/" between folders. A name that leads out of the folder throws an
+/// <see cref="ArgumentException"/>.
 /// </summary>
 public interface IFileStore
 {
-    /// <summary>The whole content, or null when there is no such file.</summary>
+    /// <summary>Returns the whole content, or null when there is no such file.</summary>
     byte[]? Read(string name);
 
-    /// <summary>Begins to read a file; a <see cref="FileNotFoundException"/> when there is none.</summary>
-    Stream OpenRead(string name) => new MemoryStream(Read(name) ?? throw new FileNotFoundException($"There is no file {name}."), writable: false);
+    /// <summary>Opens a file for reading. Throws a <see cref="FileNotFoundException"/> when there is none.</summary>
+    Stream OpenRead(string name) =>
+        new MemoryStream(Read(name) ?? throw new FileNotFoundException($"There is no file {name}."), writable: false);
 
-    /// <summary>Replaces the whole file or, when that fails, leaves the old one as it was.</summary>
+    /// <summary>Replaces the whole file. If that fails, the old one is unchanged.</summary>
     void Write(string name, ReadOnlySpan<byte> content);
 
     void Append(string name, ReadOnlySpan<byte> content);
 
-    /// <summary>In bytes; 0 when there is no such file.</summary>
+    /// <summary>Length in bytes, or 0 when there is no such file.</summary>
     long Length(string name);
 
     bool Exists(string name);
 
-    /// <summary>Replaces a file that already has the new name; a <see cref="FileNotFoundException"/> when there is none to move.</summary>
+    /// <summary>
+    /// Renames a file and replaces any file with the new name. Throws a <see cref="FileNotFoundException"/> when there
+    /// is none to rename.
+    /// </summary>
     void Move(string name, string newName);
 
     /// <summary>Does nothing when there is no such file.</summary>
     void Delete(string name);
 
-    /// <summary>Names of all files in a folder and below it, in ordinal order.</summary>
+    /// <summary>Returns the names of all files in a folder and its subfolders, in ordinal order.</summary>
     IReadOnlyList<string> List(string folder);
 
-    /// <summary>Tries again what could not be written. False while something of it is in memory alone.</summary>
+    /// <summary>Retries writes that failed. Returns false while some content exists only in memory.</summary>
     bool Flush() => true;
 }

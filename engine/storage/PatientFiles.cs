@@ -1,12 +1,15 @@
 namespace Gildbrook.Engine.Storage;
 
-/// <summary>Remembers what the disk refuses, such as a full one, and writes it as soon as something can be written. Any thread may use it.</summary>
+/// <summary>
+/// Keeps content that could not be written, for example on a full disk, and writes it as soon as possible. Can be used
+/// from any thread.
+/// </summary>
 public sealed class PatientFiles(IFileStore files) : IFileStore
 {
     private readonly Lock _lock = new();
     private readonly Dictionary<string, byte[]> _refused = [];
 
-    /// <summary>What was written last, whether the disk has it yet or not.</summary>
+    /// <summary>Returns what was written last, even if it isn't on the disk yet.</summary>
     public byte[]? Read(string name)
     {
         lock (_lock)

@@ -4,12 +4,15 @@ using Gildbrook.Engine.Logging;
 
 namespace Gildbrook.Engine.Storage;
 
-/// <summary>Small values that outlive the run. Each change is on disk before the call returns.</summary>
+/// <summary>Small values that are kept between runs. Each change is on disk before the call returns.</summary>
 public sealed class Preferences
 {
     public const string FileName = "preferences.json";
 
-    /// <summary>As of the last time that a key came or went: some, such as the installation's own number, are all that leads to a player.</summary>
+    /// <summary>
+    /// A backup, written whenever a key is added or removed. Some values, such as the installation id, are the only
+    /// link to a player's progress.
+    /// </summary>
     private const string CopyName = "preferences.copy.json";
 
     private readonly IFileStore _files;

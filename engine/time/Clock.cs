@@ -1,22 +1,22 @@
 namespace Gildbrook.Engine.Time;
 
-/// <summary>The one clock of an app. Everything in the game asks it, so that tests can move it.</summary>
-/// <param name="calendar">Without one the calendar counts on from the start.</param>
+/// <summary>The one clock of an app. All game code uses it, so that tests can control the time.</summary>
+/// <param name="calendar">Source of the local time. Without it, the calendar counts from the start time.</param>
 public sealed class Clock(DateTimeOffset start, TimeProvider? calendar = null)
 {
-    /// <summary>Sums of tick lengths miss round numbers by less than this, in seconds.</summary>
+    /// <summary>Max rounding error of summed tick lengths, in seconds.</summary>
     public const double Tolerance = 1e-7;
 
     public const double DefaultTickLength = 0.02;
 
-    /// <summary>The same for the whole tick, once somebody has asked.</summary>
+    /// <summary>The calendar time, read once per tick when first needed.</summary>
     private DateTimeOffset? _calendarNow;
     private TimeSpan _moved;
 
     /// <summary>Seconds of game time since the start.</summary>
     public double Now { get; private set; }
 
-    /// <summary>Seconds of real time from the start to the current tick, whatever the time scale.</summary>
+    /// <summary>Seconds of real time from the start to the current tick, independent of the time scale.</summary>
     public double RealTime { get; private set; }
 
     public DateTimeOffset UtcNow => LocalNow.ToUniversalTime();
@@ -31,10 +31,12 @@ public sealed class Clock(DateTimeOffset start, TimeProvider? calendar = null)
     /// <summary>Game time that passes in the current tick: the tick length, or 0 while time stands still.</summary>
     public float TickTime { get; private set; }
 
-    /// <summary>Ticks per real time; their length never changes. At 0 ticks run without time passing.</summary>
+    /// <summary>
+    /// Speed of game time. It changes the number of ticks, not their length. At 0, ticks run without time passing.
+    /// </summary>
     public double TimeScale { get; set; } = 1;
 
-    /// <summary>Changes what the calendar says; game time and real time run on.</summary>
+    /// <summary>Moves the calendar. Game time and real time are not affected.</summary>
     public void MoveCalendar(TimeSpan by) => _moved += by;
 
     public bool IsReached(double dueTime) => Now >= dueTime - Tolerance;
@@ -42,7 +44,7 @@ public sealed class Clock(DateTimeOffset start, TimeProvider? calendar = null)
     internal void BeginTick(double realTime)
     {
         TickNumber++;
-        // Rounded, or it would tell in how many pieces the time came.
+        // Rounding removes the difference that the number of added parts would make.
         RealTime = Math.Round(realTime, 6);
         _calendarNow = null;
         bool isPaused = TimeScale <= 0;

@@ -2,7 +2,7 @@ namespace Gildbrook.Engine.Tweens;
 
 public enum Ease
 {
-    /// <summary>What a tween uses when nothing else is asked for.</summary>
+    /// <summary>The default of tweens.</summary>
     OutQuad,
     Linear,
     InQuad,
@@ -36,7 +36,7 @@ public static class Easing
 {
     private const float Overshoot = 1.70158f;
 
-    /// <summary>Maps the share of time that has passed, 0 to 1, to the share of the way.</summary>
+    /// <summary>Maps the elapsed fraction of the time, 0 to 1, to the fraction of the movement.</summary>
     public static float Apply(this Ease ease, float t) => ease switch
     {
         Ease.Linear => t,

@@ -4,8 +4,8 @@ using Gildbrook.Engine.Scenes;
 namespace Gildbrook.Engine.Tweens;
 
 /// <summary>
-/// Tweens one after another or side by side. Add tweens in the tick that made them. An empty sequence ends with
-/// the next run of tweens.
+/// Plays tweens one after another or in parallel. Add tweens in the tick in which they were created. An empty sequence
+/// ends when tweens run next.
 /// </summary>
 public sealed class Sequence
 {
@@ -23,10 +23,10 @@ public sealed class Sequence
 
     private event Action? Ended;
 
-    /// <summary>Starts when everything before has ended.</summary>
+    /// <summary>Adds a tween that starts when all others have ended.</summary>
     public Sequence Append(Tween tween) => Insert(_end, tween);
 
-    /// <summary>Starts together with the last one.</summary>
+    /// <summary>Adds a tween that starts together with the last one.</summary>
     public Sequence Join(Tween tween) => Insert(_lastStart, tween);
 
     public Sequence Insert(float at, Tween tween)
@@ -47,7 +47,7 @@ public sealed class Sequence
         return this;
     }
 
-    /// <summary>Leaves everything where it is and drops the end actions.</summary>
+    /// <summary>Stops all tweens where they are and drops the end actions.</summary>
     public void Stop()
     {
         foreach (Tween part in _parts)

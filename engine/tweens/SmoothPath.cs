@@ -4,7 +4,10 @@ namespace Gildbrook.Engine.Tweens;
 
 internal static class SmoothPath
 {
-    /// <summary>A point on the curve that runs through all stops, equal time between them; t from 0 to 1.</summary>
+    /// <summary>
+    /// Returns a point on the smooth curve through all stops. It takes the same time between any two stops. t is 0 to
+    /// 1.
+    /// </summary>
     public static Vector3 At(ReadOnlySpan<Vector3> stops, float t)
     {
         int sections = stops.Length - 1;

@@ -1,12 +1,12 @@
 namespace Gildbrook.Engine.Tweens;
 
 /// <summary>
-/// A value on its way. It starts in the tick that made it (or after its delay, when the start value is read) and
-/// ends silently when its target is destroyed. Make one with the extension methods of <see cref="TweenExtensions"/>.
+/// A value that changes over time. It starts in the tick that created it, or after its delay, when the start value is
+/// read. It ends silently when its target is destroyed. Create tweens with <see cref="TweenExtensions"/>.
 /// </summary>
 /// <remarks>
-/// PERF: a board starts hundreds in a cascade, so what has played one plays another. That one has a number of its own, and a
-/// tween that has ended does nothing more, nor does the default one.
+/// PERF: a cascade starts hundreds of tweens, so the internal plays are reused. Each use has its own number, so that an
+/// old tween can't affect a new one. All calls on an ended or default tween do nothing.
 /// </remarks>
 public readonly struct Tween
 {
@@ -27,30 +27,35 @@ public readonly struct Tween
         return this;
     }
 
-    /// <summary>Starts this many seconds after its making.</summary>
+    /// <summary>Delays the start by this many seconds.</summary>
     public Tween Delay(float seconds)
     {
         Play?.Delay(seconds);
         return this;
     }
 
-    /// <summary>Runs once at the end; never after <see cref="Stop"/> or when the target is gone. A second action runs after the first.</summary>
+    /// <summary>
+    /// Runs an action once at the end, but not after <see cref="Stop"/> or when the target is destroyed. A second
+    /// action runs after the first.
+    /// </summary>
     public Tween OnEnd(Action action)
     {
         Play?.Ended += action;
         return this;
     }
 
-    /// <summary>Plays the way several times, there and back in turn if it swings; 0 for ever.</summary>
+    /// <summary>
+    /// Repeats the movement. 0 repeats it forever. With <paramref name="swings"/>, every second round runs backwards.
+    /// </summary>
     public Tween Repeat(int rounds, bool swings = false)
     {
         Play?.Repeat(rounds <= 0 ? int.MaxValue : rounds, swings);
         return this;
     }
 
-    /// <summary>Leaves the value where it is and drops the end action.</summary>
+    /// <summary>Stops the value where it is and drops the end action.</summary>
     public void Stop() => Play?.Stop();
 
-    /// <summary>Jumps to the end value and runs the end action at once.</summary>
+    /// <summary>Sets the end value and runs the end action at once.</summary>
     public void Complete() => Play?.Complete();
 }

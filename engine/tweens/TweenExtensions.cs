@@ -4,7 +4,9 @@ using Gildbrook.Engine.Scenes;
 
 namespace Gildbrook.Engine.Tweens;
 
-/// <summary>Tweens start at once and run on game time: <c>crate.TweenScale(1.2f, 0.1f).Ease(Ease.OutBack)</c>.</summary>
+/// <summary>
+/// Creates tweens. They start at once and run on game time: <c>crate.TweenScale(1.2f, 0.1f).Ease(Ease.OutBack)</c>.
+/// </summary>
 public static class TweenExtensions
 {
     extension(SceneObject item)
@@ -13,17 +15,29 @@ public static class TweenExtensions
             item, PlaceOf, static (item, from, to, t) => ((SceneObject)item).LocalPosition = Vector3.Lerp(from, to, t), to, seconds);
 
         public Tween TweenLocalX(float to, float seconds) => item.StartTween(
-            item, PlaceOf, static (item, from, to, t) => ((SceneObject)item).LocalPosition = PlaceOf(item) with { X = float.Lerp(from.X, to.X, t) }, new Vector3(to), seconds);
+            item,
+            PlaceOf,
+            static (item, from, to, t) => ((SceneObject)item).LocalPosition = PlaceOf(item) with { X = float.Lerp(from.X, to.X, t) },
+            new Vector3(to),
+            seconds);
 
         public Tween TweenLocalY(float to, float seconds) => item.StartTween(
-            item, PlaceOf, static (item, from, to, t) => ((SceneObject)item).LocalPosition = PlaceOf(item) with { Y = float.Lerp(from.Y, to.Y, t) }, new Vector3(to), seconds);
+            item,
+            PlaceOf,
+            static (item, from, to, t) => ((SceneObject)item).LocalPosition = PlaceOf(item) with { Y = float.Lerp(from.Y, to.Y, t) },
+            new Vector3(to),
+            seconds);
 
         public Tween TweenScale(float to, float seconds) => item.TweenScale(new Vector2(to), seconds);
 
         public Tween TweenScale(Vector2 to, float seconds) => item.StartTween(
-            item, ScaleOf, static (item, from, to, t) => ((SceneObject)item).LocalScale = Vector3.Lerp(from, to, t) with { Z = ScaleOf(item).Z }, new Vector3(to, 0), seconds);
+            item,
+            ScaleOf,
+            static (item, from, to, t) => ((SceneObject)item).LocalScale = Vector3.Lerp(from, to, t) with { Z = ScaleOf(item).Z },
+            new Vector3(to, 0),
+            seconds);
 
-        /// <summary>Turns the short way round, in degrees.</summary>
+        /// <summary>Rotates the shorter way round. In degrees.</summary>
         public Tween TweenRotation(float to, float seconds) => item.StartTween(
             item,
             static item => new Vector3(((SceneObject)item).LocalRotation),
@@ -31,15 +45,17 @@ public static class TweenExtensions
             new Vector3(to),
             seconds);
 
-        /// <summary>Any number of something that lives as long as this object.</summary>
+        /// <summary>Changes any number, as long as this object exists.</summary>
         public Tween TweenValue(Func<float> get, Action<float> set, float to, float seconds) =>
             item.StartTween(item, _ => new Vector3(get()), (_, from, to, t) => set(float.Lerp(from.X, to.X, t)), new Vector3(to), seconds);
 
-        /// <summary>Bumps the scale by a strength and swings back; elasticity 0 never goes below the start scale.</summary>
+        /// <summary>
+        /// Scales the object up and lets it swing back. With elasticity 0 it never gets smaller than at the start.
+        /// </summary>
         public Tween TweenPunchScale(float strength, float seconds, int swings = 10, float elasticity = 1) =>
             item.StartTween(item, ScaleOf, Punch, new Vector3(strength, swings, elasticity), seconds).Ease(Ease.Linear);
 
-        /// <summary>A single bump from full size. It takes the place of whatever moved the object.</summary>
+        /// <summary>Scales the object up and back once, from its full size. Stops all other tweens of the object.</summary>
         public Tween Bump(float strength, float seconds)
         {
             item.StopTweens();
@@ -47,7 +63,7 @@ public static class TweenExtensions
             return item.TweenPunchScale(strength, seconds, swings: 1);
         }
 
-        /// <summary>Shrinks a little and swings from side to side, less and less, as something locked does.</summary>
+        /// <summary>Shrinks the object a little and swings it from side to side, to show that it is locked.</summary>
         public void DoShakeRotationZ()
         {
             const float Seconds = 0.1f;
@@ -59,14 +75,14 @@ public static class TweenExtensions
             swings.OnEnd(() => item.LocalScale = scale);
         }
 
-        /// <summary>Comes out of nothing, swings a little beyond its size and settles.</summary>
+        /// <summary>Scales the object from nothing to a little beyond its size, then to its size.</summary>
         public Tween Pop(float seconds, float scale = 1)
         {
             item.LocalScale = new Vector3(0, 0, 1);
             return item.TweenScale(scale, seconds).Ease(Ease.OutBack);
         }
 
-        /// <summary>Shakes about the place where it started and returns there.</summary>
+        /// <summary>Shakes the object around its place and returns it there.</summary>
         public Tween TweenShake(float strength, float seconds, int vibrato = 10, float randomness = 90, bool fadesOut = true)
         {
             float angle = 0;
@@ -96,7 +112,10 @@ public static class TweenExtensions
             }
         }
 
-        /// <summary>Along a smooth curve through the points, in local places; tells the number of each point it reaches, from 0.</summary>
+        /// <summary>
+        /// Moves the object along a smooth curve through the points, in local coordinates. Calls back with the index of
+        /// each point it reaches.
+        /// </summary>
         public Tween TweenPath(IReadOnlyList<Vector3> points, float seconds, Action<int>? onPoint = null)
         {
             Vector3[] stops = [default, .. points];
@@ -112,10 +131,11 @@ public static class TweenExtensions
             }
         }
 
-        /// <summary>Does nothing for a while; useful for its end.</summary>
-        public Tween TweenNothing(float seconds) => item.StartTween(item, static _ => default, static (_, _, _, _) => { }, default, 0).Delay(seconds);
+        /// <summary>Waits without changing anything. Useful with <see cref="Tween.OnEnd"/>.</summary>
+        public Tween TweenNothing(float seconds) =>
+            item.StartTween(item, static _ => default, static (_, _, _, _) => { }, default, 0).Delay(seconds);
 
-        /// <summary>Stops all tweens of this object without finishing them.</summary>
+        /// <summary>Stops all tweens of this object without completing them.</summary>
         public void StopTweens() => item.App.Tweens.Stop(item);
 
         internal Tween StartTween(object owner, Func<object, Vector3> begin, TweenMove move, Vector3 to, float seconds) =>
@@ -127,7 +147,11 @@ public static class TweenExtensions
         public Tween TweenAlpha(float to, float seconds) => drawable.Object.StartTween(
             drawable,
             static drawable => new Vector3(((Drawable)drawable).Tint.Alpha),
-            static (drawable, from, to, t) => ((Drawable)drawable).Tint = ((Drawable)drawable).Tint with { Alpha = float.Lerp(from.X, to.X, t) },
+            static (target, from, to, t) =>
+            {
+                var drawable = (Drawable)target;
+                drawable.Tint = drawable.Tint with { Alpha = float.Lerp(from.X, to.X, t) };
+            },
             new Vector3(to),
             seconds);
     }
@@ -135,14 +159,18 @@ public static class TweenExtensions
     extension(Fade fade)
     {
         public Tween TweenAlpha(float to, float seconds) => fade.Object.StartTween(
-            fade, static fade => new Vector3(((Fade)fade).Alpha), static (fade, from, to, t) => ((Fade)fade).Alpha = float.Lerp(from.X, to.X, t), new Vector3(to), seconds);
+            fade,
+            static fade => new Vector3(((Fade)fade).Alpha),
+            static (fade, from, to, t) => ((Fade)fade).Alpha = float.Lerp(from.X, to.X, t),
+            new Vector3(to),
+            seconds);
     }
 
     private static Vector3 PlaceOf(object item) => ((SceneObject)item).LocalPosition;
 
     private static Vector3 ScaleOf(object item) => ((SceneObject)item).LocalScale;
 
-    /// <param name="punch">Strength, swings, elasticity.</param>
+    /// <param name="punch">Strength, number of swings and elasticity.</param>
     private static void Punch(object item, Vector3 from, Vector3 punch, float t)
     {
         float wave = MathF.Sin(t * punch.Y * MathF.PI) * (1 - t);

@@ -4,7 +4,9 @@ using Gildbrook.Engine.Scenes;
 
 namespace Gildbrook.Engine.Tweens;
 
-/// <summary>Plays one tween after the other. Only <see cref="Tween"/> is handed out, which knows the number of its own.</summary>
+/// <summary>
+/// Plays one tween after another. Callers only get a <see cref="Tween"/>, which knows the number of its own play.
+/// </summary>
 internal sealed class TweenPlay(App app)
 {
     private TweenWay _way;
@@ -40,7 +42,7 @@ internal sealed class TweenPlay(App app)
         _swings = _hasBegun = _hasEnded = false;
     }
 
-    /// <summary>Lets go of everything; tweens handed out so far have no more say.</summary>
+    /// <summary>Releases all references. Tweens handed out before have no effect any more.</summary>
     public void Clear()
     {
         Number++;
@@ -61,7 +63,7 @@ internal sealed class TweenPlay(App app)
             return;
 
         Apply(_swings && _rounds % 2 == 0 ? 0 : 1);
-        // What it moves may have stopped it.
+        // The last movement may have stopped the tween.
         if (!IsRunning)
             return;
 
@@ -84,7 +86,7 @@ internal sealed class TweenPlay(App app)
             return false;
         }
 
-        // The first step has read where the way begins.
+        // Without an audience only the first step is needed, since it reads the start value.
         if (_hasBegun && !app.HasAudience)
             return true;
 
@@ -114,9 +116,12 @@ internal sealed class TweenPlay(App app)
     }
 }
 
-/// <summary>What a tween moves. The functions get all they need, so that they can be static and starting a tween makes no objects.</summary>
+/// <summary>
+/// The value that a tween changes. The functions get everything as arguments, so that they can be static and starting a
+/// tween allocates nothing.
+/// </summary>
 /// <param name="Begin">Reads the start value.</param>
 internal readonly record struct TweenWay(object Owner, Func<object, Vector3> Begin, TweenMove Move, Vector3 To);
 
-/// <param name="share">Of the way, eased.</param>
+/// <param name="share">The eased fraction of the movement, 0 to 1.</param>
 internal delegate void TweenMove(object owner, Vector3 from, Vector3 to, float share);

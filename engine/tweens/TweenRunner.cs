@@ -2,7 +2,7 @@ using Gildbrook.Engine.Scenes;
 
 namespace Gildbrook.Engine.Tweens;
 
-/// <summary>Moves all tweens of an app once a tick, in the order of their making.</summary>
+/// <summary>Advances all tweens of an app once per tick, in the order of their creation.</summary>
 internal sealed class TweenRunner(App app)
 {
     private readonly List<TweenPlay> _plays = [];

@@ -1,6 +1,6 @@
 namespace Gildbrook.Engine.Web;
 
-/// <summary>A machine without a connection.</summary>
+/// <summary>Behaves like a computer without a connection.</summary>
 public sealed class NoWeb : HttpMessageHandler
 {
     protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken) =>

@@ -1,12 +1,12 @@
 namespace Gildbrook.Engine.Web;
 
-/// <summary>How an exchange with a server has ended.</summary>
+/// <summary>How a web request ended. The values are fixed by the game's network code.</summary>
 public enum RequestState
 {
-    /// <summary>Never sent: others have to arrive first.</summary>
+    /// <summary>Never sent, because other requests have to be sent first.</summary>
     Queued = 1,
 
-    /// <summary>With an answer, whatever it says.</summary>
+    /// <summary>The server replied, with whatever status.</summary>
     Finished = 3,
     Error = 4,
 

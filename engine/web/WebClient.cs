@@ -4,12 +4,12 @@ using System.Text;
 namespace Gildbrook.Engine.Web;
 
 /// <summary>
-/// Talks to servers. Each request ends exactly once, on the app's thread and never within the call that started it.
-/// Requests that are still under way when the app ends tell nobody.
+/// Sends web requests. Each one ends exactly once, on the app's thread and never within the call that started it.
+/// Requests that are still running when the app ends don't call back.
 /// </summary>
 public sealed class WebClient
 {
-    /// <summary>Bytes. The longest reply is a room with all its pictures.</summary>
+    /// <summary>In bytes. The longest reply is a room with all its pictures.</summary>
     private const int MaxReplyLength = 64 << 20;
 
     private const int PartLength = 64 << 10;
@@ -28,11 +28,11 @@ public sealed class WebClient
         };
     }
 
-    /// <param name="seconds">Real time until the request ends without an answer.</param>
+    /// <param name="seconds">Timeout in real time.</param>
     public void Get(string address, double seconds, Action<WebReply> onEnd) =>
         Start(HttpMethod.Get, address, null, new Exchange(seconds, onEnd));
 
-    /// <summary>Asks only for the length of a file, in bytes; 0 when it is not known.</summary>
+    /// <summary>Requests only the length of a file, in bytes. The result is 0 when it is unknown.</summary>
     /// <inheritdoc cref="Get"/>
     public void Head(string address, double seconds, Action<long> onEnd)
     {
@@ -49,10 +49,15 @@ public sealed class WebClient
         Start(HttpMethod.Post, address, content, new Exchange(seconds, onEnd));
     }
 
-    /// <summary>Posts fields and one file, as the form of a page would.</summary>
+    /// <summary>Posts fields and one file, as a web form does.</summary>
     /// <inheritdoc cref="Get"/>
     public void PostFile(
-        string address, IEnumerable<KeyValuePair<string, string>> fields, string fileField, byte[] file, double seconds, Action<WebReply> onEnd)
+        string address,
+        IEnumerable<KeyValuePair<string, string>> fields,
+        string fileField,
+        byte[] file,
+        double seconds,
+        Action<WebReply> onEnd)
     {
         var form = new MultipartFormDataContent();
         foreach ((string name, string value) in fields)
@@ -61,25 +66,31 @@ public sealed class WebClient
         Start(HttpMethod.Post, address, form, new Exchange(seconds, onEnd));
     }
 
-    /// <summary>Posts nothing but the address.</summary>
+    /// <summary>Posts an empty body.</summary>
     /// <inheritdoc cref="Get"/>
     public void Post(string address, double seconds, Action<WebReply> onEnd) =>
         Start(HttpMethod.Post, address, null, new Exchange(seconds, onEnd));
 
-    /// <summary>Posts fields in their order, as the form of a page would.</summary>
+    /// <summary>Posts fields in their order, as a web form does.</summary>
     /// <inheritdoc cref="Get"/>
     public void PostForm(string address, IEnumerable<KeyValuePair<string, string>> fields, double seconds, Action<WebReply> onEnd) =>
         Start(HttpMethod.Post, address, new FormUrlEncodedContent(fields), new Exchange(seconds, onEnd));
 
-    /// <summary>For long files: time runs out only while nothing comes.</summary>
-    /// <param name="idleSeconds">Real time without a byte until it ends without an answer.</param>
-    /// <param name="onProgress">A share from 0 to 1, at most once a tick.</param>
-    /// <param name="receive">Takes a successful reply's whole body, off the app's thread. The reply that ends the request comes without it.</param>
+    /// <summary>Downloads a long file. The timeout starts again whenever data arrives.</summary>
+    /// <param name="idleSeconds">Timeout in real time without any data.</param>
+    /// <param name="onProgress">Called with the received fraction, 0 to 1, at most once per tick.</param>
+    /// <param name="receive">
+    /// Gets the whole body of a successful reply, off the app's thread. The reply passed to <paramref name="onEnd"/>
+    /// has no body.
+    /// </param>
     public void Download(
         string address, double idleSeconds, Action<float> onProgress, Action<byte[]> receive, Action<WebReply> onEnd) =>
         Start(HttpMethod.Get, address, null, new Exchange(idleSeconds, onEnd) { OnProgress = onProgress, Receive = receive });
 
-    /// <summary>Runs after the arrivals of a tick, so that a reply that has come is never too late.</summary>
+    /// <summary>
+    /// Ends requests that timed out. Runs after the replies of this tick, so that one that has arrived is never too
+    /// late.
+    /// </summary>
     internal void EndOverdue()
     {
         for (int i = _exchanges.Count - 1; i >= 0; i--)
@@ -138,7 +149,7 @@ public sealed class WebClient
         }
         catch (Exception exception)
         {
-            // Handlers of all kinds fail in all kinds of ways, and the caller waits for an end.
+            // Message handlers may throw anything, and the caller must be called back in any case.
             bool isOffline = exception is HttpRequestException
             {
                 HttpRequestError: HttpRequestError.ConnectionError or HttpRequestError.NameResolutionError,
@@ -186,10 +197,10 @@ public sealed class WebClient
         }
     }
 
-    /// <param name="patience">Seconds of real time.</param>
+    /// <param name="patience">Timeout in seconds of real time.</param>
     private sealed class Exchange(double patience, Action<WebReply> onEnd)
     {
-        /// <summary>Bytes so far, counted where they arrive.</summary>
+        /// <summary>Number of bytes received so far, updated by the receiving thread.</summary>
         public long Received;
 
         public double Patience { get; } = patience;
@@ -204,7 +215,7 @@ public sealed class WebClient
 
         public double DueTime { get; set; }
 
-        /// <summary>As announced; 0 when it is not known.</summary>
+        /// <summary>Length announced by the server, or 0 when unknown.</summary>
         public long Length { get; set; }
 
         public long Shown { get; set; }

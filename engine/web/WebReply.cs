@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Gildbrook.Engine.Web;
 
-/// <summary>How a request ended. Without an answer the status is 0, and <see cref="Fault"/> says why.</summary>
+/// <summary>Result of a request. Without a reply the status is 0, and <see cref="Fault"/> gives the reason.</summary>
 public sealed record WebReply(int Status, byte[] Body, RequestState State = RequestState.Finished, string Fault = "")
 {
     public bool HasAnswer => State == RequestState.Finished;
