@@ -24,7 +24,7 @@ public sealed class FenLarkGlobalDataStorage : Singleton<FenLarkGlobalDataStorag
     /// <summary>The ad for more moves in a level is shown once in a run.</summary>
     public bool HasGotMoveFromAd { get; set; }
 
-    /// <summary>The last level has cost a life that the top bar still has to take off before the player's eyes.</summary>
+    /// <summary>The last level has cost a life, and the lobby has not pointed at its counter yet.</summary>
     public bool HasLostLife { get; set; }
 
     public int levelSuccessTotalCount { get; set; }

@@ -101,7 +101,7 @@ public sealed class LobbyScene : Component
             show();
     }
 
-    /// <summary>He may have begun something else already, or see coins come and a lost life go.</summary>
+    /// <summary>Waits while the player has begun something else, coins are on their way, or the heart dips for a lost life.</summary>
     private static IEnumerator<Wait> AwaitPlayer(Action action)
     {
         do

@@ -69,7 +69,7 @@ public sealed class UITopUIGroupInfo : Component
 
     public Box LifeIcon => _lives.Icon;
 
-    /// <summary>Coins or the like are on their way into a counter, or a lost life breaks. The player should see it before anything opens.</summary>
+    /// <summary>Coins or the like are on their way into a counter, or the heart dips for a lost life. Popups wait for it.</summary>
     public bool IsCounting => IsCollecting || _lives.IsLosingLife;
 
     private bool IsCollecting => _counters.Any(static counter => counter.Collections > 0);

@@ -9,20 +9,19 @@ namespace Gildbrook.Game.Lobby.Lives;
 public sealed class UILifeTimer : Component, ILateStep
 {
     private const int NotShown = -1;
-    private const float LossDelay = 0.9f;
+
+    /// <summary>Until the doors have opened on the lobby.</summary>
+    private const float DipDelay = 0.9f;
 
     private readonly Label _textLifeCount = Theme.Counter("");
     private readonly Label _textTime = Theme.Row("");
     private readonly Image _icon = new("icon_heart");
-    private readonly BreakingHeart _lostHeart = new(at: (0, 0), size: 96, isShown: false);
     private readonly Box _addLifeButton;
     private readonly Box _more;
     private int _shownCount = NotShown;
     private int _shownSeconds = NotShown;
     private bool _isUnlimited;
-
-    /// <summary>Still shown, though a lost level has taken it: players see it go.</summary>
-    private int _lostLives;
+    private Tween _dipWait;
 
     public UILifeTimer(Action getLives)
     {
@@ -30,7 +29,6 @@ public sealed class UILifeTimer : Component, ILateStep
         Icon = new Box("IconLife", at: (6, 2), size: (96, 96), Anchor.Left)
         {
             _icon,
-            _lostHeart,
             new Box("Count", at: (0, 3), size: (80, 60)) { _textLifeCount },
         };
         _addLifeButton = new Box("MoreLives", at: (-10, 0), size: (68, 68), Anchor.Right, isShown: false)
@@ -43,8 +41,8 @@ public sealed class UILifeTimer : Component, ILateStep
     /// <summary>Where won lives fly.</summary>
     public Box Icon { get; }
 
-    /// <summary>From the way home after a lost level until the heart's halves have fallen.</summary>
-    public bool IsLosingLife => _lostLives > 0 || _lostHeart.IsShown;
+    /// <summary>The heart is about to dip for the life that the last level has cost.</summary>
+    public bool IsLosingLife => _dipWait.IsRunning;
 
     /// <summary>The way to more lives stands beside them when there are none.</summary>
     public bool OffersMore
@@ -66,7 +64,7 @@ public sealed class UILifeTimer : Component, ILateStep
         LifeSystem lives = LifeSystem.Instance;
         int unlimited = lives.UnlimitedLifeTimeLeft;
         bool isUnlimited = unlimited > 0;
-        int count = lives.CurrentLifeCount + _lostLives;
+        int count = lives.CurrentLifeCount;
         int left = isUnlimited ? unlimited : lives.IsFull ? 0 : lives.LifeRemainSec;
         if (count == _shownCount && left == _shownSeconds && isUnlimited == _isUnlimited)
             return;
@@ -84,18 +82,8 @@ public sealed class UILifeTimer : Component, ILateStep
     protected override void OnStarted()
     {
         FenLarkGlobalDataStorage store = FenLarkGlobalDataStorage.Instance;
-        if (!store.HasLostLife)
-            return;
-
+        if (store.HasLostLife && LifeSystem.Instance.IsOneMissing)
+            _dipWait = Object.TweenNothing(DipDelay).OnEnd(() => Icon.Bump(-0.25f, 0.5f));
         store.HasLostLife = false;
-        if (!LifeSystem.Instance.IsOneMissing)
-            return;
-
-        _lostLives = 1;
-        Object.TweenNothing(LossDelay).OnEnd(() => _lostHeart.Play(() =>
-        {
-            _lostLives = 0;
-            Icon.Bump(0.3f, 0.3f);
-        }));
     }
 }

@@ -1,6 +1,6 @@
 using Gildbrook.Game.Framework;
 
-namespace Gildbrook.Game.Lobby.Lives;
+namespace Gildbrook.Game.Ingame;
 
 /// <summary>A lost life: the heart beats once more, cracks, and its halves fall.</summary>
 public sealed class BreakingHeart : Box
@@ -36,8 +36,8 @@ public sealed class BreakingHeart : Box
     private readonly Figure _figure = new(_design);
     private readonly float _scale;
 
-    public BreakingHeart((float X, float Y) at, float size, bool isShown = true)
-        : base("Heart", at, (size, size), isShown: isShown)
+    public BreakingHeart((float X, float Y) at, float size)
+        : base("Heart", at, (size, size))
     {
         _scale = size / PictureSize;
         var figure = new SceneObject("Figure") { _figure };
@@ -45,16 +45,10 @@ public sealed class BreakingHeart : Box
         Add(figure);
     }
 
-    /// <param name="onCracked">Runs when the heart is no more.</param>
-    public void Play(Action? onCracked = null)
+    public void Play()
     {
-        Show();
         _figure.Play(Break, onEnd: _ => Hide());
-        this.TweenNothing(CrackTime).OnEnd(() =>
-        {
-            App.Current.Sound.Play(SoundNames.SFX_LOSE_LIFE);
-            onCracked?.Invoke();
-        });
+        this.TweenNothing(CrackTime).OnEnd(static () => App.Current.Sound.Play(SoundNames.SFX_LOSE_LIFE));
     }
 
     private static ClipTrack Fall(string part, int way, PictureKey[] pictures) => new(part)
