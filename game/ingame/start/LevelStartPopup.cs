@@ -64,7 +64,8 @@ public class LevelStartPopup : StartPopup
         FenLarkGlobalDataStorage storage = FenLarkGlobalDataStorage.Instance;
         LevelDataByFNW level = storage.loadLevelDataFNW!;
         storage.AllClearBooster();
-        foreach (BOOSTER_IID earned in Enum.GetValues<BOOSTER_IID>().Take(DataManager.ContentsDataInfo.GetPartyTimeStep()))
+        int partyGifts = hasBoosters ? DataManager.ContentsDataInfo.GetPartyTimeStep() : 0;
+        foreach (BOOSTER_IID earned in Enum.GetValues<BOOSTER_IID>().Take(partyGifts))
             storage.AddPartyTimeBooster(new START_BOOSTER_DATA(earned, IsPartyTime: true));
         var frame = new WindowFrame("Window", LocalizationText.Show("Level_Title", level.gid), (1060, hasBoosters ? Height : Height - BoostersHeight), Close);
         if (level.IsHard)
@@ -83,10 +84,10 @@ public class LevelStartPopup : StartPopup
             "StartLevel", Plate.Primary, LocalizationText.Show(IsRetry ? "Restart_Button" : "Level_Button_Play"), OnStartLevel,
             at: (_ad.IsShown ? 180 : 0, 64), width: 400, anchor: Anchor.Bottom);
         play.LocalScale = new Vector3(PlayScale, PlayScale, 1);
-        Box root = Assemble(name, frame, panel, new Box("Buttons", anchor: Anchor.Fill) { _ad, play });
+        Box root = Assemble(name, frame, panel, new Box("Buttons", anchor: Anchor.Fill) { _ad, play }, hasPartyGifts: hasBoosters);
         if (hasBoosters)
             root.Add(new BoosterRecommendShake(_boosters));
-        if (DataManager.ContentsDataInfo.IsPartyTimeAvailable())
+        if (hasBoosters && DataManager.ContentsDataInfo.IsPartyTimeAvailable())
             root.Add(new UIPartyTimeGage(at: (-750, 330)));
         return root;
     }

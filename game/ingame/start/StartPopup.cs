@@ -33,12 +33,13 @@ public abstract class StartPopup : DefaultPopup
 
     /// <param name="panel">What the player reads and chooses.</param>
     /// <param name="buttons">The ways on.</param>
-    protected Box Assemble(string name, WindowFrame frame, Box panel, Box buttons)
+    /// <param name="hasPartyGifts">The hosts bring the boosters that a party time's streak has earned.</param>
+    protected Box Assemble(string name, WindowFrame frame, Box panel, Box buttons, bool hasPartyGifts = true)
     {
         frame.Content.Add(panel);
         frame.Content.Add(buttons);
-        int streak = DataManager.ContentsDataInfo.GetPartyTimeStep();
-        int lost = streak == 0 ? DataManager.ContentsDataInfo.TakeLostPartyStep() : 0;
+        int streak = hasPartyGifts ? DataManager.ContentsDataInfo.GetPartyTimeStep() : 0;
+        int lost = hasPartyGifts && streak == 0 ? DataManager.ContentsDataInfo.TakeLostPartyStep() : 0;
         Rosalind = MakeHost(FX_PartyTimeCharacter.Rosalind, x: -733, streak, lost);
         Box barnaby = MakeHost(FX_PartyTimeCharacter.Barnaby, x: 724, streak, lost);
         // The panels unfold with the plate: by themselves they would come late, onto an empty window.
