@@ -68,6 +68,25 @@ public sealed class ShippedContentTests : ServerTest
         }
     }
 
+    /// <summary>Its window says that players can get it only once.</summary>
+    [Fact]
+    public void Nothing_on_sale_gives_as_much_for_its_price_as_the_starter_pack()
+    {
+        Dictionary<string, double> worth = [];
+        double before = CountWorth(LogIn());
+        foreach (StoreProduct product in _content.Tables.storeProducts.products)
+        {
+            Send(new Net_StorePurchase { product_id = product.id, transaction_id = product.id });
+            double now = CountWorth(LogIn());
+            worth[product.id] = (now - before) / product.price;
+            before = now;
+        }
+
+        worth.Remove("qtz_starter_pack", out double starterPack);
+        (string rival, double best) = worth.MaxBy(static product => product.Value);
+        Assert.True(starterPack > best, $"{starterPack:0} jewels' worth for 1, but {rival} gives {best:0}.");
+    }
+
     [Fact]
     public void Every_item_on_sale_has_its_name_and_description()
     {
@@ -77,6 +96,14 @@ public sealed class ShippedContentTests : ServerTest
             Assert.Contains(item.name, terms);
             Assert.Contains(item.item_desc, terms);
         });
+    }
+
+    /// <summary>In jewels, as the shop sells tools and boosters. An hour of lives counts as five lives.</summary>
+    private static double CountWorth(UserInfoToSave player)
+    {
+        double hours = player.myInfo.myLifeList[0].expire_remain_time / 3600.0;
+        return player.myInfo.cash + (hours * _content.Tables.FindJewelPrice(Enum_JewelUseType.Buy5Life)!.Value) + player.myInfo.myItemList.Sum(static item =>
+            _content.Rules.shopInfo.GetShopItemInfo(item.iid) is { } shop ? (double)item.item_cnt * shop.bundle_1_price / shop.bundle_1_cnt : 0);
     }
 
     /// <summary>The whole campaign's coins furnish the whole career.</summary>
