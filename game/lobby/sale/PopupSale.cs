@@ -88,7 +88,7 @@ public sealed class PopupSale : DefaultPopup
 
     private SaleCard MakePackage(ExposeList offer)
     {
-        var purchase = new Purchase(offer.Product, offer.cash, offer.GetItems()) { AccessType = null };
+        var purchase = new Purchase(offer.Product, offer.cash, offer.GetItems()) { Place = PlaceOfSale.Sale };
         return SaleCard.MakePackage(offer, purchase.PriceText, () => purchase.Buy(() => Take(offer), this));
     }
 

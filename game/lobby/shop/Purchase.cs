@@ -8,14 +8,27 @@ using Gildbrook.Game.Services.Store;
 
 namespace Gildbrook.Game.Lobby.Shop;
 
+/// <summary>Where a product is sold. Each place has its own statistics and events.</summary>
+public enum PlaceOfSale
+{
+    Shop,
+
+    /// <summary>A window for one product, which counts for the purchase statistics.</summary>
+    Offer,
+
+    /// <summary>The sale, which sends no events.</summary>
+    Sale,
+}
+
 /// <summary>A product of the store and what it gives. The server books the same from the same tables.</summary>
 public sealed record Purchase(string Product, int Jewels, params ItemAmount[] Items)
 {
-    /// <summary>What events call it; those without a kind are told less of.</summary>
+    public PlaceOfSale Place { get; init; }
+
+    /// <summary>The product's kind in events. Null for products without an event of their own.</summary>
     public string? Kind { get; init; }
 
-    /// <summary>Null for what no event tells of and no statistic counts.</summary>
-    public Enum_Purchase_Access_Type? AccessType { get; init; } = Enum_Purchase_Access_Type.CLICK_ICON;
+    public Enum_Purchase_Access_Type AccessType { get; init; } = Enum_Purchase_Access_Type.CLICK_ICON;
 
     /// <summary>Whether the player had to ask for more products to see it, where there are more.</summary>
     public string ClickMore { get; init; } = "N/A";
@@ -53,21 +66,24 @@ public sealed record Purchase(string Product, int Jewels, params ItemAmount[] It
     {
         DataManager.MyInfo.EarnCash(Jewels);
         ItemGrant.Give(Items);
-        if (AccessType is { } accessType)
-            Tell(accessType);
+        if (Place == PlaceOfSale.Offer)
+            DataManager.StatisticInfo.UpdatePurchaseInfo(Jewels);
         else
             DataManager.MyInfo.AddPayCount();
+        if (Place != PlaceOfSale.Sale)
+            SendEvents();
         DataManager.Instance.SaveProgress();
         UILobbyMain.UpdateTopUIInfo();
         UILobbyMain.PlayJewelObtainEffect(Jewels);
     }
 
-    private void Tell(Enum_Purchase_Access_Type accessType)
+    private void SendEvents()
     {
-        DataManager.StatisticInfo.UpdatePurchaseInfo(Jewels);
-        AppEventManager.AppEvent_PURCHASE_STEP(Product, IAP_PURCHASE_STEP.PURCHASE_REQUEST);
-        AppEventManager.AppEvent_PURCHASES(Jewels, Product, accessType);
-        AppEventManager.AppEvent_PURCHASE_STEP(Product, IAP_PURCHASE_STEP.PURCHASE_SUCCESS);
+        if (Place == PlaceOfSale.Shop)
+            AppEventManager.AppEvent_PURCHASE_STEP(Product, IAP_PURCHASE_STEP.PURCHASE_REQUEST);
+        AppEventManager.AppEvent_PURCHASES(Jewels, Product, AccessType);
+        if (Place == PlaceOfSale.Shop)
+            AppEventManager.AppEvent_PURCHASE_STEP(Product, IAP_PURCHASE_STEP.PURCHASE_SUCCESS);
         if (Kind is not null)
             AppEventManager.AppEvent_JEWEL_PURCHASED_M(Product, Kind, Jewels, ClickMore);
     }
