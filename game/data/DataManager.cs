@@ -163,6 +163,8 @@ public sealed class DataManager : Singleton<DataManager>
         KeepFormerPlayer(userData.myInfo);
         if (IsReplacedBy(userData.myInfo))
             EmptyRooms();
+        // The game may have ended between the payment and its own note of it.
+        _userInfo.statisticInfo.boughtStartPack |= userData.statisticInfo.boughtStartPack;
         (userData.lifeData, userData.statisticInfo) = (_userInfo.lifeData, _userInfo.statisticInfo);
         userData.myInfo.fb_user_name = _userInfo.myInfo.fb_user_name;
         // He is on his way home from a level, and the lobby shows what it has earned.

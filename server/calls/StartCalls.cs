@@ -58,6 +58,7 @@ internal sealed class StartCalls(
             {
                 is_new = isNew,
                 myInfo = player.info,
+                statisticInfo = { boughtStartPack = player.hasStarterPack ? 1 : 0 },
                 tutorialProgressList = player.tutorials,
                 tutorialIngameProgressList = player.ingameTutorials,
                 ev_saleInfo = sale.Show(player),

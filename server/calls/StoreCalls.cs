@@ -1,6 +1,7 @@
 using System.Globalization;
 using Gildbrook.Contract.Calls;
 using Gildbrook.Contract.Content;
+using Gildbrook.Contract.Shop;
 using Gildbrook.Server.Players;
 
 namespace Gildbrook.Server.Calls;
@@ -24,6 +25,7 @@ internal sealed class StoreCalls(GameContent content, PiggyBank piggyBank, Calen
         player.Add(grant.Items);
         player.paid += content.Tables.storeProducts.products.Find(product => product.id == notice.product_id)?.price ?? 0;
         player.info.pay_count++;
+        player.hasStarterPack |= notice.product_id == nameof(EnumPackageProductList.qtz_starter_pack);
         offers.NotePurchase(player, notice.product_id);
         sale.NotePurchase(player, notice.product_id);
         player.info.avgPayPrice = (player.paid / player.info.pay_count).ToString("0.00", CultureInfo.InvariantCulture);

@@ -50,6 +50,8 @@ internal sealed class Player
     public List<OpenedBoxes> boxes = [];
     public PartyStreak party = new();
 
+    public bool hasStarterPack;
+
     /// <summary>Money spent in all, in the store's currency.</summary>
     public double paid;
     public List<string> transactions = [];
