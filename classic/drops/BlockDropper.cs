@@ -36,11 +36,9 @@ public sealed class BlockDropper(Block block)
         set => block.Object.LocalPosition = new Vector3(value, 0);
     }
 
-    /// <summary>A bouncing block falls again at once; a paused one only takes its new slot.</summary>
-    private bool CanStartDrop => block.ConnectedSlot is not null
-        && (CurrentDropState is BLOCK_DROP_STATE.IDLE or BLOCK_DROP_STATE.DROP_END
-            || (CurrentDropState == BLOCK_DROP_STATE.PAUSE && _destTileSlot is null))
-        && block.IsDropEnableBlock;
+    /// <summary>A bouncing block falls again at once. A paused one keeps its slot until it is released.</summary>
+    private bool CanStartDrop => block is { ConnectedSlot: not null, IsDropEnableBlock: true, IsHeld: false }
+        && CurrentDropState is BLOCK_DROP_STATE.IDLE or BLOCK_DROP_STATE.DROP_END;
 
     public void CheckBasicDirectionDropOnUpdate()
     {
@@ -110,8 +108,8 @@ public sealed class BlockDropper(Block block)
 
     public void DropRestart()
     {
-        if (CurrentDropState == BLOCK_DROP_STATE.PAUSE && !_pause.IsRunning && block.IsDropEnableBlock)
-            CurrentDropState = BLOCK_DROP_STATE.DROP;
+        if (CurrentDropState == BLOCK_DROP_STATE.PAUSE && !_pause.IsRunning && block is { IsDropEnableBlock: true, IsHeld: false })
+            CurrentDropState = _destTileSlot is null ? BLOCK_DROP_STATE.IDLE : BLOCK_DROP_STATE.DROP;
     }
 
     /// <summary>The block stands where it is, whatever moved it.</summary>
@@ -248,8 +246,13 @@ public sealed class BlockDropper(Block block)
 
     private void AdvancePause()
     {
-        if (_pause.Advance(block.App.Clock) && !_pause.IsRunning && CurrentDropState == BLOCK_DROP_STATE.PAUSE)
-            CurrentDropState = BLOCK_DROP_STATE.DROP;
+        if (!_pause.Advance(block.App.Clock) || _pause.IsRunning || CurrentDropState != BLOCK_DROP_STATE.PAUSE || block.IsHeld)
+            return;
+
+        // Looks for a way down at once: the board may come to rest in this very step.
+        CurrentDropState = _destTileSlot is null ? BLOCK_DROP_STATE.IDLE : BLOCK_DROP_STATE.DROP;
+        if (CanStartDrop)
+            CheckDrop();
     }
 
     /// <summary>The next cell is locked: the column above waits too.</summary>

@@ -43,12 +43,12 @@ public abstract class Block : Pooled
         set
         {
             field = value;
-            if (value)
-                DropPause();
-            else
-                DropReStart();
+            HoldOrRelease();
         }
     }
+
+    /// <summary>Something is about to hit the block or set it off. It keeps its slot until then, whatever happens below.</summary>
+    public virtual bool IsHeld => WasBooTargeted;
 
     public void ChangeState(BLOCK_STATE state) => currentState = state;
 
@@ -218,6 +218,15 @@ public abstract class Block : Pooled
         currentState = BLOCK_STATE.IDLE;
         WasBooTargeted = false;
         col = row = -1;
+    }
+
+    /// <summary>Called when <see cref="IsHeld"/> may have changed.</summary>
+    protected void HoldOrRelease()
+    {
+        if (IsHeld)
+            DropPause();
+        else
+            DropReStart();
     }
 
     internal void ConnectSlot(TileSlot slot)

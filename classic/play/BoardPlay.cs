@@ -12,6 +12,10 @@ public sealed class BoardPlay : ILevelPlay
     private readonly InputController _input;
     private readonly MoveChooser _chooser;
 
+    /// <summary>The held block of each slot after the last tick.</summary>
+    private readonly Block?[] _heldBlocks = new Block?[SlotPlace.Count];
+    private string? _miss;
+
     /// <summary>Starts the level in the current scene.</summary>
     /// <param name="app">Its package files hold the tables of pieces.</param>
     /// <exception cref="Contract.Levels.LevelFormatException">The record can't be read.</exception>
@@ -50,7 +54,11 @@ public sealed class BoardPlay : ILevelPlay
     public TileSlot SlotAt(int col, int row) => Map.getTileSlot(col, row) ?? throw new ArgumentOutOfRangeException(nameof(col), $"{col}_{row} lies off the board.");
 
     /// <summary>One tick of the board.</summary>
-    public void Advance() => _app.Advance(_app.Clock.TickLength / _app.Clock.TimeScale);
+    public void Advance()
+    {
+        _app.Advance(_app.Clock.TickLength / _app.Clock.TimeScale);
+        WatchHeldBlocks();
+    }
 
     public void Run(double seconds)
     {
@@ -78,6 +86,9 @@ public sealed class BoardPlay : ILevelPlay
 
     public string? FindFault()
     {
+        if (_miss is not null)
+            return _miss;
+
         var placed = new HashSet<Block>();
         foreach (TileSlot slot in Map.GetAllSlots())
         {
@@ -98,6 +109,19 @@ public sealed class BoardPlay : ILevelPlay
         }
 
         return BlockFactory.Instance.ActivatedBlocks.FirstOrDefault(block => !placed.Contains(block)) is { } lost ? $"a {lost.code} belongs to no slot" : null;
+    }
+
+    /// <summary>A block that leaves its slot while something is aimed at it will be missed.</summary>
+    private void WatchHeldBlocks()
+    {
+        IReadOnlyList<TileSlot> slots = Map.GetAllSlots();
+        for (int i = 0; i < slots.Count; i++)
+        {
+            Block? block = slots[i].getBlock();
+            if (_heldBlocks[i] is { IsHeld: true, ConnectedSlot: { } now } held && now != slots[i])
+                _miss ??= $"the {held.code} in {slots[i].col}_{slots[i].row} went to {now.col}_{now.row} though something was aimed at it";
+            _heldBlocks[i] = block is { IsHeld: true } ? block : null;
+        }
     }
 
     /// <summary>The same for the same board, whatever the runtime.</summary>

@@ -68,7 +68,7 @@ public abstract class BlockUFOMix : BlockMix
         if (paints)
             slot.AddSplashTile();
         special.ChangeState(BLOCK_STATE.SUPER);
-        special.DropPause();
+        special.IsWaitingForTurn = true;
         _made.Add((special, special.Life));
         return special;
     }
@@ -98,7 +98,7 @@ public abstract class BlockUFOMix : BlockMix
     private static void Release(SpecialBlock special)
     {
         special.ChangeState(BLOCK_STATE.IDLE);
-        special.DropReStart();
+        special.IsWaitingForTurn = false;
     }
 }
 

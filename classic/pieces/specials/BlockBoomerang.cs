@@ -74,7 +74,8 @@ public sealed class BlockBoomerang : LandingSpecial
 
         BlockBoard board = BlockBoard.Instance;
         Effector effect = EffectFactory.Instance.Show("FX_Block_BAction", board.Object, from.Place, $"Block_BAction_{Matching_Code}");
-        effect.Object.PlayBezier(target.Place, Bow, FlightSeconds);
+        // A block caught in its fall hangs above its slot.
+        effect.Object.PlayBezier(targetBlock?.Object.LocalPlace ?? target.Place, Bow, FlightSeconds);
         Hold hold = DropController.Instance.AddDropLockObject(this);
         board.After(FlightSeconds, () =>
         {

@@ -13,6 +13,19 @@ public abstract class SpecialBlock : Block
     /// <summary>Keeps all waiting specials from landing while its first attack runs.</summary>
     public bool IsWorkingOnCreateAttack { get; protected set; }
 
+    /// <summary>A UFO's pair will set it off in its turn.</summary>
+    public bool IsWaitingForTurn
+    {
+        get;
+        set
+        {
+            field = value;
+            HoldOrRelease();
+        }
+    }
+
+    public override bool IsHeld => IsWaitingForTurn || base.IsHeld;
+
     public override string Matching_Code => _matchingCode;
 
     /// <summary>The colour that it was made from, "b1" to "b7".</summary>
@@ -77,6 +90,7 @@ public abstract class SpecialBlock : Block
         RemoveUfoReadyEffect();
         base.OnReturnToPool();
         IsWorkingOnCreateAttack = false;
+        IsWaitingForTurn = false;
     }
 
     /// <summary>Whoever stands there gives way.</summary>

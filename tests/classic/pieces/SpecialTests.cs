@@ -189,6 +189,26 @@ public sealed class SpecialTests
         Assert.Contains(play.Map.GetAllSlots(), static slot => slot.getBlock() is { WasBooTargeted: true });
     }
 
+    /// <summary>The one block that the level asks for stands above the cells that the match frees.</summary>
+    [Fact]
+    public void A_boomerang_hits_the_block_it_was_thrown_at_though_the_cells_below_are_free()
+    {
+        using App app = SmallLevel.MakeApp();
+        var play = new BoardPlay(app, SmallLevel.Draw("""
+            3 4 1 3
+            4 1 7 4
+            1 2 2 3
+            3 4 2 1
+            4 2 3 4
+            1 3 4 1
+            """, goals: "b7_1", drops: "b4_1/b5_1/b6_1"));
+        Assert.NotNull(play.Settle());
+        Assert.True(play.Swap(play.SlotAt(1, 1), play.SlotAt(1, 2)));
+        Assert.NotNull(play.Settle());
+
+        Assert.True(play.IsWon);
+    }
+
     /// <summary>A special goes off in the middle of eight of a kind, or a tool hits the upper one.</summary>
     [Theory]
     [MemberData(nameof(Meetings))]
