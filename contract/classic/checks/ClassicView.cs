@@ -48,6 +48,28 @@ internal sealed class ClassicView(LevelData record)
     /// <summary>Whether a block can be swapped and matched under its cover.</summary>
     public bool IsLoose(SlotPlace place) => !Covers.TryGetValue(place, out string? cover) || cover == GameDefine.BLOCK_BUBBLE;
 
+    /// <summary>All cells that can be reached from these, the first ones included. What can be broken is no barrier, a toaster is.</summary>
+    public HashSet<SlotPlace> Spread(IEnumerable<SlotPlace> from, Func<SlotPlace, IEnumerable<SlotPlace>> findSteps)
+    {
+        var reached = new HashSet<SlotPlace>();
+        var ways = new Stack<SlotPlace>(from);
+        while (ways.TryPop(out SlotPlace place))
+        {
+            if (!Blocks.TryGetValue(place, out string? block) || block == GameDefine.BLOCK_TOASTER_DEFAULT_CODE || !reached.Add(place))
+                continue;
+
+            foreach (SlotPlace next in findSteps(place))
+                ways.Push(next);
+        }
+
+        return reached;
+    }
+
+    /// <summary>Where new blocks can get to: down, and to both sides of what is fixed.</summary>
+    public HashSet<SlotPlace> FindFed() => Spread(Spawners, place => IsPipe(place)
+        ? [place.Step(0, -1)]
+        : [place.Step(0, -1), place.Step(-1, -1), place.Step(1, -1)]);
+
     private IEnumerable<string> Lay(IReadOnlyList<PlacedPiece> pieces, Dictionary<SlotPlace, string> map, Func<string, bool> isKnown, string kind)
     {
         foreach ((SlotPlace place, string code) in pieces)

@@ -6,10 +6,12 @@ namespace Gildbrook.Contract.Classic.Checks;
 internal static class FlowRules
 {
     private const int MostWeight = 10_000;
-    private const int FewestColors = 3;
 
-    /// <summary>Each blast frees 16 cells: with more, some moves keep the board busy for over a minute, with twice as many for several.</summary>
-    private const int MostPercentTNT = 8;
+    /// <summary>Measured on full boards: up to here the longest moves take about a minute, a little above several.</summary>
+    private const double MaxUnrest = 0.31;
+
+    /// <summary>A column in which every second new block is like the one before matches by itself for ever.</summary>
+    private const double MaxLikenessInColumn = 0.5;
 
     public static IEnumerable<LevelProblem> Check(ClassicView level) =>
         [.. CheckSpawners(level), .. CheckDrops(level), .. CheckReach(level)];
@@ -44,30 +46,50 @@ internal static class FlowRules
             yield return new LevelProblem($"nothing enters column {column}, its first drops included", IsAdvice: true);
         if (level.Tables.allDropBlockCodeAndCount.Exists(static rate => rate.percentage > MostWeight))
             yield return new LevelProblem($"a drop rate is above {MostWeight}");
-        if (level.Tables.allGeneralBlockCodeAndCount.Where(static rate => rate.percentage > 0).DistinctBy(static rate => rate.code).Count() < FewestColors)
-            yield return new LevelProblem($"fewer than {FewestColors} colours never come to rest");
-        BlockCodeAndCount[] rates = [.. level.Tables.dicDropRate.Values.SelectMany(static rates => rates)];
-        long blasts = rates.Where(static rate => rate.code.StartsWith(GameDefine.TNT, StringComparison.Ordinal)).Sum(static rate => (long)rate.percentage);
-        if (blasts * 100 > MostPercentTNT * rates.Sum(static rate => (long)rate.percentage))
-            yield return new LevelProblem($"with more than {MostPercentTNT} % TNT among the new blocks the board hardly comes to rest");
+        foreach (LevelProblem problem in CheckRest(level))
+            yield return problem;
     }
+
+    /// <summary>Whether the board comes to rest although new blocks match, and specials set each other off.</summary>
+    private static IEnumerable<LevelProblem> CheckRest(ClassicView level)
+    {
+        (int Column, List<BlockCodeAndCount> Rates)[] columns = [.. level.Spawners.Select(static place => place.Column).Distinct()
+            .Select(column => (column, level.Tables.dicDropRate.GetValueOrDefault(column, []))).Where(static column => SumOf(column.Item2) > 0)];
+        if (columns.Length == 0)
+            yield break;
+
+        foreach ((int column, List<BlockCodeAndCount> rates) in columns)
+        {
+            if (FindLikeness(rates) >= MaxLikenessInColumn)
+                yield return new LevelProblem($"column {column} never comes to rest: too many of its new blocks have the same colour");
+        }
+
+        double likeness = columns.Average(static column => FindLikeness(column.Rates));
+        if (likeness > MaxUnrest)
+            yield return new LevelProblem("the board hardly comes to rest: the new blocks have too few colours");
+        else if (likeness + columns.Average(static column => FindBlasts(column.Rates)) > MaxUnrest)
+            yield return new LevelProblem("the board hardly comes to rest: there are too many specials among the new blocks");
+    }
+
+    private static double SumOf(IEnumerable<BlockCodeAndCount> rates) => rates.Sum(static rate => (double)rate.percentage);
+
+    /// <summary>The chance that two new blocks match.</summary>
+    private static double FindLikeness(List<BlockCodeAndCount> rates) => rates
+        .GroupBy(static rate => PieceCodes.ColorOf(rate.code)).Where(static color => color.Key.Length > 0)
+        .Sum(color => Math.Pow(SumOf(color) / SumOf(rates), 2));
+
+    /// <summary>The share of specials, each kind by what it sets off. A UFO waits for the player.</summary>
+    private static double FindBlasts(List<BlockCodeAndCount> rates) => rates.Sum(static rate => rate.percentage * rate.code[0] switch
+    {
+        'T' => 5 / 3.0,
+        'R' => 2 / 3.0,
+        'B' => 1 / 3.0,
+        _ => 0,
+    }) / SumOf(rates);
 
     private static IEnumerable<LevelProblem> CheckReach(ClassicView level)
     {
-        var reached = new HashSet<SlotPlace>();
-        var ways = new Stack<SlotPlace>(level.Spawners);
-        while (ways.TryPop(out SlotPlace place))
-        {
-            if (!level.Blocks.TryGetValue(place, out string? block) || block == GameDefine.BLOCK_TOASTER_DEFAULT_CODE || !reached.Add(place))
-                continue;
-
-            ways.Push(place.Step(0, -1));
-            if (level.IsPipe(place))
-                continue;
-            ways.Push(place.Step(-1, -1));
-            ways.Push(place.Step(1, -1));
-        }
-
+        HashSet<SlotPlace> reached = level.FindFed();
         foreach ((SlotPlace place, string block) in level.Blocks)
         {
             if (block != GameDefine.BLOCK_TOASTER_DEFAULT_CODE && !reached.Contains(place))

@@ -41,7 +41,8 @@ internal static class GoalRules
             // Each hit of a toaster counts, and flamingos keep coming.
             GameDefine.BLOCK_TOASTER_DEFAULT_CODE => level.Blocks.ContainsValue(goal) ? Endless : 0,
             GameDefine.BLOCK_FLAMINGO => level.Record.game_mode == GameDefine.BRING_DOWN_MODE ? Endless : 0,
-            GameDefine.TILE_SPLASH_CODE => level.Tiles.Values.Count(static code => code == GameDefine.TILE_SPLASH_CODE),
+            // Paint under a toaster never spreads.
+            GameDefine.TILE_SPLASH_CODE => level.Tiles.Count(tile => tile.Value == goal && level.Blocks[tile.Key] != GameDefine.BLOCK_TOASTER_DEFAULT_CODE),
             "tsf1g" or "tsf2g" => level.Tiles.Values.Count(code => code.StartsWith(goal[..4], StringComparison.Ordinal)),
             _ => _counted.Contains(goal) ? CountPieces(level, goal) : 0,
         };
