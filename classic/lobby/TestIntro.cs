@@ -39,6 +39,8 @@ public sealed class TestIntro : Component
 
     public static void Build()
     {
+        // Boosters chosen for a live level stay there.
+        FenLarkGlobalDataStorage.Instance.AllClearBooster();
         PopUpBoosterRecommend.TakeAlong();
         var lobby = new TestIntro();
         lobby.CreateLevelButton();

@@ -206,6 +206,8 @@ public sealed class InputController : Component, IController, IFrameStep
             return;
         }
 
+        // A hint takes the selection away, so it has to wait for the second tap.
+        GameManager.Instance.getController<HintController>().StartTimer();
         ShowTouchEffect(slot, block);
         _downSelectedTiles.Add(slot);
     }

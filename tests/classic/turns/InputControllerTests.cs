@@ -30,13 +30,19 @@ public sealed class InputControllerTests
         Assert.Equal(matches ? 19 : 20, play.Store.moveCount.Value);
     }
 
-    [Fact]
-    public void Two_taps_swap_neighbours()
+    /// <summary>A hint is due between the two, or just then.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3.5)]
+    [InlineData(4.5)]
+    public void Two_taps_swap_neighbours(double wait)
     {
         using App app = SmallLevel.MakeApp();
         BoardPlay play = Start(app);
+        play.Run(wait);
 
         app.Click(PlaceOf(2, 1));
+        play.Run(1);
         app.Click(PlaceOf(2, 0));
         Assert.NotNull(play.Settle());
         Assert.Equal(19, play.Store.moveCount.Value);
