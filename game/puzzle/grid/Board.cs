@@ -131,6 +131,25 @@ public sealed class Board
         }
     }
 
+    /// <summary>
+    /// Lets blocks fall that still hang beside a gap: the cell was taken when they looked for a way, and nothing woke them
+    /// when it became free. Returns whether there was one.
+    /// </summary>
+    public bool DropHangingBlocks()
+    {
+        bool hasDropped = false;
+        foreach (BoardCell cell in Cells)
+        {
+            if (cell.block is { CanDrop: true } block)
+            {
+                block.CheckDrop();
+                hasDropped = true;
+            }
+        }
+
+        return hasDropped;
+    }
+
     public void OnPop(BoardCell cell, BlockBase block)
     {
         _state.CollectBlock(block);

@@ -92,8 +92,8 @@ public sealed class LevelPlay : ILevelPlay
 
             if (BoardUtil.HasMatch(cell))
                 return $"the {block.type} in {cell} is part of a match";
-            if (block is { IsDroppableState: true, HasCircled: false } && DropSearch.FindDropToBoardCell(cell) is { } gap)
-                return $"the {block.type} in {cell} has not fallen into {gap}";
+            if (block.CanDrop)
+                return $"the {block.type} in {cell} hangs beside a gap";
             if (block.boardcell != cell && block.type != E_Blocktype.BIGPLATE)
                 return $"the {block.type} in {cell} believes to be in {block.boardcell}";
             if (block.type != E_Blocktype.BIGPLATE && new Vector2(block.x, block.y) != cell.DisplayPosition)

@@ -222,6 +222,7 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
             case E_EngineState.COMBINE when Board!.CheckAndPopBonusBomb():
             case E_EngineState.OBSTACELTURN when ObstacleTurns.RunTrucks(Board!):
             case E_EngineState.ITEM when !_items!.IsDone:
+            case E_EngineState.PREDROP or E_EngineState.POSTSWAP or E_EngineState.PREUSERTURNOBSTACLETURN when Board!.DropHangingBlocks():
                 break;
             default:
                 Enter(FindNext());

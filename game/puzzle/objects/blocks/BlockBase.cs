@@ -52,6 +52,9 @@ public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : 
     public override bool IsDroppableState => health != 0 && !IsMovingSuspended && countTargeted == 0 && MovingState == E_BlockMovingState.IDLE
         && GeneralState is E_BlockState.STABLE or E_BlockState.POPPING or E_BlockState.HOLDINGBYSKILL && IsDroppable;
 
+    /// <summary>Whether the block would fall now if it looked for a way.</summary>
+    public bool CanDrop => boardcell is not null && IsDroppableState && FindDrop() is not null;
+
     /// <summary>A resting cover holds the block still.</summary>
     public override bool IsKnockBackableState => IsResting && layered?.IsStableState != true && IsKnockBackable;
 

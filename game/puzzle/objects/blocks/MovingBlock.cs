@@ -40,8 +40,8 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
     /// <summary>The block reports no end of its swap and looks for no fall after a move to a point.</summary>
     public bool IsFurtherActionPrevented { get; set; }
 
-    /// <summary>It has slid round a gap so often that it stays where it is until the next move.</summary>
-    public bool HasCircled => _slides >= MostSlides;
+    /// <summary>The block has slid round a gap so often that it stays where it is until the next move.</summary>
+    private bool HasCircled => _slides >= MostSlides;
 
     public abstract bool IsDroppable { get; }
 

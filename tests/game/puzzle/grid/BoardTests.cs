@@ -1,4 +1,6 @@
 using Gildbrook.Contract.Levels;
+using Gildbrook.Game.Puzzle.Grid;
+using Gildbrook.Game.Puzzle.Objects.Blocks;
 using Gildbrook.Game.Puzzle.Turns;
 
 namespace Gildbrook.Game.Tests.Puzzle.Grid;
@@ -41,6 +43,25 @@ public sealed class BoardTests
         board.Tick(5);
         board[2, 3].block!.SetPopByHammer();
         board.AssertSound();
+    }
+
+    [Fact]
+    public void A_block_whose_gap_was_taken_when_it_looked_falls_before_the_next_turn()
+    {
+        using PreparedBoard board = MakeLid(7);
+        BlockBase hanging = board.Put(2, 4, E_Blocktype.NORMAL, color: 1);
+        BoardCell gap = board[3, 3];
+
+        board.Play.Engine.BeginMove(E_EngineState.POSTSWAP);
+        gap.SetOwned();
+        gap.block!.SetPopByHammer();
+        while (gap.block is not null)
+            board.Tick();
+        board.Tick();
+        gap.SetDeOwned();
+        board.AssertSound();
+
+        Assert.Same(hanging, gap.block);
     }
 
     /// <summary>Nothing from above gets past the fifth row.</summary>
