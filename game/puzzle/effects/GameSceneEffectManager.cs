@@ -80,6 +80,13 @@ public sealed class GameSceneEffectManager : SingletonForSceneObject<GameSceneEf
         ShowToast("TOAST_SHUFFLE", "ribbon_shuffle", isAwaited: true);
     }
 
+    /// <summary>Ribbons give way to a player who touches the board.</summary>
+    public void DismissToasts()
+    {
+        foreach (Toast toast in _toasts)
+            toast.Dismiss();
+    }
+
     public void Clear()
     {
         Object.StopTweens();

@@ -57,6 +57,8 @@ public sealed class MoveInput
             return;
 
         BoardCell? target = FindTouched(app);
+        if (app.Pointer.WasPressed && target is not null && !app.Screen.IsPointerOverInterface)
+            GameSceneEffectManager.Instance.DismissToasts();
         if (_engine.State == E_EngineState.ITEM)
         {
             if (app.Pointer.WasPressed && target is not null && !app.Screen.IsPointerOverInterface)

@@ -49,13 +49,39 @@ public sealed class GameSceneEffectManagerTests
         effects.AddComboToastEffect(combo, isawaited: true);
 
         Assert.Equal(ribbon.Length == 0, effects.IsStable);
-        Assert.Equal(ribbon.Length == 0 ? [] : [ribbon], Ribbons());
+        Assert.Equal(ribbon.Length == 0 ? [] : [ribbon], Ribbons(board));
         board.Tick(80);
         Assert.True(effects.IsStable);
-        Assert.Empty(Ribbons());
+        Assert.Empty(Ribbons(board));
+    }
 
-        IEnumerable<string> Ribbons() => board.App.Scenes.FindAll<Image>().Select(static image => image.PictureName)
-            .Where(static name => name.StartsWith("ribbon", StringComparison.Ordinal));
+    [Fact]
+    public void A_ribbon_gives_way_to_a_press_on_the_board()
+    {
+        using var board = new PreparedBoard(TestLevels.Calm(7, 7));
+        GameSceneEffectManager.Instance.AddComboToastEffect(5, isawaited: false);
+        board.Tick(5);
+
+        board.Click(board[3, 3]);
+        board.Tick(12);
+
+        Assert.Empty(Ribbons(board));
+    }
+
+    [Fact]
+    public void The_bear_of_a_slime_is_counted_once_before_it_flies()
+    {
+        using var board = new PreparedBoard(TestLevels.Calm(7, 7, goals: "2 slime"));
+        CollectData goal = board.State.collectTargets[0];
+        board.Cover(3, 3, E_BlockLayeredType.SLIME);
+
+        board[3, 3].block!.SetPopByHammer();
+        while (goal.currentRealCount == 2)
+            board.Tick();
+
+        Assert.Equal(1, goal.currentcount);
+        board.Tick(120);
+        Assert.Equal((1, 1), (goal.currentRealCount, goal.currentcount));
     }
 
     [Fact]
@@ -76,4 +102,7 @@ public sealed class GameSceneEffectManagerTests
         Assert.True(GameSceneEffectManager.Instance.IsStable);
         Assert.Equal((1, 1), (board.State.collectTargets[0].currentRealCount, board.State.collectTargets[0].currentcount));
     }
+
+    private static IEnumerable<string> Ribbons(PreparedBoard board) => board.App.Scenes.FindAll<Image>()
+        .Select(static image => image.PictureName).Where(static name => name.StartsWith("ribbon", StringComparison.Ordinal));
 }
