@@ -36,7 +36,7 @@ public sealed class GameSceneEffectManager : SingletonForSceneObject<GameSceneEf
     /// after it, hold the end of the level.
     /// </summary>
     public void AddCollectThrow(CollectData goal, Vector2 start, GoalFlight flight) =>
-        Throw(goal.targetUI, start, flight, GameState.Instance.IsCleared(), () => goal.currentcount--);
+        Throw(goal.targetUI, start, flight, GameState.Instance.IsCleared(), () => goal.currentcount -= flight.IsCountedOnLanding ? 1 : 0);
 
     /// <summary>A coin spins to the counter of the level's coins and adds its amount there. The level waits for it.</summary>
     public void AddRewardSpinThrow(Vector2 start, float delay, int amount)

@@ -15,6 +15,9 @@ public readonly record struct GoalFlight(string Template, string Clip = "")
     /// <summary>Reached while the piece rises.</summary>
     public float RaisedScale { get; init; } = GameEngineConfig.TEST_SCALE;
     public float EndScale { get; init; } = GameEngineConfig.TEST_SCALE;
+
+    /// <summary>False for a piece that has been counted when it left the board.</summary>
+    public bool IsCountedOnLanding { get; init; } = true;
 }
 
 /// <summary>Collected pieces on their way to the goals' panels.</summary>
@@ -51,11 +54,14 @@ public static class GoalFlights
             EndScale = 0.2f,
         },
         BlockBase { type: E_Blocktype.JACKINTHEBOX } => Lift("TRUCK", "TRUCKGOAL"),
-        BlockBase { type: E_Blocktype.BOX } => Lift("JELLY", "JELLYGOAL") with { RaisedScale = 1.1f },
+        BlockBase { type: E_Blocktype.BOX } => LiftBear(),
+        SlimeBlockLayered => LiftBear() with { IsCountedOnLanding = false },
         BlockBase { type: E_Blocktype.BIGPLATE } => Lift("BIGPLATE", "GOAL") with { Offset = _cakes.ElementAtOrDefault(piece.health) * GameEngineConfig.TEST_SCALE },
         NormalBlock => new GoalFlight($"{GoalIcons.TemplatePrefix}NORMAL_{piece.color}", GoalIcons.FlyClip),
         _ => new GoalFlight(GoalIcons.TemplateOf(goal), GoalIcons.FlyClip),
     };
+
+    private static GoalFlight LiftBear() => Lift("JELLY", "JELLYGOAL") with { RaisedScale = 1.1f };
 
     private static GoalFlight Lift(string template, string clip) =>
         new(template, clip) { RiseTime = Delay, Delay = Delay, RaisedScale = RaisedScale, EndScale = 0.5f };

@@ -198,12 +198,12 @@ public sealed class GameState : SingletonForSceneObject<GameState>
 
     /// <summary>Counts a popped block toward every goal that wants it.</summary>
     public void CollectBlock(BlockBase block) =>
-        Collect('B', (int)block.type, block.color, block.IsCollectEffectNeeded ? block : null);
+        Collect('B', (int)block.type, block, block.IsCollectEffectNeeded);
 
     public void CollectBlockLayered(BlockLayeredBase layer) =>
-        Collect('L', (int)layer.type, layer.color, layer.IsCollectEffectNeeded ? layer : null);
+        Collect('L', (int)layer.type, layer, layer.IsCollectEffectNeeded);
 
-    public void CollectTileLayered(TileLayeredBase layer) => Collect('Y', (int)layer.type, layer.color, layer);
+    public void CollectTileLayered(TileLayeredBase layer) => Collect('Y', (int)layer.type, layer, isCountedOnLanding: true);
 
     /// <summary>A gold bar of so many cells flies off from its place in the world.</summary>
     public void CollectMission(E_MissionType kind, Vector2 place, int columns, int rows)
@@ -268,19 +268,20 @@ public sealed class GameState : SingletonForSceneObject<GameState>
     private static int CountOf(List<LevelGoal> goals, E_Blocktype kind) =>
         goals.Where(goal => goal.Category == 'B' && goal.Kind == (int)kind).Sum(static goal => goal.Count);
 
-    private void Collect(char category, int kind, int color, AbstractGameBoardObject? flying)
+    private void Collect(char category, int kind, AbstractGameBoardObject piece, bool isCountedOnLanding)
     {
         for (int i = 0; i < collectTargets.Count; i++)
         {
             CollectData goal = collectTargets[i];
-            if (!goal.CheckTarget(category, kind, color))
+            if (!goal.CheckTarget(category, kind, piece.color))
                 continue;
 
             goal.currentRealCount--;
-            if (flying is null || isFinaleStarted)
+            if (!isCountedOnLanding || isFinaleStarted)
                 goal.currentcount--;
-            else
-                GoalFlights.Start(goal, flying);
+            // The bear of a slime flies to its goal too, although it has been counted.
+            if ((isCountedOnLanding || piece is SlimeBlockLayered) && !isFinaleStarted)
+                GoalFlights.Start(goal, piece);
         }
     }
 
