@@ -1,3 +1,5 @@
+using Gildbrook.Engine.Time;
+
 namespace Gildbrook.Engine.Sound;
 
 /// <summary>Sounds and music by name, on real time. An unknown name is logged once and stays silent.</summary>
@@ -22,6 +24,7 @@ public sealed class SoundDesk
     private readonly List<(Voice Voice, double EndTime, float Seconds)> _fading = [];
 
     private readonly Dictionary<string, float> _categoryVolumes = [];
+    private readonly List<(string Name, double DueTime)> _delayed = [];
     private (string Name, float Volume, double DueTime)? _nextMusic;
 
     internal SoundDesk(App app, ISpeaker speaker)
@@ -33,18 +36,32 @@ public sealed class SoundDesk
     /// <summary>The music that plays or waits for its start.</summary>
     public string MusicName { get; private set; } = "";
 
+    /// <summary>A sound that already has its full number of voices ends the oldest of them; a loop does not start again.</summary>
     public void Play(string name, float volume = 1, bool loops = false)
     {
         if (!_app.HasAudience || Find(name) is not { } sound || HasJustBegun(sound))
             return;
 
+        bool isLoop = loops || sound.Loops;
         int voices = CountVoices(name);
         if (voices >= sound.MaxVoices)
-            return;
+        {
+            if (isLoop)
+                return;
+
+            StopOne(name);
+            voices--;
+        }
 
         // Each joins more quietly: many are some dB louder than one, and never drown the rest.
-        bool isLoop = loops || sound.Loops;
         Start(sound, isLoop ? volume : volume / MathF.Sqrt(voices + 1), isLoop);
+    }
+
+    /// <summary>Plays a sound after some seconds of real time, unless <see cref="StopAll"/> is called before.</summary>
+    public void PlayLater(string name, double seconds)
+    {
+        if (_app.HasAudience)
+            _delayed.Add((name, _app.Clock.RealTime + seconds));
     }
 
     /// <summary>Stops every voice of that sound.</summary>
@@ -84,6 +101,7 @@ public sealed class SoundDesk
     public void StopAll()
     {
         StopMusic();
+        _delayed.Clear();
         foreach (Voice voice in _voices)
             _speaker.Stop(voice.Number);
         foreach ((Voice voice, _, _) in _fading)
@@ -112,7 +130,21 @@ public sealed class SoundDesk
                 _voices.RemoveAt(i);
         }
 
+        StartDelayed();
         Fade();
+    }
+
+    private void StartDelayed()
+    {
+        for (int i = _delayed.Count - 1; i >= 0; i--)
+        {
+            (string name, double dueTime) = _delayed[i];
+            if (_app.Clock.RealTime < dueTime - Clock.Tolerance)
+                continue;
+
+            _delayed.RemoveAt(i);
+            Play(name);
+        }
     }
 
     private void FadeAll(string name, float seconds)

@@ -40,6 +40,22 @@ public sealed class SoundDeskTests
     }
 
     [Fact]
+    public void One_voice_too_many_ends_the_oldest()
+    {
+        var speaker = new ListeningSpeaker();
+        using var app = new App(new AppOptions { Speaker = speaker });
+
+        for (int i = 0; i < 6; i++)
+        {
+            app.Sound.Play("piece");
+            app.Advance(0.1);
+        }
+
+        Assert.Equal(6, speaker.Started.Count);
+        Assert.Equal([3, 4, 5, 6], speaker.Volumes.Keys.Order());
+    }
+
+    [Fact]
     public void Music_that_is_replaced_fades_within_a_moment()
     {
         var speaker = new ListeningSpeaker();
