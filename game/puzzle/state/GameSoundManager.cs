@@ -3,7 +3,10 @@ namespace Gildbrook.Game.Puzzle.State;
 /// <summary>Which sound each event of the puzzle makes. Events without one are silent.</summary>
 public static class GameSoundManager
 {
+    private const double SecondsBetweenNotes = 0.08;
+
     private static readonly string[] _cascade = [.. Enumerable.Range(1, 8).Select(static number => $"sfx_block_match_combo_{number}")];
+    private static readonly AppState<double> _nextNoteTime = new(() => 0);
 
     public static void PlaySFX(E_SoundType type, bool loops = false)
     {
@@ -15,9 +18,20 @@ public static class GameSoundManager
     /// <summary>Ends one of the loops of that sound: two rainbows hum until both are done.</summary>
     public static void StopSFX(E_SoundType type) => App.Current.Sound.StopOne(NameOf(type));
 
-    /// <summary>Rises with each match of a cascade, from 1.</summary>
-    public static void PlayCascade(int number) =>
-        App.Current.Sound.Play(_cascade[Math.Clamp(number, 1, _cascade.Length) - 1]);
+    /// <summary>Plays a note that rises with each match of a cascade. Matches of one moment are heard one after the other.</summary>
+    /// <param name="number">Counts the cascade's matches from 1.</param>
+    public static void PlayCascade(int number)
+    {
+        double now = App.Current.Clock.RealTime;
+        double start = Math.Max(now, _nextNoteTime.Value);
+        bool isAboveScale = number > _cascade.Length;
+        // Repeating the highest note for each of many matches would go on long after them.
+        if (isAboveScale && start > now)
+            return;
+
+        _nextNoteTime.Value = start + SecondsBetweenNotes;
+        App.Current.Sound.PlayLater(_cascade[isAboveScale ? ^1 : number - 1], start - now);
+    }
 
     private static string NameOf(E_SoundType type) => type switch
     {
