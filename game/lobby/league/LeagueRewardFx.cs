@@ -77,10 +77,10 @@ public sealed class LeagueRewardFx : DefaultPopup
 
     private IEnumerator<Wait> Wriggle()
     {
+        App.Sound.Play(SoundNames.SFX_REWARD_BOX_IDLE);
         while (!_isOpen)
         {
             _box.TweenShake(9, 0.5f, vibrato: 16);
-            App.Sound.Play(SoundNames.SFX_REWARD_BOX_IDLE);
             yield return Wait.Seconds(1.4f);
         }
     }
