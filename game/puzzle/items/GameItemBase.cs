@@ -66,6 +66,8 @@ public sealed class SingleHammerGameItem() : GameItemBase("ERASER")
             After(tap, static () => App.Current.Sound.Play(SoundNames.SFX_ITEM_HAMMER, TapVolume));
         After(StrikeDelay, () =>
         {
+            // Otherwise the blow would share its loudness with a knock that still sounds.
+            App.Current.Sound.Stop(SoundNames.SFX_ITEM_HAMMER);
             App.Current.Sound.Play(SoundNames.SFX_ITEM_HAMMER);
             if (target.block is { } block)
                 block.SetPopByHammer();
