@@ -12,6 +12,8 @@ public sealed class LogFile(IFileStore files, Clock clock, string name)
 {
     public const long MaxFileSize = 20_480_000;
 
+    private const int KeptFullFiles = 2;
+
     private readonly Lock _lock = new();
 
     public void Append(string text)
@@ -21,7 +23,7 @@ public sealed class LogFile(IFileStore files, Clock clock, string name)
             try
             {
                 if (files.Length(name) > MaxFileSize)
-                    files.Move(name, FindFreeName());
+                    RollOver();
                 string time = clock.LocalNow.ToString("yyyyMMdd HH:mm:ss.fff", CultureInfo.InvariantCulture);
                 files.AppendText(name, $"{time} {text}\n");
             }
@@ -31,11 +33,21 @@ public sealed class LogFile(IFileStore files, Clock clock, string name)
         }
     }
 
-    private string FindFreeName()
+    /// <summary>Moves the full file to the next number and deletes all but the last few of those before.</summary>
+    private void RollOver()
     {
-        int number = 0;
-        while (files.Exists($"{name}.max{number}"))
-            number++;
-        return $"{name}.max{number}";
+        string full = $"{name}.max";
+        string folder = name[..Math.Max(name.LastIndexOf('/'), 0)];
+        List<int> numbers = [];
+        foreach (string file in files.List(folder))
+        {
+            if (file.StartsWith(full, StringComparison.Ordinal) && int.TryParse(file[full.Length..], NumberStyles.None, CultureInfo.InvariantCulture, out int number))
+                numbers.Add(number);
+        }
+
+        int next = numbers.DefaultIfEmpty(-1).Max() + 1;
+        files.Move(name, full + next);
+        foreach (int old in numbers.Where(number => number <= next - KeptFullFiles))
+            files.Delete(full + old);
     }
 }

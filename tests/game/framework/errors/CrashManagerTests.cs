@@ -34,7 +34,7 @@ public sealed class CrashManagerTests
     }
 
     [Fact]
-    public void A_full_file_rolls_over_to_the_next_free_name()
+    public void A_full_file_rolls_over_to_the_next_number_and_the_last_two_stay()
     {
         var files = new MemoryFiles();
         files.WriteText($"{Name}.max0", "earlier run");
@@ -46,6 +46,10 @@ public sealed class CrashManagerTests
         Assert.Equal("20270104 09:00:00.000 starts anew\n", files.ReadText(Name));
         Assert.Equal("earlier run", files.ReadText($"{Name}.max0"));
         Assert.EndsWith("fits\n", Encoding.UTF8.GetString(files.Read($"{Name}.max1")!.AsSpan(^10..)));
+
+        files.Write(Name, new byte[LogFile.MaxFileSize + 1]);
+        Filelogger.ErrorLog("starts anew again");
+        Assert.Equal([Name, $"{Name}.max1", $"{Name}.max2"], files.List("Log"));
     }
 
     [Fact]
