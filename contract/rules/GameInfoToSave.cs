@@ -1,4 +1,3 @@
-using System.Globalization;
 using Gildbrook.Contract.Player;
 using Gildbrook.Contract.Shop;
 
@@ -21,9 +20,5 @@ public class GameInfoToSave() : DataContainerBase("cacheGameInfo.dat")
     public override bool HasContent => optionList.Count > 0;
 
     /// <summary>0 when the option is missing or no number.</summary>
-    public int GetOption(int oid)
-    {
-        string? text = optionList.Find(option => option.oid == oid)?.option_value;
-        return int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int value) ? value : 0;
-    }
+    public int GetOption(int oid) => optionList.Find(option => option.oid == oid)?.Number ?? 0;
 }

@@ -9,6 +9,19 @@ public sealed class GameInfoContainer : GameInfoToSave
 
     public GameInfoContainer() => (localOption.Option_BGM, localOption.Option_SFX) = (true, true);
 
+    /// <summary>An option that can't be read keeps the value it had before.</summary>
+    public void MendOptions(GameInfoToSave former)
+    {
+        foreach (OptionInfo option in optionList)
+        {
+            if (option.IsReadable || former.optionList.Find(known => known.oid == option.oid) is not { } known)
+                continue;
+
+            App.Current.Log.ErrorOnce($"Option {option.oid} is no number and stays {known.option_value}: {option.option_value}");
+            option.option_value = known.option_value;
+        }
+    }
+
     public ItemInfoDesc? GetItemInfoDesc(int iid) => itemInfoDesc.Find(item => item.iid == iid);
 
     public List<TutorialIngameData> GetTargetTutorials(int gid) => tutorialIngameList.FindAll(page => page.gid == gid);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Gildbrook.Contract.League;
 using Gildbrook.Contract.Rules;
 
@@ -64,9 +63,9 @@ public static class GameOptionInfo
 
     public static void DispatchOption(OptionInfo option)
     {
-        if (int.TryParse(option.option_value, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int value))
+        if (option.Number is int value)
             _values.Value[option.oid] = value;
-        else if (option.oid != OptionNumber.IntegratedBuildVersion)
+        else if (!option.IsReadable)
             App.Current.Log.Warning($"Option {option.oid} is no number and changes nothing: {option.option_value}");
     }
 

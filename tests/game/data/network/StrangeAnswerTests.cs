@@ -62,6 +62,23 @@ public sealed class StrangeAnswerTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData("\"15O\"")]
+    [InlineData("null")]
+    public void An_option_that_can_not_be_read_keeps_its_value_also_without_a_server(string value)
+    {
+        int last = 0;
+        ChangeAnswers(text => text.Replace("\"oid\":1,\"option_value\":\"150\"", $"\"oid\":1,\"option_value\":{(last == 0 ? "\"140\"" : value)}", StringComparison.Ordinal));
+        for (int start = 0; start < 3; start++)
+        {
+            _game.Switches.IsOffline = start == 2;
+            Assert.Equal(start < 2, _game.LogIn());
+            GameOptionInfo.InitGameOption(DataManager.GameInfo.optionList);
+            Assert.Equal(140, last = GameOptionInfo.MaxLevel);
+            _game.Restart();
+        }
+    }
+
     [Fact]
     public void A_screen_that_fails_over_an_answer_is_free_again()
     {
