@@ -5,6 +5,9 @@ public sealed class UnsentMessages
 {
     public const string FileName = "MustSendMessages.dat";
 
+    /// <summary>How often the first request went without an answer while others had theirs.</summary>
+    public int tries;
+
     /// <summary>Each as it is sent.</summary>
     public List<string> eventList = [];
 }

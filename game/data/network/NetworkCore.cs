@@ -263,11 +263,13 @@ internal sealed class NetworkCore
     {
         onSuccess = _ =>
         {
-            if (++request.retryCount < MostTriesWhileOthersPass)
+            _unsent.CountTry(request);
+            if (request.retryCount < MostTriesWhileOthersPass)
                 return;
 
             _log.LogError($"send message failed idx : {request.messageIdx}");
             _unsent.Remove(request);
+            _unsent.SaveAnswered();
         },
     });
 

@@ -98,6 +98,13 @@ public sealed class UnsentRequests
             Save();
     }
 
+    /// <summary>Counts a try without an answer. Tries add up from one start of the game to the next.</summary>
+    public void CountTry(NetEvent request)
+    {
+        request.retryCount++;
+        Save();
+    }
+
     public void SaveAnswered()
     {
         if (_answered > 0)
@@ -161,9 +168,12 @@ public sealed class UnsentRequests
     /// <summary>One by one, so that whole requests before a damaged place are not lost.</summary>
     private void ReadRequests(byte[] content, ref string? fault)
     {
+        int tries = 0;
         var reader = new Utf8JsonReader(content);
         while (reader.Read())
         {
+            if (reader.TokenType == JsonTokenType.Number && _requests.Count == 0)
+                _ = reader.TryGetInt32(out tries);
             if (reader.TokenType != JsonTokenType.String)
                 continue;
 
@@ -176,6 +186,7 @@ public sealed class UnsentRequests
                     && _requests.TryAdd(request.messageIdx, request))
                 {
                     request.isFromFailedCache = true;
+                    (request.retryCount, tries) = (tries, 0);
                 }
                 else
                 {
@@ -199,7 +210,11 @@ public sealed class UnsentRequests
         _answered = 0;
         try
         {
-            string text = RecordJson.Write(new UnsentMessages { eventList = [.. _requests.Values.Select(RecordJson.Write)] });
+            string text = RecordJson.Write(new UnsentMessages
+            {
+                tries = _requests.Values.FirstOrDefault()?.retryCount ?? 0,
+                eventList = [.. _requests.Values.Select(RecordJson.Write)],
+            });
             _app.Options.DataFiles.Write(NetworkDefines.NET_MUST_SEND_MESSAGES_FILE, Encoding.UTF8.GetBytes(text));
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)

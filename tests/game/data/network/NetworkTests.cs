@@ -346,10 +346,15 @@ public sealed class NetworkTests : IDisposable
         _game.LogIn();
         _game.AlterAnswer = static (_, answer) => answer.AsSpan().IndexOf("remain_cash"u8) >= 0 ? "<html>Oops</html>"u8.ToArray() : answer;
         Do(Deed.BuyMoves);
-        _game.Run(120);
-        Assert.True(NetworkClient.Instance.HasUnsent);
-        _game.Run(480);
-        Assert.Equal((false, false), (NetworkClient.Instance.HasUnsent, NetworkClient.IsOffline));
+        // Nobody plays for long at a time.
+        for (int session = 0; session < 5; session++)
+        {
+            _game.Run(120);
+            Assert.Equal(session < 4, NetworkClient.Instance.HasUnsent);
+            _game.Restart();
+        }
+
+        Assert.True(_game.LogIn());
         Do(Deed.WinLevel);
         _game.Run(1);
         Assert.StartsWith("level 2", _game.Balance, StringComparison.Ordinal);
