@@ -21,8 +21,10 @@ public sealed class AssetIndex
     /// <summary>Throws an <see cref="InvalidDataException"/> for pages and pictures that could not be drawn.</summary>
     public void Check(string name)
     {
-        bool isSound = Pages.TrueForAll(static page => page.Width is > 0 and <= MaxSide && page.Height is > 0 and <= MaxSide)
-            && Pictures.TrueForAll(picture => picture.Page >= 0 && picture.Page < Pages.Count && picture is { Pixels.Length: 4, Part.Length: 4 });
+        // Any of these may be null in a file.
+        bool isSound = Pages?.TrueForAll(static page => page is { File: not null, Width: > 0 and <= MaxSide, Height: > 0 and <= MaxSide }) == true
+            && Pictures?.TrueForAll(picture => picture is { Name: not null, Pixels.Length: 4, Part.Length: 4, Solid: null or { Length: 0 or PictureRecord.SolidCells } }
+                && picture.Page >= 0 && picture.Page < Pages.Count) == true;
         if (!isSound)
             throw new InvalidDataException($"The index of {name} makes no sense.");
     }

@@ -11,11 +11,12 @@ public sealed class BundleManifest
     public List<BundleRecord> bundles = [];
 
     /// <summary>Null when the file is no manifest.</summary>
-    public static BundleManifest? Read(ReadOnlySpan<byte> file)
+    /// <inheritdoc cref="RecordJson.Read{T}(string?, Action{string})"/>
+    public static BundleManifest? Read(ReadOnlySpan<byte> file, Action<string>? onLeftOut = null)
     {
         try
         {
-            return RecordJson.Read<BundleManifest>(System.Text.Encoding.UTF8.GetString(file));
+            return RecordJson.Read<BundleManifest>(System.Text.Encoding.UTF8.GetString(file), onLeftOut ?? (static _ => { }));
         }
         catch (JsonException)
         {
@@ -26,6 +27,7 @@ public sealed class BundleManifest
 
 public sealed class BundleRecord
 {
+    [ListKey]
     public string name = "";
 
     /// <summary>A <see cref="ContentHash"/>.</summary>

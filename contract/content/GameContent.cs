@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.Json;
 using Gildbrook.Contract.Assets;
 using Gildbrook.Contract.Classic;
 using Gildbrook.Contract.Home;
@@ -62,16 +63,22 @@ public sealed class GameContent
 
     /// <param name="folder">What the asset build made for the server.</param>
     /// <param name="package">That of the game, for the bundles that a published program holds only there.</param>
-    public static GameContent Open(string folder, string? package = null) => new(
-        Directory.EnumerateFiles(Path.Combine(folder, "tables"), "*.json")
-            .Select(static file => KeyValuePair.Create(Path.GetFileNameWithoutExtension(file), File.ReadAllText(file))),
-        RecordJson.Read<List<LevelDataByFNW>>(File.ReadAllText(Path.Combine(folder, "levels", "levels.json")))!,
-        FindBundles(folder, package).Select(static file => AssetBundle.Open(Path.GetFileName(file), () => File.OpenRead(file)).ReadText(RoomFiles.Episode))
-            .Where(static episode => episode is not null)
-            .Select(static episode => RecordJson.Read<EpisodeData>(episode)!))
+    /// <param name="log">Called for each record that lists go without, see <see cref="ListKeyAttribute"/>.</param>
+    /// <exception cref="InvalidDataException">A file is damaged. The message names it.</exception>
+    public static GameContent Open(string folder, string? package = null, Action<string>? log = null)
     {
-        ClassicLevels = RecordJson.Read<List<LevelData>>(File.ReadAllText(Path.Combine(folder, "classic", "levels.json")))!,
-    };
+        string tables = Path.Combine(folder, "tables");
+        if (!Directory.Exists(tables))
+            throw new DirectoryNotFoundException($"{folder} holds no content: there is no folder {tables}.");
+
+        return new GameContent(
+            Directory.EnumerateFiles(tables, "*.json").Select(file => KeyValuePair.Create(Path.GetFileNameWithoutExtension(file), ReadFile(file, log, CheckTable))),
+            ReadFile(Path.Combine(folder, "levels", "levels.json"), log, ReadList<LevelDataByFNW>),
+            FindBundles(folder, package).Select(file => ReadFile(file, log, ReadRoom)).OfType<EpisodeData>())
+        {
+            ClassicLevels = ReadFile(Path.Combine(folder, "classic", "levels.json"), log, ReadList<LevelData>),
+        };
+    }
 
     public int GetOption(int oid) => Rules.GetOption(oid);
 
@@ -93,6 +100,41 @@ public sealed class GameContent
         if (slot is null || change.version < 2)
             throw new InvalidDataException($"changedSlots names slot {change.slotID} in version {change.version}: there is no such slot, or its version is below 2.");
         return change.Complete(slot);
+    }
+
+    private static T ReadFile<T>(string file, Action<string>? log, Func<string, Action<string>, T> read)
+    {
+        try
+        {
+            return read(file, reason => log?.Invoke($"{file}: {reason}."));
+        }
+        catch (Exception exception) when (exception is JsonException or InvalidDataException)
+        {
+            throw new InvalidDataException($"{file} can't be read: {exception.Message}", exception);
+        }
+    }
+
+    /// <summary>Returns the table's text.</summary>
+    private static string CheckTable(string file, Action<string> onLeftOut)
+    {
+        string text = File.ReadAllText(file);
+        string record = $"{{\"{Path.GetFileNameWithoutExtension(file)}\":{text}}}";
+        RecordJson.Read<ServerTables>(record, onLeftOut);
+        List<OptionInfo> options = RecordJson.Read<GameInfoToSave>(record, onLeftOut)!.optionList;
+        if (options.Find(static option => !option.IsReadable) is { } unreadable)
+            throw new InvalidDataException($"Option {unreadable.oid} is no whole number: \"{unreadable.option_value}\".");
+        foreach (IGrouping<int, OptionInfo> option in options.GroupBy(static option => option.oid).Where(static option => option.Count() > 1))
+            onLeftOut($"Option {option.Key} is there twice");
+        return text;
+    }
+
+    private static List<T> ReadList<T>(string file, Action<string> onLeftOut) => RecordJson.Read<List<T>>(File.ReadAllText(file), onLeftOut) ?? [];
+
+    /// <summary>Null for a bundle without a room.</summary>
+    private static EpisodeData? ReadRoom(string file, Action<string> onLeftOut)
+    {
+        string name = Path.GetFileName(file);
+        return AssetBundle.Open(name, () => File.OpenRead(file)).ReadText(RoomFiles.Episode) is { } text ? RoomFiles.ReadRoom(name, text, onLeftOut) : null;
     }
 
     private static IEnumerable<string> FindBundles(string folder, string? package)

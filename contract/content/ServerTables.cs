@@ -1,6 +1,7 @@
 using Gildbrook.Contract.Calls;
 using Gildbrook.Contract.Events;
 using Gildbrook.Contract.Home;
+using Gildbrook.Contract.Json;
 using Gildbrook.Contract.League;
 using Gildbrook.Contract.Player;
 using Gildbrook.Contract.Shop;
@@ -68,6 +69,7 @@ public sealed class StoreCatalogue
 
 public sealed class StoreProduct
 {
+    [ListKey]
     public string id = "";
     public double price;
     public string priceText = "";
@@ -79,6 +81,7 @@ public sealed class FixedGrant
     public const string FinishedRoom = "finished room";
     public const string ThreeOffersOfSale = "three offers of a sale";
 
+    [ListKey]
     public string @for = "";
     public int coin;
     public int cash;
@@ -97,12 +100,14 @@ public sealed class JewelPrices
 
 public sealed class JewelUse
 {
+    [ListKey]
     public Enum_JewelUseType type;
     public int price;
 }
 
 public sealed class PiggyBankStep
 {
+    [ListKey]
     public int piggyNum;
 
     /// <summary>Jewels for each won level, to open it, and at most.</summary>

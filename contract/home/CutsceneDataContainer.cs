@@ -25,5 +25,5 @@ public sealed class CutsceneScript
     public float[][] lookAt = [];
 
     /// <summary>The same as places. One that isn't whole is left out: rooms come from servers too.</summary>
-    public IEnumerable<Vector2> Things => lookAt.Where(static place => place is { Length: > 1 }).Select(static place => new Vector2(place[0], place[1]));
+    public IEnumerable<Vector2> Things => lookAt.Where(static place => place is { Length: > 1 }).Select(static place => place.ToVector2());
 }

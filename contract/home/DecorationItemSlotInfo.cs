@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Text.Json.Serialization;
+using Gildbrook.Contract.Json;
 
 namespace Gildbrook.Contract.Home;
 
@@ -7,6 +8,7 @@ namespace Gildbrook.Contract.Home;
 public class DecorationItemSlotInfo
 {
     /// <summary>The episode's code times 100, plus the slot's number from 1.</summary>
+    [ListKey]
     public int slotID;
 
     /// <summary>A text key.</summary>
@@ -33,7 +35,7 @@ public class DecorationItemSlotInfo
     public List<DecorationItemDetail> itemList = [];
 
     /// <summary>From the middle of the room.</summary>
-    public Vector2 Place => new(iconPos[0], iconPos[1]);
+    public Vector2 Place => iconPos.ToVector2();
 
     public int SlotIndex => slotID % 100 - 1;
 
@@ -42,6 +44,7 @@ public class DecorationItemSlotInfo
 
 public sealed class DecorationItemDetail
 {
+    [ListKey]
     public int itemID;
 
     /// <summary>Its moving form, null for none. It is read from a file of its own.</summary>

@@ -1,8 +1,11 @@
+using Gildbrook.Contract.Json;
+
 namespace Gildbrook.Contract.Home;
 
 /// <summary>How far a player has come with one episode.</summary>
 public sealed class EpisodeProgressInfo
 {
+    [ListKey]
     public int episodeCode;
     public bool isProloguePlayed;
     public bool isEpiloguePlayed;

@@ -1,3 +1,5 @@
+using Gildbrook.Contract.Json;
+
 namespace Gildbrook.Contract.Home;
 
 /// <summary>What moves in a room at rest.</summary>
@@ -9,6 +11,7 @@ public sealed class RoomMotion
 /// <summary>The moving form of an item: pictures over its still one, from back to front, each in a loop of its own.</summary>
 public sealed class ItemMotion
 {
+    [ListKey]
     public int itemID;
     public List<MovingLayer> layers = [];
 }

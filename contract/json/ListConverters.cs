@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 
@@ -46,9 +47,26 @@ internal sealed class ListConverters : JsonConverterFactory
         }
 
         List<T> list = [];
+        HashSet<object>? keys = Key<T>.Field is null ? null : [];
         while (reader.Read() && reader.TokenType != JsonTokenType.EndArray)
-            list.Add(elements.Read(ref reader, typeof(T), options)!);
+        {
+            T element = elements.Read(ref reader, typeof(T), options)!;
+            if (keys is null || IsNew(keys, element))
+                list.Add(element);
+        }
+
         return list;
+    }
+
+    private static bool IsNew<T>(HashSet<object> keys, T element)
+    {
+        object key = Key<T>.Field!.GetValue(element)!;
+        bool isMissing = key is "" || key.Equals(Key<T>.Missing);
+        if (!isMissing && keys.Add(key))
+            return true;
+
+        RecordJson.ReportLeftOut(isMissing ? $"A {typeof(T).Name} has no {Key<T>.Field.Name}" : $"{Key<T>.Field.Name} {key} is there twice");
+        return false;
     }
 
     private static void WriteElements<T>(
@@ -58,5 +76,15 @@ internal sealed class ListConverters : JsonConverterFactory
         for (int i = 0; i < list.Count; i++)
             elements.Write(writer, list[i], options);
         writer.WriteEndArray();
+    }
+
+    /// <summary>The field with a <see cref="ListKeyAttribute"/>; null for elements without one.</summary>
+    private static class Key<T>
+    {
+        public static readonly FieldInfo? Field =
+            Array.Find(typeof(T).GetFields(), static field => field.IsDefined(typeof(ListKeyAttribute)));
+
+        /// <summary>The number 0. Texts have none.</summary>
+        public static readonly object? Missing = Field is { FieldType.IsValueType: true } ? Activator.CreateInstance(Field.FieldType) : null;
     }
 }

@@ -16,12 +16,31 @@ public static class RecordJson
 {
     private static readonly JsonSerializerOptions _options = MakeOptions();
 
+    [ThreadStatic]
+    private static Action<string>? _onLeftOut;
+
     /// <summary>Writes all fields of the record's own class, whatever type the caller knows it by.</summary>
     public static string Write(object record) => JsonSerializer.Serialize(record, record.GetType(), _options);
 
     /// <summary>Answers no record for an empty text.</summary>
     /// <exception cref="JsonException">The text is not one JSON object.</exception>
     public static T? Read<T>(string? text) where T : class => (T?)Read(typeof(T), text);
+
+    /// <param name="onLeftOut">Called with the reason for each element that a list goes without, see <see cref="ListKeyAttribute"/>.</param>
+    /// <inheritdoc cref="Read{T}(string?)"/>
+    public static T? Read<T>(string? text, Action<string> onLeftOut) where T : class
+    {
+        Action<string>? outer = _onLeftOut;
+        _onLeftOut = onLeftOut;
+        try
+        {
+            return Read<T>(text);
+        }
+        finally
+        {
+            _onLeftOut = outer;
+        }
+    }
 
     /// <inheritdoc cref="Read{T}(string?)"/>
     public static object? Read(Type type, string? text)
@@ -30,6 +49,8 @@ public static class RecordJson
             return null;
         return JsonSerializer.Deserialize(text, type, _options) ?? throw new JsonException("A record is an object, not null.");
     }
+
+    internal static void ReportLeftOut(string reason) => _onLeftOut?.Invoke(reason);
 
     private static JsonSerializerOptions MakeOptions()
     {

@@ -1,8 +1,11 @@
+using Gildbrook.Contract.Json;
+
 namespace Gildbrook.Contract.Levels;
 
 /// <summary>A level as the game server sends it. The strings are read by <see cref="GameLevelData"/>.</summary>
 public sealed class LevelDataByFNW
 {
+    [ListKey]
     public int gid;
     public int move_cnt;
 

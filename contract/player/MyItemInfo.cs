@@ -1,7 +1,10 @@
+using Gildbrook.Contract.Json;
+
 namespace Gildbrook.Contract.Player;
 
 public sealed class MyItemInfo
 {
+    [ListKey]
     public int iid;
     public int item_cnt;
 

@@ -1,8 +1,11 @@
+using Gildbrook.Contract.Json;
+
 namespace Gildbrook.Contract.Rules;
 
 /// <summary>When an ad may be offered at one place.</summary>
 public sealed class ADSpec
 {
+    [ListKey]
     public SPEC_AD_ID aid;
     public int ad_type;
 

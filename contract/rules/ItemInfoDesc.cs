@@ -1,7 +1,10 @@
+using Gildbrook.Contract.Json;
+
 namespace Gildbrook.Contract.Rules;
 
 public sealed class ItemInfoDesc
 {
+    [ListKey]
     public int iid;
 
     /// <summary>Text keys.</summary>

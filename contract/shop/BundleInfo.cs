@@ -1,8 +1,11 @@
+using Gildbrook.Contract.Json;
+
 namespace Gildbrook.Contract.Shop;
 
 /// <summary>What all offers of several items have in common.</summary>
 public abstract class BundleInfo
 {
+    [ListKey]
     public int pid;
     public int package_type;
     public string name = "";

@@ -1,9 +1,12 @@
+using Gildbrook.Contract.Json;
+
 namespace Gildbrook.Contract.Shop;
 
 /// <summary>Jewels for money.</summary>
 public sealed class CashShopInfo
 {
     /// <summary>The number of an <see cref="EnumProductList"/> product.</summary>
+    [ListKey]
     public int cid;
     public string name = "";
     public int cash;

@@ -1,8 +1,11 @@
+using Gildbrook.Contract.Json;
+
 namespace Gildbrook.Contract.Shop;
 
 /// <summary>The three bundles of one item, sold for jewels.</summary>
 public sealed class ShopItemInfo
 {
+    [ListKey]
     public int iid;
     public int bundle_1_cnt;
     public int bundle_1_price;

@@ -1,7 +1,7 @@
 using System.Text.Json;
+using Gildbrook.Contract.Assets;
 using Gildbrook.Contract.Content;
 using Gildbrook.Contract.Home;
-using Gildbrook.Contract.Json;
 
 namespace Gildbrook.Game.Content;
 
@@ -10,22 +10,22 @@ public static class RoomBook
 {
     private static readonly AppState<HashSet<int>> _readTexts = new(static () => []);
 
-    /// <summary>Null when the room is not here, not yet, or damaged.</summary>
+    /// <summary>Null when the room is not here, not yet, or damaged. A shipped room takes the place of a damaged newer one.</summary>
     public static EpisodeData? Find(int code)
     {
-        if (Read(code, RoomFiles.Episode, RecordJson.Read<EpisodeData>) is not { } room)
-            return null;
-
-        if (Read(code, RoomFiles.Motion, RecordJson.Read<RoomMotion>) is { } motion)
-            AddMotion(room, motion);
-        return room;
+        string name = ContentPaths.BundleOf(code);
+        return Read(BundleShelf.Find(name)) ?? Read(BundleShelf.OpenShipped(name));
     }
 
     /// <summary>Once a run, adds the room's title, its slots' names and what the hosts say in it to the game's texts.</summary>
     public static void ReadTexts(int code)
     {
-        if (!_readTexts.Value.Contains(code) && Read(code, RoomFiles.Texts, static text => text) is { } table)
+        if (!_readTexts.Value.Contains(code)
+            && BundleShelf.Find(ContentPaths.BundleOf(code)) is { } bundle
+            && Read(bundle, RoomFiles.Texts, static (_, text) => text) is { } table)
+        {
             ReadTexts(code, table);
+        }
     }
 
     /// <summary>Newer ones than came with the room.</summary>
@@ -35,24 +35,35 @@ public static class RoomBook
         LocalizationText.Import(table);
     }
 
-    /// <summary>One of the room's files; null when it is missing or damaged.</summary>
-    private static T? Read<T>(int code, string file, Func<string, T?> parse) where T : class
+    private static EpisodeData? Read(AssetBundle? bundle)
     {
+        if (bundle is null || Read(bundle, RoomFiles.Episode, (source, text) => RoomFiles.ReadRoom(bundle.Name, text, OutsideRecord.LogLeftOut(source))) is not { } room)
+            return null;
+
+        if (Read(bundle, RoomFiles.Motion, OutsideRecord.Read<RoomMotion>) is { } motion)
+            AddMotion(room, motion);
+        return room;
+    }
+
+    /// <summary>One of the room's files; null when it is missing or damaged.</summary>
+    /// <param name="parse">Takes the file's name for the log, and its text.</param>
+    private static T? Read<T>(AssetBundle bundle, string file, Func<string, string, T?> parse) where T : class
+    {
+        string source = $"{file} of {bundle.Name}";
         try
         {
-            return BundleShelf.Find(ContentPaths.BundleOf(code))?.ReadText(file) is { } text ? parse(text) : null;
+            return bundle.ReadText(file) is { } text ? parse(source, text) : null;
         }
         catch (Exception exception) when (exception is JsonException or InvalidDataException or IOException)
         {
-            App.Current.Log.ErrorOnce($"{file} of room {code} can't be read: {exception.Message}");
+            App.Current.Log.ErrorOnce($"{source} can't be read: {exception.Message}");
             return null;
         }
     }
 
     private static void AddMotion(EpisodeData room, RoomMotion motion)
     {
-        var forms = motion.items.ToDictionary(static item => item.itemID);
         foreach (DecorationItemDetail item in room.listDecorationSlots.SelectMany(static slot => slot.itemList))
-            item.prefItem = forms.GetValueOrDefault(item.itemID);
+            item.prefItem = motion.items.Find(form => form.itemID == item.itemID);
     }
 }

@@ -1,8 +1,8 @@
 using System.Text.Json;
 using Gildbrook.Contract.Content;
-using Gildbrook.Contract.Json;
 using Gildbrook.Contract.Player;
 using Gildbrook.Engine.Storage;
+using Gildbrook.Game.Content;
 
 namespace Gildbrook.Game.Data;
 
@@ -101,7 +101,7 @@ internal sealed class ContainerFiles(AppOptions options)
         try
         {
             text = files.ReadText(name);
-            return RecordJson.Read<T>(text) is { HasContent: true } container ? container : null;
+            return OutsideRecord.Read<T>(name, text) is { HasContent: true } container ? container : null;
         }
         catch (Exception exception) when (exception is JsonException or IOException or UnauthorizedAccessException)
         {

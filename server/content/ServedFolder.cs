@@ -24,7 +24,7 @@ public sealed class ServedFolder
         _log = log;
         Files = new ContentFiles(folder, package);
         _openedVersion = File.GetLastWriteTimeUtc(_versions);
-        Content = GameContent.Open(folder, package);
+        Content = GameContent.Open(folder, package, log);
     }
 
     public ContentFiles Files { get; }
@@ -41,7 +41,7 @@ public sealed class ServedFolder
         _openedVersion = version;
         try
         {
-            Content = GameContent.Open(_folder, _package);
+            Content = GameContent.Open(_folder, _package, _log);
             return true;
         }
         catch (Exception exception) when (exception is InvalidDataException or JsonException)

@@ -1,6 +1,7 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Gildbrook.Contract.Calls;
+using Gildbrook.Contract.Content;
 using Gildbrook.Contract.Home;
 using Gildbrook.Contract.Json;
 using Gildbrook.Contract.Levels;
@@ -77,5 +78,28 @@ public sealed class RecordTests
             foreach (JsonProperty member in JsonDocument.Parse(written).RootElement.EnumerateObject())
                 Assert.True(type.GetField(member.Name) is not { } field || field.GetValue(record) is not null, $"{type.Name}.{member.Name}");
         }
+    }
+
+    /// <summary>Furniture is known by the place of its slot, which must not move.</summary>
+    [Theory]
+    [InlineData("""{"slotID":1001301},{"slotID":1001302}""", "")]
+    [InlineData("""{"slotID":1001301},{"slotID":1001301,"price":5},{"slotID":1001302}""", "slotID 1001301 is there twice")]
+    [InlineData("""{"slotID":1001301},null,{"slotID":1001302}""", "A DecorationItemSlot has no slotID")]
+    [InlineData("""{"slotID":1001302}""", null)]
+    [InlineData("""{"slotID":1001301},{"slotID":1001301},{"slotID":1001303}""", null)]
+    public void A_room_goes_without_slots_that_it_names_twice_but_not_without_others(string slots, string? leftOut)
+    {
+        List<string> reasons = [];
+        EpisodeData Read(string bundle) => RoomFiles.ReadRoom(bundle, $$"""{"episodeNo":1,"episodeSubNo":3,"listDecorationSlots":[{{slots}}]}""", reasons.Add);
+        Assert.Throws<InvalidDataException>(() => Read("episodedata001-2"));
+        reasons.Clear();
+        if (leftOut is null)
+        {
+            Assert.Throws<InvalidDataException>(() => Read("episodedata001-3"));
+            return;
+        }
+
+        Assert.Equal([(1001301, 0), (1001302, 0)], Read("episodedata001-3").listDecorationSlots.Select(static slot => (slot.slotID, slot.price)));
+        Assert.Equal(leftOut, string.Join(',', reasons));
     }
 }

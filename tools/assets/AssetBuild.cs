@@ -70,7 +70,12 @@ public sealed class AssetBuild(string source, string output)
     private void WriteFirstFiles()
     {
         string folder = _outputs.InPackage(ShippedFiles.Folder);
-        foreach ((string name, string text) in ShippedFiles.Make(GameContent.Open(_outputs.Served)))
+        var faults = new List<string>();
+        GameContent content = GameContent.Open(_outputs.Served, log: faults.Add);
+        if (faults.Count > 0)
+            throw new InvalidDataException(string.Join('\n', faults));
+
+        foreach ((string name, string text) in ShippedFiles.Make(content))
             File.WriteAllText(Path.Combine(folder, name), text);
     }
 

@@ -99,7 +99,7 @@ public sealed class AssetBundleDataManager : Singleton<AssetBundleDataManager>
     }
 
     private static Dictionary<string, string> ListHashes(BundleManifest? manifest) =>
-        manifest?.bundles.DistinctBy(static bundle => bundle.name).ToDictionary(static bundle => bundle.name, static bundle => bundle.hash) ?? [];
+        manifest?.bundles.ToDictionary(static bundle => bundle.name, static bundle => bundle.hash) ?? [];
 
     /// <summary>A player whose room, or the hosts in it, can't be had goes on in the first.</summary>
     private static void ReturnToFirstEpisodeForNoHasAssets()

@@ -1,5 +1,5 @@
 using Gildbrook.Contract.Calls;
-using Gildbrook.Contract.Json;
+using Gildbrook.Game.Content;
 using Gildbrook.Game.Data.Rooms;
 
 namespace Gildbrook.Game.Data.Network;
@@ -137,7 +137,7 @@ public static partial class NetworkMessageFunctions
         {
             try
             {
-                return takeUp(RecordJson.Read<TReply>(text));
+                return takeUp(OutsideRecord.Read<TReply>(request.uri, text));
             }
             catch (Exception exception)
             {

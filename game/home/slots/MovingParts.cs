@@ -20,6 +20,7 @@ public sealed class MovingParts : Box
 
     private static FigureDesign Design(MovingLayer layer, Vector2 size)
     {
+        (Vector2 at, Vector2 pivot) = (layer.at.ToVector2(), layer.pivot.ToVector2());
         Ease ease = layer.easing == "linear" ? Ease.Linear : Ease.InOutSine;
         Key[] Track(Func<MotionKey, float> value) => [.. layer.keys.Select(key => new Key(key.time, value(key), ease))];
         return new FigureDesign(layer.picture)
@@ -28,8 +29,8 @@ public sealed class MovingParts : Box
             [
                 new FigurePart(layer.picture, layer.picture)
                 {
-                    Position = new Vector2(layer.at[0] + (size.X / 2), -layer.at[1] - (size.Y / 2)),
-                    Pivot = new Vector2(layer.pivot[0] - (size.X / 2), (size.Y / 2) - layer.pivot[1]),
+                    Position = new Vector2(at.X + (size.X / 2), -at.Y - (size.Y / 2)),
+                    Pivot = new Vector2(pivot.X - (size.X / 2), (size.Y / 2) - pivot.Y),
                 },
             ],
             Clips =
@@ -38,11 +39,11 @@ public sealed class MovingParts : Box
                 {
                     new ClipTrack(layer.picture)
                     {
-                        X = Track(static key => key.move[0]),
-                        Y = Track(static key => -key.move[1]),
+                        X = Track(static key => key.move.ToVector2().X),
+                        Y = Track(static key => -key.move.ToVector2().Y),
                         Rotation = Track(static key => -key.rotate),
-                        ScaleX = Track(static key => key.scale[0]),
-                        ScaleY = Track(static key => key.scale[1]),
+                        ScaleX = Track(static key => key.scale.ToVector2(missing: 1).X),
+                        ScaleY = Track(static key => key.scale.ToVector2(missing: 1).Y),
                         Alpha = Track(static key => key.alpha),
                     },
                 },

@@ -99,6 +99,11 @@ public sealed class AssetBuildTests : IDisposable
     [InlineData("sounds/sounds.csv", "name,kind,seconds,loop,volume,use\npop,effect,1,no,1,drops\n", "pop.ogg is missing")]
     [InlineData("sounds/sounds.csv", "name,kind\npop\n", "sounds.csv can't be read")]
     [InlineData("tables/sale.json", "{,}", "sale.json can't be read")]
+    [InlineData("tables/optionList.json", """[{"oid":1,"option_value":"15O"}]""", "optionList.json can't be read: Option 1 is no whole number")]
+    [InlineData("tables/optionList.json", """[{"oid":1,"option_value":"9"},{"oid":1,"option_value":"8"}]""", "optionList.json: Option 1 is there twice")]
+    [InlineData("tables/storeProducts.json", """{"products":[{"id":"pig"},{"id":"pig"}]}""", "storeProducts.json: id pig is there twice")]
+    [InlineData("episodes/10011/motion.json", """{"items":[{"itemID":7},{"itemID":7}]}""", "motion.json: itemID 7 is there twice")]
+    [InlineData("episodes/10011/episode.json", """{"episodeNo":1,"episodeSubNo":2}""", "episode.json: It describes room 10012")]
     [InlineData("classic/levels/001.level", "# Hall\nmoves 9\n", "001.level:3: no 'mode' line")]
     [InlineData("texts/terms.csv", "Key,English,German,Where,Room\nLives,{0} lives,Leben,All,12\n", "Lives has other placeholders")]
     [InlineData("texts/terms.csv", "Key,English,German,Where,Room\nLives,Lives,,All,12\n", "Lives lacks a language")]
@@ -106,6 +111,7 @@ public sealed class AssetBuildTests : IDisposable
     [InlineData("texts/terms.csv", "Key,English,German,Where,Room\nLives,生活,Leben,All,9\n", "the fonts lack: \"生活\"")]
     public void A_broken_source_is_named_with_its_fault(string file, string content, string fault)
     {
+        Write("episodes/10011/room.svg", Square);
         Write(file, content);
 
         Exception exception = Assert.ThrowsAny<Exception>(Build);

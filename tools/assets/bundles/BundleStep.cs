@@ -1,6 +1,7 @@
 using System.Text;
 using Gildbrook.Contract.Assets;
 using Gildbrook.Contract.Content;
+using Gildbrook.Contract.Home;
 using Gildbrook.Contract.Json;
 using Gildbrook.Tools.Assets.Pictures;
 
@@ -39,7 +40,7 @@ internal static class BundleStep
             var index = new AssetIndex();
             PictureStep.Write(folder, [.. pictures.Where(picture => picture.Record.Group == group)], index);
             if (isRoom)
-                CopyRecords(Path.Combine(source, "episodes", group), folder);
+                CopyRecords(Path.Combine(source, "episodes", group), name, folder);
             bool isIntegrated = code >= firstIntegratedRoom;
             string hash = BundleWriter.Write(folder, index, Path.Combine(outputs.Content(BundlesOf(isIntegrated)), name));
             (isIntegrated ? integrated : legacy).bundles.Add(new BundleRecord { name = name, hash = hash });
@@ -53,15 +54,35 @@ internal static class BundleStep
 
     private static string BundlesOf(bool isIntegrated) => isIntegrated ? ContentPaths.IntegratedBundles : ContentPaths.LegacyBundles;
 
-    private static void CopyRecords(string room, string folder)
+    private static void CopyRecords(string room, string bundle, string folder)
     {
         foreach (string file in Directory.EnumerateFiles(room, "*.json"))
         {
             JsonFile.Check(file);
+            CheckRecords(file, bundle);
             File.Copy(file, Path.Combine(folder, Path.GetFileName(file)));
         }
 
         File.Copy(Path.Combine(room, RoomFiles.Texts), Path.Combine(folder, RoomFiles.Texts));
+    }
+
+    /// <summary>Refuses what the game would have to leave out.</summary>
+    private static void CheckRecords(string file, string bundle)
+    {
+        string text = File.ReadAllText(file);
+        try
+        {
+            if (Path.GetFileName(file) == RoomFiles.Episode)
+                RoomFiles.ReadRoom(bundle, text, Refuse);
+            else if (Path.GetFileName(file) == RoomFiles.Motion)
+                RecordJson.Read<RoomMotion>(text, Refuse);
+        }
+        catch (InvalidDataException exception)
+        {
+            throw new InvalidDataException($"{file}: {exception.Message}", exception);
+        }
+
+        static void Refuse(string reason) => throw new InvalidDataException($"{reason}.");
     }
 
     private static int WriteManifest(BundleManifest manifest, Outputs outputs, bool isIntegrated, VersionBook versions)
