@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Security.Cryptography;
 
 namespace Gildbrook.Engine.Storage;
 
@@ -10,6 +11,8 @@ public sealed class DownloadStore
 {
     /// <summary>Real time without any data after which a download counts as interrupted.</summary>
     private const double IdleSeconds = 15;
+
+    private const string HashSuffix = ".sha256";
 
     private readonly App _app;
     private readonly IFileStore _files;
@@ -29,7 +32,7 @@ public sealed class DownloadStore
     {
         if (!what.IsNamedPlainly || _files.Read(what.File) is not { } content)
             return null;
-        if (Passes(what.IsSound, content))
+        if (IsUnchanged(what, content) && Passes(file => what.IsSound(file) && (what.FindVersion?.Invoke(file) ?? what.Version) == what.Version, content))
             return content;
 
         Forget(what);
@@ -102,14 +105,21 @@ public sealed class DownloadStore
         }
 
         _running[what.File] = listeners = [listener];
-        DownloadEnd end = DownloadEnd.NoAnswer;
+        (Download kept, DownloadEnd end) = (what, DownloadEnd.NoAnswer);
         _app.Web.Download(
             what.Address,
             IdleSeconds,
             share => Tell(listeners, share),
-            content => end = Keep(what, content),
-            reply => End(what, reply.HasAnswer && !reply.IsSuccess ? DownloadEnd.Refused : end));
+            content => (kept, end) = Keep(what, content),
+            reply =>
+            {
+                if (end == DownloadEnd.Kept)
+                    DeleteOthers(kept);
+                End(what, reply.HasAnswer && !reply.IsSuccess ? DownloadEnd.Refused : end);
+            });
     }
+
+    private static string Hash(byte[] content) => Convert.ToHexStringLower(SHA256.HashData(content));
 
     /// <summary>Returns false when the check throws, which damaged files can cause in many ways.</summary>
     private static bool Passes(Func<byte[], bool> check, byte[] content)
@@ -131,27 +141,33 @@ public sealed class DownloadStore
     }
 
     /// <summary>Checks and writes the file off the app's thread, since writing a room takes longer than a frame.</summary>
-    private DownloadEnd Keep(Download what, byte[] content)
+    private (Download Kept, DownloadEnd End) Keep(Download what, byte[] content)
     {
         if (!Passes(what.IsSound, content) || !Passes(what.IsUsable, content))
-            return DownloadEnd.Damaged;
+            return (what, DownloadEnd.Damaged);
 
+        if (what.FindVersion is { } findVersion)
+            what = what with { Version = findVersion(content) };
         try
         {
+            if (!what.HasServedHash)
+                _files.WriteText(what.File + HashSuffix, Hash(content));
             _files.Write(what.File, content);
-            return DownloadEnd.Kept;
+            return (what, DownloadEnd.Kept);
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            return DownloadEnd.NoRoom;
+            return (what, DownloadEnd.NoRoom);
         }
     }
 
+    /// <summary>Files that a former version of the game kept have no hash.</summary>
+    private bool IsUnchanged(Download what, byte[] content) =>
+        what.HasServedHash || _files.ReadText(what.File + HashSuffix) is not { } hash || hash == Hash(content);
+
     private void End(Download what, DownloadEnd end)
     {
-        if (end == DownloadEnd.Kept)
-            DeleteOthers(what);
-        else
+        if (end != DownloadEnd.Kept)
             _app.Log.Warning($"{what.Address} did not arrive: {end}");
 
         _running.Remove(what.File, out List<Listener>? listeners);
@@ -173,6 +189,7 @@ public sealed class DownloadStore
         try
         {
             _files.Delete(file);
+            _files.Delete(file + HashSuffix);
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {

@@ -55,7 +55,12 @@ public static class AssetBundleLoader
     {
         string name = GlobalFunctions.GetAssetBundleManifestName(useIntergratedAssets);
         int version = useIntergratedAssets ? GlobalFunctions.AssetBundleVersionIntergrated : GlobalFunctions.AssetBundleVersion;
-        Download what = Describe(name, $"{version}", useIntergratedAssets) with { IsSound = static file => BundleManifest.Read(file) is { bundles.Count: > 0 } };
+        Download what = Describe(name, $"{version}", useIntergratedAssets) with
+        {
+            IsSound = static file => BundleManifest.Read(file) is { bundles.Count: > 0 },
+            HasServedHash = false,
+            FindVersion = static file => $"{BundleManifest.Read(file)?.version}",
+        };
         DownloadStore downloads = App.Current.Downloads;
         BundleManifest? shipped = useIntergratedAssets ? null : ReadShippedManifest();
         if (shipped?.version == version)
@@ -65,7 +70,7 @@ public static class AssetBundleLoader
         else
             Fetch(what, reportProgress: null, () => onResult(Read(what) ?? downloads.FindOthers(what).Select(Read).Append(shipped).MaxBy(static manifest => manifest?.version)));
 
-        BundleManifest? Read(Download manifest) => downloads.Read(manifest) is { } file ? BundleManifest.Read(file) : null;
+        BundleManifest? Read(Download manifest) => downloads.Read(manifest) is { } file ? BundleManifest.Read(file, OutsideRecord.LogLeftOut(name)) : null;
     }
 
     /// <summary>Nobody waits for a server that does not answer.</summary>
@@ -94,5 +99,5 @@ public static class AssetBundleLoader
     }
 
     private static Download Describe(string name, string hash, bool isIntegrated) =>
-        new(Folder, hash, name, $"{(isIntegrated ? ServerAddressIntergrated : ServerAddress)}/{name}", file => ContentHash.Of(file) == hash);
+        new(Folder, hash, name, $"{(isIntegrated ? ServerAddressIntergrated : ServerAddress)}/{name}", file => ContentHash.Of(file) == hash) { HasServedHash = true };
 }

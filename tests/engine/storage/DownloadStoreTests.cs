@@ -45,7 +45,7 @@ public sealed class DownloadStoreTests : IDisposable
         Assert.Equal([end], _ends);
         Assert.Equal(end == DownloadEnd.Kept, _app.Downloads.Read(Wanted) is not null);
         Assert.Equal(end == DownloadEnd.Kept, _app.Downloads.Read(Old) is null);
-        Assert.Single(_files.List(""));
+        Assert.Single(_files.List(""), static file => !file.EndsWith(".sha256", StringComparison.Ordinal));
 
         // The next try finds nothing in its way.
         _files.IsFull = false;

@@ -53,6 +53,10 @@ internal sealed class ServedGame : IDisposable
     /// <summary>What the player's machine has downloaded.</summary>
     public MemoryFiles Downloads { get; } = new();
 
+    /// <summary>The names of all files that came from the server.</summary>
+    public IEnumerable<string> DownloadedFiles => Downloads.List("").Where(static file =>
+        !file.StartsWith("Log/", StringComparison.Ordinal) && !file.EndsWith(".sha256", StringComparison.Ordinal));
+
     public App App { get; private set; }
 
     public List<string> Errors { get; } = [];
