@@ -17,7 +17,7 @@ public class DownloadTexture(string folder, int version) : Component
     public string FirstImage { get; init; } = "";
 
     /// <summary>Without an answer the image keeps what it showed.</summary>
-    /// <param name="uri">The picture's address, or its path below the one from which all downloads come. Its last part is the picture's name.</param>
+    /// <param name="uri">The picture's address, or its path below the one from which all downloads come. Its last part names the picture.</param>
     public void SetImage(string uri) => SetImage(Find(uri));
 
     /// <summary>What to download for a picture, for those who need it here before it is shown.</summary>
@@ -25,7 +25,8 @@ public class DownloadTexture(string folder, int version) : Component
     public Download Find(string uri)
     {
         string address = uri.Contains("://") ? uri : $"{GlobalFunctions.ContentAddress}/{uri}";
-        return Describe(uri[(uri.LastIndexOf('/') + 1)..], address);
+        string path = uri.Split('?')[0];
+        return Describe(FileNames.For(uri[(path.LastIndexOf('/') + 1)..]), address);
     }
 
     protected Download Describe(string name, string address) =>

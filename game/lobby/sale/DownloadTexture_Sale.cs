@@ -1,4 +1,3 @@
-using Gildbrook.Engine.Storage;
 using Gildbrook.Game.Data.Delivery;
 
 namespace Gildbrook.Game.Lobby.Sale;
@@ -12,5 +11,5 @@ public sealed class DownloadTexture_Sale : DownloadTexture
     public DownloadTexture_Sale(string uri)
         : base("SaleTexture", Version) => FirstImage = uri;
 
-    protected override byte[]? FindShipped(string name) => FileNames.IsPlain(name) ? App.Options.PackageFiles.Read(name) : null;
+    protected override byte[]? FindShipped(string name) => App.Options.PackageFiles.Read(name);
 }
