@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Net.Sockets;
 using System.Text;
 using Gildbrook.Content;
 using Gildbrook.Contract.Calls;
@@ -6,6 +7,7 @@ using Gildbrook.Contract.Classic;
 using Gildbrook.Contract.Support;
 using Gildbrook.Server;
 using Gildbrook.Server.Content;
+using Microsoft.Data.Sqlite;
 
 const string Usage = "Usage: host [--port 5280] [--store FILE] [--content FOLDER]";
 const int MaxBodyBytes = 4_000_000;
@@ -32,6 +34,9 @@ for (int i = 0; i < args.Length; i += 2)
 
 WebApplicationBuilder builder = WebApplication.CreateSlimBuilder();
 builder.Logging.SetMinimumLevel(LogLevel.Warning);
+
+// It would log a failed start with a stack trace. The reason is printed below.
+builder.Logging.AddFilter("Microsoft.Extensions.Hosting", LogLevel.None);
 builder.WebHost.ConfigureKestrel(options =>
 {
     options.ListenLocalhost(port);
@@ -55,7 +60,16 @@ app.MapPost(CommonService.CountryPath, (Delegate)Answer);
 app.MapGet("/{**path}", (HttpContext context) =>
     server.FindFile(context.Request.Path) is { } file ? Results.File(file, enableRangeProcessing: true) : Results.NotFound());
 
-await app.StartAsync();
+try
+{
+    await app.StartAsync();
+}
+catch (Exception exception) when (exception is IOException or SocketException)
+{
+    Console.Error.WriteLine($"Port {port} can't be opened: {exception.Message}");
+    return 1;
+}
+
 Console.WriteLine($"The game server answers at {app.Urls.First()}");
 server.KeepCopies();
 await app.WaitForShutdownAsync();
@@ -67,9 +81,14 @@ GameServer? Open()
     {
         return new GameServer(new ServedFolder(content, Console.Error.WriteLine, ContentFolder.Path), store, TimeProvider.System, Console.Error.WriteLine);
     }
-    catch (InvalidDataException exception)
+    catch (Exception exception) when (exception is InvalidDataException or IOException or UnauthorizedAccessException)
     {
         Console.Error.WriteLine(exception.Message);
+        return null;
+    }
+    catch (SqliteException exception)
+    {
+        Console.Error.WriteLine($"The players' file {store} can't be opened: {exception.Message}");
         return null;
     }
 }

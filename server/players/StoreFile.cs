@@ -42,6 +42,9 @@ internal sealed class StoreFile(string path, string tables, Action<string> log)
     /// <summary>Waits for others to let go of the file.</summary>
     public SqliteConnection Open()
     {
+        if (Directory.Exists(path))
+            throw new InvalidDataException($"The players' file can't be {path}: that is a folder.");
+
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         for (int tries = 1; ; tries++)
         {
