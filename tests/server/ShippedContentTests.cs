@@ -54,6 +54,35 @@ public sealed class ShippedContentTests : ServerTest
         Assert.Equal(isFound, File.Exists(files.Find(path)));
     }
 
+    [Theory]
+    [InlineData("tables/sale.json", "{", "sale.json can't be read")]
+    [InlineData("tables/optionList.json", """[{"oid":1,"option_value":"15O"}]""", "optionList.json can't be read: Option 1 is no whole number: \"15O\"")]
+    [InlineData("levels/levels.json", "[{", "levels.json can't be read")]
+    [InlineData("content/gildbrook/episode_data/AssetBundleFiles/Real/android/episodedata001-3", "PK", "episodedata001-3 can't be read")]
+    public void Content_that_can_not_be_read_is_named(string file, string text, string fault)
+    {
+        string folder = Directory.CreateTempSubdirectory("gildbrook-served-").FullName;
+        Assert.Throws<DirectoryNotFoundException>(() => GameContent.Open(folder));
+        foreach ((string name, string content) in new[] { ("levels/levels.json", "[]"), ("classic/levels.json", "[]"), ("tables/sale.json", "{}"), (file, text) })
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(folder, name))!);
+            File.WriteAllText(Path.Combine(folder, name), content);
+        }
+
+        Assert.Contains(fault, Assert.Throws<InvalidDataException>(() => GameContent.Open(folder)).Message, StringComparison.Ordinal);
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Theory]
+    [InlineData("Schöne SCHEISSE", "Schöne ********")]
+    [InlineData("Anna Scheiße!", "Anna *******!")]
+    [InlineData("Hurenkind Assmann", "Hurenkind Assmann")]
+    public void Rude_names_are_known_in_both_languages(string name, string shown)
+    {
+        LogIn();
+        Assert.Equal(shown, Send<Net_UserProfileResult>(new Net_UserProfile { user_name = name }).data.clean_word);
+    }
+
     [Fact]
     public void Every_product_on_sale_gives_jewels()
     {
