@@ -20,6 +20,9 @@ public static class RoomFiles
         if (ContentPaths.BundleOf(room.EpisodeCode) != bundle)
             throw new InvalidDataException($"It describes room {room.EpisodeCode} instead of {bundle}.");
 
+        if (room.listDecorationSlots.Count == 0)
+            throw new InvalidDataException("It has no slots.");
+
         int first = (room.EpisodeCode * 100) + 1;
         for (int i = 0; i < room.listDecorationSlots.Count; i++)
         {

@@ -85,6 +85,7 @@ public sealed class RecordTests
     [InlineData("""{"slotID":1001301},{"slotID":1001302}""", "")]
     [InlineData("""{"slotID":1001301},{"slotID":1001301,"price":5},{"slotID":1001302}""", "slotID 1001301 is there twice")]
     [InlineData("""{"slotID":1001301},null,{"slotID":1001302}""", "A DecorationItemSlot has no slotID")]
+    [InlineData("", null)]
     [InlineData("""{"slotID":1001302}""", null)]
     [InlineData("""{"slotID":1001301},{"slotID":1001301},{"slotID":1001303}""", null)]
     public void A_room_goes_without_slots_that_it_names_twice_but_not_without_others(string slots, string? leftOut)

@@ -64,7 +64,7 @@ public sealed class AssetBuildTests : IDisposable
     {
         foreach (int room in (int[])[10011, 10013])
         {
-            Write($"episodes/{room}/episode.json", $$"""{"episodeNo":1,"episodeSubNo":{{room % 10}}}""");
+            Write($"episodes/{room}/episode.json", $$"""{"episodeNo":1,"episodeSubNo":{{room % 10}},"listDecorationSlots":[{"slotID":{{room}}01}]}""");
             Write($"episodes/{room}/texts.csv", "Key,English,German\n");
             Write($"episodes/{room}/room.svg", Square);
         }
@@ -80,7 +80,7 @@ public sealed class AssetBuildTests : IDisposable
         Build();
         Assert.Equal(first.version, ReadManifest().version);
 
-        Write("episodes/10013/episode.json", """{"episodeNo":1,"episodeSubNo":3,"episodeLocationType":1}""");
+        Write("episodes/10013/episode.json", """{"episodeNo":1,"episodeSubNo":3,"listDecorationSlots":[{"slotID":1001301}],"episodeLocationType":1}""");
         Build();
         BundleManifest later = ReadManifest();
         Assert.True(later.version > first.version);
