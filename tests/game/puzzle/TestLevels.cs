@@ -11,7 +11,7 @@ internal static class TestLevels
 {
     public static LevelLegend Legend { get; } = LevelLegend.Read(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "legend.txt")));
 
-    /// <summary>What players get, the practice boards after the campaign's hundred levels.</summary>
+    /// <summary>What players get, the practice boards after the campaign.</summary>
     public static IReadOnlyList<LevelDataByFNW> Shipped { get; } = LevelCatalogue.ReadAll(new DiskFiles(ContentFolder.Path));
 
     public static GameLevelData Read(string text)
