@@ -4,12 +4,12 @@ using System.Text;
 namespace Gildbrook.Contract.Assets;
 
 /// <summary>
-/// One file of content that travels by itself: pictures with their pages, and records. It is a zip whose index names the
-/// pictures. Any thread may read from it.
+/// A file of downloadable content: records, and pictures with their pages. It is a zip with an index of its pictures.
+/// Can be read from any thread.
 /// </summary>
 public sealed class AssetBundle
 {
-    /// <summary>Bytes, unpacked from the zip.</summary>
+    /// <summary>Max size of an unpacked file, in bytes.</summary>
     private const int MaxFileLength = 64 << 20;
 
     private readonly Func<Stream> _open;
@@ -26,11 +26,11 @@ public sealed class AssetBundle
 
     public AssetIndex Index { get; }
 
-    /// <param name="open">Begins to read the file, as often as it is asked.</param>
+    /// <param name="open">Opens the file for reading. Called for each access.</param>
     /// <exception cref="InvalidDataException">The file is no bundle.</exception>
     public static AssetBundle Open(string name, Func<Stream> open) => new(name, open);
 
-    /// <summary>All but the index.</summary>
+    /// <summary>The names of all files except the index.</summary>
     public IReadOnlyList<string> Files
     {
         get
@@ -40,7 +40,7 @@ public sealed class AssetBundle
         }
     }
 
-    /// <summary>Null when the bundle has no such file.</summary>
+    /// <summary>Returns null when the bundle has no such file.</summary>
     public byte[]? Read(string file)
     {
         using var archive = new ZipArchive(_open());

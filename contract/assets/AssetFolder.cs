@@ -6,17 +6,17 @@ using Gildbrook.Contract.Content;
 
 namespace Gildbrook.Contract.Assets;
 
-/// <summary>Reads what the asset build made. Any thread may ask for pixels and files.</summary>
+/// <summary>Reads the output of the asset build. Pixels and files can be read from any thread.</summary>
 public sealed class AssetFolder
 {
-    /// <summary>A colour that no picture has, premultiplied.</summary>
+    /// <summary>Shown instead of a damaged page. Premultiplied, in a colour that no picture uses.</summary>
     private static readonly uint _patch = BitConverter.ToUInt32([255, 0, 255, 255]);
 
     private static readonly JsonSerializerOptions _json = new() { IncludeFields = true };
 
     private readonly ConcurrentQueue<(PageRecord Page, Exception Fault)> _damaged = [];
 
-    /// <summary>What came after the index was read: by its name, what tells its content from others.</summary>
+    /// <summary>The bundles and pictures added later, by name, with the hash of their content.</summary>
     private readonly Dictionary<string, string> _taken = [];
 
     public AssetFolder(string path, AssetIndex index)
@@ -29,7 +29,10 @@ public sealed class AssetFolder
 
     public AssetIndex Index { get; }
 
-    /// <summary>With the pictures of all bundles in it. A damaged bundle is left out: the server has it too.</summary>
+    /// <summary>
+    /// Opens the folder and adds the pictures of all bundles in it. A damaged bundle is left out, since the server has
+    /// it too.
+    /// </summary>
     public static AssetFolder Open(string path)
     {
         var folder = new AssetFolder(path, ReadIndex(File.ReadAllBytes(System.IO.Path.Combine(path, AssetIndex.FileName))));
@@ -66,10 +69,10 @@ public sealed class AssetFolder
     public static byte[] WriteIndex(AssetIndex index) => JsonSerializer.SerializeToUtf8Bytes(index, _json);
 
     /// <summary>
-    /// Adds the pictures of a bundle at the end of the index. Of two pictures with one name the later counts. Only the thread that
-    /// draws may call it.
+    /// Adds the pictures of a bundle to the index. Where two pictures have the same name, the later one is used. Call
+    /// it only on the thread that draws.
     /// </summary>
-    /// <returns>False when this very bundle has been taken before.</returns>
+    /// <returns>False when exactly this bundle was added before.</returns>
     public bool Take(AssetBundle bundle)
     {
         if (_taken.GetValueOrDefault(bundle.Name) == bundle.Index.Id)
@@ -78,7 +81,13 @@ public sealed class AssetFolder
         _taken[bundle.Name] = bundle.Index.Id;
         int firstPage = Index.Pages.Count;
         foreach (PageRecord page in bundle.Index.Pages)
-            Index.Pages.Add(new PageRecord { File = page.File, Width = page.Width, Height = page.Height, Read = () => Unpack(page, new MemoryStream(bundle.Read(page.File)!)) });
+            Index.Pages.Add(new PageRecord
+            {
+                File = page.File,
+                Width = page.Width,
+                Height = page.Height,
+                Read = () => Unpack(page, new MemoryStream(bundle.Read(page.File)!)),
+            });
         foreach (PictureRecord picture in bundle.Index.Pictures)
         {
             picture.Page += firstPage;
@@ -88,9 +97,9 @@ public sealed class AssetFolder
         return true;
     }
 
-    /// <summary>Adds a single picture, as <see cref="Take(AssetBundle)"/> does.</summary>
-    /// <param name="forget">Deletes the file should it prove damaged, so that it is fetched anew.</param>
-    /// <returns>False when this very picture has been taken before, or the file is none.</returns>
+    /// <summary>Adds a single picture to the index. Call it only on the thread that draws.</summary>
+    /// <param name="forget">Deletes the file if it turns out to be damaged, so that it is downloaded again.</param>
+    /// <returns>False when exactly this picture was added before, or the file is no picture.</returns>
     public bool Take(string name, byte[] image, Action? forget = null)
     {
         string id = ContentHash.Of(image);
@@ -99,7 +108,14 @@ public sealed class AssetFolder
 
         _taken[name] = id;
 
-        Index.Pages.Add(new PageRecord { File = name, Width = width, Height = height, Read = () => ImageFile.ReadPixels(image), Forget = forget });
+        Index.Pages.Add(new PageRecord
+        {
+            File = name,
+            Width = width,
+            Height = height,
+            Read = () => ImageFile.ReadPixels(image),
+            Forget = forget,
+        });
         Index.Pictures.Add(new PictureRecord
         {
             Name = name,
@@ -113,7 +129,10 @@ public sealed class AssetFolder
         return true;
     }
 
-    /// <summary>All pixels of a page, premultiplied. One that can't be read is a patch of one colour, and <see cref="TryTakeDamaged"/> tells of it.</summary>
+    /// <summary>
+    /// Returns all pixels of a page, premultiplied. A page that can't be read becomes a patch of one colour and is
+    /// reported by <see cref="TryTakeDamaged"/>.
+    /// </summary>
     public byte[] ReadPixels(PageRecord page)
     {
         int length = page.Width * page.Height * 4;
@@ -124,7 +143,7 @@ public sealed class AssetFolder
         }
         catch (Exception exception)
         {
-            // Files from disks and servers fail in all kinds of ways, and this runs where nobody could catch it.
+            // Files from disks and servers can fail in many ways, and no caller here could handle that.
             _damaged.Enqueue((page, exception));
             byte[] patch = new byte[length];
             MemoryMarshal.Cast<byte, uint>(patch.AsSpan()).Fill(_patch);
@@ -132,7 +151,7 @@ public sealed class AssetFolder
         }
     }
 
-    /// <summary>Answers each page that could not be read once, with the reason.</summary>
+    /// <summary>Returns each page that could not be read once, with the reason.</summary>
     public bool TryTakeDamaged(out (PageRecord Page, Exception Fault) damaged) => _damaged.TryDequeue(out damaged);
 
     public string PathOf(string file) => System.IO.Path.Combine(Path, file);

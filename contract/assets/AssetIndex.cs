@@ -2,15 +2,15 @@ using System.Text.Json.Serialization;
 
 namespace Gildbrook.Contract.Assets;
 
-/// <summary>What the asset build made: every picture, font and sound of the game.</summary>
+/// <summary>Index of everything the asset build produced: pictures, fonts and sounds.</summary>
 public sealed class AssetIndex
 {
     public const string FileName = "index.json";
 
-    /// <summary>Of a picture or page, in pixels.</summary>
+    /// <summary>Max width or height of a picture or page, in pixels.</summary>
     internal const int MaxSide = 4096;
 
-    /// <summary>Of a bundle: another one with the same name and other content has another.</summary>
+    /// <summary>Hash of a bundle's content, which differs between versions with the same name.</summary>
     public string Id = "";
 
     public List<PageRecord> Pages = [];
@@ -30,37 +30,39 @@ public sealed class AssetIndex
     }
 }
 
-/// <summary>A file of raw pixels, four premultiplied bytes each, from the upper left corner, packed with Brotli.</summary>
+/// <summary>
+/// A file of raw pixels, compressed with Brotli: four premultiplied bytes per pixel, starting at the upper left corner.
+/// </summary>
 public sealed class PageRecord
 {
     public string File = "";
     public int Width;
     public int Height;
 
-    /// <summary>The pixels of a page that is not in the folder itself.</summary>
+    /// <summary>Reads the pixels of a page that is not a file of the folder itself.</summary>
     [JsonIgnore]
     public Func<byte[]>? Read;
 
-    /// <summary>Deletes the file that a damaged page came from, where another can be fetched.</summary>
+    /// <summary>Deletes the source of a damaged page, when it can be downloaded again.</summary>
     [JsonIgnore]
     public Action? Forget;
 }
 
 public sealed class PictureRecord
 {
-    /// <summary>Rows, and cells in a row, of <see cref="Solid"/>.</summary>
+    /// <summary>Number of rows in <see cref="Solid"/>, and of cells in a row.</summary>
     public const int SolidCells = 32;
 
     public string Name = "";
 
-    /// <summary>The folder it was authored in, such as "board".</summary>
+    /// <summary>The folder that the picture was drawn in, such as "board".</summary>
     public string Group = "";
 
-    /// <summary>In units of the virtual screen; for board pictures a cell is 100.</summary>
+    /// <summary>Width and height in units of the virtual screen. For board pictures a cell is 100.</summary>
     public float Width;
     public float Height;
 
-    /// <summary>Left, top, right, bottom of a plate, in units; empty for an ordinary picture.</summary>
+    /// <summary>Left, top, right and bottom border of a stretchable plate, in units. Empty for other pictures.</summary>
     public float[] Borders = [];
 
     public int Page;
@@ -68,10 +70,16 @@ public sealed class PictureRecord
     /// <summary>Left, top, width and height in pixels of the page.</summary>
     public int[] Pixels = [];
 
-    /// <summary>The part of the whole picture that these pixels cover, as shares: left, top, width, height. The rest is clear.</summary>
+    /// <summary>
+    /// The part of the whole picture that these pixels cover, as fractions: left, top, width, height. The rest is
+    /// transparent.
+    /// </summary>
     public float[] Part = [];
 
-    /// <summary>Where furniture can be touched: a row of cells each, the first cell in the lowest bit. Empty for pictures touched everywhere.</summary>
+    /// <summary>
+    /// Marks where furniture reacts to the pointer, with one number per row and the first cell in the lowest bit. Empty
+    /// for pictures that react everywhere.
+    /// </summary>
     public uint[] Solid = [];
 }
 

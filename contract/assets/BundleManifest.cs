@@ -3,10 +3,10 @@ using Gildbrook.Contract.Json;
 
 namespace Gildbrook.Contract.Assets;
 
-/// <summary>Names every bundle of a set, with what tells a new version from an old one.</summary>
+/// <summary>Lists the bundles of a set with the hash of each, which tells a new version from an old one.</summary>
 public sealed class BundleManifest
 {
-    /// <summary>Later ones are higher.</summary>
+    /// <summary>Later manifests have higher versions.</summary>
     public int version;
     public List<BundleRecord> bundles = [];
 
@@ -30,7 +30,7 @@ public sealed class BundleRecord
     [ListKey]
     public string name = "";
 
-    /// <summary>A <see cref="ContentHash"/>.</summary>
+    /// <summary>Computed by <see cref="ContentHash"/>.</summary>
     public string hash = "";
 
     /// <summary>Bundles that this one needs.</summary>

@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 
 namespace Gildbrook.Contract.Assets;
 
-/// <summary>128 bits that stand for a file's content, as 32 digits.</summary>
+/// <summary>Identifies a file's content by a 128-bit hash, written as 32 hexadecimal digits.</summary>
 public static class ContentHash
 {
     private const int Bytes = 16;

@@ -2,22 +2,27 @@ using StbImageSharp;
 
 namespace Gildbrook.Contract.Assets;
 
-/// <summary>A single picture as painters save it, PNG or JPEG.</summary>
+/// <summary>Reads single PNG and JPEG files.</summary>
 public static class ImageFile
 {
     private const byte PngStart = 0x89;
 
-    /// <summary>In pixels; null when the file is no such picture.</summary>
+    /// <summary>Returns the size in pixels, or null when the file is no PNG or JPEG.</summary>
     public static (int Width, int Height)? FindSize(byte[] file)
     {
         using var stream = new MemoryStream(file);
-        return ImageInfo.FromStream(stream) is { Width: > 0 and <= AssetIndex.MaxSide, Height: > 0 and <= AssetIndex.MaxSide } image ? (image.Width, image.Height) : null;
+        return ImageInfo.FromStream(stream) is { Width: > 0 and <= AssetIndex.MaxSide, Height: > 0 and <= AssetIndex.MaxSide } image
+            ? (image.Width, image.Height)
+            : null;
     }
 
-    /// <summary>Whether it is such a picture with its end, which costs no time. Half a JPEG could be unpacked too.</summary>
+    /// <summary>
+    /// Whether the file is a picture and has its end marker. This check is fast. It is needed because half a JPEG can
+    /// be decoded, too.
+    /// </summary>
     public static bool IsWhole(byte[] file) => FindSize(file) is not null && HasEnd(file);
 
-    /// <summary>Whether its pixels can be unpacked. Takes as long as that.</summary>
+    /// <summary>Whether the pixels can be decoded. Takes as long as decoding them.</summary>
     public static bool IsReadable(byte[] file)
     {
         try
@@ -26,12 +31,12 @@ public static class ImageFile
         }
         catch (Exception)
         {
-            // Whatever the decoder says of a damaged file.
+            // The decoder may throw anything for a damaged file.
             return false;
         }
     }
 
-    /// <summary>Four premultiplied bytes a pixel, from the upper left corner.</summary>
+    /// <summary>Returns four premultiplied bytes per pixel, starting at the upper left corner.</summary>
     public static byte[] ReadPixels(byte[] file)
     {
         byte[] pixels = ImageResult.FromMemory(file, ColorComponents.RedGreenBlueAlpha).Data;

@@ -1,6 +1,6 @@
 namespace Gildbrook.Contract.Calls;
 
-/// <summary>Numbers sent with the calls. Several calls share one, so replies are found by path.</summary>
+/// <summary>Numbers sent with the calls. Several calls share a number, so replies are matched by path.</summary>
 public enum Enum_NetMessageType
 {
     ping = 99,

@@ -1,6 +1,6 @@
 namespace Gildbrook.Contract.Calls;
 
-/// <summary>How a level of the older board was played. The live board sends none.</summary>
+/// <summary>Statistics of a played level of the classic board. The live board sends none.</summary>
 public sealed class IngamePlayDataBigQuery
 {
     public string uid = "";

@@ -1,6 +1,6 @@
 namespace Gildbrook.Contract.Calls;
 
-/// <summary>The body of a reply whose status is no success.</summary>
+/// <summary>The body of a reply with an error status.</summary>
 public sealed class NetErrorMessage
 {
     public bool result;

@@ -2,30 +2,33 @@ using System.Text.Json.Serialization;
 
 namespace Gildbrook.Contract.Calls;
 
-/// <summary>A request on its way. Only the envelope, <see cref="isFromFailedCache"/> and the call's own fields are sent.</summary>
+/// <summary>
+/// A request to the game server. Only the fields of <see cref="NetMessage"/>, <see cref="isFromFailedCache"/> and the
+/// call's own fields are sent.
+/// </summary>
 public abstract class NetEvent(bool isMustSend, Enum_NetMessageType messageType, string uri) : NetMessage(messageType, uri)
 {
-    /// <summary>The request has to arrive in the end, and the server counts it once.</summary>
+    /// <summary>The request must reach the server eventually. The server applies it only once.</summary>
     [JsonIgnore]
     public bool isMustSend = isMustSend;
 
-    /// <summary>Takes the text of the reply to what the server has done.</summary>
+    /// <summary>Called with the text of a successful reply.</summary>
     public Action<string>? onSuccess;
 
-    /// <summary>The server has answered that it won't do it.</summary>
+    /// <summary>Called when the server has refused the request.</summary>
     public Action? onRefused;
 
-    /// <summary>There was no answer.</summary>
+    /// <summary>Called when there was no reply.</summary>
     public Action? onFailed;
 
-    /// <summary>Sent again after a failure or a restart.</summary>
+    /// <summary>True for a request that is sent again after a failure or a restart.</summary>
     public bool isFromFailedCache;
 
-    /// <summary>Without an answer, while others had theirs.</summary>
+    /// <summary>Number of attempts without a reply while other requests got one.</summary>
     [JsonIgnore]
     public int retryCount;
 
-    /// <summary>It has had its second chance.</summary>
+    /// <summary>True when the request was refused before and is sent for the second and last time.</summary>
     [JsonIgnore]
     public bool wasRefused;
 }

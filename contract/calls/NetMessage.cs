@@ -2,7 +2,9 @@ using System.Text.Json.Serialization;
 
 namespace Gildbrook.Contract.Calls;
 
-/// <summary>What every request begins with. The sender fills in who it is; the transport gives the index.</summary>
+/// <summary>
+/// Fields that every request begins with. The sender fills in its identity, the network code assigns the index.
+/// </summary>
 public class NetMessage(Enum_NetMessageType messageType, string uri)
 {
     public int messageIdx;
@@ -11,17 +13,17 @@ public class NetMessage(Enum_NetMessageType messageType, string uri)
     /// <summary>The digits of the sender's version text, read as one number.</summary>
     public int version;
 
-    /// <summary>The call's path, beginning with "/".</summary>
+    /// <summary>Path of the call, beginning with "/".</summary>
     public string uri = uri;
 
-    /// <summary>Empty until the server has given the player an id.</summary>
+    /// <summary>Id of the player. Empty until the server has assigned one.</summary>
     public string tr_uid = "";
     public string device_id = "";
     public string device = "android";
 
     /// <summary>
-    /// When a request that must arrive was made, in ticks of UTC; not sent with others. Copies of one player's folder go on with the
-    /// same numbers, and this tells their requests apart.
+    /// Creation time of a request that must arrive, in UTC ticks. Not sent with other requests. Two copies of a
+    /// player's folder continue with the same indices, and this field tells their requests apart.
     /// </summary>
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)]
     public long madeAt;

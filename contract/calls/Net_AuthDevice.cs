@@ -1,6 +1,6 @@
 namespace Gildbrook.Contract.Calls;
 
-/// <summary>Sent at once, also while must-send requests wait.</summary>
+/// <summary>Registers the device. Sent at once, even while must-send requests are waiting.</summary>
 public sealed class Net_AuthDevice : NetEvent
 {
     public Net_AuthDevice() : base(false, Enum_NetMessageType.auth_device, "/auth/device") => isFromFailedCache = true;

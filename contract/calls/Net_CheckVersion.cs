@@ -11,10 +11,10 @@ public sealed class Net_CheckVersion_Result : Net_ResultBase
 
     public sealed class Data
     {
-        /// <summary>The newest version there is, compared with the request's.</summary>
+        /// <summary>Newest version of the game, to be compared with the version of the request.</summary>
         public int version;
 
-        /// <summary>Above 0: the game cannot go on without the update.</summary>
+        /// <summary>Above 0 when the game can't continue without the update.</summary>
         public int force_update;
         public string title = "";
         public string message = "";

@@ -4,7 +4,7 @@ namespace Gildbrook.Contract.Calls;
 
 public sealed class Net_EpisodeProgressInfo() : NetEvent(false, Enum_NetMessageType.episode_progress_info, "/episode/info")
 {
-    /// <summary>The newest altered slot that the sender knows.</summary>
+    /// <summary>Version of the newest altered slot that the sender knows.</summary>
     public uint slot_version;
 }
 

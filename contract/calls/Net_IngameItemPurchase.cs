@@ -4,7 +4,7 @@ public sealed class Net_IngameItemPurchase() : NetEvent(true, Enum_NetMessageTyp
 {
     public int iid;
 
-    /// <summary>1 to 3.</summary>
+    /// <summary>Number of the package, 1 to 3.</summary>
     public int bundle_id;
 }
 

@@ -8,7 +8,7 @@ public sealed class Net_LevelEnd() : NetEvent(true, Enum_NetMessageType.game_pla
     public int gid;
     public int table_version;
 
-    /// <summary>The level was won.</summary>
+    /// <summary>True when the level was won.</summary>
     public bool game_result;
     public int[] remain_items = [];
     public int earn_coins;
@@ -34,11 +34,11 @@ public sealed class NetLevelEndResult : Net_ResultBase
 
     public sealed class Data
     {
-        /// <summary>The coins added by this level.</summary>
+        /// <summary>Coins added by this level.</summary>
         public int user_earn_coins;
         public bool game_result;
 
-        /// <summary>Counts of the items 2 to 5.</summary>
+        /// <summary>Stock of the items 2 to 5.</summary>
         public int[] remainItems = [];
         public NetPartyTimeResultDataOnLevelEnd oneClearResult = new();
         public LeagueGameEndData leagueResult = new();

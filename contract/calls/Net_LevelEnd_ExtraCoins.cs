@@ -1,6 +1,6 @@
 namespace Gildbrook.Contract.Calls;
 
-/// <summary>More coins for the level just won, for an ad or for jewels.</summary>
+/// <summary>Requests more coins for the level just won, in return for an ad or jewels.</summary>
 public sealed class Net_LevelEnd_ExtraCoins()
     : NetEvent(true, Enum_NetMessageType.game_play_end_extra_coins, "/game/end_extra_coins")
 {
@@ -18,7 +18,7 @@ public sealed class NetLevelEndExtraCoinsResult : Net_ResultBase
 
     public sealed class Data
     {
-        /// <summary>The coins added by this call.</summary>
+        /// <summary>Coins added by this call.</summary>
         public int user_earn_coins;
     }
 }

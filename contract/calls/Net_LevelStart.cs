@@ -1,6 +1,6 @@
 namespace Gildbrook.Contract.Calls;
 
-/// <summary>The start boosters are 1 when taken from the player's stock.</summary>
+/// <summary>Reports the start of a level. Each start booster is 1 when it is taken from the player's stock.</summary>
 public sealed class Net_LevelStart() : NetEvent(true, Enum_NetMessageType.game_play_start, "/game/start")
 {
     public int gid;
@@ -18,13 +18,13 @@ public sealed class NetLevelStartResult : Net_ResultBase
 
     public sealed class Data
     {
-        /// <summary>Counts of the items 6 to 8.</summary>
+        /// <summary>Stock of the items 6 to 8.</summary>
         public int[] remainItems = [];
 
-        /// <summary>From 1 for the first try.</summary>
+        /// <summary>Number of this attempt, from 1.</summary>
         public int game_try_count;
 
-        /// <summary>The league points that a win would earn.</summary>
+        /// <summary>League points that a win would earn.</summary>
         public int addLeaguePoint;
     }
 }

@@ -2,7 +2,7 @@ using Gildbrook.Contract.Levels;
 
 namespace Gildbrook.Contract.Calls;
 
-/// <summary>Asks for a range of levels, both ends included.</summary>
+/// <summary>Requests a range of levels, including both ends.</summary>
 public sealed class Net_LoadNewLevels() : NetEvent(false, Enum_NetMessageType.load_new_levels, "/game/get_new_game_data")
 {
     public int from_level;

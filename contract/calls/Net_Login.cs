@@ -12,8 +12,8 @@ public sealed class Net_Login() : NetEvent(false, Enum_NetMessageType.login, "/a
     public string apple_uid = "";
 
     /// <summary>
-    /// Made of a word that only the account's owner knows, who can play on elsewhere with it. Left out without one; then the account
-    /// belongs to this device.
+    /// Hash of a password that lets the owner of an account use it on other devices. Null without a password; the
+    /// account then belongs to this device.
     /// </summary>
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)]
     public string? fb_word;
@@ -22,7 +22,7 @@ public sealed class Net_Login() : NetEvent(false, Enum_NetMessageType.login, "/a
     public string intro = "";
 }
 
-/// <summary>Each side reads and writes the containers as its own classes.</summary>
+/// <summary>Game and server each read and write the containers as their own classes.</summary>
 public sealed class Net_Login_Result<TUser, TGame> : Net_ResultBase
     where TUser : UserInfoToSave, new()
     where TGame : GameInfoToSave, new()

@@ -1,12 +1,12 @@
 namespace Gildbrook.Contract.Calls;
 
-/// <summary>What most replies begin with.</summary>
+/// <summary>Fields that most replies begin with.</summary>
 public class Net_ResultBase
 {
-    /// <summary>The server carried the call out.</summary>
+    /// <summary>True when the server has carried out the request.</summary>
     public bool result;
 
-    /// <summary>The index of the request answered.</summary>
+    /// <summary>Index of the request that this reply belongs to.</summary>
     public int messageIdx;
     public int error;
 }

@@ -7,10 +7,10 @@ public sealed class Net_SelectEpisodeSlot() : NetEvent(true, Enum_NetMessageType
     public const string CareerPath = "/episode/save";
     public const string LimitedTimePath = "/episode_period/save";
 
-    /// <summary>The slot's id times 10, plus the item's place from 1.</summary>
+    /// <summary>The slot's id times 10, plus the number of the chosen item from 1.</summary>
     public int itemID;
 
-    /// <summary>The choice costs something. A change of mind does not.</summary>
+    /// <summary>True when the item is bought. Choosing another item later is free.</summary>
     public bool isPurchase;
     public uint slot_version;
 }

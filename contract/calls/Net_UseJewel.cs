@@ -1,6 +1,6 @@
 namespace Gildbrook.Contract.Calls;
 
-/// <summary>The price is the server's own.</summary>
+/// <summary>Spends jewels. The server determines the price.</summary>
 public sealed class Net_UseJewel() : NetEvent(true, Enum_NetMessageType.use_jewel, "/cash/use")
 {
     public Enum_JewelUseType type;

@@ -15,7 +15,7 @@ public sealed class UserProfieData
 {
     public string input_word = "";
 
-    /// <summary>The name as others may see it.</summary>
+    /// <summary>The name in the form that other players see, without offensive words.</summary>
     public string clean_word = "";
     public int input_pic;
 }

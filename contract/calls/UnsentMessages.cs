@@ -1,6 +1,6 @@
 namespace Gildbrook.Contract.Calls;
 
-/// <summary>The file of must-send requests whose answer has not come yet.</summary>
+/// <summary>File of the must-send requests that have had no reply yet.</summary>
 public sealed class UnsentMessages
 {
     public const string FileName = "MustSendMessages.dat";

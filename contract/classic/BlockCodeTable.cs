@@ -1,8 +1,8 @@
 namespace Gildbrook.Contract.Classic;
 
-/// <summary>Other names of pieces: a code as levels write it, and the code it stands for.</summary>
+/// <summary>Maps alternative codes of pieces, as levels may write them, to the actual codes.</summary>
 public sealed class BlockCodeTable(IReadOnlyDictionary<string, string> codeTable)
 {
-    /// <summary>Empty when the code has no other name.</summary>
+    /// <summary>Returns the actual code, or an empty text when the code has no entry.</summary>
     public string GetDefaultCode(string code) => codeTable.GetValueOrDefault(code, "");
 }

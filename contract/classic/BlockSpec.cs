@@ -1,29 +1,29 @@
 namespace Gildbrook.Contract.Classic;
 
-/// <summary>What one kind of piece or tile is like.</summary>
+/// <summary>Properties of one kind of piece or tile.</summary>
 public sealed class BlockSpec
 {
     public string code = "";
 
-    /// <summary>What a collected piece counts as.</summary>
+    /// <summary>The goal code that a collected piece counts for.</summary>
     public string goal_code = "";
 
-    /// <summary>The piece's class.</summary>
+    /// <summary>Class of the piece.</summary>
     public string templateObject = "";
     public string default_layer_name = "";
     public int default_order_in_layer;
 
-    /// <summary>It falls.</summary>
+    /// <summary>Whether the piece falls.</summary>
     public bool IsDropEnable;
     public bool ISMatchingBlock = true;
 
-    /// <summary>A special that passes beside it damages it, once each.</summary>
+    /// <summary>Whether a special that passes beside the piece damages it. Each special does so once.</summary>
     public bool ISWindPressure1;
     public bool CanBoomerangTarget = true;
 
-    /// <summary>The tools that may be used on it; 0 fills up.</summary>
+    /// <summary>The tools that work on the piece. Unused entries are 0.</summary>
     public int[] AttackEnableHardItemList = new int[4];
 
-    /// <summary>The effect that shows a block's end, by the block's code.</summary>
+    /// <summary>The effect shown when a block is destroyed, by the block's code.</summary>
     public Dictionary<string, string> dicBreaakEffect = [];
 }

@@ -1,7 +1,7 @@
 namespace Gildbrook.Contract.Classic;
 
-/// <param name="Blocks">Level code to spec code.</param>
-/// <param name="Goals">Level goal to goal code.</param>
+/// <param name="Blocks">Maps codes of levels to codes of block specs.</param>
+/// <param name="Goals">Maps goals of levels to goal codes.</param>
 public sealed record ClassicCodeTables(BlockCodeTable Blocks, BlockCodeTable Goals)
 {
     private sealed record Stored(Dictionary<string, string> blockDefaultCodeTable, Dictionary<string, string> goalCodeTable);

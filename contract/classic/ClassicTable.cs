@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Gildbrook.Contract.Classic;
 
-/// <summary>Reads the authored tables of the board, which hold maps and so are no records.</summary>
+/// <summary>Reads the authored tables of the classic board. They contain maps, so they can't be read as records.</summary>
 internal static class ClassicTable
 {
     private static readonly JsonSerializerOptions _options = new() { IncludeFields = true };

@@ -1,6 +1,6 @@
 namespace Gildbrook.Contract.Classic;
 
-/// <summary>The words and times of the classic board. Times are seconds, distances cells.</summary>
+/// <summary>Codes and timings of the classic board. Times are in seconds, distances in cells.</summary>
 public static class GameDefine
 {
     public const int MAX_COL = 9;
@@ -26,10 +26,10 @@ public static class GameDefine
     public const string UFO_Boomerang = "19";
     public const string UFO_General = "20";
 
-    /// <summary>An open cell that holds no piece and stays locked until the first drop.</summary>
+    /// <summary>An open cell without a piece that stays locked until the first drop.</summary>
     public const string BLOCK_LOCKED = "bla";
 
-    /// <summary>No cell of the board.</summary>
+    /// <summary>A place that is not a cell of the board.</summary>
     public const string BLOCK_NONE = "0";
     public const string BLOCK_RANDOM = "br";
 
@@ -50,7 +50,7 @@ public static class GameDefine
     public const string TILE_HIDE_SOFA_CODE1 = "tsf1";
     public const string TILE_HIDE_SOFA_CODE2 = "tsf2";
 
-    /// <summary>Between two cells of a rocket's run.</summary>
+    /// <summary>Time that a rocket takes from one cell to the next.</summary>
     public const float ROCKET_INTERVAL = .05f;
     public const float ROCKET_LOCK_TIME = .3f;
     public const float TNT_ROCKET_LOCK_TIME = 1;
@@ -65,7 +65,7 @@ public static class GameDefine
     public const int TILE_MODE = 2;
     public const int SPLASH_MODE = 3;
 
-    /// <summary>As statistics name it; empty for an unknown mode.</summary>
+    /// <summary>Returns the name of a mode in statistics, or an empty text for an unknown mode.</summary>
     public static string GetGameModeString(int mode) => mode switch
     {
         COLLECT_MODE => "COLLECT_MODE",
@@ -75,6 +75,6 @@ public static class GameDefine
         _ => "",
     };
 
-    /// <summary>An ordinary block of one colour, "b1" to "b7".</summary>
+    /// <summary>Whether the code is an ordinary block of one colour, "b1" to "b7".</summary>
     public static bool IsGeneralBlockCode(string code) => code is ['b', >= '1' and <= '7'];
 }

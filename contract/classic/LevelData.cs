@@ -1,6 +1,9 @@
 namespace Gildbrook.Contract.Classic;
 
-/// <summary>A level of the classic board as the level query answers it. <see cref="LevelLayout"/> and <see cref="LevelTables"/> read its strings.</summary>
+/// <summary>
+/// A level of the classic board, as returned by the level query. <see cref="LevelLayout"/> and
+/// <see cref="LevelTables"/> parse its strings.
+/// </summary>
 public sealed class LevelData
 {
     public int gid;
@@ -15,7 +18,7 @@ public sealed class LevelData
     public string general_generator = "";
     public int bringdown_max_count;
 
-    /// <summary>One of the modes of <see cref="GameDefine"/>.</summary>
+    /// <summary>One of the modes in <see cref="GameDefine"/>.</summary>
     public int game_mode;
     public int star_point_1;
     public int star_point_2;
@@ -23,7 +26,7 @@ public sealed class LevelData
     public int move;
     public int moves_crystal;
 
-    /// <summary>Seconds since the program started, set when the level starts.</summary>
+    /// <summary>Seconds from the start of the program to the start of the level.</summary>
     public float startTimeStamp;
 
     /// <summary>0 hard, 1 normal, 2 easy.</summary>

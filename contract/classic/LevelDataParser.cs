@@ -12,8 +12,8 @@ public sealed class LevelDataParser
     {
     }
 
-    /// <param name="goalCodeTable">Other names of goals.</param>
-    /// <exception cref="LevelFormatException">A count or weight is no number.</exception>
+    /// <param name="goalCodeTable">Alternative names of goals.</param>
+    /// <exception cref="LevelFormatException">A count or weight is not a number.</exception>
     public static LevelTables Parse(LevelData levelData, BlockCodeTable? goalCodeTable = null)
     {
         var parser = new LevelDataParser();
@@ -24,10 +24,10 @@ public sealed class LevelDataParser
         return parser._tables;
     }
 
-    /// <summary>Furniture, with or without its size.</summary>
+    /// <summary>Whether the code is furniture, with or without its size.</summary>
     public static bool CheckSofa(string code) => code.Length > 3 && code.StartsWith("tsf", StringComparison.Ordinal);
 
-    /// <summary>"b1_20" or, with a code of two parts, "R0_b3_5". Null for an entry without a number.</summary>
+    /// <summary>Parses "b1_20" or, with a code of two parts, "R0_b3_5". Returns null for an entry without a number.</summary>
     private static (string Code, int Number)? ReadEntry(string entry)
     {
         string[] parts = entry.Split('_');
@@ -83,7 +83,7 @@ public sealed class LevelDataParser
         _tables.dropBlockTotalPercent += rate.percentage;
     }
 
-    /// <summary>An empty entry ends the list.</summary>
+    /// <summary>Reads the goals up to the first empty entry.</summary>
     private void ParseGoalDatas(string text, BlockCodeTable? goalCodeTable)
     {
         foreach (string entry in text.Split('/').TakeWhile(static entry => entry.Length > 0))

@@ -5,7 +5,7 @@ namespace Gildbrook.Contract.Classic;
 /// <summary>One entry "column_row_code" of a level string.</summary>
 public readonly record struct PlacedPiece(SlotPlace Place, string Code);
 
-/// <summary>Where a level has its cells, tiles, spawners, blocks and covers, each list in the order of its string.</summary>
+/// <summary>The cells, tiles, spawners, blocks and covers of a level. Each list has the order of its string.</summary>
 public sealed class LevelLayout
 {
     /// <exception cref="LevelFormatException">A string can't be read.</exception>
@@ -24,19 +24,22 @@ public sealed class LevelLayout
 
     public IReadOnlyList<PlacedPiece> TileCovers { get; }
 
-    /// <summary>The cells that new blocks enter.</summary>
+    /// <summary>Cells at which new blocks enter.</summary>
     public IReadOnlyList<SlotPlace> Spawners { get; }
 
-    /// <summary>A code for each cell by its <see cref="SlotPlace.Index"/>.</summary>
+    /// <summary>Block codes of all cells, by <see cref="SlotPlace.Index"/>.</summary>
     public IReadOnlyList<string> Blocks { get; }
 
     public IReadOnlyList<PlacedPiece> BlockCovers { get; }
 
     private static string[] Split(string text) => text.Split('/', StringSplitOptions.RemoveEmptyEntries);
 
-    private static PlacedPiece[] ReadPieces(string text, string field) => [.. Split(text).Select(entry => entry.Split('_') is [var column, var row, var code]
+    private static PlacedPiece[] ReadPieces(string text, string field) =>
+        [.. Split(text).Select(entry => ReadPiece(entry, field))];
+
+    private static PlacedPiece ReadPiece(string entry, string field) => entry.Split('_') is [var column, var row, var code]
         ? new PlacedPiece(SlotPlace.Parse(column, row), code)
-        : throw new LevelFormatException($"\"{entry}\" in {field} is not like 4_0_code"))];
+        : throw new LevelFormatException($"\"{entry}\" in {field} is not like 4_0_code");
 
     private static SlotPlace ReadSpawner(string entry) => entry.Split('_') is [var column, var row]
         ? SlotPlace.Parse(column, row)

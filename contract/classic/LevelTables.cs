@@ -1,32 +1,32 @@
 namespace Gildbrook.Contract.Classic;
 
-/// <param name="percentage">The weight of the code among its neighbours.</param>
+/// <param name="percentage">Weight of the code relative to the others in its list.</param>
 public readonly record struct BlockCodeAndCount(string code, int percentage);
 
-/// <summary>What a level's new blocks are drawn from, and what it asks for.</summary>
+/// <summary>The new blocks and goals of a level.</summary>
 public sealed class LevelTables
 {
-    /// <summary>The fixed first blocks of a column.</summary>
+    /// <summary>The first blocks of each column, which are fixed.</summary>
     public Dictionary<int, List<string>> dicDefaultDropBlocks { get; } = [];
 
-    /// <summary>The weights of a column, in the order of the level.</summary>
+    /// <summary>The weights of new blocks for each column, in the order of the level.</summary>
     public Dictionary<int, List<BlockCodeAndCount>> dicDropRate { get; } = [];
 
-    /// <summary>The entries of ordinary blocks of all columns, repeats included.</summary>
+    /// <summary>All entries for ordinary blocks, over all columns and with repetitions.</summary>
     public List<BlockCodeAndCount> allGeneralBlockCodeAndCount { get; } = [];
 
     public int dropGeneralBlockTotalPercent { get; internal set; }
 
-    /// <summary>Each code once.</summary>
+    /// <summary>All codes of new blocks, without repetitions.</summary>
     public List<string> allDropBlocks { get; } = [];
 
-    /// <summary>Each pair of code and weight once.</summary>
+    /// <summary>All pairs of code and weight, without repetitions.</summary>
     public List<BlockCodeAndCount> allDropBlockCodeAndCount { get; } = [];
 
-    /// <summary>Of all entries, repeats included.</summary>
+    /// <summary>Sum of the weights of all entries, with repetitions.</summary>
     public int dropBlockTotalPercent { get; internal set; }
 
-    /// <summary>How many pieces of a goal code to collect, in the order of the level.</summary>
+    /// <summary>Number of pieces to collect for each goal code, in the order of the level.</summary>
     public Dictionary<string, int> goalBlocks { get; } = [];
 
     public int bringDownMaxCount { get; internal set; }

@@ -23,13 +23,13 @@ public enum ShakeType
     VROCKET_X_TNT = 54,
 }
 
-/// <summary>How the board shakes, in seconds and cells.</summary>
+/// <summary>Shaking of the board. Times are in seconds, distances in cells.</summary>
 public sealed class ShakeBoardData
 {
-    /// <summary>Between two new places.</summary>
+    /// <summary>Time between two new offsets.</summary>
     public float shakeFrequency;
 
-    /// <summary>What has no entry leaves the board at rest.</summary>
+    /// <summary>Events that shake the board. The board doesn't shake for any other event.</summary>
     public List<ShakeInfo> shakeInfos = [];
 
     public static ShakeBoardData Read(string json) => RecordJson.Read<ShakeBoardData>(json)!;
@@ -41,7 +41,7 @@ public sealed class ShakeInfo
     public float delay;
     public float duration;
 
-    /// <summary>The farthest from rest.</summary>
+    /// <summary>Max offset.</summary>
     public ShakeFactor shakeFactor = new();
 }
 

@@ -10,7 +10,7 @@ public readonly record struct SlotPlace(int Column, int Row)
 
     public bool IsInBoard => Column is >= 0 and < GameDefine.MAX_COL && Row is >= 0 and < GameDefine.MAX_ROW;
 
-    /// <summary>Column by column, each from its lowest cell.</summary>
+    /// <summary>Index of the cell, column by column, each from its lowest cell.</summary>
     public int Index => (Column * GameDefine.MAX_ROW) + Row;
 
     public static SlotPlace At(int index) => new(index / GameDefine.MAX_ROW, index % GameDefine.MAX_ROW);

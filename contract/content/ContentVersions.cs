@@ -1,6 +1,9 @@
 namespace Gildbrook.Contract.Content;
 
-/// <summary>Written by the asset build, which raises each when its content has changed. 0 leaves the authored option as it is.</summary>
+/// <summary>
+/// Content versions. The asset build raises each one when its content has changed. 0 keeps the value in the authored
+/// options.
+/// </summary>
 public sealed class ContentVersions
 {
     public int levels;

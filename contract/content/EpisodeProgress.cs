@@ -2,10 +2,12 @@ using Gildbrook.Contract.Home;
 
 namespace Gildbrook.Contract.Content;
 
-/// <summary>Joins what a player has done with the rooms there are now, so that new rooms and slots open to old players.</summary>
+/// <summary>
+/// Combines a player's progress with the current rooms, so that new rooms and slots appear for existing players.
+/// </summary>
 public static class EpisodeProgress
 {
-    /// <param name="known">The player's records, of any episodes and in any order.</param>
+    /// <param name="known">The player's saved records, of any episodes and in any order.</param>
     public static EpisodeProgressToSave Career(GameContent content, List<EpisodeProgressInfo> known, int currentCode)
     {
         List<EpisodeProgressInfo> rooms = Join(content, known, isCareer: true);
@@ -21,8 +23,8 @@ public static class EpisodeProgress
         };
     }
 
-    /// <param name="known">As for the career.</param>
-    /// <param name="currentCode">The only open room; 0 for the first.</param>
+    /// <param name="known">The player's saved records, of any episodes and in any order.</param>
+    /// <param name="currentCode">The only open room, or 0 for the first one.</param>
     public static SpecialEpisodeProgressToSave Special(GameContent content, List<EpisodeProgressInfo> known, int currentCode)
     {
         List<EpisodeProgressInfo> rooms = Join(content, known, isCareer: false);

@@ -11,17 +11,17 @@ using Gildbrook.Contract.Rules;
 namespace Gildbrook.Contract.Content;
 
 /// <summary>
-/// The authored tables, levels and rooms. The server answers from them, and the files of a fresh installation are made
-/// from them, so the two agree.
+/// The authored tables, levels and rooms. Both the server's replies and the files of a fresh installation are created
+/// from them, so that the two agree.
 /// </summary>
 public sealed class GameContent
 {
-    /// <summary>Of the server's folder. A new one says that all else is complete.</summary>
+    /// <summary>A file in the server's folder. It is copied last, so a new one means that all other files are complete.</summary>
     public const string VersionsFile = "tables/versions.json";
 
     private readonly string _tables;
 
-    /// <param name="tables">JSON texts by name, such as "shopInfo".</param>
+    /// <param name="tables">JSON texts by table name, such as "shopInfo".</param>
     public GameContent(
         IEnumerable<KeyValuePair<string, string>> tables, IEnumerable<LevelDataByFNW> levels, IEnumerable<EpisodeData> episodes)
     {
@@ -36,23 +36,23 @@ public sealed class GameContent
         ChangedSlots = [.. Tables.changedSlots.OrderBy(static slot => slot.version).Select(Complete)];
     }
 
-    /// <summary>Sent to every player. Shared: not to be changed.</summary>
+    /// <summary>Sent to every player. Must not be changed, since all players share it.</summary>
     public GameInfoToSave Rules { get; }
 
     public ServerTables Tables { get; }
 
-    /// <summary>The campaign, ascending.</summary>
+    /// <summary>Levels of the campaign in ascending order.</summary>
     public IReadOnlyList<LevelDataByFNW> Levels { get; }
 
-    /// <summary>The levels of the classic board.</summary>
+    /// <summary>Levels of the classic board.</summary>
     public IReadOnlyList<LevelData> ClassicLevels { get; init; } = [];
 
     public IReadOnlyList<EpisodeData> Episodes { get; }
 
-    /// <summary>Changes to published rooms, the earliest first.</summary>
+    /// <summary>Changes to published rooms, oldest first.</summary>
     public IReadOnlyList<AlteredDecorationItemSlotInfo> ChangedSlots { get; }
 
-    /// <summary>Where new players begin.</summary>
+    /// <summary>The level at which new players start.</summary>
     public int FirstLevel { get; set; } = 1;
 
     public int LastLevel => GetOption(OptionNumber.MaxLevel);
@@ -86,7 +86,7 @@ public sealed class GameContent
 
     public EpisodeData? FindEpisode(int code) => Episodes.FirstOrDefault(episode => episode.EpisodeCode == code);
 
-    /// <summary>A player who has done nothing yet.</summary>
+    /// <summary>Creates the record of a player who has done nothing yet.</summary>
     public UserInfoToSave MakeNewPlayer()
     {
         UserInfoToSave player = RecordJson.Read<ServerTables>(_tables)!.newPlayer;
@@ -98,7 +98,8 @@ public sealed class GameContent
     {
         DecorationItemSlot? slot = FindEpisode(change.slotID / 100)?.listDecorationSlots.Find(slot => slot.slotID == change.slotID);
         if (slot is null || change.version < 2)
-            throw new InvalidDataException($"changedSlots names slot {change.slotID} in version {change.version}: there is no such slot, or its version is below 2.");
+            throw new InvalidDataException(
+                $"changedSlots names slot {change.slotID} in version {change.version}: there is no such slot, or its version is below 2.");
         return change.Complete(slot);
     }
 
@@ -139,7 +140,11 @@ public sealed class GameContent
 
     private static IEnumerable<string> FindBundles(string folder, string? package)
     {
-        List<string> sets = [.. new[] { ContentPaths.LegacyBundles, ContentPaths.IntegratedBundles }.Select(set => Path.Combine(folder, ContentPaths.Folder, set))];
+        List<string> sets =
+        [
+            .. new[] { ContentPaths.LegacyBundles, ContentPaths.IntegratedBundles }.Select(
+                set => Path.Combine(folder, ContentPaths.Folder, set)),
+        ];
         if (package is not null)
             sets.Add(Path.Combine(package, ContentPaths.ShippedBundles));
         return sets.Where(Directory.Exists)

@@ -3,7 +3,7 @@ using Gildbrook.Contract.Json;
 
 namespace Gildbrook.Contract.Content;
 
-/// <summary>What a room's bundle holds beside its pictures.</summary>
+/// <summary>Files in a room's bundle besides its pictures.</summary>
 public static class RoomFiles
 {
     public const string Episode = "episode.json";

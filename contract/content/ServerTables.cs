@@ -9,7 +9,7 @@ using Gildbrook.Contract.Support;
 
 namespace Gildbrook.Contract.Content;
 
-/// <summary>Tables that are not sent to players. The game reads the few that it needs from its own files.</summary>
+/// <summary>Tables that are not sent to players. The game reads the few it needs from its own files.</summary>
 public sealed class ServerTables
 {
     public UserInfoToSave newPlayer = new();
@@ -18,7 +18,7 @@ public sealed class ServerTables
     public JewelPrices jewels = new();
     public LeagueRules league = new();
 
-    /// <summary>The fourth place's row of a tier counts for all further places with a reward.</summary>
+    /// <summary>Rewards by tier and place. The row of a tier's fourth place applies to all lower places with a reward.</summary>
     public List<LeagueRewardInfo> leagueRewards = [];
     public List<string> rivalNames = [];
     public List<CalendarEvent> calendar = [];
@@ -29,30 +29,30 @@ public sealed class ServerTables
     public CommonServiceAnswers commonService = new();
     public NewestVersion newestVersion = new();
 
-    /// <summary>Several of one slot follow each other.</summary>
+    /// <summary>Changes to published slots. A slot can have several.</summary>
     public List<ChangedSlot> changedSlots = [];
     public ContentVersions versions = new();
 
-    /// <summary>Null for what is not sold.</summary>
+    /// <summary>Returns null for something that is not sold for jewels.</summary>
     public int? FindJewelPrice(Enum_JewelUseType use) => jewels.uses.Find(row => row.type == use)?.price;
 
-    /// <summary>Null for what never runs.</summary>
+    /// <summary>Returns null for an event that never takes place.</summary>
     public CalendarEvent? FindEvent(string name) => calendar.Find(row => row.@event == name);
 
-    /// <summary>Null for what is not rewarded.</summary>
+    /// <summary>Returns null for an occasion without a reward.</summary>
     public FixedGrant? FindGrant(string occasion) => fixedGrants.Find(grant => grant.@for == occasion);
 }
 
-/// <summary>Announced to older games.</summary>
+/// <summary>A newer version of the game, announced to players of older ones.</summary>
 public sealed class NewestVersion
 {
-    /// <summary>As a number: 1240 for "1.24.0". 0 while there is nothing to announce.</summary>
+    /// <summary>The version as a number, such as 1240 for "1.24.0". 0 when there is nothing to announce.</summary>
     public int version;
 
-    /// <summary>Above 0: older games can't go on.</summary>
+    /// <summary>Above 0 when older versions can't continue.</summary>
     public int force_update;
 
-    /// <summary>Terms.</summary>
+    /// <summary>Text keys of the announcement.</summary>
     public string title = "";
     public string message = "";
     public string link = "";
@@ -62,7 +62,7 @@ public sealed class StoreCatalogue
 {
     public string symbol = "";
 
-    /// <summary>An ISO code.</summary>
+    /// <summary>ISO currency code.</summary>
     public string currency = "";
     public List<StoreProduct> products = [];
 }
@@ -75,7 +75,7 @@ public sealed class StoreProduct
     public string priceText = "";
 }
 
-/// <summary>What comes with an occasion: a product of the store, or one of those named here.</summary>
+/// <summary>The reward for an occasion: a product of the store, or a reward from this table.</summary>
 public sealed class FixedGrant
 {
     public const string FinishedRoom = "finished room";
@@ -110,7 +110,7 @@ public sealed class PiggyBankStep
     [ListKey]
     public int piggyNum;
 
-    /// <summary>Jewels for each won level, to open it, and at most.</summary>
+    /// <summary>Jewels added per won level, needed to open the pig, and the max it holds.</summary>
     public int piggyEachCoin;
     public int piggyNeedCoin;
     public int capacity;
@@ -119,10 +119,13 @@ public sealed class PiggyBankStep
 
 public sealed class SaleOffers
 {
-    /// <summary>What every sale has in common.</summary>
+    /// <summary>Settings shared by all sales.</summary>
     public SaleSpec sale = new();
 
-    /// <summary>Pictures while the <see cref="CalendarEvent.SeasonPack"/> is sold; without names the usual ones.</summary>
+    /// <summary>
+    /// Pictures used while the <see cref="CalendarEvent.SeasonPack"/> is sold. Missing ones are replaced by the usual
+    /// pictures.
+    /// </summary>
     public SaleSpec season = new();
     public ExposeList gift = new();
     public List<ExposeList> packages = [];

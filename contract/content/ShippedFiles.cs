@@ -4,16 +4,16 @@ using Gildbrook.Contract.Player;
 
 namespace Gildbrook.Contract.Content;
 
-/// <summary>What the game's files hold before it has ever saved or reached a server.</summary>
+/// <summary>The game's data files in their initial state, before the game has saved anything or reached a server.</summary>
 public static class ShippedFiles
 {
-    /// <summary>Among the files shipped with the game.</summary>
+    /// <summary>Folder within the files shipped with the game.</summary>
     public const string Folder = "Palisande";
 
-    /// <summary>As many as the game's own level list takes.</summary>
+    /// <summary>Max number of levels that the game keeps in its level list.</summary>
     private const int MaxLevels = 300;
 
-    /// <summary>Texts by file name.</summary>
+    /// <summary>Returns the texts of the files by file name.</summary>
     public static Dictionary<string, string> Make(GameContent content)
     {
         DataContainerBase[] containers =

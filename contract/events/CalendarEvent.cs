@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Gildbrook.Contract.Events;
 
-/// <summary>Something that runs for some days again and again, always from midnight in UTC.</summary>
+/// <summary>An event that lasts some days and repeats. Each round starts at midnight UTC.</summary>
 public sealed class CalendarEvent
 {
     public const string League = "league";
@@ -12,23 +12,23 @@ public sealed class CalendarEvent
     public const string LimitedTimeRoom = "period event";
     public const string PartyTime = "party time";
 
-    /// <summary>One of these.</summary>
+    /// <summary>One of the names above.</summary>
     public string @event = "";
 
-    /// <summary>The first day, such as "2026-01-05".</summary>
+    /// <summary>First day, such as "2026-01-05".</summary>
     public string from = "";
     public int days;
 
-    /// <summary>Days from one start to the next.</summary>
+    /// <summary>Days from the start of one round to the next.</summary>
     public int every;
 
-    /// <summary>The round that runs at that time or ran last.</summary>
+    /// <summary>Returns the round that is running at that time, or else the last one before it.</summary>
     public EventRound FindRound(DateTimeOffset time) => GetRound((int)Math.Floor((time - First).TotalDays / every));
 
-    /// <summary>Null between two rounds.</summary>
+    /// <summary>Returns null between two rounds.</summary>
     public EventRound? FindRunning(DateTimeOffset time) => FindRound(time) is var round && time < round.End ? round : null;
 
-    /// <param name="number">From 0.</param>
+    /// <param name="number">Index of the round, from 0.</param>
     public EventRound GetRound(int number)
     {
         DateTimeOffset start = First.AddDays((double)number * every);
@@ -38,5 +38,5 @@ public sealed class CalendarEvent
     private DateTimeOffset First => DateTimeOffset.Parse(from, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal);
 }
 
-/// <param name="NextStart">Of the round after it.</param>
+/// <param name="NextStart">Start of the following round.</param>
 public readonly record struct EventRound(int Number, DateTimeOffset End, DateTimeOffset NextStart);

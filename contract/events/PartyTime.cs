@@ -1,26 +1,26 @@
 namespace Gildbrook.Contract.Events;
 
-/// <summary>The party time, in which wins in a row earn boosters, as it stands at the login.</summary>
+/// <summary>State of the party time at login. During it, consecutive wins earn boosters.</summary>
 public sealed class NetPartyTimeDataOnLogin
 {
     public const int Success = 100;
     public const int LevelFail = 101;
     public const int NotRunning = 103;
 
-    /// <summary>One for each start booster.</summary>
+    /// <summary>Max number of steps, one for each start booster.</summary>
     public const int MostSteps = 3;
 
     public int code;
 
-    /// <summary>Wins in a row.</summary>
+    /// <summary>Number of consecutive wins.</summary>
     public int oneClearStep;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Remaining time in seconds.</summary>
     public int oneClearReainTime;
     public int LastStepJustBeforeLoss;
 }
 
-/// <summary>The party-time part of a level's end.</summary>
+/// <summary>State of the party time at the end of a level.</summary>
 public sealed class NetPartyTimeResultDataOnLevelEnd
 {
     public bool result;
@@ -35,6 +35,6 @@ public sealed class NetPartyTimeDataOnLevelEnd
     public bool available;
     public int step;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Remaining time in seconds.</summary>
     public int oneClearReainTime;
 }

@@ -1,17 +1,17 @@
 namespace Gildbrook.Contract.Events;
 
-/// <summary>The limited-time rooms and how their tickets are earned while one is open.</summary>
+/// <summary>The limited-time rooms, and how players earn tickets while one is open.</summary>
 public sealed class PeriodEventRules
 {
-    /// <summary>They take turns, one a round.</summary>
+    /// <summary>Codes of the rooms, which take turns, one per round.</summary>
     public List<int> episodeCodes = [];
     public int unlockLevel;
     public int ticketsPerWin;
 
-    /// <summary>For the first visit of each day.</summary>
+    /// <summary>Tickets for the first visit of each day.</summary>
     public int ticketsPerDay;
 
-    /// <summary>0 when there is none.</summary>
-    /// <param name="round">Of the calendar.</param>
+    /// <summary>Returns the room that is open in a round, or 0 when there are no rooms.</summary>
+    /// <param name="round">Index of the round in the calendar.</param>
     public int GetEpisodeCode(int round) => episodeCodes.Count == 0 ? 0 : episodeCodes[Math.Max(round, 0) % episodeCodes.Count];
 }

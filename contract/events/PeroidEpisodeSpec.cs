@@ -1,23 +1,23 @@
 namespace Gildbrook.Contract.Events;
 
-/// <summary>The limited-time episode event as it stands for a player. Without time left there is none.</summary>
+/// <summary>State of the limited-time room event for a player. There is no event when no time is left.</summary>
 public sealed class PeroidEpisodeSpec
 {
-    /// <summary>Seconds, at the time of the reply.</summary>
+    /// <summary>Remaining time in seconds when the reply was sent.</summary>
     public int remainEnd;
     public int unlockLevel;
 
-    /// <summary>Tickets held.</summary>
+    /// <summary>Tickets that the player has.</summary>
     public int currency;
 
-    /// <summary>Reward boxes opened.</summary>
+    /// <summary>Number of reward boxes opened.</summary>
     public int rewardStep;
     public int episodeCode;
 
-    /// <summary>Tickets that each won level brings.</summary>
+    /// <summary>Tickets for each won level.</summary>
     public int ticketsPerWin;
 
-    /// <summary>The room that opens next, and in how many seconds.</summary>
+    /// <summary>The room that opens next, and the seconds until then.</summary>
     public int nextEpisodeCode;
     public int nextStart;
 }

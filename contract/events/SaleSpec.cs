@@ -1,20 +1,20 @@
 namespace Gildbrook.Contract.Events;
 
-/// <summary>The sale that runs for a player. Without time left there is none.</summary>
+/// <summary>The current sale for a player. There is no sale when no time is left.</summary>
 public sealed class SaleSpec
 {
-    /// <summary>Seconds, at the time of the reply.</summary>
+    /// <summary>Remaining time in seconds when the reply was sent.</summary>
     public int remain_time;
 
-    /// <summary>The free gift, then two packages.</summary>
+    /// <summary>The free gift, followed by two packages.</summary>
     public List<ExposeList> expose_list = [];
     public string expose_group = "";
     public List<PurchaseList> purchase_list = [];
 
-    /// <summary>Level tries after which the sale opens by itself.</summary>
+    /// <summary>Number of level attempts after which the sale opens by itself.</summary>
     public int expose_playcount;
 
-    /// <summary>Addresses of pictures.</summary>
+    /// <summary>Web addresses of the sale's pictures.</summary>
     public string title_url = "";
     public string bg_url = "";
     public string icon_url = "";
@@ -23,7 +23,7 @@ public sealed class SaleSpec
     public int unlock_level;
 }
 
-/// <summary>An offer already taken.</summary>
+/// <summary>An offer that the player has already taken.</summary>
 public sealed class PurchaseList
 {
     public int pay_id;

@@ -1,6 +1,6 @@
 namespace Gildbrook.Contract.Home;
 
-/// <summary>A slot whose price or order the server has changed since its episode was published.</summary>
+/// <summary>A slot whose price or order was changed on the server after its room was published.</summary>
 public sealed class AlteredDecorationItemSlotInfo
 {
     public int slotID;

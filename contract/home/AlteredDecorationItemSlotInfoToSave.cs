@@ -4,6 +4,6 @@ namespace Gildbrook.Contract.Home;
 
 public class AlteredDecorationItemSlotInfoToSave() : DataContainerBase("cacheAlteredDecorationSlotInfo.dat")
 {
-    /// <summary>One for each slot id.</summary>
+    /// <summary>At most one entry per slot id.</summary>
     public AlteredDecorationItemSlotInfo[] listAlteredSlots = [];
 }

@@ -1,13 +1,13 @@
 namespace Gildbrook.Contract.Home;
 
-/// <summary>A change to a slot of a published room, as authored. What is left out stays as the room has it.</summary>
+/// <summary>An authored change to a slot of a published room. Missing fields keep the values of the room.</summary>
 public sealed class ChangedSlot
 {
     private const int AsInRoom = int.MinValue;
 
     public int slotID;
 
-    /// <summary>From 2 on. Each later change has a higher one, whatever its slot.</summary>
+    /// <summary>Version of the change, from 2. Each later change has a higher one, even for another slot.</summary>
     public uint version;
     public int price = AsInRoom;
     public int priority_1 = AsInRoom;

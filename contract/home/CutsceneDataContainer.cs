@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Gildbrook.Contract.Home;
 
-/// <summary>A dialogue.</summary>
+/// <summary>A dialogue of the hosts.</summary>
 public sealed class CutsceneDataContainer
 {
     public int cutsceneID;
@@ -15,13 +15,16 @@ public sealed class CutsceneScript
     public string textKey = "";
     public string characterName = "";
 
-    /// <summary>Names the portrait "character_…".</summary>
+    /// <summary>Name of the portrait, without "character_" in front.</summary>
     public string characterType = "";
 
-    /// <summary>2: on the far side, mirrored.</summary>
+    /// <summary>2 shows the speaker on the right, mirrored.</summary>
     public byte pos;
 
-    /// <summary>The things that the line is about, each with x and y from the middle of the room. Empty: the whole room.</summary>
+    /// <summary>
+    /// Things in the room that the line is about, each as x and y from the middle of the room. Empty shows the whole
+    /// room.
+    /// </summary>
     public float[][] lookAt = [];
 
     /// <summary>The same as places. One that isn't whole is left out: rooms come from servers too.</summary>

@@ -2,14 +2,14 @@ using System.Text.Json.Serialization;
 
 namespace Gildbrook.Contract.Home;
 
-/// <summary>A slot with what the player has chosen for it.</summary>
+/// <summary>A slot of a room, together with the player's choice for it.</summary>
 public sealed class DecorationItemSlot : DecorationItemSlotInfo
 {
-    /// <summary>Of the server's last change to this slot, 0 for none.</summary>
+    /// <summary>Version of the server's last change to this slot, or 0 for none.</summary>
     [JsonIgnore]
     public uint slotVersion;
 
-    /// <summary>-1 while nothing is bought.</summary>
+    /// <summary>Index of the chosen item, or -1 when nothing is bought.</summary>
     [JsonIgnore]
     public int CurrnetSelectedItemIdx = -1;
 

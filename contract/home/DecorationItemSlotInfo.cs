@@ -4,31 +4,31 @@ using Gildbrook.Contract.Json;
 
 namespace Gildbrook.Contract.Home;
 
-/// <summary>A place in a room for which the player chooses something.</summary>
+/// <summary>A place in a room for which the player chooses an item.</summary>
 public class DecorationItemSlotInfo
 {
     /// <summary>The episode's code times 100, plus the slot's number from 1.</summary>
     [ListKey]
     public int slotID;
 
-    /// <summary>A text key.</summary>
+    /// <summary>Text key of the name.</summary>
     public string itemName = "";
 
-    /// <summary>1: something is torn down, and there is nothing to choose.</summary>
+    /// <summary>1 for a slot where something is removed and there is nothing to choose.</summary>
     public byte slotCategory;
     public byte slotType;
 
-    /// <summary>x, y and z in the room.</summary>
+    /// <summary>Position of the items: x, y and z in the room.</summary>
     public float[] iconPos = [];
 
-    /// <summary>x and y from there to the marker, if it would hide something that players look at.</summary>
+    /// <summary>Offset of the price marker from there, for slots where it would hide something important.</summary>
     public float[] markShift = [];
     public int price;
 
-    /// <summary>Higher lies on top.</summary>
+    /// <summary>Items with a higher value lie on top.</summary>
     public int layerPriority;
 
-    /// <summary>Tier, and order within it.</summary>
+    /// <summary>Tier, and order within the tier, in which slots are offered.</summary>
     public int priority_1;
     public int priority_2;
     public bool hasDefaultImage;
@@ -47,10 +47,10 @@ public sealed class DecorationItemDetail
     [ListKey]
     public int itemID;
 
-    /// <summary>Its moving form, null for none. It is read from a file of its own.</summary>
+    /// <summary>The item's animation, or null. It is read from a separate file.</summary>
     [JsonIgnore]
     public ItemMotion? prefItem;
 
-    /// <summary>The square of the picture that stands for the item in lists: left, top and width.</summary>
+    /// <summary>The square part of the picture that is shown as a thumbnail: left, top and width.</summary>
     public float[] iconCrop = [];
 }

@@ -1,6 +1,6 @@
 namespace Gildbrook.Contract.Home;
 
-/// <summary>A room as authored. Pictures stand by name.</summary>
+/// <summary>A room as authored. Pictures are given by name.</summary>
 public class EpisodeData
 {
     public const int FirstCareerCode = 10011;
@@ -12,17 +12,17 @@ public class EpisodeData
     public int episodeSubNo;
     public List<DecorationItemSlot> listDecorationSlots = [];
 
-    /// <summary>1 is outdoors.</summary>
+    /// <summary>1 for an outdoor room.</summary>
     public int episodeLocationType;
     public string spriteMainBG = "";
     public string ingameBG = "";
     public CutsceneDataContainer cutscenePrologue = new();
     public CutsceneDataContainer cutsceneEpilogue = new();
 
-    /// <summary>The reward boxes of a limited-time episode.</summary>
+    /// <summary>Reward boxes of a limited-time room.</summary>
     public List<PeriodEpisodeRewardSpec> rewardList = [];
 
-    /// <summary>All others are limited-time episodes.</summary>
+    /// <summary>True for a career room, false for a limited-time room.</summary>
     public bool IsCareer => episodeNo <= LastCareerNumber;
 
     public int EpisodeCode => MakeCode(episodeNo, episodeSubNo);

@@ -2,7 +2,7 @@ using Gildbrook.Contract.Json;
 
 namespace Gildbrook.Contract.Home;
 
-/// <summary>How far a player has come with one episode.</summary>
+/// <summary>A player's progress in one room.</summary>
 public sealed class EpisodeProgressInfo
 {
     [ListKey]
@@ -11,7 +11,7 @@ public sealed class EpisodeProgressInfo
     public bool isEpiloguePlayed;
     public bool isOpened;
 
-    /// <summary>For each slot the chosen item's place from 1, or -1.</summary>
+    /// <summary>Number of the chosen item for each slot, from 1, or -1.</summary>
     public List<int> selectedSlotItems = [];
 
     public void UpdateSlotItem(int nSlotNo, int idx) => selectedSlotItems[nSlotNo] = idx + 1;

@@ -9,11 +9,11 @@ public class EpisodeProgressToSave() : DataContainerBase("cacheEpisodeProgress.d
     /// <summary>The room that the player is in.</summary>
     public int currentEpisodeCode;
 
-    /// <summary>The furthest room that the player may enter.</summary>
+    /// <summary>The last room that the player may enter.</summary>
     public int lastEpisodeCode;
     public int finalEpisodeCode;
 
-    /// <summary>One for each episode there is, in order.</summary>
+    /// <summary>One entry for each existing room, in order.</summary>
     public List<EpisodeProgressInfo> episodeProgressInfo = [];
 
     public override bool HasContent => episodeProgressInfo.Count > 0;

@@ -2,12 +2,12 @@ using Gildbrook.Contract.Shop;
 
 namespace Gildbrook.Contract.Home;
 
-/// <summary>A reward box of a limited-time episode.</summary>
+/// <summary>A reward box of a limited-time room.</summary>
 public sealed class PeriodEpisodeRewardSpec
 {
     public int step;
 
-    /// <summary>Furnished slots that open the box.</summary>
+    /// <summary>Number of furnished slots that opens the box.</summary>
     public int object_count;
     public int reward_type_1;
     public int reward_num_1;

@@ -2,13 +2,13 @@ using Gildbrook.Contract.Json;
 
 namespace Gildbrook.Contract.Home;
 
-/// <summary>What moves in a room at rest.</summary>
+/// <summary>Continuous animations in a room.</summary>
 public sealed class RoomMotion
 {
     public List<ItemMotion> items = [];
 }
 
-/// <summary>The moving form of an item: pictures over its still one, from back to front, each in a loop of its own.</summary>
+/// <summary>Animation of an item: pictures drawn over the still item, from back to front, each with its own loop.</summary>
 public sealed class ItemMotion
 {
     [ListKey]
@@ -20,19 +20,19 @@ public sealed class MovingLayer
 {
     public string picture = "";
 
-    /// <summary>Of its upper left corner, from that of the item's picture; x right, y down.</summary>
+    /// <summary>Offset of the upper left corner from that of the item's picture. x right, y down.</summary>
     public float[] at = [];
 
-    /// <summary>The point it turns and grows about, from its own upper left corner.</summary>
+    /// <summary>The point that the picture rotates and scales around, from its own upper left corner.</summary>
     public float[] pivot = [];
 
-    /// <summary>The loop's length.</summary>
+    /// <summary>Length of the loop.</summary>
     public float seconds;
 
-    /// <summary>Between two keys: "smooth" or "linear".</summary>
+    /// <summary>Interpolation between keys: "smooth" or "linear".</summary>
     public string easing = "";
 
-    /// <summary>In the order of their times. One alone stands still.</summary>
+    /// <summary>Keys in ascending order of time. A single key makes a still picture.</summary>
     public List<MotionKey> keys = [];
 }
 

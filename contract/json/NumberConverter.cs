@@ -34,7 +34,7 @@ internal sealed class NumberConverter<T> : JsonConverter<T> where T : struct, IN
         if (T.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out T exact) && T.IsFinite(exact))
             return exact;
 
-        // Fractions are cut off, and what is too large becomes the largest number there is.
+        // Fractions are truncated, and numbers out of range become the nearest possible value.
         bool isNumber = double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double near) && double.IsFinite(near);
         return isNumber ? T.CreateSaturating(near) : T.Zero;
     }

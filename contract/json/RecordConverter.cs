@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Gildbrook.Contract.Json;
 
-/// <summary>A record inside another: whatever stands in its place, a record comes out.</summary>
+/// <summary>Reads a record inside another one. Any other JSON value becomes an empty record.</summary>
 internal sealed class RecordConverter<T> : JsonConverter<T> where T : class, new()
 {
     public override bool HandleNull => true;

@@ -4,7 +4,7 @@ using System.Text.Json.Serialization.Metadata;
 
 namespace Gildbrook.Contract.Json;
 
-/// <summary>Chooses and orders the members of a record.</summary>
+/// <summary>Selects and orders the fields of a record for JSON.</summary>
 internal static class RecordFields
 {
     public static void Apply(JsonTypeInfo record)
@@ -31,7 +31,7 @@ internal static class RecordFields
         type is { IsClass: true, IsAbstract: false, IsArray: false, IsGenericType: false }
         && type != typeof(string) && type.GetConstructor([]) is not null;
 
-    /// <summary>Callbacks, maps, observers and helpers live beside the stored fields.</summary>
+    /// <summary>Records also have fields that aren't stored, such as callbacks, maps, observers and helpers.</summary>
     private static bool IsStored(FieldInfo field)
     {
         Type type = field.FieldType;

@@ -5,12 +5,12 @@ using System.Text.Json.Serialization.Metadata;
 namespace Gildbrook.Contract.Json;
 
 /// <summary>
-/// Records as requests, replies and saved files hold them: one compact object with a member for each field, base class
-/// first. Public fields count, and private ones marked [JsonInclude]; [JsonIgnore] takes a field out.
+/// Reads and writes records of requests, replies and saved files as compact JSON, with the fields of the base class
+/// first. Includes public fields and private ones marked [JsonInclude], but not those marked [JsonIgnore].
 /// </summary>
 /// <remarks>
-/// Nothing is ever absent: a missing text reads and writes as "", a missing list as [], a missing record as a new one.
-/// Unknown members are passed over, and a member of the wrong type becomes the nearest sensible value.
+/// A missing text is read and written as "", a missing list as [], a missing record as a new one. Unknown members are
+/// ignored, and a member of the wrong type gets the nearest sensible value.
 /// </remarks>
 public static class RecordJson
 {
@@ -22,7 +22,7 @@ public static class RecordJson
     /// <summary>Writes all fields of the record's own class, whatever type the caller knows it by.</summary>
     public static string Write(object record) => JsonSerializer.Serialize(record, record.GetType(), _options);
 
-    /// <summary>Answers no record for an empty text.</summary>
+    /// <summary>Returns null for an empty text.</summary>
     /// <exception cref="JsonException">The text is not one JSON object.</exception>
     public static T? Read<T>(string? text) where T : class => (T?)Read(typeof(T), text);
 

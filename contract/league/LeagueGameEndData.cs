@@ -1,11 +1,11 @@
 namespace Gildbrook.Contract.League;
 
-/// <summary>The league part of a level's end. With neither time left nor a place there is none.</summary>
+/// <summary>State of the league at the end of a level. There is no league when both time and place are missing.</summary>
 public sealed class LeagueGameEndData
 {
     public bool reward_available;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Remaining time in seconds.</summary>
     public int remain_time;
     public int addedLeaguePoint;
     public bool justJoin;

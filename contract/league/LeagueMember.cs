@@ -4,7 +4,7 @@ public abstract class LeagueMember
 {
     public int room_num;
 
-    /// <summary>The tier, from 0.</summary>
+    /// <summary>Tier, from 0.</summary>
     public int league_type;
     public int tr_uid;
     public int league_point;
@@ -17,18 +17,18 @@ public abstract class LeagueMember
     public int end_level;
     public string user_name = "";
 
-    /// <summary>-1 for none.</summary>
+    /// <summary>Number of the profile picture, or -1 for none.</summary>
     public int user_pic;
 }
 
 public sealed class LeagueRankMemberData : LeagueMember
 {
-    /// <summary>-1, 0 or 1: the move that the present place would bring.</summary>
+    /// <summary>Tier change that the current place would bring: -1, 0 or 1.</summary>
     public int expected_league_result;
 }
 
 public sealed class LeagueRewardListData : LeagueMember
 {
-    /// <summary>-1, 0 or 1.</summary>
+    /// <summary>Tier change: -1, 0 or 1.</summary>
     public int league_result;
 }

@@ -4,9 +4,9 @@ public sealed class LeagueRankData
 {
     public bool success;
 
-    /// <summary>Best first.</summary>
+    /// <summary>Members from first to last place.</summary>
     public List<LeagueRankMemberData> rankInfo = [];
 
-    /// <summary>From the first place on.</summary>
+    /// <summary>Rewards from the first place on.</summary>
     public LeagueRewardInfo[] rewardInfo = [];
 }

@@ -6,14 +6,14 @@ public sealed class LeagueRewardData
     public bool reward_available;
     public int code;
 
-    /// <summary>The player's own move: -1, 0 or 1.</summary>
+    /// <summary>The player's tier change: -1, 0 or 1.</summary>
     public int result_raise;
     public int remain_time;
     public LeagueRewardInfo myRewardInfo = new();
 
-    /// <summary>From the first place on.</summary>
+    /// <summary>Rewards from the first place on.</summary>
     public LeagueRewardInfo[] rewardInfo = [];
 
-    /// <summary>Best first.</summary>
+    /// <summary>Members from first to last place.</summary>
     public List<LeagueRewardListData> rankInfo = [];
 }

@@ -2,13 +2,13 @@ using Gildbrook.Contract.Shop;
 
 namespace Gildbrook.Contract.League;
 
-/// <summary>What one place in the ranking earns.</summary>
+/// <summary>The reward for one place in the ranking.</summary>
 public sealed class LeagueRewardInfo
 {
     public int league_type;
     public int rank;
 
-    /// <summary>The kind of box, from 1.</summary>
+    /// <summary>Kind of reward box, from 1.</summary>
     public int reward_type;
     public int reward_1;
     public int reward_1_num;

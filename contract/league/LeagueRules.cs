@@ -2,19 +2,21 @@ namespace Gildbrook.Contract.League;
 
 public sealed class LeagueRules
 {
-    /// <summary>Wins count from this level on.</summary>
+    /// <summary>Wins earn league points from this level on.</summary>
     public const int FirstLevel = 26;
 
     public int league_max_grade;
 
-    /// <summary>In a room, the player among them.</summary>
+    /// <summary>Number of members in a group, including the player.</summary>
     public int members;
 
-    /// <summary>How many from the top move up a tier, and how many from the bottom move down.</summary>
+    /// <summary>Number of members that move up a tier, and of those that move down.</summary>
     public int rise;
     public int fall;
 
-    /// <summary>Points for a win at the first try, the second and so on; the last counts for all further ones.</summary>
+    /// <summary>
+    /// Points for a win at the first attempt, the second and so on. The last value applies to all further attempts.
+    /// </summary>
     public int[] pointsByTry = [];
     public List<RivalPace> rivalPointsADay = [];
 }

@@ -1,11 +1,11 @@
 namespace Gildbrook.Contract.Levels;
 
-/// <summary>What a level puts on one cell, read from a token such as "TA:BA.C3:LC.L2".</summary>
+/// <summary>The content of one cell in a level, read from a token such as "TA:BA.C3:LC.L2".</summary>
 public sealed class BoardCellData
 {
     private const string UnusedCell = "O";
 
-    // The kinds behind the letters A, B, C and so on. What has no letter is made by the game alone.
+    // The kinds for the letters A, B, C and so on. Kinds without a letter are created only by the game.
     private static readonly E_Tiletype[] _tiles = [E_Tiletype.NORMAL, E_Tiletype.PIPE];
     private static readonly E_TileLayeredType[] _floors = [E_TileLayeredType.GRASS, E_TileLayeredType.CARPET];
     private static readonly E_Blocktype[] _blocks =
@@ -15,7 +15,12 @@ public sealed class BoardCellData
         E_Blocktype.BUBBLE, E_Blocktype.JACKINTHEBOX, E_Blocktype.BIGPLATE, E_Blocktype.GAMCHO,
     ];
 
-    private static readonly E_BlockLayeredType[] _covers = [E_BlockLayeredType.SPRINGJAIL, E_BlockLayeredType.SLIME, E_BlockLayeredType.ICE];
+    private static readonly E_BlockLayeredType[] _covers =
+    [
+        E_BlockLayeredType.SPRINGJAIL,
+        E_BlockLayeredType.SLIME,
+        E_BlockLayeredType.ICE,
+    ];
     private static readonly E_MissionType[] _missions = [E_MissionType.GOLDBAR];
 
     public bool isNotUsing;
@@ -38,7 +43,7 @@ public sealed class BoardCellData
 
     public static E_MissionType ConvertServerTokenToClientEnumForETC(char kind) => KindOf(_missions, kind);
 
-    /// <summary>Objects apply from left to right; a second one of the same category replaces the first.</summary>
+    /// <summary>Reads the objects from left to right. A second one of the same category replaces the first.</summary>
     public void ParseData(ReadOnlySpan<char> token)
     {
         if (token is UnusedCell)
@@ -71,7 +76,7 @@ public sealed class BoardCellData
         }
     }
 
-    /// <summary>Category, kind and what follows: "BA.C3".</summary>
+    /// <summary>Splits "BA.C3" into category, kind and parameters.</summary>
     internal static (char Category, char Kind, GameBoardObjectParameter Parameter) ParseObject(ReadOnlySpan<char> item)
     {
         int end = item.IndexOf('.');
@@ -84,7 +89,7 @@ public sealed class BoardCellData
         return (item[0], item[1], parameter);
     }
 
-    /// <summary>NONE for a letter that means nothing.</summary>
+    /// <summary>Returns NONE for an unknown letter.</summary>
     private static T KindOf<T>(T[] kinds, char letter)
         where T : struct, Enum => letter >= 'A' && letter - 'A' < kinds.Length ? kinds[letter - 'A'] : default;
 }

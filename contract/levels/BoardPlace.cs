@@ -1,6 +1,6 @@
 namespace Gildbrook.Contract.Levels;
 
-/// <summary>A cell of the full grid, counted from the upper left corner, as level strings do.</summary>
+/// <summary>A cell of the full grid, counted from the upper left corner, as in level strings.</summary>
 public readonly record struct BoardPlace(int Column, int Row)
 {
     public const int Columns = 12;
@@ -8,7 +8,7 @@ public readonly record struct BoardPlace(int Column, int Row)
 
     public bool IsOnGrid => Column is >= 0 and < Columns && Row is >= 0 and < Rows;
 
-    /// <summary>The neighbour that way: 0 down, 1 right, 2 up, 3 left.</summary>
+    /// <summary>Returns the neighbour in a direction: 0 down, 1 right, 2 up, 3 left.</summary>
     public BoardPlace Step(int direction, int count = 1) => direction switch
     {
         0 => this with { Row = Row + count },

@@ -1,21 +1,24 @@
 namespace Gildbrook.Contract.Levels;
 
-/// <summary>What a level says of one object; −1 where it says nothing and the kind's own default holds.</summary>
+/// <summary>Parameters of an object in a level. −1 stands for the default of its kind.</summary>
 public sealed class GameBoardObjectParameter
 {
     /// <summary>Health.</summary>
     public int L = -1;
 
-    /// <summary>Colour, or the group of a crate; on a tile 1 makes an exit for cans.</summary>
+    /// <summary>Colour, or the group of a crate. On a tile, 1 makes it an exit for cans.</summary>
     public int C = -1;
 
-    /// <summary>Direction; on a tile the way blocks fall: 0 south, 1 east, 2 north, 3 west.</summary>
+    /// <summary>Direction. On a tile, the direction in which blocks fall: 0 south, 1 east, 2 north, 3 west.</summary>
     public int D = -1;
 
-    /// <summary>Distance or heading; on a tile 1 or 2 makes a spawner.</summary>
+    /// <summary>Distance or heading. On a tile, 1 or 2 makes it a spawner.</summary>
     public int S = -1;
 
-    /// <summary>Reads tokens such as "C3.L2"; only the first digit counts, and a later token of the same letter wins.</summary>
+    /// <summary>
+    /// Reads tokens such as "C3.L2". Only the first digit is used, and a later token with the same letter replaces an
+    /// earlier one.
+    /// </summary>
     public void ParseData(ReadOnlySpan<char> tokens)
     {
         foreach (Range range in tokens.Split('.'))

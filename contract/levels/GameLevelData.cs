@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Gildbrook.Contract.Levels;
 
 /// <summary>
-/// A level read from its record. The strings are read when asked for; run <see cref="LevelChecker"/> first, for a
-/// string that can't be read ends in a <see cref="LevelFormatException"/>.
+/// A level read from its record. Its strings are parsed on demand. Run <see cref="LevelChecker"/> first, since an
+/// invalid string throws a <see cref="LevelFormatException"/>.
 /// </summary>
 public sealed class GameLevelData
 {
@@ -17,12 +17,12 @@ public sealed class GameLevelData
     public int boosters;
     public int powerup;
 
-    /// <summary>The drop weight of colours 1 to 6, and their running sums.</summary>
+    /// <summary>Drop weights of the colours 1 to 6, and their running sums.</summary>
     public int[] drop_data = [10, 10, 10, 10, 10, 10];
     public int[] drop_cumulative = [10, 20, 30, 40, 50, 60];
     public int droptotal = 60;
 
-    /// <summary>The colours that fall, ascending.</summary>
+    /// <summary>Colours of new blocks in ascending order.</summary>
     public List<int> drop_colors = [];
     public int bringdown_max;
     public int bringdown_prob;
@@ -53,10 +53,10 @@ public sealed class GameLevelData
         ParseDrops(record.drop_data);
     }
 
-    /// <summary>Whether bit <paramref name="order"/> of the allowed tools is set.</summary>
+    /// <summary>Whether the bit with index <paramref name="order"/> is set in the allowed tools.</summary>
     public bool hasIngameItemPermission(int order) => (items & (1 << order)) != 0;
 
-    /// <summary>All cells, column by column from the left, each from the top down.</summary>
+    /// <summary>Returns all cells, column by column from the left, each from top to bottom.</summary>
     public BoardCellData[] ParseCells()
     {
         ReadOnlySpan<char> tokens = board_rawdata;
@@ -77,7 +77,9 @@ public sealed class GameLevelData
         return cells;
     }
 
-    /// <summary>In the order of the string; a later one for the same column replaces an earlier one.</summary>
+    /// <summary>
+    /// Returns the presets in the order of the string. A later one for the same column replaces an earlier one.
+    /// </summary>
     public List<LevelPreset> ParsePresets()
     {
         string[] sections = board_rawdata.Split('^');
@@ -90,11 +92,12 @@ public sealed class GameLevelData
             int number = Number(column);
             if (number is < 0 or >= BoardPlace.Columns)
                 throw new LevelFormatException($"there is no column {column}");
-            return new LevelPreset(number, [.. blocks.Split('-').Where(static token => token != "O").Select(static token => ParseCell(token))]);
+            return new LevelPreset(
+                number, [.. blocks.Split('-').Where(static token => token != "O").Select(static token => ParseCell(token))]);
         })];
     }
 
-    /// <summary>What follows a second ':' means nothing.</summary>
+    /// <summary>Reads the goals. Everything after a second ':' is ignored.</summary>
     public List<LevelGoal> ParseGoals()
     {
         if (clear_rawcondition.Length == 0)
@@ -154,7 +157,7 @@ public sealed class GameLevelData
         _ => 0,
     };
 
-    /// <summary>The entries behind a key of "B=…^G=…"; other keys mean nothing, with a value or without.</summary>
+    /// <summary>Returns the entries of a key in "B=…^G=…". Unknown keys are ignored.</summary>
     private static string[] Section(string text, string key) =>
         text.Split('^').FirstOrDefault(entry => entry.Split('=')[0] == key) is { } found ? Cut(found, '=').After.Split('-') : [];
 

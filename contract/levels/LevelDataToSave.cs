@@ -2,12 +2,12 @@ using Gildbrook.Contract.Player;
 
 namespace Gildbrook.Contract.Levels;
 
-/// <summary>The levels that the game holds ready.</summary>
+/// <summary>The levels stored on this computer.</summary>
 public class LevelDataToSave() : DataContainerBase("cacheLevelData.dat")
 {
     public int currentLevelDataVersion;
 
-    /// <summary>Ascending.</summary>
+    /// <summary>Levels in ascending order.</summary>
     public List<LevelDataByFNW> levelDataList = [];
 
     public override bool HasContent => levelDataList.Count > 0;

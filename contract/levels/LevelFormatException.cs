@@ -1,4 +1,4 @@
 namespace Gildbrook.Contract.Levels;
 
-/// <summary>A level string that can't be read. The message says what is wrong, for the level's author.</summary>
+/// <summary>Thrown for a level string that can't be read. The message is meant for the author of the level.</summary>
 public sealed class LevelFormatException(string message) : FormatException(message);

@@ -1,6 +1,6 @@
 namespace Gildbrook.Contract.Levels;
 
-/// <summary>The names are those of stored levels. What players see in their place stands at each.</summary>
+/// <summary>Kinds of objects, with the names used in stored levels. Each comment says what players see instead.</summary>
 public enum E_Tiletype
 {
     NONE = 0,

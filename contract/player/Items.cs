@@ -12,12 +12,12 @@ public enum Enum_ItemIID
 /// <summary>Items chosen before a level.</summary>
 public enum BOOSTER_IID
 {
-    /// <summary>A line and a bomb; on the classic board a rocket.</summary>
+    /// <summary>Adds a line and a bomb. On the classic board, a rocket.</summary>
     ROCKET = 6,
 
-    /// <summary>A rainbow ball; on the classic board TNT.</summary>
+    /// <summary>Adds a rainbow ball. On the classic board, TNT.</summary>
     TNT = 7,
 
-    /// <summary>Two boomerangs; on the classic board a flying saucer.</summary>
+    /// <summary>Adds two boomerangs. On the classic board, a flying saucer.</summary>
     WILD = 8,
 }

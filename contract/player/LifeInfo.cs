@@ -7,11 +7,13 @@ public sealed class LifeInfo
     /// <summary>Seconds from <see cref="lastUpdatedDate"/> to the next life.</summary>
     public int remainTime;
 
-    /// <summary>Seconds since 1970 in UTC, -1 for none; likewise below.</summary>
+    /// <summary>End of unlimited lives, or -1 for none. All dates are in seconds since 1970, UTC.</summary>
     public long unlimitedLifeEndDate;
     public long lastUpdatedDate;
 
-    /// <summary>When the lives were last looked at, by <see cref="PlayersTime"/>, as are the dates above, and by the clock.</summary>
+    /// <summary>
+    /// Time of the last update, as <see cref="PlayersTime"/> and as the system clock. The dates above use the former.
+    /// </summary>
     public long seenAt;
     public long seenByClock;
 }

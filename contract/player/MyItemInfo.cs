@@ -8,11 +8,11 @@ public sealed class MyItemInfo
     public int iid;
     public int item_cnt;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Remaining time in seconds.</summary>
     public int expire_remain_time;
 
     public void UpdateCount(int delta) => SetItemCount(item_cnt + delta);
 
-    /// <summary>Never below 0.</summary>
+    /// <summary>Sets the count. Negative values become 0.</summary>
     public void SetItemCount(int totalCount) => item_cnt = Math.Max(totalCount, 0);
 }

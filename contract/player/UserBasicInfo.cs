@@ -6,15 +6,15 @@ public class UserBasicInfo
 {
     public string tr_uid = "";
 
-    /// <summary>The next level to play; one above the last level when all are won.</summary>
+    /// <summary>The next level to play. One above the last level when all are won.</summary>
     public int current_game_level;
     public int coin;
 
-    /// <summary>Jewels.</summary>
+    /// <summary>Number of jewels.</summary>
     public int cash;
     public string avgPayPrice = "0.00";
 
-    /// <summary>Seconds left of the special offer.</summary>
+    /// <summary>Remaining seconds of the special offer.</summary>
     public int spoRemainTime;
 
     [JsonIgnore]

@@ -4,22 +4,22 @@ namespace Gildbrook.Contract.Player;
 
 public sealed class UserInfo : UserBasicInfo
 {
-    /// <summary>What the game has for players to choose from.</summary>
+    /// <summary>Number of profile pictures that players can choose from.</summary>
     public const int PictureCount = 10;
 
     public List<MyItemInfo> myItemList = [];
 
-    /// <summary>Purchases with real money.</summary>
+    /// <summary>Number of purchases with real money.</summary>
     public int pay_count;
 
-    /// <summary>Unlimited lives given by the server. Only the first entry counts.</summary>
+    /// <summary>Unlimited lives granted by the server. Only the first entry is used.</summary>
     public List<MyLifeInfo> myLifeList = [];
     public string user_name = "";
 
     [JsonIgnore]
     public string fb_user_name = "";
 
-    /// <summary>-1 when none is chosen.</summary>
+    /// <summary>Number of the profile picture, or -1 when none is chosen.</summary>
     public int user_pic = -1;
     public int fb_name;
     public string reg_date = "";

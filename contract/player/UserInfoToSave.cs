@@ -4,13 +4,13 @@ namespace Gildbrook.Contract.Player;
 
 public class UserInfoToSave() : DataContainerBase("cacheUserInfo.dat")
 {
-    /// <summary>The server made this player with this login.</summary>
+    /// <summary>True when the server created the player at this login.</summary>
     public bool is_new;
     public UserInfo myInfo = new();
     public UserStatisticInfo statisticInfo = new();
     public LifeInfo lifeData = new();
 
-    /// <summary>Tutorials still to show, here and below.</summary>
+    /// <summary>Tutorials outside of levels that have not been shown yet.</summary>
     public List<Enum_TutorialCode> tutorialProgressList = [];
     public List<Enum_Ingame_TutorialCode> tutorialIngameProgressList = [];
     public SaleSpec ev_saleInfo = new();
@@ -18,7 +18,10 @@ public class UserInfoToSave() : DataContainerBase("cacheUserInfo.dat")
 
     public override bool HasContent => myInfo.current_game_level > 0;
 
-    /// <summary>Each run counts its tries from 0. The running one, which saves often, goes on with its own count.</summary>
+    /// <summary>
+    /// Writes the record without the number of attempts in this session, since each session counts from 0. The running
+    /// game, which saves often, keeps its own count.
+    /// </summary>
     public override string ToFileText()
     {
         int tries = statisticInfo.level_try_all_count_this_session;

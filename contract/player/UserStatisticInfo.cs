@@ -8,11 +8,11 @@ public sealed class UserStatisticInfo
     public int current_level_success_count;
     public int current_level_try_count;
 
-    /// <summary>1 once it has happened; likewise below.</summary>
+    /// <summary>1 once the player has bought moves.</summary>
     public int boughtMove;
     public int boughtStartPack;
 
-    /// <summary>A day of the month.</summary>
+    /// <summary>Day of the month.</summary>
     public int starter_back_last_close_day;
 
     [JsonIgnore]
@@ -21,7 +21,7 @@ public sealed class UserStatisticInfo
     [JsonIgnore]
     public int boosterRecommendLastLevel;
 
-    /// <summary>In this run. In the file it is 0.</summary>
+    /// <summary>Number of attempts since the program started. Always 0 in the file.</summary>
     public int level_try_all_count_this_session;
     public bool clickedReviewButton;
 

@@ -2,14 +2,14 @@ using Gildbrook.Contract.Json;
 
 namespace Gildbrook.Contract.Rules;
 
-/// <summary>When an ad may be offered at one place.</summary>
+/// <summary>Rules for offering an ad at one place in the game.</summary>
 public sealed class ADSpec
 {
     [ListKey]
     public SPEC_AD_ID aid;
     public int ad_type;
 
-    /// <summary>The place is open only when this is 1.</summary>
+    /// <summary>Ads are offered here only when this is 1.</summary>
     public int ad_activation;
     public int is_reward_ad;
     public int unlock_level;
@@ -17,14 +17,14 @@ public sealed class ADSpec
     public int reg_since_ago;
     public int reg_since_after;
 
-    /// <summary>Views in 24 hours, 0 for no limit.</summary>
+    /// <summary>Max views in 24 hours, or 0 for no limit.</summary>
     public int view_limit;
 
-    /// <summary>Level results between two interstitials.</summary>
+    /// <summary>Number of finished levels between two interstitials.</summary>
     public int clear_count;
     public string exclude_country = "";
 
-    /// <summary>1: also to players who have paid.</summary>
+    /// <summary>1 when players who have paid see the ad too.</summary>
     public int shown_to_payer;
 }
 

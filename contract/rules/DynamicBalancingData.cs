@@ -1,6 +1,6 @@
 namespace Gildbrook.Contract.Rules;
 
-/// <summary>Moves given or taken after 1 to 10 equal results in a row.</summary>
+/// <summary>Moves added or removed after 1 to 10 wins or losses in a row.</summary>
 public sealed class DynamicBalancingData
 {
     public int stage;

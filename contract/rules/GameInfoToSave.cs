@@ -3,7 +3,7 @@ using Gildbrook.Contract.Shop;
 
 namespace Gildbrook.Contract.Rules;
 
-/// <summary>What the server lays down for all players, and this device's sound switches.</summary>
+/// <summary>The server's settings for all players, and the sound switches of this device.</summary>
 public class GameInfoToSave() : DataContainerBase("cacheGameInfo.dat")
 {
     public LocalGameOption localOption = new();

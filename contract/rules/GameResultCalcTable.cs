@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Gildbrook.Contract.Rules;
 
-/// <summary>The coins that a won level pays.</summary>
+/// <summary>Calculates the coins for a won level.</summary>
 public sealed class GameResultCalcTable : SpecTableBase
 {
     [JsonInclude, JsonPropertyName("remainMoveValueList")]
@@ -17,10 +17,12 @@ public sealed class GameResultCalcTable : SpecTableBase
     [JsonInclude, JsonPropertyName("adClearCoin")]
     private float _adClearCoin = 1;
 
-    /// <summary>A difficulty beyond the table pays as the last one does.</summary>
+    /// <summary>Returns the coins for a difficulty. One beyond the table pays as much as the last entry.</summary>
     public int GetBasicClearCoin(int difficulty) => At(_basicClearCoins, difficulty);
 
-    /// <summary>All moves left count as much as the table says for that number of moves.</summary>
+    /// <summary>
+    /// Returns the coins for leftover moves. The table's value for this number of moves applies to each of them.
+    /// </summary>
     public int GetCoin(int moveCount) => moveCount * At(_remainMoveValues, moveCount);
 
     public int GetRemainSpecialBlockCoin(int[] specialBlocks)
@@ -33,7 +35,7 @@ public sealed class GameResultCalcTable : SpecTableBase
 
     public float GetClearAddCoinRateByAD() => _adClearCoin;
 
-    /// <summary>What is left over pays at most half the basic coins.</summary>
+    /// <summary>Returns the coins for a won level. Leftover moves add at most half the basic coins.</summary>
     public int GetClearCoin(int difficulty, int leftOverCoins)
     {
         int basic = GetBasicClearCoin(difficulty);

@@ -7,7 +7,7 @@ public sealed class ItemInfoDesc
     [ListKey]
     public int iid;
 
-    /// <summary>Text keys.</summary>
+    /// <summary>Text key of the description.</summary>
     public string item_desc = "";
     public string name = "";
 

@@ -6,7 +6,7 @@ public sealed class OptionInfo
 {
     public int oid;
 
-    /// <summary>A whole number, but for option 36.</summary>
+    /// <summary>A whole number, except for option 36.</summary>
     public string option_value = "";
 
     /// <summary>Null for an option that can't be read.</summary>

@@ -1,11 +1,11 @@
 namespace Gildbrook.Contract.Rules;
 
-/// <summary>The settings in the option list, by their number there.</summary>
+/// <summary>The numbers of the settings in the option list.</summary>
 public static class OptionNumber
 {
     public const int MaxLevel = 1;
 
-    /// <summary>In the older, short form.</summary>
+    /// <summary>Episode code in the older, short form.</summary>
     public const int FinalEpisode = 4;
     public const int LevelVersion = 5;
     public const int HasInterstitialAds = 6;
@@ -20,18 +20,18 @@ public static class OptionNumber
     public const int SpecialOfferFrequency = 17;
     public const int OneButtonClearLevel = 20;
 
-    /// <summary>From this room's code on, rooms are of the second set.</summary>
+    /// <summary>Code of the first room that belongs to the second set of bundles.</summary>
     public const int FirstIntegratedEpisode = 35;
 
-    /// <summary>The only one that is no number. The game has no use for it.</summary>
+    /// <summary>The only option that is not a number. The game doesn't use it.</summary>
     public const int IntegratedBuildVersion = 36;
     public const int IntegratedThumbnailVersion = 37;
     public const int IntegratedLanguageVersion = 38;
     public const int FinalEpisodeCode = 39;
 
-    /// <summary>1 asks new players for their age before they begin.</summary>
+    /// <summary>1 to ask new players for their age.</summary>
     public const int HasAgeGate = 60;
 
-    /// <summary>Counted from the login.</summary>
+    /// <summary>Remaining seconds of the season pack, counted from the login.</summary>
     public const int SeasonPackSeconds = 61;
 }

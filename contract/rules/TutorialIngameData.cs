@@ -1,6 +1,6 @@
 namespace Gildbrook.Contract.Rules;
 
-/// <summary>One step of a tutorial in a level. Cells are written column "_" row and joined by "^".</summary>
+/// <summary>One step of a tutorial in a level. Cells are written as column "_" row and separated by "^".</summary>
 public sealed class TutorialIngameData
 {
     public int tid;
@@ -9,7 +9,7 @@ public sealed class TutorialIngameData
     public string text_key = "";
     public string blocker_position = "";
 
-    /// <summary>1: ends with the player's swap, 0: with a tap.</summary>
+    /// <summary>1 when the player's swap ends the step, 0 when a click does.</summary>
     public int is_action;
     public int text_location;
     public string text_location_y = "";
@@ -18,6 +18,6 @@ public sealed class TutorialIngameData
     public int item_index;
     public int app_event_num;
 
-    /// <summary>2: about an item or a booster.</summary>
+    /// <summary>2 when the step is about an item or a booster.</summary>
     public int t_type;
 }

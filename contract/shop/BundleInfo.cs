@@ -2,7 +2,7 @@ using Gildbrook.Contract.Json;
 
 namespace Gildbrook.Contract.Shop;
 
-/// <summary>What all offers of several items have in common.</summary>
+/// <summary>Fields shared by all offers of several items.</summary>
 public abstract class BundleInfo
 {
     [ListKey]
@@ -28,7 +28,7 @@ public abstract class BundleInfo
     public int bundle_8_id;
     public int bundle_8_cnt;
 
-    /// <summary>The last two places are neither shown nor granted.</summary>
+    /// <summary>Returns the items of the offer. Its last two places are neither shown nor granted.</summary>
     public ItemAmount[] GetItems() => ItemAmount.List(
         new(bundle_1_id, bundle_1_cnt), new(bundle_2_id, bundle_2_cnt), new(bundle_3_id, bundle_3_cnt),
         new(bundle_4_id, bundle_4_cnt), new(bundle_5_id, bundle_5_cnt), new(bundle_6_id, bundle_6_cnt));

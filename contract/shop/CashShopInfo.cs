@@ -2,7 +2,7 @@ using Gildbrook.Contract.Json;
 
 namespace Gildbrook.Contract.Shop;
 
-/// <summary>Jewels for money.</summary>
+/// <summary>Jewels sold for money.</summary>
 public sealed class CashShopInfo
 {
     /// <summary>The number of an <see cref="EnumProductList"/> product.</summary>

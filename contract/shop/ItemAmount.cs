@@ -1,6 +1,6 @@
 namespace Gildbrook.Contract.Shop;
 
-/// <summary>A number of lives, seconds of unlimited lives or a count of any other item.</summary>
+/// <summary>A number of lives, seconds of unlimited lives, or a number of another item.</summary>
 public readonly record struct ItemAmount(int Id, int Count)
 {
     public const int Life = 18;
@@ -11,7 +11,7 @@ public readonly record struct ItemAmount(int Id, int Count)
 
     public bool IsUnlimitedLife => Id is >= FirstUnlimitedLife and <= LastUnlimitedLife;
 
-    /// <summary>Leaves out the empty places of a package.</summary>
+    /// <summary>Returns the items of a package without its empty places.</summary>
     public static ItemAmount[] List(params ReadOnlySpan<ItemAmount> places)
     {
         List<ItemAmount> filled = [];

@@ -1,11 +1,11 @@
 namespace Gildbrook.Contract.Shop;
 
-/// <summary>A special offer; its pid is the number of an <see cref="EnumPackageSPOProductList"/> product.</summary>
+/// <summary>A special offer. Its pid is the number of the product in <see cref="EnumPackageSPOProductList"/>.</summary>
 public sealed class PackageSPOShopInfo : BundleInfo
 {
     public int pre_price;
     public int price;
 
-    /// <summary>Percent.</summary>
+    /// <summary>Discount in percent.</summary>
     public int discountrate_tag;
 }

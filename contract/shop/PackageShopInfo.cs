@@ -1,6 +1,8 @@
 namespace Gildbrook.Contract.Shop;
 
-/// <summary>Jewels and items for money; its pid is the number of an <see cref="EnumPackageBundleProductList"/> product.</summary>
+/// <summary>
+/// Jewels and items sold for money. The pid is the number of the product in <see cref="EnumPackageBundleProductList"/>.
+/// </summary>
 public sealed class PackageShopInfo : BundleInfo
 {
     public int price;

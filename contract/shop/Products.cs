@@ -1,6 +1,6 @@
 namespace Gildbrook.Contract.Shop;
 
-// The names are the ids under which the store sells the products.
+// The names are the product ids in the store.
 
 public enum EnumProductList
 {

@@ -17,7 +17,7 @@ public sealed class ShopInfo
 
     public PackageSPOShopInfo? GetPackageSPOShopInfo(int pid) => shopPackageSPOList.Find(row => row.pid == pid);
 
-    /// <summary>The first row that holds the player's average payment, else the last row there is.</summary>
+    /// <summary>Returns the first row whose range contains the player's average payment, or else the last row.</summary>
     public ShopLineUp? GetProperShopLineUp(float avg_price) =>
         shopLineUp.Find(row => row.cond_from <= avg_price && avg_price <= row.cond_to) ?? shopLineUp.LastOrDefault();
 

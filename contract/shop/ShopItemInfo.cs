@@ -2,7 +2,7 @@ using Gildbrook.Contract.Json;
 
 namespace Gildbrook.Contract.Shop;
 
-/// <summary>The three bundles of one item, sold for jewels.</summary>
+/// <summary>Three bundles of one item, sold for jewels.</summary>
 public sealed class ShopItemInfo
 {
     [ListKey]
@@ -14,7 +14,7 @@ public sealed class ShopItemInfo
     public int bundle_3_cnt;
     public int bundle_3_price;
 
-    /// <summary>Count and price of bundle 1, 2 or 3.</summary>
+    /// <summary>Returns count and price of bundle 1, 2 or 3.</summary>
     public (int Count, int Price)? GetBundle(int number) => number switch
     {
         1 => (bundle_1_cnt, bundle_1_price),

@@ -1,13 +1,16 @@
 namespace Gildbrook.Contract.Shop;
 
-/// <summary>What the store recommends to players with an average payment in this range, both ends included.</summary>
+/// <summary>
+/// The products that the shop recommends to players whose average payment is in this range. The range includes both
+/// ends.
+/// </summary>
 public sealed class ShopLineUp
 {
     public int cid;
     public float cond_from;
     public float cond_to;
 
-    /// <summary>Numbers joined by commas, here and below.</summary>
+    /// <summary>Numbers of the jewel products, separated by commas.</summary>
     public string cids = "";
     public string pids = "";
 }
@@ -19,6 +22,6 @@ public sealed class ShopSPOLineUp
     public float cond_from;
     public float cond_to;
 
-    /// <summary>The number of one special offer.</summary>
+    /// <summary>Number of a special offer.</summary>
     public string pids = "";
 }

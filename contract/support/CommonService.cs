@@ -1,11 +1,13 @@
 namespace Gildbrook.Contract.Support;
 
-/// <summary>What all games of the house ask the same service: who helps and which other game to show.</summary>
+/// <summary>
+/// A service shared by all games of this company. It returns the support contacts, and another game to promote.
+/// </summary>
 public static class CommonService
 {
     public const string Path = "/common/api.php";
 
-    /// <summary>Of the service that knows which country an address lies in.</summary>
+    /// <summary>Path of the service that finds the country of an IP address.</summary>
     public const string CountryPath = "/json/";
 
     public const string CommandField = "cmd";
@@ -13,14 +15,14 @@ public static class CommonService
     public const string PromotionCommand = "get_xpm_info";
 }
 
-/// <summary>The service's answers, as authored.</summary>
+/// <summary>The authored replies of the service.</summary>
 public sealed class CommonServiceAnswers
 {
     public HelperInfo help = new();
     public CrosspromotionResponse promotion = new();
 }
 
-/// <summary>How players of some countries get help.</summary>
+/// <summary>Support contacts for some countries.</summary>
 public sealed class HelperInfo
 {
     public bool success;
@@ -28,10 +30,10 @@ public sealed class HelperInfo
 
     public sealed class ResponseData
     {
-        /// <summary>Two letters each, or "ALL".</summary>
+        /// <summary>Two-letter country codes, or "ALL".</summary>
         public string target_country_code = "";
 
-        /// <summary>1 is on; likewise below.</summary>
+        /// <summary>1 to offer the help page.</summary>
         public int show_helpshift_on;
         public int show_email_on;
     }
@@ -43,31 +45,31 @@ public sealed class CrosspromotionResponse
     public CrosspromotionData data = new();
 }
 
-/// <summary>Another game of the house, and where it may be shown.</summary>
+/// <summary>Another game of this company, and where to show it.</summary>
 public sealed class CrosspromotionData
 {
     public int app_id;
     public string app_nick = "";
     public int target_app_id;
 
-    /// <summary>1 is on; likewise below.</summary>
+    /// <summary>1 to show an icon in the lobby.</summary>
     public int show_lobby_icon_on;
     public int show_life_zero_on;
     public int show_fail_lobby_on;
     public string url = "";
 
-    /// <summary>An address, or a path below the one from which all downloads come; likewise below.</summary>
+    /// <summary>A web address, or a path below the address of all downloads.</summary>
     public string banner_image = "";
     public string icon_image = "";
 }
 
-/// <summary>Where the asker is.</summary>
+/// <summary>Country of the device that sent the request.</summary>
 public sealed class ipAPIData
 {
-    /// <summary>"success", or else the rest means nothing.</summary>
+    /// <summary>"success" when the other fields are valid.</summary>
     public string status = "";
     public string country = "";
 
-    /// <summary>Two letters.</summary>
+    /// <summary>Two-letter country code.</summary>
     public string countryCode = "";
 }

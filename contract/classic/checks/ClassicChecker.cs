@@ -4,12 +4,12 @@ using Gildbrook.Contract.Levels.Checks;
 namespace Gildbrook.Contract.Classic.Checks;
 
 /// <summary>
-/// Tests a level of the classic board, whoever wrote it. Problems that are no advice mean that it can't be read, would
-/// never come to rest or can never be won: refuse it.
+/// Checks a level of the classic board. A problem that is not advice means that the level can't be read, would never
+/// come to rest or can't be won. Such a level must be refused.
 /// </summary>
 public static class ClassicChecker
 {
-    /// <summary>Far more than any level needs; longer strings are not even read.</summary>
+    /// <summary>Max length of a level string. Far more than any level needs.</summary>
     private const int LongestString = 10_000;
 
     public static List<LevelProblem> Check(LevelData record)
@@ -38,7 +38,7 @@ public static class ClassicChecker
         }
     }
 
-    /// <summary>The first reason to refuse the level, or null.</summary>
+    /// <summary>Returns the first reason to refuse the level, or null.</summary>
     public static string? FindRefusal(LevelData record) =>
         Check(record).Find(static problem => !problem.IsAdvice)?.ToString();
 }

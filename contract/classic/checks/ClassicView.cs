@@ -1,6 +1,6 @@
 namespace Gildbrook.Contract.Classic.Checks;
 
-/// <summary>A level read once, with the questions that its rules ask.</summary>
+/// <summary>A parsed level with the queries that the rules need.</summary>
 internal sealed class ClassicView(LevelData record)
 {
     private readonly LevelLayout _layout = new(record);
@@ -11,7 +11,7 @@ internal sealed class ClassicView(LevelData record)
 
     public IReadOnlyList<SlotPlace> Spawners => _layout.Spawners;
 
-    /// <summary>The cells of the board and the codes of their blocks, empty for none.</summary>
+    /// <summary>The cells of the board with the codes of their blocks. The code is empty for a cell without a block.</summary>
     public Dictionary<SlotPlace, string> Blocks { get; } = [];
 
     public Dictionary<SlotPlace, string> Covers { get; } = [];
@@ -20,7 +20,7 @@ internal sealed class ClassicView(LevelData record)
 
     public Dictionary<SlotPlace, string> TileCovers { get; } = [];
 
-    /// <summary>Fills the maps, which the other rules read, and answers what belongs in none of them.</summary>
+    /// <summary>Fills the maps that the rules use, and returns a problem for each entry that fits into none of them.</summary>
     public IEnumerable<string> Read()
     {
         for (int i = 0; i < _layout.Blocks.Count; i++)
@@ -40,7 +40,7 @@ internal sealed class ClassicView(LevelData record)
         }
     }
 
-    /// <summary>Counted as the record counts.</summary>
+    /// <summary>Formats a problem. Column and row are numbered as in the level record.</summary>
     public static string Say(SlotPlace place, string text) => $"column {place.Column}, row {place.Row}: {text}";
 
     public bool IsPipe(SlotPlace place) => Tiles.GetValueOrDefault(place) == GameDefine.TILE_PIPE;
@@ -48,7 +48,10 @@ internal sealed class ClassicView(LevelData record)
     /// <summary>Whether a block can be swapped and matched under its cover.</summary>
     public bool IsLoose(SlotPlace place) => !Covers.TryGetValue(place, out string? cover) || cover == GameDefine.BLOCK_BUBBLE;
 
-    /// <summary>All cells that can be reached from these, the first ones included. What can be broken is no barrier, a toaster is.</summary>
+    /// <summary>
+    /// Returns all cells that can be reached from the given ones, including these. Breakable pieces don't block the
+    /// way, toasters do.
+    /// </summary>
     public HashSet<SlotPlace> Spread(IEnumerable<SlotPlace> from, Func<SlotPlace, IEnumerable<SlotPlace>> findSteps)
     {
         var reached = new HashSet<SlotPlace>();
@@ -65,12 +68,16 @@ internal sealed class ClassicView(LevelData record)
         return reached;
     }
 
-    /// <summary>Where new blocks can get to: down, and to both sides of what is fixed.</summary>
+    /// <summary>Returns the cells that new blocks can reach: straight down, and past fixed pieces on either side.</summary>
     public HashSet<SlotPlace> FindFed() => Spread(Spawners, place => IsPipe(place)
         ? [place.Step(0, -1)]
         : [place.Step(0, -1), place.Step(-1, -1), place.Step(1, -1)]);
 
-    private IEnumerable<string> Lay(IReadOnlyList<PlacedPiece> pieces, Dictionary<SlotPlace, string> map, Func<string, bool> isKnown, string kind)
+    private IEnumerable<string> Lay(
+        IReadOnlyList<PlacedPiece> pieces,
+        Dictionary<SlotPlace, string> map,
+        Func<string, bool> isKnown,
+        string kind)
     {
         foreach ((SlotPlace place, string code) in pieces)
         {

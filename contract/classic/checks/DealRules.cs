@@ -2,12 +2,18 @@ using Gildbrook.Contract.Levels.Checks;
 
 namespace Gildbrook.Contract.Classic.Checks;
 
-/// <summary>Whether the board starts with a move and without a match. All of it is advice.</summary>
+/// <summary>Checks that the board starts with a possible move and without a match. All problems found here are advice.</summary>
 internal static class DealRules
 {
     public static IEnumerable<LevelProblem> Check(ClassicView level)
     {
-        int[] colors = [.. level.Tables.allGeneralBlockCodeAndCount.Where(static rate => rate.percentage > 0).Select(static rate => rate.code[1] - '0').Distinct()];
+        int[] colors =
+        [
+            .. level.Tables.allGeneralBlockCodeAndCount
+                .Where(static rate => rate.percentage > 0)
+                .Select(static rate => rate.code[1] - '0')
+                .Distinct(),
+        ];
         var deal = new ColorDeal(GameDefine.MAX_COL, GameDefine.MAX_ROW, colors, level.Record.gid);
         foreach ((SlotPlace place, string block) in level.Blocks.Where(cell => IsColored(level, cell.Key)))
         {

@@ -2,15 +2,20 @@ using Gildbrook.Contract.Levels.Checks;
 
 namespace Gildbrook.Contract.Classic.Checks;
 
-/// <summary>What enters the board, where, and where it can get to.</summary>
+/// <summary>Checks which pieces enter the board, where they enter and where they can get to.</summary>
 internal static class FlowRules
 {
     private const int MostWeight = 10_000;
 
-    /// <summary>Measured on full boards: up to here the longest moves take about a minute, a little above several.</summary>
+    /// <summary>
+    /// Limit measured on full boards. Up to it the longest moves take about a minute, a little above it several
+    /// minutes.
+    /// </summary>
     private const double MaxUnrest = 0.31;
 
-    /// <summary>A column in which every second new block is like the one before matches by itself for ever.</summary>
+    /// <summary>
+    /// Max chance that a new block equals the one before it. Above it, a column keeps matching by itself forever.
+    /// </summary>
     private const double MaxLikenessInColumn = 0.5;
 
     public static IEnumerable<LevelProblem> Check(ClassicView level) =>
@@ -24,7 +29,8 @@ internal static class FlowRules
         {
             if (!level.Blocks.ContainsKey(place) || level.IsPipe(place))
                 yield return At(place, "new blocks can't enter here");
-            else if (level.Tables.dicDropRate.GetValueOrDefault(place.Column) is not { } rates || rates.Sum(static rate => (long)rate.percentage) <= 0)
+            else if (level.Tables.dicDropRate.GetValueOrDefault(place.Column) is not { } rates
+                || rates.Sum(static rate => (long)rate.percentage) <= 0)
                 yield return At(place, "the column has no drop rates");
         }
 
@@ -36,7 +42,8 @@ internal static class FlowRules
 
     private static IEnumerable<LevelProblem> CheckDrops(ClassicView level)
     {
-        foreach (string code in level.Tables.dicDefaultDropBlocks.Values.SelectMany(static codes => codes).Concat(level.Tables.allDropBlocks).Distinct())
+        IEnumerable<string> firstDrops = level.Tables.dicDefaultDropBlocks.Values.SelectMany(static codes => codes);
+        foreach (string code in firstDrops.Concat(level.Tables.allDropBlocks).Distinct())
         {
             if (!PieceCodes.IsDrop(code))
                 yield return new LevelProblem($"\"{code}\" can't drop into the board");
@@ -54,7 +61,9 @@ internal static class FlowRules
     private static IEnumerable<LevelProblem> CheckRest(ClassicView level)
     {
         (int Column, List<BlockCodeAndCount> Rates)[] columns = [.. level.Spawners.Select(static place => place.Column).Distinct()
-            .Select(column => (column, level.Tables.dicDropRate.GetValueOrDefault(column, []))).Where(static column => SumOf(column.Item2) > 0)];
+            .Select(
+                column => (column, level.Tables.dicDropRate.GetValueOrDefault(column, []))).Where(
+                    static column => SumOf(column.Item2) > 0)];
         if (columns.Length == 0)
             yield break;
 
@@ -73,12 +82,15 @@ internal static class FlowRules
 
     private static double SumOf(IEnumerable<BlockCodeAndCount> rates) => rates.Sum(static rate => (double)rate.percentage);
 
-    /// <summary>The chance that two new blocks match.</summary>
+    /// <summary>Returns the chance that two new blocks have the same colour.</summary>
     private static double FindLikeness(List<BlockCodeAndCount> rates) => rates
         .GroupBy(static rate => PieceCodes.ColorOf(rate.code)).Where(static color => color.Key.Length > 0)
         .Sum(color => Math.Pow(SumOf(color) / SumOf(rates), 2));
 
-    /// <summary>The share of specials, each kind by what it sets off. A UFO waits for the player.</summary>
+    /// <summary>
+    /// Returns the share of specials among new blocks, weighted by how many blocks each kind destroys. A UFO is not
+    /// counted, since it waits for the player.
+    /// </summary>
     private static double FindBlasts(List<BlockCodeAndCount> rates) => rates.Sum(static rate => rate.percentage * rate.code[0] switch
     {
         'T' => 5 / 3.0,
@@ -97,5 +109,6 @@ internal static class FlowRules
         }
     }
 
-    private static LevelProblem At(SlotPlace place, string text, bool isAdvice = false) => new(ClassicView.Say(place, text), IsAdvice: isAdvice);
+    private static LevelProblem At(SlotPlace place, string text, bool isAdvice = false) =>
+        new(ClassicView.Say(place, text), IsAdvice: isAdvice);
 }

@@ -7,7 +7,7 @@ internal static class GoalRules
     private const int MostGoals = 4;
     private const int Endless = 999;
 
-    /// <summary>What the board counts piece by piece. Bricks, puddings, rockets, TNT and UFOs never count.</summary>
+    /// <summary>Pieces that the board counts. Bricks, puddings, rockets, TNT and UFOs are never counted.</summary>
     private static readonly string[] _counted =
     [
         GameDefine.BLOCK_WOOD_DEFAULT_CODE, GameDefine.BLOCK_CUSHION, GameDefine.BLOCK_POPCORN, GameDefine.BLOCK_CHERRY,
@@ -29,7 +29,7 @@ internal static class GoalRules
         }
     }
 
-    /// <summary>How many pieces of a goal the level can bring.</summary>
+    /// <summary>Returns how many pieces for a goal the level can provide.</summary>
     private static int FindSupply(ClassicView level, string goal)
     {
         string color = goal.StartsWith("B_", StringComparison.Ordinal) ? goal[2..] : goal;
@@ -38,17 +38,18 @@ internal static class GoalRules
 
         return goal switch
         {
-            // Each hit of a toaster counts, and flamingos keep coming.
+            // Each hit on a toaster counts, and flamingos keep coming.
             GameDefine.BLOCK_TOASTER_DEFAULT_CODE => level.Blocks.ContainsValue(goal) ? Endless : 0,
             GameDefine.BLOCK_FLAMINGO => level.Record.game_mode == GameDefine.BRING_DOWN_MODE ? Endless : 0,
             // Paint under a toaster never spreads.
-            GameDefine.TILE_SPLASH_CODE => level.Tiles.Count(tile => tile.Value == goal && level.Blocks[tile.Key] != GameDefine.BLOCK_TOASTER_DEFAULT_CODE),
+            GameDefine.TILE_SPLASH_CODE =>
+                level.Tiles.Count(tile => tile.Value == goal && level.Blocks[tile.Key] != GameDefine.BLOCK_TOASTER_DEFAULT_CODE),
             "tsf1g" or "tsf2g" => level.Tiles.Values.Count(code => code.StartsWith(goal[..4], StringComparison.Ordinal)),
             _ => _counted.Contains(goal) ? CountPieces(level, goal) : 0,
         };
     }
 
-    /// <summary>All of them lie on the board from the start, for none can fall.</summary>
+    /// <summary>Counts the pieces on the board. None can be added later, since these pieces never fall.</summary>
     private static int CountPieces(ClassicView level, string goal) => level.Blocks.Values.Concat(level.Covers.Values)
         .Count(code => code.StartsWith(goal, StringComparison.Ordinal) && code != GameDefine.BLOCK_TOASTER_DEFAULT_CODE);
 }

@@ -2,7 +2,7 @@ using Gildbrook.Contract.Levels.Checks;
 
 namespace Gildbrook.Contract.Classic.Checks;
 
-/// <summary>What each mode needs, and the numbers of the level.</summary>
+/// <summary>Checks the requirements of each mode, and the numbers of the level.</summary>
 internal static class ModeRules
 {
     private const int MostMoves = 50;
@@ -55,27 +55,40 @@ internal static class ModeRules
                 yield return new LevelProblem($"column {column.Key} does not end in water");
             int height = column.Max(static place => place.Row) - column.Min(static place => place.Row) + 1;
             if (height > column.Count() || column.Any(place => level.Blocks[place] == GameDefine.BLOCK_TOASTER_DEFAULT_CODE))
-                yield return new LevelProblem($"column {column.Key}: flamingos stay above the hole or toaster until they are swapped aside", IsAdvice: true);
+                yield return new LevelProblem(
+                    $"column {column.Key}: flamingos stay above the hole or toaster until they are swapped aside", IsAdvice: true);
         }
 
         foreach (LevelProblem problem in CheckWayToWater(level))
             yield return problem;
 
-        SlotPlace[] water = [.. level.Tiles.Where(static tile => tile.Value == GameDefine.TILE_WATER).Select(static tile => tile.Key).OrderBy(static place => place.Column)];
+        SlotPlace[] water =
+        [
+            .. level.Tiles
+                .Where(static tile => tile.Value == GameDefine.TILE_WATER)
+                .Select(static tile => tile.Key)
+                .OrderBy(static place => place.Column),
+        ];
         if (water.Length > 0 && (water.Any(place => place.Row != water[0].Row) || water[^1].Column - water[0].Column + 1 != water.Length))
             yield return new LevelProblem("the water is not one unbroken row", IsAdvice: true);
     }
 
-    /// <summary>Flamingos come in everywhere. They fall, slip to a side, or are swapped there.</summary>
+    /// <summary>
+    /// Checks that flamingos can reach the water. They enter in every column, fall, slide past fixed pieces, and can be
+    /// swapped.
+    /// </summary>
     private static IEnumerable<LevelProblem> CheckWayToWater(ClassicView level)
     {
         HashSet<SlotPlace> wet = level.Spread(
             level.Tiles.Where(static tile => tile.Value == GameDefine.TILE_WATER).Select(static tile => tile.Key),
-            place => level.IsPipe(place)
-                ? [place.Step(0, 1)]
-                : [place.Step(0, 1), .. new[] { place.Step(-1, 1), place.Step(1, 1), place.Step(-1, 0), place.Step(1, 0) }.Where(from => !level.IsPipe(from))]);
-        IEnumerable<SlotPlace> flamingos = level.Blocks.Where(static cell => cell.Value == GameDefine.BLOCK_FLAMINGO).Select(static cell => cell.Key);
+            place => level.IsPipe(place) ? [place.Step(0, 1)] : [place.Step(0, 1), .. Sides(place).Where(from => !level.IsPipe(from))]);
+        IEnumerable<SlotPlace> flamingos = level.Blocks
+            .Where(static cell => cell.Value == GameDefine.BLOCK_FLAMINGO)
+            .Select(static cell => cell.Key);
         foreach (SlotPlace place in level.FindFed().Union(flamingos).Where(place => !wet.Contains(place)))
             yield return new LevelProblem(ClassicView.Say(place, "a flamingo can't get from here to the water"));
     }
+
+    private static SlotPlace[] Sides(SlotPlace place) =>
+        [place.Step(-1, 1), place.Step(1, 1), place.Step(-1, 0), place.Step(1, 0)];
 }

@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Gildbrook.Contract.Classic.Checks;
 
-/// <summary>The codes that a level may hold.</summary>
+/// <summary>The codes allowed in levels.</summary>
 internal static partial class PieceCodes
 {
     public static bool IsBlock(string code) => Block().IsMatch(code);
@@ -13,13 +13,13 @@ internal static partial class PieceCodes
 
     public static bool IsTileCover(string code) => TileCover().IsMatch(code);
 
-    /// <summary>What can enter the board: a piece that falls and whose colour, if it has one, is fixed.</summary>
+    /// <summary>Whether the code can be a new block: a piece that falls, with a fixed colour if it has one.</summary>
     public static bool IsDrop(string code) => Drop().IsMatch(code);
 
-    /// <summary>A rocket, TNT, boomerang or UFO.</summary>
+    /// <summary>Whether the code is a rocket, TNT, boomerang or UFO.</summary>
     public static bool IsSpecial(string code) => code == GameDefine.UFO || code.Contains('_');
 
-    /// <summary>"b3" for a block or special of that colour, else empty.</summary>
+    /// <summary>Returns "b3" for a block or special of that colour, or an empty text for other pieces.</summary>
     public static string ColorOf(string code) => code.Length >= 2 && GameDefine.IsGeneralBlockCode(code[^2..]) ? code[^2..] : "";
 
     /// <summary>Whether the layout chooses the block's colour.</summary>

@@ -2,7 +2,7 @@ using Gildbrook.Contract.Levels.Checks;
 
 namespace Gildbrook.Contract.Classic.Checks;
 
-/// <summary>What can stand, lie and hide where.</summary>
+/// <summary>Checks which pieces may be placed on or under each other.</summary>
 internal static class PieceRules
 {
     public static IEnumerable<LevelProblem> Check(ClassicView level) =>
@@ -20,7 +20,8 @@ internal static class PieceRules
             {
                 yield return At(place, $"\"{cover}\" can't lie here");
             }
-            else if ((cover.StartsWith(GameDefine.BLOCK_ROPE_DEFAULT_CODE, StringComparison.Ordinal) || cover == GameDefine.BLOCK_BUBBLE) && !isMatched)
+            else if ((cover.StartsWith(GameDefine.BLOCK_ROPE_DEFAULT_CODE, StringComparison.Ordinal) || cover == GameDefine.BLOCK_BUBBLE)
+                && !isMatched)
             {
                 yield return At(place, $"nothing can remove \"{cover}\" from \"{block}\"");
             }
@@ -33,7 +34,8 @@ internal static class PieceRules
         {
             if (block == GameDefine.BLOCK_CHERRY && !level.Covers.ContainsKey(place))
                 yield return At(place, "a cherry needs a pudding");
-            if (level.IsPipe(place) && (block.Length > 0 || !level.Blocks.ContainsKey(place.Step(0, 1)) || !level.Blocks.ContainsKey(place.Step(0, -1))))
+            if (level.IsPipe(place)
+                && (block.Length > 0 || !level.Blocks.ContainsKey(place.Step(0, 1)) || !level.Blocks.ContainsKey(place.Step(0, -1))))
                 yield return At(place, "a pipe holds nothing and has cells above and below");
             if (level.TileCovers.ContainsKey(place) && (block == GameDefine.BLOCK_TOASTER_DEFAULT_CODE || level.IsPipe(place)))
                 yield return At(place, "ice under this piece can never break");
@@ -45,7 +47,10 @@ internal static class PieceRules
         var taken = new HashSet<SlotPlace>();
         foreach ((SlotPlace corner, string code) in level.Tiles.Where(static tile => LevelDataParser.CheckSofa(tile.Value)))
         {
-            SlotPlace[] cells = [.. Enumerable.Range(0, code[^2] - '0').SelectMany(_ => Enumerable.Range(0, code[^1] - '0'), (x, y) => corner.Step(x, -y))];
+            SlotPlace[] cells =
+            [
+                .. Enumerable.Range(0, code[^2] - '0').SelectMany(_ => Enumerable.Range(0, code[^1] - '0'), (x, y) => corner.Step(x, -y)),
+            ];
             if (!cells.Any(level.TileCovers.ContainsKey) || !cells.All(level.Blocks.ContainsKey))
                 yield return At(corner, "furniture lies on the board, at least partly under ice");
             if (!cells.All(taken.Add))

@@ -1,20 +1,24 @@
 namespace Gildbrook.Contract.Classic.Text;
 
-/// <summary>What a sign puts into a cell; null where it says nothing, an empty block for an open cell without one.</summary>
+/// <summary>
+/// The content that a sign gives to a cell. Null leaves a part unchanged. An empty block makes an open cell without a
+/// block.
+/// </summary>
 public readonly record struct ClassicCell(string? Block, string? Cover, string? Tile)
 {
     private const string NoBlock = "none";
 
     private static readonly string[] _covers =
     [
-        GameDefine.BLOCK_ACRYLIC_DEFAULT_CODE, GameDefine.BLOCK_PUDDING_DEFAULT_CODE, GameDefine.BLOCK_ROPE_DEFAULT_CODE, GameDefine.BLOCK_BUBBLE,
+        GameDefine.BLOCK_ACRYLIC_DEFAULT_CODE, GameDefine.BLOCK_PUDDING_DEFAULT_CODE, GameDefine.BLOCK_ROPE_DEFAULT_CODE,
+        GameDefine.BLOCK_BUBBLE,
     ];
 
     public bool IsOnBoard => Block != GameDefine.BLOCK_NONE;
 
     public IEnumerable<string> Codes => new[] { Block, Cover, Tile }.OfType<string>();
 
-    /// <summary>From "br:oac1".</summary>
+    /// <summary>Parses a text such as "br:oac1".</summary>
     public static ClassicCell Parse(string text)
     {
         var cell = new ClassicCell();
@@ -31,6 +35,6 @@ public readonly record struct ClassicCell(string? Block, string? Cover, string? 
         return cell;
     }
 
-    /// <summary>What the other one has replaces what stands here.</summary>
+    /// <summary>Returns this content, with that of the other cell replacing it where it has any.</summary>
     public ClassicCell Overlay(ClassicCell other) => new(other.Block ?? Block, other.Cover ?? Cover, other.Tile ?? Tile);
 }

@@ -3,19 +3,19 @@ using System.Text.RegularExpressions;
 
 namespace Gildbrook.Contract.Classic.Text;
 
-/// <summary>Turns a level's source into the record that the level query answers.</summary>
+/// <summary>Converts the source text of a level to the record that the level query returns.</summary>
 public sealed partial class ClassicCompiler
 {
     private const string UsualWeight = "10";
 
-    /// <summary>In the order of their numbers.</summary>
+    /// <summary>Names of the modes, in the order of their numbers.</summary>
     private static readonly string[] _modes = ["collect", "flamingos", "furniture", "paint"];
 
     private readonly ClassicSource _source;
 
     private ClassicCompiler(ClassicSource source) => _source = source;
 
-    /// <summary>Null when the source has faults; they then stand in its list.</summary>
+    /// <summary>Returns null when the source has faults. They are added to its list.</summary>
     public static LevelData? Compile(ClassicSource source)
     {
         if (source.Faults.Count > 0)
@@ -31,7 +31,8 @@ public sealed partial class ClassicCompiler
     {
         List<PlacedPiece> covers = Pick(static cell => cell.Cover);
         List<PlacedPiece> furniture = [.. _source.Furniture.Select(item => PlaceFurniture(item.Key, item.Value))];
-        ILookup<bool, PlacedPiece> floor = _source.Floor.ToLookup(static piece => piece.Code.StartsWith(GameDefine.TILE_HIDE_COVER_CODE, StringComparison.Ordinal));
+        ILookup<bool, PlacedPiece> floor = _source.Floor.ToLookup(
+            static piece => piece.Code.StartsWith(GameDefine.TILE_HIDE_COVER_CODE, StringComparison.Ordinal));
         int difficulty = _source.ReadDifficulty();
         SlotPlace[] tops = [.. Enumerable.Range(0, SlotPlace.Count).Where(i => _source.Cells[i].IsOnBoard).Select(SlotPlace.At)
             .GroupBy(static place => place.Column).Select(static column => column.Last())];
@@ -42,7 +43,7 @@ public sealed partial class ClassicCompiler
             move = _source.ReadNumber("moves"),
             difficulty = difficulty,
             isHardLevel = difficulty == 0,
-            // Nothing scores on this board.
+            // The classic board has no score.
             star_point_1 = 1000,
             star_point_2 = 2000,
             star_point_3 = 3000,
@@ -62,7 +63,10 @@ public sealed partial class ClassicCompiler
     private List<PlacedPiece> Pick(Func<ClassicCell, string?> choose) => [.. _source.Cells
         .Select((cell, i) => new PlacedPiece(SlotPlace.At(i), choose(cell) ?? "")).Where(static piece => piece.Code.Length > 0)];
 
-    /// <summary>A square holds an armchair, twice that a sofa. Its cells come column by column.</summary>
+    /// <summary>
+    /// Returns a piece of furniture: an armchair for a square area, a sofa for one twice as long. The cells are sorted
+    /// by column.
+    /// </summary>
     private PlacedPiece PlaceFurniture(char name, List<SlotPlace> cells)
     {
         (SlotPlace first, SlotPlace last) = (cells[0], cells[^1]);
@@ -90,7 +94,7 @@ public sealed partial class ClassicCompiler
         return string.Join('|', Enumerable.Range(0, GameDefine.MAX_COL).Select(column => columns.Contains(column) ? all : ""));
     }
 
-    /// <summary>"12 red", "all wood" or, thrown by the player, "2 red boomerangs".</summary>
+    /// <summary>Converts a goal: "12 red", "all wood" or, for boomerangs thrown by the player, "2 red boomerangs".</summary>
     private string WriteGoal(string text, List<PlacedPiece> furniture)
     {
         Match goal = Goal().Match(text);
@@ -107,10 +111,12 @@ public sealed partial class ClassicCompiler
     }
 
     private int CountAll(string code, List<PlacedPiece> furniture) => code == GameDefine.TILE_SPLASH_CODE
-        // The layout counts the cells to paint.
+        // The layout counts the cells to be painted.
         ? 1
         : _source.Cells.SelectMany(static cell => cell.Codes).Concat(furniture.Select(static piece => piece.Code))
-            .Count(piece => piece.StartsWith(code, StringComparison.Ordinal) && (piece == code || piece != GameDefine.BLOCK_TOASTER_DEFAULT_CODE));
+            .Count(
+                piece => piece.StartsWith(code, StringComparison.Ordinal)
+                    && (piece == code || piece != GameDefine.BLOCK_TOASTER_DEFAULT_CODE));
 
     [GeneratedRegex(@"^(?<count>all|\d+) (?<name>[a-z]+)(?<thrown> boomerangs)?\z")]
     private static partial Regex Goal();

@@ -2,7 +2,7 @@ using Gildbrook.Contract.Levels.Text;
 
 namespace Gildbrook.Contract.Classic.Text;
 
-/// <summary>The signs of the grids and the words of the header, shared by all levels: the file "legend.txt".</summary>
+/// <summary>The file "legend.txt", which defines the signs of the grids and the words of the header for all levels.</summary>
 public sealed class ClassicLegend
 {
     private ClassicLegend()
@@ -11,10 +11,10 @@ public sealed class ClassicLegend
 
     public Dictionary<string, ClassicCell> Cells { get; } = [];
 
-    /// <summary>The code behind a sign of the grid "floor".</summary>
+    /// <summary>Tile codes by their sign in the grid "floor".</summary>
     public Dictionary<string, string> Floor { get; } = [];
 
-    /// <summary>The code behind a goal's or colour's word.</summary>
+    /// <summary>Piece codes by the word for a goal or colour.</summary>
     public Dictionary<string, string> Goals { get; } = [];
 
     public static ClassicLegend Read(string text)

@@ -2,7 +2,7 @@ using Gildbrook.Contract.Levels.Text;
 
 namespace Gildbrook.Contract.Classic.Text;
 
-/// <summary>A level of the classic board as its author wrote it: its cells, and the furniture under its ice.</summary>
+/// <summary>The parsed source text of a classic level: its cells, and the furniture under its ice.</summary>
 public sealed class ClassicSource : LevelText
 {
     private readonly Dictionary<string, ClassicCell> _signs;
@@ -34,23 +34,23 @@ public sealed class ClassicSource : LevelText
 
     public ClassicLegend Legend { get; }
 
-    /// <summary>All cells by their <see cref="SlotPlace.Index"/>.</summary>
+    /// <summary>All cells, by <see cref="SlotPlace.Index"/>.</summary>
     public List<ClassicCell> Cells { get; } = [];
 
     /// <summary>Paint, water and ice, column by column.</summary>
     public List<PlacedPiece> Floor { get; } = [];
 
-    /// <summary>The cells over each piece of furniture.</summary>
+    /// <summary>The cells above each piece of furniture.</summary>
     public Dictionary<char, List<SlotPlace>> Furniture { get; } = [];
 
-    /// <summary>What enters a column first.</summary>
+    /// <summary>The first blocks of each column.</summary>
     public Dictionary<int, string[]> First { get; } = [];
 
     public void Fault(string text, SlotPlace place, string grid) => Fault(text, grid, place.Column, GameDefine.MAX_ROW - 1 - place.Row);
 
     private string SignAt(string grid, SlotPlace place) => Grids[grid][GameDefine.MAX_ROW - 1 - place.Row][place.Column];
 
-    /// <summary>"A = A2 r" or "first 4 r y r".</summary>
+    /// <summary>Reads "A = A2 r" or "first 4 r y r".</summary>
     private void ReadLine(string[] words, int line)
     {
         if (words is ["first", [>= '0' and <= '8' and var column], ..])
@@ -84,7 +84,7 @@ public sealed class ClassicSource : LevelText
         Cells.Add(cell);
     }
 
-    /// <summary>"1a" is ice over a cell of furniture a, ".a" a cell of it without ice.</summary>
+    /// <summary>Reads a sign of the floor. "1a" is ice over a cell of furniture a, ".a" is a cell of it without ice.</summary>
     private void ReadFloor(SlotPlace place, string sign)
     {
         if (Legend.Floor.TryGetValue(sign[..1], out string? code))

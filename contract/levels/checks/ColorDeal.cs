@@ -1,8 +1,8 @@
 namespace Gildbrook.Contract.Levels.Checks;
 
 /// <summary>
-/// Deals colours onto the open cells of a board, as boards do, and finds the matches in them. Cells are counted column
-/// by column; color 0 matches nothing.
+/// Assigns random colours to the open cells of a board, as boards do, and finds matches. Cells are numbered column by
+/// column. Color 0 matches nothing.
 /// </summary>
 internal sealed class ColorDeal(int columns, int rows, IReadOnlyList<int> choices, int seed)
 {
@@ -16,7 +16,7 @@ internal sealed class ColorDeal(int columns, int rows, IReadOnlyList<int> choice
 
     public void Open(int cell) => _open.Add(cell);
 
-    /// <summary>Null when the fixed colours match already.</summary>
+    /// <summary>Returns the next random board, or null when the fixed colours already match.</summary>
     public int[]? Next()
     {
         for (int i = 0; i < Tries; i++)
@@ -29,7 +29,7 @@ internal sealed class ColorDeal(int columns, int rows, IReadOnlyList<int> choice
         return null;
     }
 
-    /// <summary>Whether the cells make a match when they change places.</summary>
+    /// <summary>Whether swapping two cells makes a match.</summary>
     public bool MakesMatch(int[] colors, int cell, int other)
     {
         (colors[cell], colors[other]) = (colors[other], colors[cell]);
@@ -38,7 +38,7 @@ internal sealed class ColorDeal(int columns, int rows, IReadOnlyList<int> choice
         return matches;
     }
 
-    /// <summary>Whether a line of three or a square of four goes through a cell.</summary>
+    /// <summary>Whether the cell is part of a line of three or a square of four.</summary>
     private bool Matches(int[] colors, int cell)
     {
         (int column, int row) = Math.DivRem(cell, rows);

@@ -1,6 +1,9 @@
 namespace Gildbrook.Contract.Levels.Checks;
 
-/// <summary>Deals the open colours a few times, as the board does, and looks for a first move. All of it is advice.</summary>
+/// <summary>
+/// Fills the board a few times with random colours, as the game does, and looks for a first move. All problems found
+/// here are advice.
+/// </summary>
 internal sealed class DealRules
 {
     private const int Deals = 20;
@@ -30,7 +33,7 @@ internal sealed class DealRules
         return Check(rules._deal, rules.HasMove);
     }
 
-    /// <param name="hasMove">Asked about the colours of each deal.</param>
+    /// <param name="hasMove">Returns whether a board with these colours has a move.</param>
     public static IEnumerable<LevelProblem> Check(ColorDeal deal, Func<int[], bool> hasMove)
     {
         int stuck = 0;
@@ -47,10 +50,13 @@ internal sealed class DealRules
 
     private static int Index(BoardPlace place) => (place.Column * BoardPlace.Rows) + place.Row;
 
+    private static bool IsSpecial(E_Blocktype block) =>
+        block is E_Blocktype.BOOMERANG or E_Blocktype.HORIZONTAL or E_Blocktype.VERTICAL or E_Blocktype.BOMB or E_Blocktype.RAINBOW;
+
     private bool HasMove(int[] colors)
     {
         HashSet<BoardPlace> free = [.. _level.Cells.Keys.Where(place => _level.CoverAt(place) == E_BlockLayeredType.NONE)];
-        if (free.Any(place => _level.BlockAt(place) is E_Blocktype.BOOMERANG or E_Blocktype.HORIZONTAL or E_Blocktype.VERTICAL or E_Blocktype.BOMB or E_Blocktype.RAINBOW))
+        if (free.Any(place => IsSpecial(_level.BlockAt(place))))
             return true;
 
         free.RemoveWhere(place => _level.BlockAt(place) is not (E_Blocktype.NORMAL or E_Blocktype.SHIELD or E_Blocktype.BRINGDOWN));

@@ -1,6 +1,6 @@
 namespace Gildbrook.Contract.Levels.Checks;
 
-/// <summary>Blocks must be able to fall, and come to rest.</summary>
+/// <summary>Checks that blocks can fall, and come to rest.</summary>
 internal static class FlowRules
 {
     public static IEnumerable<LevelProblem> Check(LevelView level)
@@ -59,7 +59,7 @@ internal static class FlowRules
             int way = level.WayOf(place);
             if (level.Ahead(place) is { } ahead)
                 next.Push(ahead);
-            // Past a corner to both sides of the way.
+            // Blocks also slide past a corner, to either side of their direction.
             next.Push(place.Step(way).Step((way + 1) % 4));
             next.Push(place.Step(way).Step((way + 3) % 4));
         }

@@ -1,16 +1,16 @@
 namespace Gildbrook.Contract.Levels.Checks;
 
-/// <summary>A level must be winnable.</summary>
+/// <summary>Checks that a level can be won.</summary>
 internal static class GoalRules
 {
     private const int FewestColors = 3;
 
-    /// <summary>Measured: from here on a board falls for minutes, with 98 % for ever.</summary>
+    /// <summary>Max share of one colour. Measured: above it the blocks fall for minutes, and with 98 % forever.</summary>
     private const double MostOfOneColor = 0.95;
     private const int MostGoals = 4;
     private const int HighestWeight = 10_000;
 
-    /// <summary>Of pieces that keep coming.</summary>
+    /// <summary>Supply of pieces that the board never runs out of.</summary>
     private const int Endless = int.MaxValue;
 
     public static IEnumerable<LevelProblem> Check(LevelView level)
@@ -41,7 +41,10 @@ internal static class GoalRules
 
     private static bool IsCarpet(LevelGoal goal) => goal is { Category: 'Y', Kind: (int)E_TileLayeredType.CARPET };
 
-    /// <summary>Of the draws from 0 up to the sum, which give the first colour one more than its weight and the last one less.</summary>
+    /// <summary>
+    /// Returns the largest share of one colour. The board draws a number from 0 up to and including the sum, which
+    /// gives the first colour one more than its weight and the last one less.
+    /// </summary>
     private static double LargestShare(GameLevelData data)
     {
         int most = 0;
@@ -61,10 +64,11 @@ internal static class GoalRules
         'B' => CountBlocks(level, goal),
         'L' => CountCovers(level, (E_BlockLayeredType)goal.Kind),
         'M' when goal.Kind == (int)E_MissionType.GOLDBAR => level.Bars.Count(level.IsHidden),
-        // The board counts the cells without carpet itself; it spreads from any that has some.
+        // The board itself counts the cells without carpet. The carpet spreads from any cell that has some.
         'Y' when IsCarpet(goal) => level.Cells.Keys.Any(place => level.FloorAt(place) == E_TileLayeredType.CARPET) ? Endless : 0,
-        'Y' when goal.Kind == (int)E_TileLayeredType.GRASS => level.Cells.Keys.Count(place => level.FloorAt(place) == E_TileLayeredType.GRASS),
-        // The board does not count these.
+        'Y' when goal.Kind == (int)E_TileLayeredType.GRASS =>
+            level.Cells.Keys.Count(place => level.FloorAt(place) == E_TileLayeredType.GRASS),
+        // The board does not count other objects.
         _ => 0,
     };
 
@@ -74,18 +78,25 @@ internal static class GoalRules
         if (kind == E_Blocktype.NONE)
             return 0;
 
-        BoardCellData[] found = [.. level.Cells.Where(cell => level.BlockAt(cell.Key) == kind && cell.Value.blockparam!.L != 0).Select(static cell => cell.Value)];
+        BoardCellData[] found =
+        [
+            .. level.Cells
+                .Where(cell => level.BlockAt(cell.Key) == kind && cell.Value.blockparam!.L != 0)
+                .Select(static cell => cell.Value),
+        ];
         switch (kind)
         {
             case E_Blocktype.NORMAL when goal.Color != -1 && !level.Data.drop_colors.Contains(goal.Color):
-                return found.Count(cell => cell.blockparam!.C == goal.Color) + level.Presets.Sum(preset => preset.Blocks.Count(block => block.blockparam?.C == goal.Color));
-            case E_Blocktype.NORMAL or E_Blocktype.BOOMERANG or E_Blocktype.HORIZONTAL or E_Blocktype.VERTICAL or E_Blocktype.BOMB or E_Blocktype.RAINBOW:
+                return found.Count(cell => cell.blockparam!.C == goal.Color)
+                    + level.Presets.Sum(preset => preset.Blocks.Count(block => block.blockparam?.C == goal.Color));
+            case E_Blocktype.NORMAL or E_Blocktype.BOOMERANG
+                or E_Blocktype.HORIZONTAL or E_Blocktype.VERTICAL or E_Blocktype.BOMB or E_Blocktype.RAINBOW:
                 return Endless;
             case E_Blocktype.BUBBLE:
-                // All have to go, and one without health never does.
+                // All bubbles have to go, and one without health never does.
                 return found.Length > 0 && found.Length == level.Cells.Keys.Count(place => level.BlockAt(place) == kind) ? Endless : 0;
             case E_Blocktype.BRINGDOWN when Sent(level).Any(static choice => choice.Block == E_Blocktype.BRINGDOWN):
-                // Such a spout sends as many as the goal asks for, whatever its own limit.
+                // A spout that sends cans continues until the goal is met, whatever its own limit.
                 return Endless;
             case E_Blocktype.GAMCHO:
                 return found.Select(static cell => Math.Max(cell.blockparam!.C, 1)).Distinct().Count();

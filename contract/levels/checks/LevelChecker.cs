@@ -4,23 +4,23 @@ using Gildbrook.Contract.Json;
 namespace Gildbrook.Contract.Levels.Checks;
 
 /// <summary>
-/// Tests a record by the rules of the board, whoever wrote it. Problems that are no advice mean that the level can't
-/// be read, would never come to rest or can never be won: refuse it before a life is used.
+/// Checks a level by the rules of the board. A problem that is not advice means that the level can't be read, would
+/// never come to rest or can't be won. Such a level must be refused before the player uses a life.
 /// </summary>
 public static class LevelChecker
 {
-    /// <summary>Far more than any level needs; longer strings are not even read.</summary>
+    /// <summary>Max length of a level string. Far more than any level needs.</summary>
     private const int LongestString = 20_000;
 
-    /// <summary>Advice included, which costs some trial deals.</summary>
+    /// <summary>Returns all problems, including advice, which takes some trial boards.</summary>
     public static List<LevelProblem> Check(LevelDataByFNW record) => Check(record, isDealt: true);
 
-    /// <summary>The first reason to refuse the level, or null.</summary>
+    /// <summary>Returns the first reason to refuse the level, or null.</summary>
     public static string? FindRefusal(LevelDataByFNW record) =>
         Check(record, isDealt: false).Find(static problem => !problem.IsAdvice)?.ToString();
 
-    /// <summary>Reads a level that somebody wrote as one JSON object.</summary>
-    /// <exception cref="ArgumentException">The file can't be read or is none, or the level can't be played.</exception>
+    /// <summary>Reads a level from one JSON object.</summary>
+    /// <exception cref="ArgumentException">The text is no level, or the level can't be played.</exception>
     public static LevelDataByFNW ReadFile(string file)
     {
         try

@@ -1,6 +1,6 @@
 namespace Gildbrook.Contract.Levels.Checks;
 
-/// <param name="IsAdvice">The level can be played and won all the same; only our own build refuses it.</param>
+/// <param name="IsAdvice">The level can still be played and won. Only the build of the shipped levels refuses it.</param>
 public sealed record LevelProblem(string Text, BoardPlace? Place = null, bool IsAdvice = false)
 {
     public override string ToString() =>

@@ -1,6 +1,6 @@
 namespace Gildbrook.Contract.Levels.Checks;
 
-/// <summary>A level read once, with the questions that its rules ask.</summary>
+/// <summary>A parsed level with the queries that the rules need.</summary>
 internal sealed class LevelView
 {
     private readonly HashSet<BoardPlace> _underPlates;
@@ -44,7 +44,10 @@ internal sealed class LevelView
 
     public E_Tiletype TileAt(BoardPlace place) => Cells.TryGetValue(place, out BoardCellData? cell) ? cell.tiletype : E_Tiletype.NONE;
 
-    /// <summary>As the board stands when it begins: pipes hold nothing, and a plate removes what it stands on.</summary>
+    /// <summary>
+    /// Returns the block in a cell at the start of the level. Pipes hold no blocks, and a plate replaces the blocks
+    /// below it.
+    /// </summary>
     public E_Blocktype BlockAt(BoardPlace place) =>
         TileAt(place) == E_Tiletype.NORMAL && !_underPlates.Contains(place) ? Cells[place].blocktype : E_Blocktype.NONE;
 
@@ -54,18 +57,21 @@ internal sealed class LevelView
     public E_TileLayeredType FloorAt(BoardPlace place) =>
         TileAt(place) == E_Tiletype.NORMAL ? Cells[place].tilelayeredtype : E_TileLayeredType.NONE;
 
-    /// <summary>The cells of a plate beside its own, the upper left one.</summary>
+    /// <summary>Returns the other three cells of a plate, given its upper left one.</summary>
     public static BoardPlace[] CellsBeside(BoardPlace plate) => [plate.Step(1), plate.Step(0), plate.Step(1).Step(0)];
 
-    /// <summary>Marked in its cell, or by a spout on it.</summary>
+    /// <summary>Whether new blocks enter at a cell, because it is marked or has a spout.</summary>
     public bool IsSpawner(BoardPlace place) => TileAt(place) == E_Tiletype.NORMAL && (IsMarkedSpawner(place) || Spouts.Contains(place));
 
-    /// <summary>Only these send first blocks.</summary>
+    /// <summary>Whether a cell is marked as a spawner. Only marked ones send the preset first blocks.</summary>
     public bool IsMarkedSpawner(BoardPlace place) => Cells.TryGetValue(place, out BoardCellData? cell) && cell.tileparam?.S is 1 or 2;
 
     public int WayOf(BoardPlace place) => Cells[place].tileparam?.D is int way and >= 0 and <= 3 ? way : 0;
 
-    /// <summary>The normal cell straight ahead, through any pipes. Only for boards whose flow runs in no circle.</summary>
+    /// <summary>
+    /// Returns the next normal cell in the direction of falling, behind any pipes. Only for boards without a circular
+    /// flow.
+    /// </summary>
     public BoardPlace? Ahead(BoardPlace place)
     {
         BoardPlace next = place.Step(WayOf(place));
@@ -74,7 +80,10 @@ internal sealed class LevelView
         return TileAt(next) == E_Tiletype.NORMAL ? next : null;
     }
 
-    /// <summary>A bar is collected when grass or a truck leaves the last cell that hid it. Carpet hides nothing.</summary>
+    /// <summary>
+    /// Whether grass or a truck hides a bar, so that it is collected when the last of its cells is uncovered. Carpet
+    /// hides nothing.
+    /// </summary>
     public bool IsHidden(BoardPlace[] bar) =>
         bar.Any(place => FloorAt(place) == E_TileLayeredType.GRASS || BlockAt(place) == E_Blocktype.JACKINTHEBOX);
 

@@ -1,6 +1,6 @@
 namespace Gildbrook.Contract.Levels.Checks;
 
-/// <summary>Every piece needs the room and the facts that it works with.</summary>
+/// <summary>Checks that each piece has the space and the parameters it needs.</summary>
 internal static class PieceRules
 {
     public static IEnumerable<LevelProblem> Check(LevelView level) =>
@@ -10,7 +10,12 @@ internal static class PieceRules
     {
         foreach ((BoardPlace place, BoardCellData cell) in level.Cells)
         {
-            bool isEmpty = cell is { blocktype: E_Blocktype.NONE, blocklayeredtype: E_BlockLayeredType.NONE, tilelayeredtype: E_TileLayeredType.NONE };
+            bool isEmpty = cell is
+            {
+                blocktype: E_Blocktype.NONE,
+                blocklayeredtype: E_BlockLayeredType.NONE,
+                tilelayeredtype: E_TileLayeredType.NONE,
+            };
             if (cell.tiletype == E_Tiletype.PIPE && !isEmpty)
                 yield return new LevelProblem("a pipe holds nothing", place, IsAdvice: true);
             if (cell.blocktype == E_Blocktype.NONE && cell.blocklayeredtype != E_BlockLayeredType.NONE)
@@ -101,7 +106,7 @@ internal static class PieceRules
         }
     }
 
-    /// <summary>A closed belt ends where it began.</summary>
+    /// <summary>Returns the cells of a belt. A closed belt ends where it began.</summary>
     private static IEnumerable<BoardPlace> BeltCells(LevelBelt belt)
     {
         BoardPlace place = belt.Start;

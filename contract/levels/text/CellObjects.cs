@@ -1,11 +1,11 @@
 namespace Gildbrook.Contract.Levels.Text;
 
-/// <summary>The objects of one cell in the code of the level strings; empty where there is none.</summary>
+/// <summary>The objects of one cell as codes of the level strings. Empty for a missing object.</summary>
 public readonly record struct CellObjects(string Tile, string Floor, string Block, string Cover)
 {
     public IEnumerable<string> All => new[] { Tile, Floor, Block, Cover }.Where(static item => item.Length > 0);
 
-    /// <summary>From "TA:BA:LC.L2".</summary>
+    /// <summary>Parses a text such as "TA:BA:LC.L2".</summary>
     public static CellObjects Parse(string text)
     {
         var cell = new CellObjects("", "", "", "");
@@ -23,7 +23,7 @@ public readonly record struct CellObjects(string Tile, string Floor, string Bloc
         return cell;
     }
 
-    /// <summary>What the other one has replaces what stands here.</summary>
+    /// <summary>Returns these objects, with those of the other cell replacing them where it has any.</summary>
     public CellObjects Overlay(CellObjects other) => new(
         other.Tile.Length > 0 ? other.Tile : Tile,
         other.Floor.Length > 0 ? other.Floor : Floor,

@@ -1,9 +1,11 @@
 namespace Gildbrook.Contract.Levels.Text;
 
-/// <summary>A legend's lines: sections under a word of their own, "#" before remarks.</summary>
+/// <summary>Reads legend files. Each section begins with its name on a separate line, and "#" starts a comment.</summary>
 internal static class LegendText
 {
-    /// <summary>The entries with their sections. "W1-5 BI.L*" becomes five of them, from W1 with BI.L1 on.</summary>
+    /// <summary>
+    /// Returns the entries with their sections. "W1-5 BI.L*" becomes five entries, from W1 with BI.L1 to W5 with BI.L5.
+    /// </summary>
     public static IEnumerable<(string Section, string[] Words)> Read(string text)
     {
         string section = "";

@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Gildbrook.Contract.Levels.Text;
 
-/// <summary>A tool or booster: its bit in the record and the first level that allows it.</summary>
+/// <summary>A tool or booster: its bit in the level record, and the first level that allows it.</summary>
 public readonly record struct Unlock(int Bit, int Level);
 
-/// <summary>The signs of the board grids and the words of the header, shared by all levels: the file "legend.txt".</summary>
+/// <summary>The file "legend.txt", which defines the signs of the grids and the words of the header for all levels.</summary>
 public sealed class LevelLegend
 {
     private LevelLegend()
@@ -14,7 +14,7 @@ public sealed class LevelLegend
 
     public Dictionary<string, CellObjects> Cells { get; } = [];
 
-    /// <summary>The object code behind a goal's word.</summary>
+    /// <summary>Object codes by the word used in goals.</summary>
     public Dictionary<string, string> Goals { get; } = [];
 
     public Dictionary<string, Unlock> Tools { get; } = [];

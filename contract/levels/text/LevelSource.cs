@@ -3,10 +3,10 @@ using System.Text.RegularExpressions;
 
 namespace Gildbrook.Contract.Levels.Text;
 
-/// <summary>One share of what a spawner sends.</summary>
+/// <summary>A piece that a spawner sends, with its share in percent.</summary>
 public readonly record struct SpoutChoice(int Percent, string Piece, int MaxCount);
 
-/// <summary>A level as its author wrote it, taken apart: header, signs of its own, and grids on the full board.</summary>
+/// <summary>The parsed source text of a level: header, own signs, and grids placed on the full board.</summary>
 public sealed partial class LevelSource : LevelText
 {
     private const int PracticeNumbers = 900;
@@ -26,7 +26,9 @@ public sealed partial class LevelSource : LevelText
     private int _left;
     private int _top;
 
-    /// <summary>Practice boards have numbers of their own.</summary>
+    /// <summary>
+    /// Reads the source text. The level's number comes from its file name, and practice boards are numbered separately.
+    /// </summary>
     public LevelSource(string fileName, string text, LevelLegend legend)
         : base(fileName, text, ["moves", "colours", "goals"], _words, [.. _grids.Keys])
     {
@@ -47,12 +49,12 @@ public sealed partial class LevelSource : LevelText
 
     public LevelLegend Legend { get; }
 
-    /// <summary>What a spawner's sign sends first.</summary>
+    /// <summary>The first pieces sent by the spawners with a sign.</summary>
     public Dictionary<string, List<string>> First { get; } = [];
 
     public Dictionary<string, List<SpoutChoice>> Gives { get; } = [];
 
-    /// <summary>The signs of a grid that are not ".", row by row.</summary>
+    /// <summary>Returns the signs of a grid row by row, without ".".</summary>
     public IReadOnlyList<(BoardPlace Place, string Sign)> Marks(string grid) => _marks.GetValueOrDefault(grid) ?? [];
 
     public CellObjects Cell(string sign)
@@ -65,7 +67,7 @@ public sealed partial class LevelSource : LevelText
 
     public void Fault(string text, BoardPlace place, string grid = "board") => Fault(text, grid, place.Column - _left, place.Row - _top);
 
-    /// <summary>"A = I2 r", "A first r r +" or "A gives 30% W2 max 4, 10% I1".</summary>
+    /// <summary>Reads "A = I2 r", "A first r r +" or "A gives 30% W2 max 4, 10% I1".</summary>
     private void ReadSign(string[] words, int line)
     {
         string sign = words[0];
@@ -91,8 +93,11 @@ public sealed partial class LevelSource : LevelText
         _signs.TryAdd(sign, cell);
     }
 
-    private static CellObjects WithStrength(CellObjects cell, char digit) =>
-        cell with { Block = $"{string.Join('.', cell.Block.Split('.').Where(static piece => piece[0] != 'L' || piece.Length != 2))}.L{digit}" };
+    private static CellObjects WithStrength(CellObjects cell, char digit)
+    {
+        IEnumerable<string> others = cell.Block.Split('.').Where(static piece => piece[0] != 'L' || piece.Length != 2);
+        return cell with { Block = $"{string.Join('.', others)}.L{digit}" };
+    }
 
     private List<SpoutChoice> ReadChoices(string text, int line)
     {

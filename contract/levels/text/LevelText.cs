@@ -2,18 +2,21 @@ using System.Globalization;
 
 namespace Gildbrook.Contract.Levels.Text;
 
-/// <summary>A level as its author wrote it, taken apart into a title, header words and grids of signs.</summary>
+/// <summary>The parsed source text of a level: title, header words and grids of signs.</summary>
 public abstract class LevelText
 {
     private readonly Dictionary<string, int> _lines = [];
 
-    /// <param name="needed">Words that the header must have, once each.</param>
-    /// <param name="optional">Words that it can have.</param>
-    /// <param name="grids">Words above a grid; the "board" is needed.</param>
+    /// <param name="needed">Words that must occur once in the header.</param>
+    /// <param name="optional">Words that may occur in the header.</param>
+    /// <param name="grids">Words that introduce a grid. The grid "board" is required.</param>
     protected LevelText(string fileName, string text, string[] needed, string[] optional, string[] grids)
     {
         FileName = fileName;
-        Number = int.TryParse(string.Concat(Path.GetFileName(fileName).Where(char.IsAsciiDigit)), CultureInfo.InvariantCulture, out int number) ? number : 0;
+        Number = int.TryParse(
+            string.Concat(Path.GetFileName(fileName).Where(char.IsAsciiDigit)), CultureInfo.InvariantCulture, out int number)
+            ? number
+            : 0;
         List<string[]>? rows = null;
         string[] lines = text.Split('\n');
         for (int i = 0; i < lines.Length; i++)
@@ -41,7 +44,7 @@ public abstract class LevelText
 
     public string FileName { get; }
 
-    /// <summary>From the file's name.</summary>
+    /// <summary>Number of the level, taken from the file name.</summary>
     public int Number { get; protected init; }
 
     public string Title { get; } = "";
@@ -53,17 +56,17 @@ public abstract class LevelText
     /// <summary>The signs of each grid, row by row.</summary>
     protected Dictionary<string, List<string[]>> Grids { get; } = [];
 
-    /// <summary>The lines that belong to no grid and begin with no word of the header.</summary>
+    /// <summary>Lines outside of grids that don't begin with a header word.</summary>
     protected List<(int Line, string[] Words)> Others { get; } = [];
 
-    /// <summary>Notes a fault at a word of the header or at a grid.</summary>
+    /// <summary>Reports a fault at a header word or at a grid.</summary>
     public void Fault(string text, string where) => AddFault(text, LineOf(where));
 
-    /// <summary>Notes a fault at a sign, counted from the grid's upper left one.</summary>
+    /// <summary>Reports a fault at a sign. Column and row count from the upper left one of the grid.</summary>
     public void Fault(string text, string grid, int column, int row) =>
         AddFault($"column {column + 1}, row {row + 1}: {text}", LineOf(grid) + 1 + row);
 
-    /// <summary>A missing or wrong number is noted as a fault.</summary>
+    /// <summary>Returns the number after a header word. Reports a fault when it is missing or invalid.</summary>
     public int ReadNumber(string word)
     {
         if (int.TryParse(Header[word], NumberStyles.None, CultureInfo.InvariantCulture, out int number))
@@ -73,7 +76,7 @@ public abstract class LevelText
         return 0;
     }
 
-    /// <summary>The place of the header's word among the choices. Anything else is noted as a fault.</summary>
+    /// <summary>Returns the index of a header word's value among the choices. Reports a fault for any other value.</summary>
     public int Choose(string word, string[] choices, string usual = "")
     {
         int choice = Array.IndexOf(choices, Header.GetValueOrDefault(word, usual));
@@ -82,12 +85,12 @@ public abstract class LevelText
         return Math.Max(choice, 0);
     }
 
-    /// <summary>The number that stands for it in records.</summary>
+    /// <summary>Returns the difficulty as the number used in level records.</summary>
     public int ReadDifficulty() => Choose("difficulty", ["hard", "normal", "easy"], usual: "normal");
 
     protected int LineOf(string where) => _lines.GetValueOrDefault(where, 1);
 
-    /// <summary>Faults stand in the order of their lines.</summary>
+    /// <summary>Adds a fault, sorted by line.</summary>
     protected void AddFault(string text, int line) =>
         Faults.Insert(Faults.FindLastIndex(fault => fault.Line <= line) + 1, new LevelFault(FileName, line, text));
 
