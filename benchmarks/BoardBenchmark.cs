@@ -10,8 +10,8 @@ using Gildbrook.Game.Puzzle.State;
 namespace Gildbrook.Benchmarks;
 
 /// <summary>
-/// Levels played without an audience, as the bot plays them: a plain board of 8 by 8 cells in five colours, the
-/// heaviest level of the campaign, which holds many specials and only four colours, and its first hundred one after the other.
+/// Plays levels without an audience, as the bot does: a plain board of 8 × 8 cells in five colours, the heaviest level
+/// of the campaign (many specials and only four colours), and the first hundred levels one after the other.
 /// </summary>
 internal static class BoardBenchmark
 {
@@ -37,14 +37,17 @@ internal static class BoardBenchmark
     private static void PlayOnCores(string what, LevelDataByFNW level)
     {
         Print($"{what}, one core", Play(level, seed: 1));
-        (int Moves, double Played)[] cores = [.. Enumerable.Range(1, Environment.ProcessorCount).AsParallel().Select(seed => Play(level, (ulong)seed))];
+        (int Moves, double Played)[] cores =
+        [
+            .. Enumerable.Range(1, Environment.ProcessorCount).AsParallel().Select(seed => Play(level, (ulong)seed)),
+        ];
         Print($"{what}, {cores.Length} cores", (cores.Sum(static core => core.Moves), cores.Sum(static core => core.Played)));
     }
 
     private static void Print(string what, (int Moves, double Played) result) =>
         Console.WriteLine($"  {what,-40} {result.Moves / Seconds,9:0} settled moves/s {result.Played / Seconds,8:0} × real time");
 
-    /// <summary>Each level from its start to its end, its making included, as often as the time allows.</summary>
+    /// <summary>Plays each level from its start to its end as often as the time allows, including its creation.</summary>
     private static (int Moves, double Played) PlayCampaign()
     {
         LevelDataByFNW[] levels = [.. LevelCatalogue.ReadAll(new DiskFiles(ContentFolder.Path)).Take(CampaignLevels)];
@@ -62,7 +65,7 @@ internal static class BoardBenchmark
         return (moves, played);
     }
 
-    /// <summary>The moves made in the time of the benchmark, and the seconds of play that they stand for.</summary>
+    /// <summary>Returns the number of moves made during the benchmark, and the seconds of play they correspond to.</summary>
     private static (int Moves, double Played) Play(LevelDataByFNW record, ulong seed)
     {
         using var app = new App(new AppOptions { Seed = seed, HasAudience = false });

@@ -7,7 +7,7 @@ using Gildbrook.Engine.Storage;
 
 namespace Gildbrook.Benchmarks;
 
-/// <summary>The classic board with as many cells and colours as the plain one of <see cref="BoardBenchmark"/>, played the same way.</summary>
+/// <summary>Plays the classic board with as many cells and colours as the plain board of <see cref="BoardBenchmark"/>.</summary>
 internal static class ClassicBenchmark
 {
     private const double Seconds = 3;
@@ -48,7 +48,12 @@ internal static class ClassicBenchmark
         goal_data = "b1_1000000",
         block_data = string.Join(
             '/',
-            Enumerable.Range(0, SlotPlace.Count).Select(static index => SlotPlace.At(index) is { Column: < Size, Row: < Size } ? GameDefine.BLOCK_RANDOM : GameDefine.BLOCK_NONE)),
+            Enumerable
+                .Range(0, SlotPlace.Count)
+                .Select(
+                    static index => SlotPlace.At(index) is { Column: < Size, Row: < Size }
+                        ? GameDefine.BLOCK_RANDOM
+                        : GameDefine.BLOCK_NONE)),
         general_generator = string.Join('/', Enumerable.Range(0, Size).Select(static column => $"{column}_{Size - 1}")),
         drop_rate = string.Join('|', Enumerable.Repeat("b1_10/b2_10/b3_10/b4_10/b5_10", Size)),
     };

@@ -2,7 +2,7 @@ using Microsoft.Xna.Framework;
 
 namespace Gildbrook.Benchmarks;
 
-/// <summary>The least that the drawing library can do: one picture of one colour.</summary>
+/// <summary>The least work that the drawing library can do: one frame of one colour.</summary>
 internal sealed class EmptyWindow : Microsoft.Xna.Framework.Game
 {
     public const string Name = "empty-window";

@@ -8,7 +8,7 @@ using Gildbrook.Engine.Tweens;
 
 namespace Gildbrook.Benchmarks;
 
-/// <summary>A busy scene: 1,000 objects, of which 200 are moved by tweens, 200 play clips and 100 run routines.</summary>
+/// <summary>A busy scene of 1,000 objects: 200 are moved by tweens, 200 play clips and 100 run routines.</summary>
 internal static class EngineBenchmark
 {
     private static readonly FigureDesign _block = new("Block")
@@ -53,7 +53,7 @@ internal static class EngineBenchmark
         Measure.Repeat("one picture with 1,000 particles more", 2000, 1 / 60.0, () => app.Screen.Draw(list));
     }
 
-    /// <summary>Ten objects: a moving parent, figures, sprites and a component that steps.</summary>
+    /// <summary>Builds ten objects: a moving parent, figures, sprites and a component with a frame step.</summary>
     private static SceneObject BuildGroup(int number)
     {
         var group = new SceneObject("Group") { new Walker() };

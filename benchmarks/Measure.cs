@@ -7,8 +7,8 @@ internal static class Measure
     private const int Rounds = 5;
 
     /// <summary>
-    /// Repeats an action that stands for some seconds of play and prints the best of several rounds: time and memory
-    /// for one, and how much faster than real time it runs on one core.
+    /// Repeats an action that corresponds to some seconds of play, and prints the best of several rounds: time and
+    /// memory per action, and how much faster than real time it runs on one core.
     /// </summary>
     public static void Repeat(string what, int times, double secondsOfPlay, Action action)
     {

@@ -23,8 +23,9 @@ using Color = Microsoft.Xna.Framework.Color;
 namespace Gildbrook.Benchmarks;
 
 /// <summary>
-/// Whole pictures, from the tick to the window, in plain copies of a full screen of the same size. Each scene is played
-/// several times with the same seed, and the quickest of each picture counts: what else the machine does hardly matters.
+/// Measures whole frames, from the tick to the window. The unit is one copy of a full screen. Each scene is played
+/// several times with the same seed, and the fastest time of each frame is used, so that other programs hardly affect
+/// the result.
 /// </summary>
 internal static class PictureBenchmark
 {
@@ -42,7 +43,7 @@ internal static class PictureBenchmark
         private const int Copies = 30;
         private const double FrameLength = 1 / 60.0;
 
-        /// <summary>The title is not decorated then.</summary>
+        /// <summary>A month without seasonal decoration on the title.</summary>
         private const int UsualMonth = 9;
 
         private readonly Color[] _pixel = new Color[1];
@@ -104,16 +105,18 @@ internal static class PictureBenchmark
                 .Replace(GameBoardManager.Instance.AllocBlock(E_Blocktype.BOMB, null)!);
         }
 
-        /// <summary>All pictures of one room after the other, as a player sees it who goes through them.</summary>
+        /// <summary>Draws all frames of one room after another, as for a player who visits them.</summary>
         private void VisitRooms()
         {
-            foreach (string file in Directory.EnumerateFiles(ContentFolder.ServedPath, ContentPaths.RoomBundle + "*", SearchOption.AllDirectories))
+            string rooms = ContentPaths.RoomBundle + "*";
+            foreach (string file in Directory.EnumerateFiles(ContentFolder.ServedPath, rooms, SearchOption.AllDirectories))
                 _assets!.Take(AssetBundle.Open(Path.GetFileName(file), () => File.OpenRead(file)));
             using App app = MakeApp(UsualMonth);
             using var stage = new Stage(GraphicsDevice, _painter!);
             var list = new DrawList();
             var memory = new List<long>();
-            foreach (IGrouping<string, PictureRecord> room in _assets!.Index.Pictures.GroupBy(static picture => picture.Group).Where(static group => char.IsDigit(group.Key[0])))
+            IEnumerable<IGrouping<string, PictureRecord>> groups = _assets!.Index.Pictures.GroupBy(static picture => picture.Group);
+            foreach (IGrouping<string, PictureRecord> room in groups.Where(static group => char.IsDigit(group.Key[0])))
             {
                 app.Scenes.Register(room.Key, () =>
                 {
@@ -127,7 +130,7 @@ internal static class PictureBenchmark
                 app.Screen.Draw(list);
                 stage.Draw(list, Width, Height, waits: true);
                 _atlas!.BeginScene();
-                // What was released leaves with the pictures that follow.
+                // Released textures are freed only during the following frames.
                 for (int i = 0; i < 3; i++)
                     GraphicsDevice.Present();
                 TextureMemory.GiveBack();
@@ -177,7 +180,7 @@ internal static class PictureBenchmark
                 void Draw()
                 {
                     play?.Invoke(app);
-                    // The player who chooses the moves and the measuring make objects too; the game's alone count.
+                    // Excludes the objects created by the benchmark itself.
                     long before = GC.GetAllocatedBytesForCurrentThread();
                     app.Advance(FrameLength);
                     (list, shown) = (shown, list);
@@ -197,8 +200,10 @@ internal static class PictureBenchmark
             Array.Sort(best);
             Array.Sort(copies);
             double copy = copies[Copies / 2];
-            Console.WriteLine($"  {name,-30} median {best[count / 2] / copy,5:0.0} copies, 99 % below {best[count * 99 / 100] / copy,5:0.0}, worst {best[^1] / copy,5:0.0}; "
-                + $"{redrawn * 100 / count,3} % redrawn, {_painter!.CallCount / Math.Max(redrawn, 1),3} calls, {bytes / count,6} bytes a frame; a copy {copy * 1000:0.00} ms");
+            Console.WriteLine(
+                $"  {name,-30} median {best[count / 2] / copy,5:0.0} copies, 99 % below {best[count * 99 / 100] / copy,5:0.0}, "
+                + $"worst {best[^1] / copy,5:0.0}; {redrawn * 100 / count,3} % redrawn, "
+                + $"{_painter!.CallCount / Math.Max(redrawn, 1),3} calls, {bytes / count,6} bytes a frame; a copy {copy * 1000:0.00} ms");
         }
 
         private static double Time(Action action)
@@ -208,7 +213,10 @@ internal static class PictureBenchmark
             return (Environment.CpuUsage.TotalTime - start).TotalSeconds;
         }
 
-        /// <summary>The window's own surface may not exist, so a target stands for it. Reading one dot of it waits for everything.</summary>
+        /// <summary>
+        /// Waits until drawing has finished by reading one pixel. Uses its own render target, since the window's
+        /// surface may not exist.
+        /// </summary>
         private void Finish(Texture2D picture)
         {
             Copy(picture, _screen!);

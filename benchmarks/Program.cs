@@ -7,7 +7,7 @@ if (args is [EmptyWindow.Name])
     return 0;
 }
 
-// A new benchmark is a line here. Without arguments all run; with names only those.
+// Add new benchmarks here. Without arguments all of them run, otherwise the named ones.
 Dictionary<string, Action> benchmarks = new()
 {
     ["board"] = BoardBenchmark.Run,

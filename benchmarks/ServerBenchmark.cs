@@ -9,8 +9,8 @@ using Gildbrook.Contract.Rules;
 namespace Gildbrook.Benchmarks;
 
 /// <summary>
-/// Two hundred players at once on a server of its own, which is killed twice and started again. Each repeats what has had no answer, as
-/// the game does, and compares in the end what the server has of him with what he has been told.
+/// Simulates two hundred players on a separate server, which is killed twice and restarted. Each player repeats
+/// requests without a reply, as the game does, and finally compares the server's record with the replies received.
 /// </summary>
 internal static class ServerBenchmark
 {
@@ -18,7 +18,7 @@ internal static class ServerBenchmark
     private const int Port = 5291;
     private const int MostMillisecondsBetweenCalls = 1000;
 
-    /// <summary>A thing that each ad brings one of.</summary>
+    /// <summary>An item of which each ad gives one.</summary>
     private const int Item = 2;
 
     private static readonly TimeSpan _stretch = TimeSpan.FromSeconds(20);
@@ -58,14 +58,18 @@ internal static class ServerBenchmark
         server.Kill();
         server.Dispose();
         double[] sorted = [.. times.Order()];
-        Console.WriteLine($"  {sorted.Length} answers to {Players} players: {sorted[sorted.Length / 2]:0.0} ms in the median, 99 % below {sorted[sorted.Length * 99 / 100]:0} ms");
-        Console.WriteLine(faults.Length == 0 ? "  nothing lost or doubled" : $"  {faults.Length} FAULTS: {string.Join("; ", faults.Take(5))}");
+        Console.WriteLine(
+            $"  {sorted.Length} replies to {Players} players: {sorted[sorted.Length / 2]:0.0} ms in the median, "
+            + $"99 % below {sorted[sorted.Length * 99 / 100]:0} ms");
+        Console.WriteLine(
+            faults.Length == 0 ? "  nothing lost or doubled" : $"  {faults.Length} FAULTS: {string.Join("; ", faults.Take(5))}");
     }
 
     private static Process Start(string store)
     {
         string program = Path.GetFullPath("server/host/bin/Release/net10.0/Gildbrook.Server.Host.dll");
-        return Process.Start(new ProcessStartInfo("dotnet", [program, "--port", $"{Port}", "--store", store]) { RedirectStandardOutput = true })!;
+        return Process.Start(
+            new ProcessStartInfo("dotnet", [program, "--port", $"{Port}", "--store", store]) { RedirectStandardOutput = true })!;
     }
 
     private sealed class LoadPlayer(HttpClient web, int number, ConcurrentBag<double> times)
@@ -74,7 +78,7 @@ internal static class ServerBenchmark
         private string _id = "";
         private int _lastIndex;
 
-        /// <summary>Answers what is wrong in the end, if anything.</summary>
+        /// <summary>Returns a description of the error found at the end, or null.</summary>
         public async Task<string?> Play(CancellationToken end)
         {
             (int coins, int items, int level) = await LogIn();
@@ -89,7 +93,9 @@ internal static class ServerBenchmark
                 else
                 {
                     await Send<NetLevelStartResult>(new Net_LevelStart { gid = level });
-                    coins += (await Send<NetLevelEndResult>(new Net_LevelEnd { gid = level, game_result = true, earn_coins = 10 })).data.user_earn_coins;
+                    coins += (
+                        await Send<NetLevelEndResult>(
+                            new Net_LevelEnd { gid = level, game_result = true, earn_coins = 10 })).data.user_earn_coins;
                     level++;
                 }
             }

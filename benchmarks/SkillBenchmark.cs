@@ -10,7 +10,10 @@ using Gildbrook.Game.Puzzle.Turns;
 
 namespace Gildbrook.Benchmarks;
 
-/// <summary>The busiest moments of a full board of 12 by 9 cells, from the swap to the next turn, beside ordinary moves.</summary>
+/// <summary>
+/// Measures the busiest moments of a full board of 12 × 9 cells, from the swap to the next turn, and compares them with
+/// ordinary moves.
+/// </summary>
 internal static class SkillBenchmark
 {
     private const int Rounds = 30;
@@ -25,7 +28,7 @@ internal static class SkillBenchmark
         Play("two rainbows", (E_Blocktype.RAINBOW, E_Blocktype.RAINBOW));
     }
 
-    /// <summary>The board at rest, hint included.</summary>
+    /// <summary>Measures the board at rest, including the hint.</summary>
     private static void Wait()
     {
         using var app = new App();
@@ -86,7 +89,7 @@ internal static class SkillBenchmark
         return Rounds / seconds;
     }
 
-    /// <summary>A board whose move has just begun.</summary>
+    /// <summary>Returns a board whose move has just begun.</summary>
     private static LevelPlay Begin(App app, (E_Blocktype First, E_Blocktype Second)? specials)
     {
         var play = new LevelPlay(app, FullBoard());

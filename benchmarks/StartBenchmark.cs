@@ -3,14 +3,14 @@ using System.Diagnostics;
 namespace Gildbrook.Benchmarks;
 
 /// <summary>
-/// The program as players start it: the time to the first picture of the title beside that of an empty window, and the
-/// memory once the title stands. A program published to artifacts/game is measured too.
+/// Measures the program as players start it: the time until the title is visible, compared with an empty window, and
+/// the memory used by the title. A program published to artifacts/game is measured too.
 /// </summary>
 internal static class StartBenchmark
 {
     private const int Starts = 7;
 
-    /// <summary>Pictures until the title is seen, and until it stands.</summary>
+    /// <summary>Frames until the title is visible, and until its animation has ended.</summary>
     private const int FirstTitle = 2;
     private const int Settled = 200;
 
@@ -28,11 +28,12 @@ internal static class StartBenchmark
                 return;
 
             string folder = Directory.CreateTempSubdirectory("gildbrook-").FullName;
-            // Counted pictures would wait for the server to open; players don't.
+            // Runs with a fixed number of frames would wait for the server to open, which players don't do.
             TimeSpan time = TimeStart(program, "--script", QuitAt(FirstTitle, folder), "--data-dir", folder);
             long memory = MeasureMemory(program, "--script", QuitAt(Settled, folder), "--data-dir", folder);
             Directory.Delete(folder, recursive: true);
-            Console.WriteLine($"  {name}: title after {time.TotalSeconds:0.00} s, {time / empty:0.0} empty windows; {memory >> 20} MB on the title");
+            Console.WriteLine(
+                $"  {name}: title after {time.TotalSeconds:0.00} s, {time / empty:0.0} empty windows; {memory >> 20} MB on the title");
         }
     }
 
@@ -60,7 +61,7 @@ internal static class StartBenchmark
         return best;
     }
 
-    /// <summary>What the program held last, in bytes.</summary>
+    /// <summary>Returns the last measured memory use of the program in bytes.</summary>
     private static long MeasureMemory(string program, params string[] arguments)
     {
         using Process process = Process.Start(program, arguments);

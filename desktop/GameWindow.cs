@@ -14,12 +14,12 @@ using Microsoft.Xna.Framework.Input;
 
 namespace Gildbrook.Desktop;
 
-/// <summary>Shows an app in a window and hands it the time and the player's inputs.</summary>
+/// <summary>Shows an app in a window and passes it the time and the player's inputs.</summary>
 public sealed class GameWindow : Microsoft.Xna.Framework.Game
 {
     private const double FrameLength = 1 / 60.0;
 
-    /// <summary>While nothing moves there is no picture to wait for.</summary>
+    /// <summary>Pause between ticks while nothing moves and no frame has to be drawn.</summary>
     private const int IdlePauseMilliseconds = 4;
 
     private readonly RunOptions _options;
@@ -52,7 +52,7 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
     private bool _isOverButton;
     private volatile bool _isEndAsked;
 
-    /// <param name="passTime">Moves the calendar of game and server, for scripts and counted pictures.</param>
+    /// <param name="passTime">Moves the calendar of game and server. For scripts and runs with a fixed number of frames.</param>
     public GameWindow(RunOptions options, App app, AssetFolder assets, EarlyPages early, SoundDevice sounds, Action<TimeSpan> passTime)
     {
         _options = options;
@@ -94,7 +94,9 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
         _events.Uncovered += () => _isComplete = false;
         if (_options.Script is { } file)
         {
-            ScriptLines lines = file == "-" ? new ScriptLines(Console.In, waits: _options.Frames is not null) : new ScriptLines(File.ReadLines(file));
+            ScriptLines lines = file == "-"
+                ? new ScriptLines(Console.In, waits: _options.Frames is not null)
+                : new ScriptLines(File.ReadLines(file));
             _script = new InputScript(lines, _app, _screenshots.Ask, _passTime);
         }
 
@@ -106,7 +108,7 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
         _watch.Start();
     }
 
-    /// <summary>Only an open window knows its screen and driver.</summary>
+    /// <summary>Reads the facts about screen and driver, which are known only when the window is open.</summary>
     private void DescribeDevice()
     {
         (string name, string vendor, int maxTextureSize) = SystemLibrary.ReadGraphics();
@@ -170,7 +172,8 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
                 _fade!.Begin(last);
         }
 
-        // The first picture of a scene appears whole, and until then the old scene stands. Scripted runs always show the same.
+        // The first frame of a scene is drawn only when it is complete. Until then the old scene stays visible.
+        // Scripted runs always wait, so that they always look the same.
         _isComplete = _stage!.Draw(_list, _letterbox.Width, _letterbox.Height, waits: isNewScene || _options.Frames is not null);
         _pages!.Count();
         if (IsLastFrame && _options.Screenshot is { } file)
@@ -189,7 +192,8 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
 
     protected override void OnExiting(object sender, ExitingEventArgs args)
     {
-        // Who closes the window may stay to save; a machine that shuts down waits for nobody.
+        // A player who closes the window is warned when progress could not be saved, but a system shutdown can't wait
+        // for an answer.
         bool isAsked = _options.Frames is null && !_isEndAsked && !_app.IsQuitting;
         args.Cancel = isAsked && !UnsavedPopup.Leave();
         if (!args.Cancel)
@@ -214,7 +218,7 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
         base.Dispose(disposing);
     }
 
-    /// <summary>Pages are read on other threads, some before the app begins.</summary>
+    /// <summary>Logs damaged pages. They are read on other threads, some even before the app exists.</summary>
     private void ReportDamage()
     {
         while (_assets.TryTakeDamaged(out (PageRecord Page, Exception Fault) damaged))
@@ -226,7 +230,10 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
 
     private bool IsLastFrame => _frame == _options.Frames;
 
-    /// <summary>The system ends programs so, when it shuts down for one, and waits some seconds for them. Comes on a thread of its own.</summary>
+    /// <summary>
+    /// Called on a separate thread when the system ends the program, for example at shutdown. It then waits a few
+    /// seconds.
+    /// </summary>
     private void EndSoon(PosixSignalContext signal)
     {
         signal.Cancel = true;
@@ -242,7 +249,7 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
         Mouse.SetCursor(_isOverButton ? MouseCursor.Hand : MouseCursor.Arrow);
     }
 
-    /// <summary>Not with the key at once: the library is then still busy with it.</summary>
+    /// <summary>Runs after the event handler of the key, since the library can't change the window's mode inside it.</summary>
     private void ToggleFullScreen()
     {
         if (!_isFullScreenAsked)
@@ -251,7 +258,7 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
         _isFullScreenAsked = false;
         if (!_graphics.IsFullScreen)
         {
-            // The size to come back to.
+            // Remembers the size for the return from full screen.
             _graphics.PreferredBackBufferWidth = GraphicsDevice.PresentationParameters.BackBufferWidth;
             _graphics.PreferredBackBufferHeight = GraphicsDevice.PresentationParameters.BackBufferHeight;
         }
@@ -260,7 +267,7 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
         DescribeDevice();
     }
 
-    /// <summary>Not with the key at once either.</summary>
+    /// <summary>Runs after the event handler of the key, like <see cref="ToggleFullScreen"/>.</summary>
     private void Paste()
     {
         if (!_isPasteAsked)

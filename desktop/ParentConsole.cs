@@ -4,7 +4,9 @@ namespace Gildbrook.Desktop;
 
 internal static partial class ParentConsole
 {
-    /// <summary>A published game opens no console on Windows. Started from one it still answers there.</summary>
+    /// <summary>
+    /// Lets a published game print to the console it was started from. On Windows it has no console of its own.
+    /// </summary>
     public static void Attach()
     {
         const uint parent = uint.MaxValue;

@@ -1,6 +1,6 @@
 namespace Gildbrook.Desktop;
 
-/// <summary>The files of a player who exists for one run alone.</summary>
+/// <summary>A temporary folder for a player who exists only during this run.</summary>
 internal sealed class PassingFolder : IDisposable
 {
     private readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory("gildbrook-");

@@ -8,10 +8,10 @@ using Gildbrook.Game.Framework.Assets;
 
 namespace Gildbrook.Desktop;
 
-/// <summary>An app with a player's files, language and machine.</summary>
+/// <summary>Creates an app with the player's files, language and device.</summary>
 internal static class PlayerApp
 {
-    /// <summary>Below the data folder.</summary>
+    /// <summary>Folder below the data folder.</summary>
     public const string PlayerFolder = "player";
 
     private const string CacheFolder = "cache";
@@ -22,7 +22,7 @@ internal static class PlayerApp
 
     public static string FindCacheFolder(RunOptions options) => Path.Combine(FindDataFolder(options), CacheFolder);
 
-    /// <summary>Other programs may hold its files for a moment.</summary>
+    /// <summary>Opens the player's files, with retries in case other programs hold them for a moment.</summary>
     public static DiskFiles OpenPlayerFiles(RunOptions options) =>
         new(Path.Combine(FindDataFolder(options), PlayerFolder), static () => Thread.Sleep(50));
 

@@ -3,12 +3,12 @@ using Gildbrook.Engine.Storage;
 namespace Gildbrook.Desktop;
 
 /// <summary>
-/// Keeps a second game away from a player's files, where both would give their calls the same numbers. It ends with the
-/// process, however that ends.
+/// Prevents a second game from using the same player's files, since both would give their requests the same numbers.
+/// The lock ends with the process, even after a crash.
 /// </summary>
 internal static class PlayerLock
 {
-    /// <summary>Nothing to hold for runs that write nothing.</summary>
+    /// <summary>Returns null for runs that write nothing, and when another game holds the lock.</summary>
     public static FileStream? Take(RunOptions options, out string? refusal)
     {
         refusal = null;
@@ -26,7 +26,7 @@ internal static class PlayerLock
             }
 
             var held = new FileStream(Path.Combine(folder, "open.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-            // The one file without which the game would take its player for another.
+            // Checks that the preferences can be read. Without them the game would create a new player.
             PlayerApp.OpenPlayerFiles(options).Read(Preferences.FileName);
             return held;
         }

@@ -3,7 +3,7 @@ using Gildbrook.Game.Previews;
 
 namespace Gildbrook.Desktop;
 
-/// <summary>All that <c>--preview</c> can open.</summary>
+/// <summary>All previews that <c>--preview</c> can open.</summary>
 internal static class Previews
 {
     public static IReadOnlyDictionary<string, Action> All { get; } =

@@ -51,7 +51,7 @@ using FileStream? playerLock = PlayerLock.Take(options, out string? refusal);
 if (refusal is not null)
 {
     Console.Error.WriteLine(refusal);
-    // Whoever clicks on the game's picture sees no console.
+    // A player who starts the game with a click sees no console, so the error is shown in a window.
     if (options.Frames is null)
         SystemLibrary.ShowError("Gildbrook Renovation", refusal);
     return 2;
@@ -59,7 +59,7 @@ if (refusal is not null)
 
 var early = new EarlyPages(assets, Path.Combine(PlayerApp.FindCacheFolder(options), "first-pages.txt"));
 using var sounds = new SoundDevice(assets);
-// Counted pictures bring their own time.
+// Runs with a fixed number of frames have their own time.
 var calendar = new MovableClock(options.Frames is null ? null : DateTimeOffset.UtcNow) { Ahead = options.Ahead };
 using var server = new ServerLine(options, calendar);
 using App app = PlayerApp.Make(options, assets, sounds, server.Web, calendar);
@@ -85,7 +85,7 @@ else
     GameScenes.Start();
 if (options.Frames is null)
 {
-    // The error log has written it down by then; the player would only see the window vanish.
+    // The error is in the log by now, but the player would only see the window disappear.
     string words = LocalizationText.Show("Error_Crash", Path.Combine(PlayerApp.FindCacheFolder(options), Filelogger.LogFilePath));
     AppDomain.CurrentDomain.UnhandledException += (_, _) => SystemLibrary.ShowError(app.Options.Device.ProductName, words);
 }

@@ -5,10 +5,12 @@ using Gildbrook.Game.Content;
 
 namespace Gildbrook.Desktop;
 
-/// <summary>The level that the command line names by its number or file.</summary>
+/// <summary>Finds the level given on the command line by its number or file.</summary>
 internal static class RequestedLevel
 {
-    /// <summary>Null when none is named. Throws an <see cref="ArgumentException"/> for one that cannot be played.</summary>
+    /// <summary>
+    /// Returns null when no level is given. Throws an <see cref="ArgumentException"/> for one that can't be played.
+    /// </summary>
     public static LevelDataByFNW? Find(RunOptions options, string contentFolder)
     {
         if (options.LevelFile is { } file)

@@ -2,26 +2,26 @@ using System.Globalization;
 
 namespace Gildbrook.Desktop;
 
-/// <summary>What the command line asks for.</summary>
+/// <summary>The command line options.</summary>
 public sealed class RunOptions
 {
     public const string Help = """
         Gildbrook Renovation
 
-          --data-dir DIR      where the player's files live
-          --seed N            the same seed and inputs give the same game
-          --level N           plays that level at once; uses no life, saves no result
-          --level-file FILE   the same with one level record as JSON
-          --classic           opens the developers' lobby of the classic board, with a player of its own
-          --preview NAME      shows one thing by itself; "list" prints the names
+          --data-dir DIR      folder of the player's files
+          --seed N            a game with the same seed and inputs is always the same
+          --level N           plays a level directly, without using a life or saving the result
+          --level-file FILE   plays a level from a file with its JSON record
+          --classic           opens the developers' lobby of the classic board, with a temporary player
+          --preview NAME      shows a single screen, popup, block or effect; "list" prints the names
           --size 1280x720     size of the window
-          --frames N          runs N pictures of 1/60 s, then quits
-          --screenshot FILE   saves the last picture as PNG
-          --script FILE       plays inputs from a file, or with "-" from standard input, see desktop/README.md
-          --server ADDRESS    plays on that server instead of the game's own
-          --content ADDRESS   with --server: rooms, texts and pictures come from there
-          --offline           the game server does not answer
-          --time TIME         begins at that time, such as 2026-12-28T09:00Z
+          --frames N          runs N frames of 1/60 s, then quits
+          --screenshot FILE   saves the last frame as PNG
+          --script FILE       plays inputs from a file, or from standard input with "-"; see desktop/README.md
+          --server ADDRESS    uses this server instead of the built-in one
+          --content ADDRESS   with --server: address for rooms, texts and pictures
+          --offline           starts without a connection to the game server
+          --time TIME         starts at a certain time, such as 2026-12-28T09:00Z
           --version           prints the version
           --help              prints this text
         """;
@@ -38,23 +38,23 @@ public sealed class RunOptions
     public string? Script { get; private set; }
     public string? Server { get; private set; }
 
-    /// <summary>The host of all downloads, if it is not the game server.</summary>
+    /// <summary>The host of all downloads, when it isn't the game server.</summary>
     public string? ContentServer { get; private set; }
     public bool IsOffline { get; private set; }
 
-    /// <summary>The developers' lobby, with a new player who has reached the last level.</summary>
+    /// <summary>Opens the developers' lobby, with a new player who has reached the last level.</summary>
     public bool IsClassic { get; private set; }
 
-    /// <summary>By how much the game's calendar is ahead of the machine's.</summary>
+    /// <summary>Offset of the game's calendar from the system clock.</summary>
     public TimeSpan Ahead { get; private set; }
 
-    /// <summary>A level or a preview instead of the game.</summary>
+    /// <summary>True when a single level or preview is shown instead of the whole game.</summary>
     public bool ShowsOneThing => Preview is not null || Level is not null || LevelFile is not null;
 
-    /// <summary>Printed instead of playing.</summary>
+    /// <summary>Text to print instead of starting the game.</summary>
     public string? Answer { get; private set; }
 
-    /// <summary>Throws an <see cref="ArgumentException"/> that says what is wrong.</summary>
+    /// <summary>Parses the options. Throws an <see cref="ArgumentException"/> with an explanation when one is invalid.</summary>
     public static RunOptions Read(IReadOnlyList<string> arguments)
     {
         var options = new RunOptions();
@@ -69,7 +69,9 @@ public sealed class RunOptions
             options.Take(name, arguments[++i]);
         }
 
-        return options.ContentServer is null || options.Server is not null ? options : throw new ArgumentException("--content needs --server.");
+        return options.ContentServer is null || options.Server is not null
+            ? options
+            : throw new ArgumentException("--content needs --server.");
     }
 
     private static int Number(string name, string value) =>
@@ -155,7 +157,9 @@ public sealed class RunOptions
 
     private static string ReadAddress(string name, string address)
     {
-        if (!Uri.TryCreate(address, UriKind.Absolute, out Uri? server) || server.Scheme is not ("http" or "https") || server.PathAndQuery != "/")
+        if (!Uri.TryCreate(address, UriKind.Absolute, out Uri? server)
+            || server.Scheme is not ("http" or "https")
+            || server.PathAndQuery != "/")
             throw new ArgumentException($"{name} needs an address like http://localhost:5280, not \"{address}\".");
         return address.TrimEnd('/');
     }

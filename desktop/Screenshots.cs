@@ -2,7 +2,7 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Gildbrook.Desktop;
 
-/// <summary>Who wants the next picture: files, as PNG for scripts, and the game itself.</summary>
+/// <summary>Delivers the next drawn frame to scripts, as PNG files, and to the game itself.</summary>
 internal sealed class Screenshots
 {
     private readonly List<string> _files = [];

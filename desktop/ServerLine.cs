@@ -9,12 +9,12 @@ using Gildbrook.Server.Local;
 namespace Gildbrook.Desktop;
 
 /// <summary>
-/// The way to the game server: by default to one in this process, which opens while the title is shown. Nothing leaves
-/// the machine then.
+/// The connection to the game server. By default it runs in this process and opens while the title is shown. The game
+/// then sends nothing over the network.
 /// </summary>
 internal sealed class ServerLine : IDisposable
 {
-    /// <summary>More than any level gives.</summary>
+    /// <summary>Max tickets per level. More than any level gives.</summary>
     private const int MostClassicTickets = 1000;
 
     private readonly Func<Task<GameServer>>? _findServer;
@@ -31,10 +31,11 @@ internal sealed class ServerLine : IDisposable
         }
         else
         {
-            // Counted pictures pass faster than real time, so their runs don't wait for another thread.
+            // Runs with a fixed number of frames are faster than real time, so they can't wait for another thread.
             bool isInline = options.Frames is not null;
-            var start = new PatientStart(() => Open(PlayerApp.FindDataFolder(options), calendar, options.IsClassic), TimeProvider.System, Console.Error.WriteLine);
-            // A full disk makes it fail for now.
+            var start = new PatientStart(
+                () => Open(PlayerApp.FindDataFolder(options), calendar, options.IsClassic), TimeProvider.System, Console.Error.WriteLine);
+            // The server can't open on a full disk. In that case the game starts offline.
             if (isInline)
                 Task.WhenAny(start.Server).Wait();
             _findServer = () => start.Server;
@@ -51,7 +52,9 @@ internal sealed class ServerLine : IDisposable
             server.Result.Dispose();
     }
 
-    /// <param name="isClassic">New players have reached the last level, and gather the event's tickets on the board.</param>
+    /// <param name="isClassic">
+    /// True when new players have reached the last level and collect the event's tickets on the classic board.
+    /// </param>
     private static GameServer Open(string data, TimeProvider calendar, bool isClassic)
     {
         var served = new ServedFolder(ContentFolder.ServedPath, Console.Error.WriteLine, ContentFolder.Path);
@@ -59,7 +62,7 @@ internal sealed class ServerLine : IDisposable
         {
             served.Content.FirstLevel = served.Content.LastLevel;
             served.Content.Tables.periodEvent.ticketsPerWin = MostClassicTickets;
-            // The board has no level as high as the live one's for this offer.
+            // The classic board has fewer levels than the live one, so the offer's minimum level is lowered.
             served.Content.Rules.optionList.Find(static option => option.oid == OptionNumber.BoosterHintLevel)!.option_value = "1";
         }
 

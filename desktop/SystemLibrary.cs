@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Gildbrook.Desktop;
 
-/// <summary>The library that opens the window, for what MonoGame does not pass on.</summary>
+/// <summary>Calls the library that opens the window directly, for functions that MonoGame doesn't offer.</summary>
 internal static unsafe class SystemLibrary
 {
     private const string Name = "SDL2";
@@ -20,7 +20,10 @@ internal static unsafe class SystemLibrary
         throw new DllNotFoundException(Name);
     }
 
-    /// <summary>The first of the player's languages and his country, two letters each. The runtime does not know them, for it runs without cultures.</summary>
+    /// <summary>
+    /// Returns the player's preferred language and country, two letters each. The runtime can't tell, since it runs in
+    /// invariant culture mode.
+    /// </summary>
     public static (string Language, string Country) ReadLocale()
     {
         IntPtr library = Load();
@@ -36,7 +39,7 @@ internal static unsafe class SystemLibrary
         return (language ?? "en", country ?? "");
     }
 
-    /// <summary>In a small window of the system's own, until the player has closed it. Without a screen nothing happens.</summary>
+    /// <summary>Shows an error in a message box until the player closes it. Does nothing without a screen.</summary>
     public static void ShowError(string title, string text)
     {
         const uint Error = 0x10;
@@ -52,7 +55,7 @@ internal static unsafe class SystemLibrary
             copy(first);
     }
 
-    /// <summary>What any program has copied; empty when that is no text.</summary>
+    /// <summary>Returns the text on the clipboard, or an empty text when there is none.</summary>
     public static string ReadCopiedText()
     {
         IntPtr library = Load();
@@ -64,7 +67,7 @@ internal static unsafe class SystemLibrary
         return text ?? "";
     }
 
-    /// <summary>Of the screen that the window is on.</summary>
+    /// <summary>Returns the resolution of the screen that the window is on.</summary>
     public static float ReadDotsPerInch()
     {
         var read = (delegate* unmanaged[Cdecl]<int, float*, float*, float*, int>)NativeLibrary.GetExport(Load(), "SDL_GetDisplayDPI");
@@ -72,7 +75,7 @@ internal static unsafe class SystemLibrary
         return read(0, &dots, null, null) == 0 ? dots : 0;
     }
 
-    /// <summary>What the graphics driver says of itself. Only once the window is open.</summary>
+    /// <summary>Returns the graphics driver's description. Needs an open window.</summary>
     public static (string Name, string Vendor, int MaxTextureSize) ReadGraphics()
     {
         const int Vendor = 0x1F00;

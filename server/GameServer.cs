@@ -11,10 +11,10 @@ using Microsoft.Data.Sqlite;
 
 namespace Gildbrook.Server;
 
-/// <summary>Answers the game's calls. Any thread may ask; one call runs at a time.</summary>
+/// <summary>Handles the game's calls. Can be called from any thread, and handles one call at a time.</summary>
 public sealed class GameServer : IDisposable
 {
-    /// <summary>Characters. The longest request of the game has a few thousand.</summary>
+    /// <summary>Max length of a request in characters. The longest one of the game has a few thousand.</summary>
     private const int MaxBodyLength = 1_000_000;
 
     private readonly Lock _lock = new();
@@ -27,8 +27,8 @@ public sealed class GameServer : IDisposable
     private PlayerFinder _players = null!;
     private CallTable _calls = null!;
 
-    /// <param name="databaseFile">Made when missing.</param>
-    /// <param name="playerFiles">Of the game that this server runs in, if any.</param>
+    /// <param name="databaseFile">Created when it is missing.</param>
+    /// <param name="playerFiles">Files of the game that this server runs in, if any.</param>
     public GameServer(GameContent content, string databaseFile, TimeProvider clock, Action<string> log, PlayerFiles? playerFiles = null)
     {
         _log = log;
@@ -38,21 +38,21 @@ public sealed class GameServer : IDisposable
         Serve(content);
     }
 
-    /// <summary>Serves downloads too, and takes up new content while it runs.</summary>
+    /// <summary>Creates a server that also serves downloads and notices new content while it runs.</summary>
     public GameServer(ServedFolder folder, string databaseFile, TimeProvider clock, Action<string> log, PlayerFiles? playerFiles = null)
         : this(folder.Content, databaseFile, clock, log, playerFiles) => _folder = folder;
 
-    /// <summary>Two letters, of the place where its players are; empty when nobody knows.</summary>
+    /// <summary>Two-letter code of the country that the players are in, or empty when it is unknown.</summary>
     public string Country { get; init; } = "";
 
-    /// <summary>The full path of a file that games may download; null when there is none.</summary>
-    /// <param name="path">Below the server's address.</param>
+    /// <summary>Returns the full path of a file that games may download, or null when there is none.</summary>
+    /// <param name="path">Path below the server's address.</param>
     public string? FindFile(string path) => _folder?.Files.Find(path);
 
-    /// <summary>Copies the players' file now and once an hour, beside everything else.</summary>
+    /// <summary>Copies the database now and then once an hour, in the background.</summary>
     public void KeepCopies() => _store.KeepCopies();
 
-    /// <param name="path">Below the server's address, such as "/auth/login".</param>
+    /// <param name="path">Path below the server's address, such as "/auth/login".</param>
     public ServerReply Handle(string path, string body)
     {
         if (body.Length > MaxBodyLength)
@@ -87,7 +87,7 @@ public sealed class GameServer : IDisposable
         }
         catch (Exception exception)
         {
-            // Asking again would fail again, and block every later request of this player.
+            // A repeated request would fail again and block all later requests of this player.
             _log($"{path} failed: {exception}");
             return ServerReply.Error(500, Enum_NetErrorCode.IndexError);
         }
@@ -124,7 +124,10 @@ public sealed class GameServer : IDisposable
         _calls = calls;
     }
 
-    /// <summary>The player's change, the identities and the kept reply are stored together or not at all.</summary>
+    /// <summary>
+    /// Handles a request that may be repeated. The change, the identities and the saved reply are stored in one
+    /// transaction.
+    /// </summary>
     private string AnswerOnce(string path, NetMessage request)
     {
         Call call = _calls.Find(path)!;

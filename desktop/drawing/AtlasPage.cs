@@ -5,52 +5,55 @@ using Microsoft.Xna.Framework.Graphics;
 namespace Gildbrook.Desktop.Drawing;
 
 /// <summary>
-/// A page at full, half, quarter … size, each a texture of its own: a picture takes the size nearest to its own on the
-/// screen, which needs half the work of blending two, and sizes that are not seen take no memory.
+/// A page in full, half, quarter … size, each as a separate texture. A picture is drawn with the size nearest to its
+/// size on the screen. That takes half the work of blending two sizes, and unused sizes need no memory.
 /// </summary>
 public sealed class AtlasPage(GraphicsDevice device, AssetFolder assets, PageRecord record, EarlyPages? early) : IDisposable
 {
-    /// <summary>Smaller ones would hardly be seen.</summary>
+    /// <summary>Number of sizes. Smaller ones would hardly be visible.</summary>
     public const int Sizes = 4;
 
-    /// <summary>Scenes for which a size stays after it was last shown, so that coming back is quick.</summary>
+    /// <summary>Number of scenes for which a size stays loaded after its last use, so that returning is fast.</summary>
     private const int KeptScenes = 1;
 
     private readonly Texture2D?[] _textures = new Texture2D?[Sizes];
 
-    /// <summary>The largest size that is loaded; all smaller ones are then too.</summary>
+    /// <summary>The largest loaded size. All smaller ones are loaded too.</summary>
     private int _largest = Sizes;
     private int _wanted = Sizes;
 
-    /// <summary>The largest size that this scene has shown.</summary>
+    /// <summary>The largest size that was drawn in this scene.</summary>
     private int _shown = Sizes;
     private Task<byte[][]>? _reading;
 
-    /// <summary>Copies of this reading that are whole textures, and rows that the next one has.</summary>
+    /// <summary>Number of sizes already uploaded completely, and of uploaded rows of the next one.</summary>
     private int _finished;
     private int _rows;
 
-    /// <summary>Since the largest size was last shown.</summary>
+    /// <summary>Number of scenes since the largest size was last drawn.</summary>
     private int _scenesUnseen;
 
     public PageRecord Record => record;
 
-    /// <summary>Halvings of the largest size that is loaded; <see cref="Sizes"/> when none is.</summary>
+    /// <summary>The largest loaded size, as the number of halvings. <see cref="Sizes"/> when none is loaded.</summary>
     public int Largest => _largest;
 
-    /// <summary>Since <see cref="PictureAtlas.TakeArrivals"/> was last asked.</summary>
+    /// <summary>True when the page was loaded since the last call of <see cref="PictureAtlas.TakeArrivals"/>.</summary>
     public bool HasArrived { get; set; }
 
-    /// <summary>Unpacks some sizes on another thread, the largest first.</summary>
+    /// <summary>Decompresses some sizes on another thread, the largest one first.</summary>
     public static Task<byte[][]> Read(AssetFolder assets, PageRecord page, int from, int to) =>
         Task.Run(() => SmallerCopies.Make(assets.ReadPixels(page), page.Width, page.Height, from, to));
 
-    /// <summary>Halvings from the full size. Another size stands in until the right one is loaded, if there is any.</summary>
+    /// <summary>
+    /// Returns the texture for a size, given as the number of halvings. Until it is loaded, another loaded size is
+    /// returned.
+    /// </summary>
     public Texture2D? TextureOf(int size) => _largest == Sizes ? null : _textures[Math.Max(size, _largest)];
 
     public bool Has(int size) => size >= _largest;
 
-    /// <summary>Says that a size is shown. <see cref="Start"/> then reads it.</summary>
+    /// <summary>Requests a size. <see cref="Start"/> then loads it.</summary>
     public void Want(int size)
     {
         if (size <= _largest)
@@ -59,15 +62,15 @@ public sealed class AtlasPage(GraphicsDevice device, AssetFolder assets, PageRec
         _wanted = Math.Min(_wanted, size);
     }
 
-    /// <summary>Begins to read what is wanted, on another thread.</summary>
+    /// <summary>Starts to load the requested size on another thread.</summary>
     public void Start()
     {
         if (_reading is null && _wanted < _largest)
             _reading = early?.Take(record) ?? Read(assets, record, _wanted, _largest);
     }
 
-    /// <summary>False while the page is on its way. Waiting for it makes the first picture complete.</summary>
-    /// <param name="pixels">How many may still go to the graphics card before this picture.</param>
+    /// <summary>Returns false while the page is being loaded. Waiting for it makes the first frame complete.</summary>
+    /// <param name="pixels">Number of pixels that may still be uploaded before this frame.</param>
     public bool Load(int size, bool waits, ref int pixels)
     {
         while (!Has(size))
@@ -91,7 +94,7 @@ public sealed class AtlasPage(GraphicsDevice device, AssetFolder assets, PageRec
 
     public void Dispose() => ReleaseAbove(Sizes);
 
-    /// <summary>Keeps that size and all smaller ones.</summary>
+    /// <summary>Releases all sizes larger than this one.</summary>
     private void ReleaseAbove(int size)
     {
         foreach (ref Texture2D? texture in _textures.AsSpan(0, size))
@@ -104,7 +107,7 @@ public sealed class AtlasPage(GraphicsDevice device, AssetFolder assets, PageRec
         (_reading, _finished, _rows) = (null, 0, 0);
     }
 
-    /// <summary>The smallest copy first: it stands in for the larger ones.</summary>
+    /// <summary>Uploads the smallest size first, since it can stand in for the larger ones.</summary>
     private void Upload(byte[][] copies, int wanted, ref int pixels)
     {
         while (_finished < copies.Length && !Has(wanted) && pixels > 0)

@@ -3,14 +3,14 @@ using Gildbrook.Contract.Assets;
 namespace Gildbrook.Desktop.Drawing;
 
 /// <summary>
-/// Reads the pages that the last run showed first while the window is still opening. A wrong or missing list costs time
-/// and nothing else.
+/// Loads the pages that the last run needed first, while the window is still opening. A wrong or missing list only
+/// costs time.
 /// </summary>
 public sealed class EarlyPages
 {
     private const int MaxPages = 20;
 
-    /// <summary>The title in a window of the usual size, for a player's first run.</summary>
+    /// <summary>Pages of the title in a window of the default size, for the first run.</summary>
     private static readonly string[] _title =
     [
         "pictures/title_bg.br 1",
@@ -25,7 +25,7 @@ public sealed class EarlyPages
     private readonly string _file;
     private readonly Dictionary<string, Task<byte[][]>> _readings = [];
 
-    /// <param name="file">Where the list is kept: the file of a page and its size in each line.</param>
+    /// <param name="file">File with the list. Each line has the file of a page and its size.</param>
     public EarlyPages(AssetFolder assets, string file)
     {
         _file = file;
@@ -39,10 +39,10 @@ public sealed class EarlyPages
         }
     }
 
-    /// <summary>Null for a page that was not expected, or that was taken before.</summary>
+    /// <summary>Returns null for a page that isn't on the list or was taken before.</summary>
     public Task<byte[][]>? Take(PageRecord page) => _readings.Remove(page.File, out Task<byte[][]>? reading) ? reading : null;
 
-    /// <summary>Lets go of what was not needed, and keeps the list for the next run.</summary>
+    /// <summary>Releases pages that were not needed, and saves the list for the next run.</summary>
     public void Remember(IEnumerable<(PageRecord Page, int Size)> loaded)
     {
         _readings.Clear();
@@ -53,7 +53,7 @@ public sealed class EarlyPages
         });
     }
 
-    /// <summary>The game starts without the list too.</summary>
+    /// <summary>Ignores file errors, since the game can start without the list.</summary>
     private static void Try(Action action)
     {
         try

@@ -5,7 +5,7 @@ using Color = Microsoft.Xna.Framework.Color;
 
 namespace Gildbrook.Desktop.Drawing;
 
-/// <summary>Pixels that stay from one picture to the next, of which only those that change are painted.</summary>
+/// <summary>A frame that is kept, so that only its changed areas have to be painted again.</summary>
 internal sealed class KeptPicture : IDisposable
 {
     private readonly GraphicsDevice _device;
@@ -23,12 +23,20 @@ internal sealed class KeptPicture : IDisposable
         _black = new Texture2D(device, 1, 1);
         _black.SetData([Color.Black]);
         Quads = new ShownQuads(painter);
-        Pixels = new RenderTarget2D(device, width, height, false, SurfaceFormat.Color, DepthFormat.None, 0, RenderTargetUsage.PreserveContents);
+        Pixels = new RenderTarget2D(
+            device,
+            width,
+            height,
+            false,
+            SurfaceFormat.Color,
+            DepthFormat.None,
+            0,
+            RenderTargetUsage.PreserveContents);
     }
 
     public RenderTarget2D Pixels { get; }
 
-    /// <summary>All that the picture shows.</summary>
+    /// <summary>The quads that the frame shows.</summary>
     public ShownQuads Quads { get; }
 
     public void Update(ReadOnlySpan<Quad> quads)
@@ -41,16 +49,21 @@ internal sealed class KeptPicture : IDisposable
         _areas.Join();
     }
 
-    /// <summary>Paints the changes of the last update.</summary>
-    /// <param name="ground">What lies below the quads; without it all is black.</param>
-    /// <param name="quads">All that the ground does not show.</param>
+    /// <summary>Paints the areas changed by the last update.</summary>
+    /// <param name="ground">The background below the quads. Black when null.</param>
+    /// <param name="quads">The quads that the background doesn't contain.</param>
     public void Paint(KeptPicture? ground, ReadOnlySpan<Quad> quads)
     {
         if (_areas.Rectangles.IsEmpty)
             return;
 
         _device.SetRenderTarget(Pixels);
-        _sprites.Begin(SpriteSortMode.Deferred, BlendState.Opaque, SamplerState.PointClamp, DepthStencilState.None, RasterizerState.CullNone);
+        _sprites.Begin(
+            SpriteSortMode.Deferred,
+            BlendState.Opaque,
+            SamplerState.PointClamp,
+            DepthStencilState.None,
+            RasterizerState.CullNone);
         foreach (Rectangle area in _areas.Rectangles)
             _sprites.Draw(ground?.Pixels ?? _black, area, ground is null ? _black.Bounds : area, Color.White);
         _sprites.End();

@@ -4,13 +4,16 @@ using Microsoft.Xna.Framework;
 
 namespace Gildbrook.Desktop.Drawing;
 
-/// <summary>Which parts of a picture are to be painted: marked on a coarse grid, then read as few rectangles that never overlap.</summary>
+/// <summary>
+/// The areas of a frame that have to be painted. They are marked on a coarse grid and then joined to a few rectangles
+/// that don't overlap.
+/// </summary>
 public sealed class PaintAreas
 {
     private const int Columns = 64;
     private const int Rows = 36;
 
-    /// <summary>Each rectangle costs draw calls; with more of them the grid is made coarser.</summary>
+    /// <summary>Max number of rectangles, since each one costs draw calls. Above it, the grid is made coarser.</summary>
     private const int MostRectangles = 24;
 
     private readonly ulong[] _marked = new ulong[Rows];
@@ -21,10 +24,10 @@ public sealed class PaintAreas
     private int _cellHeight;
     private int _grain;
 
-    /// <summary>In pixels, after <see cref="Join"/>.</summary>
+    /// <summary>Rectangles in pixels, available after <see cref="Join"/>.</summary>
     public ReadOnlySpan<Rectangle> Rectangles => CollectionsMarshal.AsSpan(_rectangles);
 
-    /// <summary>Nothing is marked.</summary>
+    /// <summary>Removes all marks.</summary>
     public void Clear(int width, int height)
     {
         _whole = new Rectangle(0, 0, width, height);
@@ -47,7 +50,7 @@ public sealed class PaintAreas
             _marked[row] |= columns;
     }
 
-    /// <summary>False when nothing marked is near.</summary>
+    /// <summary>Returns false when no marked area is near.</summary>
     public bool MayTouch(Rectangle pixels)
     {
         pixels = Rectangle.Intersect(pixels, _whole);
@@ -67,14 +70,14 @@ public sealed class PaintAreas
 
     public void MarkAll() => Mark(_whole);
 
-    /// <summary>Finds the rectangles that cover all that is marked.</summary>
+    /// <summary>Finds the rectangles that cover all marked cells.</summary>
     public void Join()
     {
         while (!TryJoin())
             MakeCoarser();
     }
 
-    /// <summary>The bits of both columns and all between.</summary>
+    /// <summary>Returns the bits from the first to the last column, inclusive.</summary>
     private static ulong Span(int first, int last) => (ulong.MaxValue << first) & (ulong.MaxValue >> (Columns - 1 - last));
 
     private bool TryJoin()
@@ -94,7 +97,7 @@ public sealed class PaintAreas
         return true;
     }
 
-    /// <summary>The first run of marks in a row, and all rows below that have the same.</summary>
+    /// <summary>Returns a rectangle of the first run of marks in a row and all rows below with the same run.</summary>
     private Rectangle Take(int top)
     {
         int first = BitOperations.TrailingZeroCount(_left[top]);

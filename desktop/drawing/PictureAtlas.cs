@@ -6,12 +6,14 @@ using Vector4 = System.Numerics.Vector4;
 namespace Gildbrook.Desktop.Drawing;
 
 /// <summary>
-/// Where the pixels of a picture are: shares of its page, the part of the whole picture that they cover, and how many
-/// pixels the whole picture has.
+/// The location of a picture's pixels: its area on the page and the covered part of the whole picture, both as
+/// fractions, and the size of the whole picture in pixels.
 /// </summary>
 public readonly record struct AtlasPlace(int Page, Vector4 Source, Vector4 Part, Vector2 Size);
 
-/// <summary>The pages of the asset build as textures, loaded when first drawn and released when no longer shown.</summary>
+/// <summary>
+/// The pages of the asset build as textures. They are loaded when first drawn and released when no longer used.
+/// </summary>
 public sealed class PictureAtlas : IDisposable
 {
     private readonly AssetFolder _assets;
@@ -40,14 +42,14 @@ public sealed class PictureAtlas : IDisposable
 
     public AtlasPage PageOf(int picture) => _pages[Find(picture).Page];
 
-    /// <summary>Begins to read all that is wanted and not there, side by side.</summary>
+    /// <summary>Starts to load all requested pages that are missing, in parallel.</summary>
     public void Start()
     {
         foreach (AtlasPage page in _pages)
             page.Start();
     }
 
-    /// <summary>Whether pages were loaded since the last time.</summary>
+    /// <summary>Returns whether any page was loaded since the last call.</summary>
     public bool TakeArrivals()
     {
         bool hasArrived = false;
@@ -60,7 +62,7 @@ public sealed class PictureAtlas : IDisposable
         return hasArrived;
     }
 
-    /// <summary>Releases all pages that neither this scene nor the one before has shown, and begins to count anew.</summary>
+    /// <summary>Starts a new scene. Releases all pages that were drawn neither in this scene nor in the one before.</summary>
     public void BeginScene()
     {
         foreach (AtlasPage page in _pages)
@@ -73,7 +75,7 @@ public sealed class PictureAtlas : IDisposable
             page.Dispose();
     }
 
-    /// <summary>The index may grow while the game runs.</summary>
+    /// <summary>Adds pages that were added to the index while the game is running.</summary>
     private void TakeNew()
     {
         foreach (PageRecord page in _assets.Index.Pages.Skip(_pages.Count))

@@ -6,15 +6,18 @@ using Vector4 = System.Numerics.Vector4;
 
 namespace Gildbrook.Desktop.Drawing;
 
-/// <summary>Draws quads in their order, with one call for neighbours of the same page.</summary>
+/// <summary>Draws quads in their order, with one draw call for consecutive ones on the same page.</summary>
 public sealed class QuadPainter : IDisposable
 {
     private const int MaxQuads = 4096;
 
-    /// <summary>Pixels of a page for one of the screen, from which on the half size is taken.</summary>
+    /// <summary>Pixels of the page per screen pixel above which the half size is used.</summary>
     private const float SmallestShare = 1.75f;
 
-    /// <summary>Of pages that arrive in the middle of a scene: several whole ones at once would stop what moves.</summary>
+    /// <summary>
+    /// Max pixels uploaded per frame while a scene is running. Several whole pages at once would interrupt its
+    /// animation.
+    /// </summary>
     private const int UploadsPerPicture = 1 << 20;
 
     private readonly GraphicsDevice _device;
@@ -40,17 +43,20 @@ public sealed class QuadPainter : IDisposable
         _patch.SetData([Color.Magenta]);
     }
 
-    /// <summary>Draw calls of the last pictures, for measuring.</summary>
+    /// <summary>Number of draw calls, for measurements.</summary>
     public int CallCount { get; set; }
 
-    /// <summary>The size in pixels of all that is drawn from now on.</summary>
+    /// <summary>Sets the size in pixels of everything that is drawn next.</summary>
     public void Fit(int width, int height)
     {
         _scale = new System.Numerics.Vector2(width, height) / new System.Numerics.Vector2(Screen.Width, Screen.Height);
         _height = height;
     }
 
-    /// <summary>Gets what the quads need, side by side. False when something has not arrived: it is left out or coarse.</summary>
+    /// <summary>
+    /// Loads what the quads need, in parallel. Returns false when something is still missing; it is then left out or
+    /// drawn coarsely.
+    /// </summary>
     public bool Load(ReadOnlySpan<Quad> quads, bool waits)
     {
         foreach (ref readonly Quad quad in quads)
@@ -62,7 +68,7 @@ public sealed class QuadPainter : IDisposable
         _atlas.Start();
         bool isComplete = true;
         int pixels = waits ? int.MaxValue : UploadsPerPicture;
-        // First something of everything: what is coarse for a moment is seen less than what is missing.
+        // Loads a coarse version of everything first, since a missing picture is more noticeable than a coarse one.
         foreach (ref readonly Quad quad in quads)
             isComplete &= quad.Picture == 0 || _atlas.PageOf(quad.Picture).Load(AtlasPage.Sizes - 1, waits, ref pixels);
         foreach (ref readonly Quad quad in quads)
@@ -70,10 +76,10 @@ public sealed class QuadPainter : IDisposable
         return isComplete;
     }
 
-    /// <summary>Whether all that the quad needs has arrived.</summary>
+    /// <summary>Whether everything that the quad needs is loaded.</summary>
     public bool CanDraw(in Quad quad) => quad.Picture == 0 || _atlas.PageOf(quad.Picture).Has(SizeOf(quad));
 
-    /// <summary>The pixels that a quad can change.</summary>
+    /// <summary>Returns the pixels that a quad can change.</summary>
     public Rectangle BoundsOf(in Quad quad)
     {
         Vector4 part = quad.Picture == 0 ? DrawList.WholePicture : _atlas.Find(quad.Picture).Part;
@@ -96,7 +102,7 @@ public sealed class QuadPainter : IDisposable
             Math.Max(low.X, quad.Clip.X), Math.Max(low.Y, quad.Clip.Y), Math.Min(high.X, quad.Clip.Z), Math.Min(high.Y, quad.Clip.W)));
     }
 
-    /// <summary>Draws what can be seen of the quads inside an area. Whatever the area, a pixel always gets the same colour.</summary>
+    /// <summary>Draws the visible part of the quads inside an area. A pixel gets the same colour whatever the area is.</summary>
     public void Draw(ReadOnlySpan<Quad> quads, Rectangle area)
     {
         _area = area;
@@ -148,8 +154,8 @@ public sealed class QuadPainter : IDisposable
     }
 
     /// <summary>
-    /// How often the page is halved for a quad. A little over the half size the full one is still taken: crisp, and
-    /// smooth enough.
+    /// Returns the number of halvings of the page that suits a quad. Slightly above half the size, the full page is
+    /// still used, since it is sharper and smooth enough.
     /// </summary>
     private int SizeOf(in Quad quad)
     {
@@ -168,7 +174,9 @@ public sealed class QuadPainter : IDisposable
     /// <summary>Draws only the part of the picture that has pixels.</summary>
     private void Add(in Quad quad)
     {
-        AtlasPlace place = quad.Picture == 0 ? new AtlasPlace(-1, DrawList.WholePicture, DrawList.WholePicture, default) : _atlas.Find(quad.Picture);
+        AtlasPlace place = quad.Picture == 0
+            ? new AtlasPlace(-1, DrawList.WholePicture, DrawList.WholePicture, default)
+            : _atlas.Find(quad.Picture);
         float left = Math.Max(quad.Source.X, place.Part.X);
         float top = Math.Max(quad.Source.Y, place.Part.Y);
         float right = Math.Min(quad.Source.X + quad.Source.Z, place.Part.X + place.Part.Z);
@@ -177,13 +185,14 @@ public sealed class QuadPainter : IDisposable
             return;
 
         float alpha = quad.Tint.Alpha;
-        // Premultiplied: without alpha of its own a colour only adds its light.
+        // Colours are premultiplied: with an alpha of 0, a colour only adds its light.
         var color = new Color(quad.Tint.Red * alpha, quad.Tint.Green * alpha, quad.Tint.Blue * alpha, quad.IsGlow != 0 ? 0 : alpha);
         for (int corner = 0; corner < 4; corner++)
         {
             float u = corner % 2 == 0 ? left : right;
             float v = corner < 2 ? top : bottom;
-            var local = new System.Numerics.Vector2(((u - quad.Source.X) / quad.Source.Z) - 0.5f, 0.5f - ((v - quad.Source.Y) / quad.Source.W));
+            var local = new System.Numerics.Vector2(
+                ((u - quad.Source.X) / quad.Source.Z) - 0.5f, 0.5f - ((v - quad.Source.Y) / quad.Source.W));
             var onScreen = System.Numerics.Vector2.Transform(local, quad.Place);
             var onPage = new Vector2(
                 place.Source.X + ((u - place.Part.X) / place.Part.Z * place.Source.Z),
@@ -204,12 +213,12 @@ public sealed class QuadPainter : IDisposable
         _device.ScissorRectangle = Rectangle.Intersect(ToPixels(_clip), _area);
         _effect.Texture = _texture;
         _effect.CurrentTechnique.Passes[0].Apply();
-        // PERF: a vertex buffer would be made anew for each call, which costs more than to paint a small picture.
+        // PERF: a vertex buffer would be created for each call, which costs more than painting a small picture.
         _device.DrawUserIndexedPrimitives(PrimitiveType.TriangleList, _vertices, 0, count * 4, _indices, 0, count * 2);
         CallCount++;
     }
 
-    /// <summary>All pixels touched by a rectangle in virtual units: left, bottom, right, top.</summary>
+    /// <summary>Returns all pixels touched by a rectangle in virtual units: left, bottom, right, top.</summary>
     private Rectangle ToPixels(Vector4 units)
     {
         int left = (int)MathF.Floor(units.X * _scale.X);

@@ -3,12 +3,12 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Gildbrook.Desktop.Drawing;
 
-/// <summary>Lets the last picture of a scene fade away over the next scene.</summary>
+/// <summary>Fades out the last frame of a scene over the next scene.</summary>
 public sealed class SceneFade(GraphicsDevice device) : IDisposable
 {
     private const double Seconds = 0.25;
 
-    /// <summary>A new scene takes its time to read pictures; the fade must not be over by then.</summary>
+    /// <summary>Max time per frame. A new scene needs time to load its pictures, and the fade must not end meanwhile.</summary>
     private const double LongestStep = 1 / 30.0;
 
     private readonly SpriteBatch _sprites = new(device);
@@ -17,7 +17,7 @@ public sealed class SceneFade(GraphicsDevice device) : IDisposable
 
     public bool IsRunning => _left > 0;
 
-    /// <param name="picture">Of the scene that has gone; it is copied.</param>
+    /// <param name="picture">The last frame of the old scene. It is copied.</param>
     public void Begin(Texture2D picture)
     {
         if (_last is null || _last.Width != picture.Width || _last.Height != picture.Height)
@@ -48,7 +48,12 @@ public sealed class SceneFade(GraphicsDevice device) : IDisposable
 
     private void Draw(Texture2D picture, Rectangle area, float share)
     {
-        _sprites.Begin(SpriteSortMode.Deferred, BlendState.NonPremultiplied, SamplerState.PointClamp, DepthStencilState.None, RasterizerState.CullNone);
+        _sprites.Begin(
+            SpriteSortMode.Deferred,
+            BlendState.NonPremultiplied,
+            SamplerState.PointClamp,
+            DepthStencilState.None,
+            RasterizerState.CullNone);
         _sprites.Draw(picture, area, new Color(Color.White, share));
         _sprites.End();
     }

@@ -1,18 +1,25 @@
 namespace Gildbrook.Desktop.Drawing;
 
-/// <summary>Remembers, releases and collects pages at moments when nobody notices, counted in pictures of the scene.</summary>
+/// <summary>
+/// Saves the list of early pages, releases pages and collects garbage at moments when a pause isn't noticed. The
+/// moments are counted in frames of the scene.
+/// </summary>
 internal sealed class ScenePages(PictureAtlas atlas, EarlyPages early)
 {
-    /// <summary>What the title begins with is shown by then; all that comes later has time.</summary>
+    /// <summary>
+    /// By this frame the pictures that the title starts with have been drawn, so they can be saved as early pages.
+    /// </summary>
     private const int FirstShown = 3;
 
-    /// <summary>Some scenes show their largest pictures only after the first: released before, those would be read again.</summary>
+    /// <summary>Pages are released only after this frame, since some scenes show their largest pictures a little later.</summary>
     private const int AllShown = 5;
 
-    /// <summary>Released textures are gone after the next pictures, and the fade hides a short pause.</summary>
+    /// <summary>
+    /// Garbage is collected at this frame: the released textures are free by then, and the fade hides a short pause.
+    /// </summary>
     private const int Released = 7;
 
-    /// <summary>Pages that arrive in the middle of a scene leave large arrays, collected in the background.</summary>
+    /// <summary>Frames between two collections in the background, since pages loaded during a scene leave large arrays.</summary>
     private const int BetweenCollections = 120;
 
     private EarlyPages? _early = early;
@@ -20,7 +27,7 @@ internal sealed class ScenePages(PictureAtlas atlas, EarlyPages early)
 
     public void BeginScene() => _pictures = 0;
 
-    /// <summary>Call it after each picture.</summary>
+    /// <summary>Call it after each frame.</summary>
     public void Count()
     {
         _pictures++;

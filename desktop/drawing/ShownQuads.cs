@@ -3,10 +3,12 @@ using Gildbrook.Engine.Drawing;
 
 namespace Gildbrook.Desktop.Drawing;
 
-/// <summary>What a kept picture shows, to find where the next one differs.</summary>
+/// <summary>The quads of a kept frame, used to find the differences to the next one.</summary>
 internal sealed class ShownQuads(QuadPainter painter)
 {
-    /// <summary>In place of <see cref="Quad.IsGlow"/>: the quad could not be painted yet, so it equals none.</summary>
+    /// <summary>
+    /// Replaces <see cref="Quad.IsGlow"/> in quads that could not be painted yet, so that they equal no other quad.
+    /// </summary>
     private const int IsMissing = -1;
 
     private const int Chains = 1024;
@@ -19,12 +21,12 @@ internal sealed class ShownQuads(QuadPainter painter)
     private int _count;
     private int _number;
 
-    /// <summary>For how many pictures a quad of the last list has been there unchanged.</summary>
+    /// <summary>Returns for how many frames a quad of the last list has been unchanged.</summary>
     public int StillFor(int index) => _number - _since[index];
 
     /// <summary>
-    /// Takes the quads of the next picture and marks all places where they don't show the same in the same order. What
-    /// came, went or moved is found wherever it stands in the list.
+    /// Takes the quads of the next frame and marks all areas where content or order differ. Added, removed and moved
+    /// quads are found at any position in the list.
     /// </summary>
     public void Update(ReadOnlySpan<Quad> quads, PaintAreas areas)
     {
@@ -96,7 +98,7 @@ internal sealed class ShownQuads(QuadPainter painter)
     private static int ChainOf(in Quad quad) =>
         HashCode.Combine(quad.Place.M31, quad.Place.M32, quad.Picture, quad.Source.X) & (Chains - 1);
 
-    /// <summary>Strings together the quads that may be equal, the first in the list first.</summary>
+    /// <summary>Links quads with the same hash, in the order of the list.</summary>
     private void Chain(ReadOnlySpan<Quad> quads, int begin)
     {
         Array.Fill(_chains, -1);

@@ -3,10 +3,12 @@ using System.Runtime.InteropServices;
 
 namespace Gildbrook.Desktop.Drawing;
 
-/// <summary>Copies of a page at half, quarter … size, so that pictures drawn small stay smooth.</summary>
+/// <summary>Makes copies of a page in half, quarter … size, so that pictures drawn small look smooth.</summary>
 internal static class SmallerCopies
 {
-    /// <summary>Those halved at least so often and less than so often, the largest first.</summary>
+    /// <summary>
+    /// Returns the copies with <paramref name="from"/> to below <paramref name="to"/> halvings, the largest first.
+    /// </summary>
     public static byte[][] Make(byte[] pixels, int width, int height, int from, int to)
     {
         byte[][] copies = new byte[to - from][];
@@ -21,7 +23,10 @@ internal static class SmallerCopies
         return copies;
     }
 
-    /// <summary>PERF: two of the four channels at a time, and compiled fully at once, for it runs only while players wait.</summary>
+    /// <summary>
+    /// PERF: handles two of the four channels at a time. Compiled with full optimisation at once, since it runs only
+    /// while players wait.
+    /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static byte[] Halve(byte[] pixels, int width, int height, out int halfWidth, out int halfHeight)
     {

@@ -6,12 +6,12 @@ using Color = Microsoft.Xna.Framework.Color;
 namespace Gildbrook.Desktop.Drawing;
 
 /// <summary>
-/// The picture of the game at the window's own resolution. Only places that change are painted, and there what stands
-/// still is copied from a picture of its own, the ground.
+/// Draws the game at the window's own resolution. Only changed areas are painted. Quads that don't move are drawn into
+/// a separate picture, the ground, and copied from there.
 /// </summary>
 public sealed class Stage(GraphicsDevice device, QuadPainter painter) : IDisposable
 {
-    /// <summary>Pictures for which a quad must have stood still to belong to the ground.</summary>
+    /// <summary>Number of frames without change after which a quad becomes part of the ground.</summary>
     private const int StillPictures = 12;
 
     private readonly SpriteBatch _sprites = new(device);
@@ -26,10 +26,10 @@ public sealed class Stage(GraphicsDevice device, QuadPainter painter) : IDisposa
     private int _stillCount;
     private int _movingCount;
 
-    /// <summary>The finished picture.</summary>
+    /// <summary>The finished frame.</summary>
     public RenderTarget2D? Picture { get; private set; }
 
-    /// <summary>False when something has not been read yet: draw again soon.</summary>
+    /// <summary>Returns false when some pictures are not loaded yet, so that the frame must be drawn again soon.</summary>
     public bool Draw(DrawList list, int width, int height, bool waits)
     {
         if (_picture is null || _picture.Pixels.Width != width || _picture.Pixels.Height != height)
@@ -48,7 +48,12 @@ public sealed class Stage(GraphicsDevice device, QuadPainter painter) : IDisposa
     public void Present(Rectangle area)
     {
         device.Clear(Color.Black);
-        _sprites.Begin(SpriteSortMode.Deferred, BlendState.Opaque, SamplerState.PointClamp, DepthStencilState.None, RasterizerState.CullNone);
+        _sprites.Begin(
+            SpriteSortMode.Deferred,
+            BlendState.Opaque,
+            SamplerState.PointClamp,
+            DepthStencilState.None,
+            RasterizerState.CullNone);
         _sprites.Draw(Picture, area, Color.White);
         _sprites.End();
     }
@@ -60,7 +65,7 @@ public sealed class Stage(GraphicsDevice device, QuadPainter painter) : IDisposa
         DisposePictures();
     }
 
-    /// <summary>The ground takes what stands still, except where it lies above something that moves.</summary>
+    /// <summary>Moves quads that stand still to the ground, except where they lie above moving ones.</summary>
     private void Divide(ReadOnlySpan<Quad> quads)
     {
         if (_still.Length < quads.Length)

@@ -2,12 +2,12 @@ using System.Runtime.InteropServices;
 
 namespace Gildbrook.Desktop.Drawing;
 
-/// <summary>Textures lie in the program's own memory where the processor draws.</summary>
+/// <summary>Frees memory of textures. With software drawing they are part of the program's own memory.</summary>
 public static unsafe class TextureMemory
 {
     /// <summary>
-    /// Gives back what released textures and unpacked pages took. The C library of Linux and the runtime would keep it for
-    /// later: some 100 MB more after a few rooms. Takes a few milliseconds.
+    /// Returns the memory of released textures and decompressed pages to the system. The C library of Linux and the
+    /// runtime would otherwise keep it: about 100 MB more after a few rooms. Takes a few milliseconds.
     /// </summary>
     public static void GiveBack()
     {

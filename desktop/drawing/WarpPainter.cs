@@ -4,7 +4,7 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Gildbrook.Desktop.Drawing;
 
-/// <summary>Draws a picture on a net whose knots are moved.</summary>
+/// <summary>Draws a picture on a mesh with moved vertices.</summary>
 internal sealed class WarpPainter : IDisposable
 {
     private const int Columns = 64;

@@ -3,7 +3,10 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Gildbrook.Desktop.Drawing;
 
-/// <summary>What a window of another shape shows beside the picture: the picture goes on there, mirrored, soft and dim.</summary>
+/// <summary>
+/// Fills the margins of a window with other proportions than the game: the frame continues there, mirrored, blurred and
+/// darkened.
+/// </summary>
 public sealed class WindowMargins(GraphicsDevice device) : IDisposable
 {
     private const int Width = 320;
@@ -12,11 +15,14 @@ public sealed class WindowMargins(GraphicsDevice device) : IDisposable
 
     private readonly SpriteBatch _sprites = new(device);
 
-    /// <summary>Each half as large as the one before. The way down to the smallest and up again makes the picture soft.</summary>
-    private readonly RenderTarget2D[] _copies = [.. Enumerable.Range(0, 5).Select(halvings => new RenderTarget2D(device, Width >> halvings, Height >> halvings))];
+    /// <summary>Copies of decreasing size. Drawing down to the smallest one and up again blurs the frame.</summary>
+    private readonly RenderTarget2D[] _copies =
+    [
+        .. Enumerable.Range(0, 5).Select(halvings => new RenderTarget2D(device, Width >> halvings, Height >> halvings)),
+    ];
 
     /// <summary>Call it before anything is drawn into the window.</summary>
-    /// <param name="fade">Lies over the picture.</param>
+    /// <param name="fade">Drawn above the frame.</param>
     public void Prepare(Texture2D picture, SceneFade fade)
     {
         Copy(picture, _copies[0]);
@@ -28,7 +34,7 @@ public sealed class WindowMargins(GraphicsDevice device) : IDisposable
         device.SetRenderTarget(null);
     }
 
-    /// <param name="picture">Its place in the window.</param>
+    /// <param name="picture">Area of the frame in the window.</param>
     public void Draw(Rectangle picture, Rectangle window)
     {
         int right = window.Width - picture.Right;
@@ -36,10 +42,19 @@ public sealed class WindowMargins(GraphicsDevice device) : IDisposable
         int columns = (int)MathF.Ceiling(right * Width / (float)picture.Width);
         int rows = (int)MathF.Ceiling(below * Height / (float)picture.Height);
         Begin();
-        Draw(new Rectangle(0, picture.Top, picture.Left, picture.Height), new Rectangle(0, 0, columns, Height), SpriteEffects.FlipHorizontally);
-        Draw(new Rectangle(picture.Right, picture.Top, right, picture.Height), new Rectangle(Width - columns, 0, columns, Height), SpriteEffects.FlipHorizontally);
+        Draw(
+            new Rectangle(0, picture.Top, picture.Left, picture.Height),
+            new Rectangle(0, 0, columns, Height),
+            SpriteEffects.FlipHorizontally);
+        Draw(
+            new Rectangle(picture.Right, picture.Top, right, picture.Height),
+            new Rectangle(Width - columns, 0, columns, Height),
+            SpriteEffects.FlipHorizontally);
         Draw(new Rectangle(picture.Left, 0, picture.Width, picture.Top), new Rectangle(0, 0, Width, rows), SpriteEffects.FlipVertically);
-        Draw(new Rectangle(picture.Left, picture.Bottom, picture.Width, below), new Rectangle(0, Height - rows, Width, rows), SpriteEffects.FlipVertically);
+        Draw(
+            new Rectangle(picture.Left, picture.Bottom, picture.Width, below),
+            new Rectangle(0, Height - rows, Width, rows),
+            SpriteEffects.FlipVertically);
         _sprites.End();
     }
 
@@ -65,5 +80,10 @@ public sealed class WindowMargins(GraphicsDevice device) : IDisposable
     }
 
     private void Begin() =>
-        _sprites.Begin(SpriteSortMode.Deferred, BlendState.Opaque, SamplerState.LinearClamp, DepthStencilState.None, RasterizerState.CullNone);
+        _sprites.Begin(
+            SpriteSortMode.Deferred,
+            BlendState.Opaque,
+            SamplerState.LinearClamp,
+            DepthStencilState.None,
+            RasterizerState.CullNone);
 }

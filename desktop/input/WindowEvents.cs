@@ -4,7 +4,7 @@ using Gildbrook.Engine.Input;
 namespace Gildbrook.Desktop.Input;
 
 /// <summary>
-/// Hears every event of the window as it happens. Asking for the state of mouse and keys once a picture would lose
+/// Receives each event of the window when it happens. Reading the state of mouse and keys once per frame would miss
 /// fast clicks.
 /// </summary>
 public sealed unsafe class WindowEvents : IDisposable
@@ -25,13 +25,13 @@ public sealed unsafe class WindowEvents : IDisposable
         add((delegate* unmanaged[Cdecl]<void*, byte*, int>)&Hear, (void*)GCHandle.ToIntPtr(_self));
     }
 
-    /// <summary>F11, or Alt and Enter.</summary>
+    /// <summary>Raised for F11, and for Alt and Enter.</summary>
     public event Action? FullScreenAsked;
 
-    /// <summary>Control or Command and V.</summary>
+    /// <summary>Raised for Control or Command and V.</summary>
     public event Action? PasteAsked;
 
-    /// <summary>What another window had covered shows again and may be blank.</summary>
+    /// <summary>Raised when a covered part of the window becomes visible and may be blank.</summary>
     public event Action? Uncovered;
 
     private enum EventType : uint
@@ -46,7 +46,7 @@ public sealed unsafe class WindowEvents : IDisposable
         Wheel = 0x403,
     }
 
-    /// <summary>By what is printed on them; those without a letter have the highest bit but one.</summary>
+    /// <summary>Key codes by the character on the key. Keys without a character have the second highest bit set.</summary>
     private enum Key
     {
         Backspace = 8,
@@ -63,7 +63,7 @@ public sealed unsafe class WindowEvents : IDisposable
         Special = 1 << 30,
     }
 
-    /// <summary>Left and right of each.</summary>
+    /// <summary>Left and right key of each kind.</summary>
     [Flags]
     private enum Modifiers : ushort
     {
@@ -115,7 +115,7 @@ public sealed unsafe class WindowEvents : IDisposable
             case EventType.KeyDown:
                 TakeKeyDown((Key)Number(data, 20), *(Modifiers*)(data + 24), isRepeated: data[13] != 0);
                 break;
-            // The back key counts when it is released, all others when pressed or repeated.
+            // The back key is reported when released, all others when pressed or repeated.
             case EventType.KeyUp when (Key)Number(data, 20) == Key.Escape:
                 _app.Keys.Add(KeyCommand.Back);
                 break;

@@ -6,7 +6,9 @@ using Gildbrook.Engine.Interface;
 
 namespace Gildbrook.Desktop.Scripts;
 
-/// <summary>Inputs, one a line. Places are measured from the upper left corner of a picture of 1920 × 1080.</summary>
+/// <summary>
+/// Plays inputs from a script, one per line. Coordinates count from the upper left corner of a frame of 1920 × 1080.
+/// </summary>
 public sealed class InputScript
 {
     private const int RestFrames = 6;
@@ -20,10 +22,10 @@ public sealed class InputScript
     private Vector2? _lastPlace;
     private int _restFrames;
 
-    /// <summary>Pictures by which all later steps are put off.</summary>
+    /// <summary>Number of frames by which all later steps are delayed.</summary>
     private int _waited;
 
-    /// <param name="passTime">Moves the calendars of game and server.</param>
+    /// <param name="passTime">Moves the calendar of game and server.</param>
     public InputScript(ScriptLines lines, App app, Action<string> saveScreenshot, Action<TimeSpan> passTime)
     {
         _app = app;
@@ -33,7 +35,7 @@ public sealed class InputScript
         _solver = new LevelSolver(app);
     }
 
-    /// <summary>What is still to be played; null at the end.</summary>
+    /// <summary>Description of the next step, or null at the end.</summary>
     public string? NextStep => _lines.DescribeNext();
 
     public void Play(int frame)
@@ -50,7 +52,9 @@ public sealed class InputScript
 
                 Do(words);
             }
-            catch (Exception exception) when (_lines.IsWritten && exception is InvalidDataException or FormatException or ArgumentException or IndexOutOfRangeException)
+            catch (Exception exception) when (
+                _lines.IsWritten
+                && exception is InvalidDataException or FormatException or ArgumentException or IndexOutOfRangeException)
             {
                 Console.Error.WriteLine($"{string.Join(' ', words)}: {exception.Message}");
             }
@@ -119,7 +123,7 @@ public sealed class InputScript
         }
     }
 
-    /// <summary>Buttons may slide in; a click would miss one that still moves.</summary>
+    /// <summary>Returns true when a button has stopped moving. A click on one that slides in would miss it.</summary>
     private bool HasComeToRest(Vector2? place)
     {
         _restFrames = place is not null && place == _lastPlace ? _restFrames + 1 : 0;
@@ -127,7 +131,7 @@ public sealed class InputScript
         return _restFrames >= RestFrames;
     }
 
-    /// <summary>The middle of the topmost button that can be pressed and stands in an object of this name.</summary>
+    /// <summary>Returns the middle of the topmost button with this name that can be pressed.</summary>
     private Vector2? FindButton(string name)
     {
         Button? found = FindButtons().LastOrDefault(button => button.Object.Name == name);

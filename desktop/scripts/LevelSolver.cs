@@ -9,21 +9,22 @@ using Gildbrook.Game.Puzzle.Turns;
 
 namespace Gildbrook.Desktop.Scripts;
 
-/// <summary>Plays the running level to its end, a move in each of the player's turns.</summary>
+/// <summary>Plays the running level to its end, with one move in each turn of the player.</summary>
 internal sealed class LevelSolver(App app)
 {
-    /// <summary>Popups that go by themselves have gone by then.</summary>
+    /// <summary>Max frames to wait for popups that close by themselves.</summary>
     private const int LongestCoverFrames = 600;
 
     private int _coveredFrames;
 
-    /// <summary>Makes the next move if its time has come; false once the level has ended.</summary>
-    /// <exception cref="InvalidDataException">A popup or a tutorial waits for the player.</exception>
+    /// <summary>Makes the next move when it is the player's turn. Returns false when the level has ended.</summary>
+    /// <exception cref="InvalidDataException">A popup or a tutorial needs an input of the player.</exception>
     public bool Play()
     {
         if (app.Scenes.Find<GameManager>() is { } classic)
             return PlayClassicLevel(new BoardPlay(app, classic));
-        if (app.Scenes.Find<GameEngine>() is not { } engine || engine.State is E_EngineState.POSTFINALE or E_EngineState.OUTOFMOVE or E_EngineState.END)
+        if (app.Scenes.Find<GameEngine>() is not { } engine
+            || engine.State is E_EngineState.POSTFINALE or E_EngineState.OUTOFMOVE or E_EngineState.END)
             return false;
 
         bool isToolAimed = engine.State == E_EngineState.ITEM && !GameState.Instance.IsItemTurn;
@@ -44,8 +45,8 @@ internal sealed class LevelSolver(App app)
         return true;
     }
 
-    /// <summary>Puts an aimed tool back, as the player does, and waits for popups to go.</summary>
-    /// <param name="isGuided">A tutorial shows which cells to touch.</param>
+    /// <summary>Puts an aimed tool back, as a player does, and waits until popups have closed.</summary>
+    /// <param name="isGuided">True when a tutorial shows which cells to click.</param>
     private bool IsBoardFree(bool isToolAimed, bool isGuided = false)
     {
         _coveredFrames = isGuided || PopupManager.Instance.AreThereActivePopups ? _coveredFrames + 1 : 0;

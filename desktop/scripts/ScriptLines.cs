@@ -3,7 +3,9 @@ using System.Globalization;
 
 namespace Gildbrook.Desktop.Scripts;
 
-/// <summary>The lines of a script: all of a file, in the order of their pictures, or those that somebody writes while the game runs.</summary>
+/// <summary>
+/// The lines of a script: either a whole file, sorted by frame, or lines that are written while the game is running.
+/// </summary>
 public sealed class ScriptLines
 {
     private readonly Queue<(int Frame, string[] Words)> _steps = [];
@@ -12,12 +14,12 @@ public sealed class ScriptLines
 
     public ScriptLines(IEnumerable<string> file)
     {
-        foreach ((int Frame, string[] Words) step in file.Select(static line => Split(line, frame: 0)).Where(static step => step.Words.Length > 0)
-            .OrderBy(static step => step.Frame))
+        IEnumerable<(int Frame, string[] Words)> steps = file.Select(static line => Split(line, frame: 0));
+        foreach ((int Frame, string[] Words) step in steps.Where(static step => step.Words.Length > 0).OrderBy(static step => step.Frame))
             _steps.Enqueue(step);
     }
 
-    /// <param name="waits">The game stands until the next line is there, so that it can be played again in the same way.</param>
+    /// <param name="waits">Stops the game until the next line is available, so that the run can be repeated exactly.</param>
     public ScriptLines(TextReader input, bool waits)
     {
         _waits = waits;
@@ -33,7 +35,7 @@ public sealed class ScriptLines
 
     public bool IsWritten => _written is not null;
 
-    /// <summary>The next line, if its time has come.</summary>
+    /// <summary>Returns the next line when its frame has been reached.</summary>
     public bool TryPeek(int frame, out string[] words)
     {
         while (_steps.Count == 0 && _written is not null && _written.TryTake(out string? line, _waits ? Timeout.Infinite : 0))
@@ -49,13 +51,16 @@ public sealed class ScriptLines
 
     public void Dequeue() => _steps.Dequeue();
 
-    /// <summary>Null at the end.</summary>
+    /// <summary>Returns null at the end.</summary>
     public string? DescribeNext() => _steps.TryPeek(out (int Frame, string[] Words) step) ? string.Join(' ', step.Words) : null;
 
-    /// <param name="frame">For a line that names none.</param>
+    /// <param name="frame">Used for a line without a frame number.</param>
     private static (int Frame, string[] Words) Split(string line, int frame)
     {
         string[] words = line.Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        return words.Length > 0 && int.TryParse(words[0], NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? (number, words[1..]) : (frame, words);
+        return words.Length > 0
+            && int.TryParse(words[0], NumberStyles.None, CultureInfo.InvariantCulture, out int number)
+                ? (number, words[1..])
+                : (frame, words);
     }
 }

@@ -2,7 +2,7 @@ using Microsoft.Xna.Framework.Audio;
 
 namespace Gildbrook.Desktop.Sound;
 
-/// <summary>A short sound, unpacked whole.</summary>
+/// <summary>A short sound, decoded completely before it is played.</summary>
 internal sealed class EffectVoice(Task<SoundEffect?> effect, float volume, bool loops) : Voice
 {
     private SoundEffectInstance? _instance;

@@ -5,10 +5,10 @@ using Microsoft.Xna.Framework.Audio;
 
 namespace Gildbrook.Desktop.Sound;
 
-/// <summary>Plays the shipped sounds; without a device it stays silent. Files are unpacked on other threads.</summary>
+/// <summary>Plays the shipped sounds, or nothing without a sound device. Files are decoded on other threads.</summary>
 public sealed class SoundDevice : ISpeaker, IDisposable
 {
-    /// <summary>Longer ones are not unpacked whole.</summary>
+    /// <summary>Max length in seconds of sounds that are decoded completely. Longer ones are streamed.</summary>
     private const float LongestEffect = 20;
 
     private readonly AssetFolder _assets;
@@ -48,7 +48,7 @@ public sealed class SoundDevice : ISpeaker, IDisposable
             found.Dispose();
     }
 
-    /// <summary>Starts what has been unpacked and forgets what has ended. Call it once a picture.</summary>
+    /// <summary>Starts decoded sounds and removes those that have ended. Call it once per frame.</summary>
     public void Update()
     {
         foreach ((int number, Voice voice) in _voices)

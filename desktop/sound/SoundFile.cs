@@ -4,10 +4,10 @@ using NVorbis;
 
 namespace Gildbrook.Desktop.Sound;
 
-/// <summary>Unpacks a sound piece by piece. One thread at a time may use it.</summary>
+/// <summary>Decodes a sound piece by piece. Must be used by only one thread at a time.</summary>
 internal sealed class SoundFile(string file, float pieceSeconds) : IDisposable
 {
-    /// <summary>What devices play.</summary>
+    /// <summary>Min sample rate that sound devices play.</summary>
     private const int LowestRate = 8000;
     private const int HighestRate = 48000;
 
@@ -19,7 +19,10 @@ internal sealed class SoundFile(string file, float pieceSeconds) : IDisposable
 
     public AudioChannels Channels => _reader.Channels == 2 ? AudioChannels.Stereo : AudioChannels.Mono;
 
-    /// <summary>What follows, as the device takes it; empty at the end. The next call writes over it.</summary>
+    /// <summary>
+    /// Returns the next piece in the format of the device, or an empty one at the end. The buffer is reused by the next
+    /// call.
+    /// </summary>
     public ArraySegment<byte> ReadNext()
     {
         if (_samples.Length == 0)
@@ -38,7 +41,7 @@ internal sealed class SoundFile(string file, float pieceSeconds) : IDisposable
         return new ArraySegment<byte>(_piece, 0, count * sizeof(short));
     }
 
-    /// <summary>A damaged file may announce anything.</summary>
+    /// <summary>Opens the file and checks its format, which can be anything in a damaged file.</summary>
     private static VorbisReader Open(string file)
     {
         var reader = new VorbisReader(file);

@@ -2,7 +2,7 @@ using Microsoft.Xna.Framework.Audio;
 
 namespace Gildbrook.Desktop.Sound;
 
-/// <summary>Music, unpacked a moment before it is heard: a whole piece would take some 35 MB.</summary>
+/// <summary>Music, decoded shortly before it is played. Decoded completely, a piece would take about 35 MB.</summary>
 internal sealed class StreamVoice : Voice
 {
     private const float PieceSeconds = 0.5f;
@@ -16,7 +16,7 @@ internal sealed class StreamVoice : Voice
     private float _volume;
     private bool _hasEnded;
 
-    /// <param name="onFault">Hears on another thread why the file can't be played.</param>
+    /// <param name="onFault">Called on another thread with the reason why the file can't be played.</param>
     public StreamVoice(string file, float volume, bool loops, Action<Exception> onFault)
     {
         (_volume, _loops, _onFault) = (volume, loops, onFault);
@@ -53,7 +53,7 @@ internal sealed class StreamVoice : Voice
         }
         catch (InstancePlayLimitException)
         {
-            // Too many sounds at once: the next picture tries again.
+            // There are too many sounds at once. The next frame tries again.
             return true;
         }
     }
@@ -65,7 +65,7 @@ internal sealed class StreamVoice : Voice
         last.ContinueWith(_ => _opening.Result?.Dispose(), TaskScheduler.Default);
     }
 
-    /// <summary>Empty at the end, and where the file is broken.</summary>
+    /// <summary>Returns an empty piece at the end, and where the file is damaged.</summary>
     private ArraySegment<byte> ReadNext(SoundFile file)
     {
         try
@@ -84,7 +84,7 @@ internal sealed class StreamVoice : Voice
         }
     }
 
-    /// <summary>Keeps some pieces ahead of what is heard. The device copies them.</summary>
+    /// <summary>Keeps some pieces queued in the device, which copies them.</summary>
     private bool Play(SoundFile file)
     {
         _instance ??= new DynamicSoundEffectInstance(file.SampleRate, file.Channels) { Volume = Math.Clamp(_volume, 0, 1) };

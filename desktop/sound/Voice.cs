@@ -1,11 +1,11 @@
 namespace Gildbrook.Desktop.Sound;
 
-/// <summary>A sound that is heard, or soon will be.</summary>
+/// <summary>A sound that is playing or will start soon.</summary>
 internal abstract class Voice : IDisposable
 {
     public abstract void SetVolume(float volume);
 
-    /// <summary>False when it has ended.</summary>
+    /// <summary>Returns false when the sound has ended.</summary>
     public abstract bool Update();
 
     public abstract void Dispose();

@@ -7,15 +7,19 @@ using Gildbrook.Server.Players;
 
 namespace Gildbrook.Server.Calls;
 
-/// <summary>Offers that come and go with the calendar: the special one, once a round for each player, and the season's.</summary>
+/// <summary>
+/// Offers that depend on the calendar: the special offer, which each player can take once per round, and the season
+/// pack.
+/// </summary>
 internal sealed class CalendarOffers(GameContent content)
 {
     private readonly CalendarEvent? _specialOffer = content.Tables.FindEvent(CalendarEvent.SpecialOffer);
     private readonly CalendarEvent? _season = content.Tables.FindEvent(CalendarEvent.SeasonPack);
 
-    /// <summary>0 while there is no special offer for the player.</summary>
+    /// <summary>Returns 0 when there is no special offer for the player.</summary>
     public int CountSecondsLeft(Player player) =>
-        _specialOffer?.FindRunning(player.Now) is { } round && player.specialOfferRound != round.Number ? CountSecondsLeft(player, round) : 0;
+        _specialOffer?.FindRunning(player.Now) is { } round
+            && player.specialOfferRound != round.Number ? CountSecondsLeft(player, round) : 0;
 
     public void NotePurchase(Player player, string product)
     {
@@ -23,7 +27,7 @@ internal sealed class CalendarOffers(GameContent content)
             player.specialOfferRound = round.Number;
     }
 
-    /// <summary>A copy of everybody's rules, as they are today.</summary>
+    /// <summary>Returns a copy of the general rules with today's offers for the player.</summary>
     public GameInfoToSave MakeRules(Player player)
     {
         GameInfoToSave rules = RecordJson.Read<GameInfoToSave>(RecordJson.Write(content.Rules))!;
@@ -36,5 +40,6 @@ internal sealed class CalendarOffers(GameContent content)
         return rules;
     }
 
-    private static int CountSecondsLeft(Player player, EventRound? round) => round is { } running ? (int)(running.End - player.Now).TotalSeconds : 0;
+    private static int CountSecondsLeft(Player player, EventRound? round) =>
+        round is { } running ? (int)(running.End - player.Now).TotalSeconds : 0;
 }

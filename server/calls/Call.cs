@@ -3,8 +3,8 @@ using Gildbrook.Server.Players;
 
 namespace Gildbrook.Server.Calls;
 
-/// <param name="IsMustSend">The game repeats the request until it has a reply, and it may count only once.</param>
-/// <param name="Answer">
-/// Changes the player and gives the reply. With an error in the reply, no change is stored.
+/// <param name="IsMustSend">
+/// True when the game repeats the request until it gets a reply. The server must then apply it only once.
 /// </param>
+/// <param name="Answer">Changes the player and returns the reply. When the reply has an error, the change is not stored.</param>
 internal sealed record Call(Type RequestType, bool IsMustSend, Func<Player, NetMessage, object> Answer);

@@ -3,12 +3,12 @@ using Gildbrook.Server.Players;
 
 namespace Gildbrook.Server.Calls;
 
-/// <summary>The calls by path.</summary>
+/// <summary>Finds the handler of a call by its path.</summary>
 internal sealed class CallTable
 {
     private readonly Dictionary<string, Call> _calls = [];
 
-    /// <param name="path">Left out, it is the request's usual one.</param>
+    /// <param name="path">Only needed when it differs from the request's usual path.</param>
     public void Add<TRequest>(Func<Player, TRequest, object> answer, string? path = null) where TRequest : NetMessage, new()
     {
         var sample = new TRequest();

@@ -6,10 +6,10 @@ using Gildbrook.Contract.Json;
 
 namespace Gildbrook.Server.Calls;
 
-/// <summary>Answers the developers' lobby of the classic board, which names no player.</summary>
+/// <summary>Handles level queries from the developers' lobby of the classic board. They don't name a player.</summary>
 internal static class ClassicLevels
 {
-    /// <param name="body">The form that was posted.</param>
+    /// <param name="body">The posted form.</param>
     public static ServerReply Answer(GameContent content, string body)
     {
         if (body.Split('=') is not [LevelQuery.Field, var query] || LevelQuery.Read(WebUtility.UrlDecode(query)) is not { } gid)

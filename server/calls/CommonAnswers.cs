@@ -6,11 +6,11 @@ using Gildbrook.Contract.Support;
 
 namespace Gildbrook.Server.Calls;
 
-/// <summary>Answers what the game asks before it knows its player: help, promotion, country.</summary>
+/// <summary>Handles requests that the game sends before it knows its player: support contacts, promotion, country.</summary>
 internal static class CommonAnswers
 {
-    /// <summary>Null for other paths.</summary>
-    /// <param name="form">Posted, or from the address.</param>
+    /// <summary>Returns null for other paths.</summary>
+    /// <param name="form">The posted form, or the query of the address.</param>
     public static ServerReply? Find(GameContent content, string country, string path, string form) => path switch
     {
         CommonService.CountryPath => Reply(new ipAPIData { status = country.Length > 0 ? "success" : "fail", countryCode = country }),

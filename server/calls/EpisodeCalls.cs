@@ -5,7 +5,7 @@ using Gildbrook.Server.Players;
 
 namespace Gildbrook.Server.Calls;
 
-/// <summary>Rooms. Those of the career cost coins, the limited-time ones tickets.</summary>
+/// <summary>Calls about rooms. Career rooms cost coins, limited-time rooms cost tickets.</summary>
 internal sealed class EpisodeCalls(GameContent content, PeriodEvent periodEvent)
 {
     public void AddTo(CallTable calls)
@@ -20,7 +20,8 @@ internal sealed class EpisodeCalls(GameContent content, PeriodEvent periodEvent)
         calls.Add<Net_SwitchEpisode>((player, request) => Move(player, request, isCareer: true));
         calls.Add<Net_SwitchEpisode>((player, request) => Move(player, request, isCareer: false), Net_SwitchEpisode.LimitedTimePath);
         calls.Add<Net_SelectEpisodeSlot>((player, request) => Furnish(player, request, isCareer: true));
-        calls.Add<Net_SelectEpisodeSlot>((player, request) => Furnish(player, request, isCareer: false), Net_SelectEpisodeSlot.LimitedTimePath);
+        calls.Add<Net_SelectEpisodeSlot>(
+            (player, request) => Furnish(player, request, isCareer: false), Net_SelectEpisodeSlot.LimitedTimePath);
         calls.Add<Net_EpisodeClear>((player, request) => Clear(player, request, isCareer: true));
         calls.Add<Net_EpisodeClear>((player, request) => Clear(player, request, isCareer: false), Net_EpisodeClear.LimitedTimePath);
         calls.Add<Net_SetEpisodePrologue>(SetPrologue);
@@ -66,7 +67,7 @@ internal sealed class EpisodeCalls(GameContent content, PeriodEvent periodEvent)
         else
             player.tickets -= price;
         room.UpdateSlotItem(slotIndex, item - 1);
-        player.TakeRooms(room);
+        player.ReplaceRooms(room);
         ShowBalance();
         return reply;
 
@@ -77,11 +78,11 @@ internal sealed class EpisodeCalls(GameContent content, PeriodEvent periodEvent)
         }
     }
 
-    /// <summary>What the player saw: his game may not know the latest change yet.</summary>
+    /// <summary>Returns the price that the player saw. Their game may not know the latest change yet.</summary>
     private int FindPrice(DecorationItemSlot slot, uint knownVersion) =>
         content.ChangedSlots.LastOrDefault(change => change.slotID == slot.slotID && change.version <= knownVersion)?.price ?? slot.price;
 
-    /// <summary>Finishing a career room opens the next one and is rewarded, once.</summary>
+    /// <summary>Finishes a room. The first time, it opens the next career room and is rewarded.</summary>
     private Net_ResultBase Clear(Player player, Net_EpisodeClear request, bool isCareer)
     {
         var reply = new Net_ResultBase();
@@ -91,7 +92,7 @@ internal sealed class EpisodeCalls(GameContent content, PeriodEvent periodEvent)
             return reply;
 
         room.SetAsPlayedEpilogueCutscene();
-        player.TakeRooms(room);
+        player.ReplaceRooms(room);
         if (isCareer && content.Tables.FindGrant(FixedGrant.FinishedRoom) is { } reward)
         {
             player.AddCoins(reward.coin);
@@ -107,12 +108,13 @@ internal sealed class EpisodeCalls(GameContent content, PeriodEvent periodEvent)
             return new Net_ResultBase().Refused(Enum_NetErrorCode.IndexError);
 
         room.SetAsPlayedPrologueCutscene();
-        player.TakeRooms(room);
+        player.ReplaceRooms(room);
         return new Net_ResultBase();
     }
 
     /// <summary>
-    /// A copy: what is changed has to be taken back. The game may tell of a limited-time room when the next one is open already.
+    /// Returns a copy of the room's record, since a refused request must not change it. A limited-time room may be
+    /// reported after the next one has opened.
     /// </summary>
     private EpisodeProgressInfo? OpenRoom(Player player, int code, bool isCareer)
     {

@@ -4,7 +4,7 @@ using Gildbrook.Server.Players;
 
 namespace Gildbrook.Server.Calls;
 
-/// <summary>Items and what jewels buy. Prices are the tables', never the request's.</summary>
+/// <summary>Calls about items and jewels. Prices always come from the tables, never from the request.</summary>
 internal sealed class ItemCalls(GameContent content)
 {
     public void AddTo(CallTable calls)
@@ -46,7 +46,7 @@ internal sealed class ItemCalls(GameContent content)
         return new Net_ResultBase();
     }
 
-    /// <summary>An ad earns one item, whatever number is asked for.</summary>
+    /// <summary>Adds the item for a watched ad. It is always one, whatever number is requested.</summary>
     private Net_ADRewardResult AddReward(Player player, Net_ADReward request)
     {
         if (!IsItem(request.reward_id))

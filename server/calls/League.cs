@@ -7,14 +7,15 @@ using Gildbrook.Server.Players;
 namespace Gildbrook.Server.Calls;
 
 /// <summary>
-/// Won levels bring points in a room of rivals. When time is up, the best are rewarded, and many change to a room of a
-/// better or lesser tier. A reward is booked in the call that tells of it, so it is paid once whatever happens to the reply.
+/// The league. Won levels earn points in a group of rivals. At the end, the best are rewarded, and many members change
+/// to a higher or lower tier. A reward is stored in the call that reports it, so it is paid exactly once even if the
+/// reply is lost.
 /// </summary>
 internal sealed class League(GameContent content)
 {
     private const int PlacesWithReward = 10;
 
-    /// <summary>The last place with a row of its own.</summary>
+    /// <summary>The last place with its own row in the table. Lower places use the same row.</summary>
     private const int LastRewardRow = 4;
 
     private readonly CalendarEvent? _calendar = content.Tables.FindEvent(CalendarEvent.League);
@@ -26,14 +27,14 @@ internal sealed class League(GameContent content)
         calls.Add<Net_League_Reward>((player, _) => new Net_LeagueReward { data = Reward(player) });
     }
 
-    /// <param name="tries">From 1.</param>
+    /// <param name="tries">Number of the attempt, from 1.</param>
     public int FindPoints(int tries)
     {
         int[] points = content.Tables.league.pointsByTry;
         return points.Length == 0 ? 0 : points[Math.Clamp(tries, 1, points.Length) - 1];
     }
 
-    /// <summary>Counts a won level. The first one takes the player into a room.</summary>
+    /// <summary>Adds the points of a won level. The player's first win assigns them to a group.</summary>
     public LeagueGameEndData Score(Player player, int level, int tries)
     {
         if (level < LeagueRules.FirstLevel || FindRunning(player) is not { } round)
@@ -129,7 +130,8 @@ internal sealed class League(GameContent content)
     private LeagueRewardInfo[] FindRewards(int tier) =>
     [
         .. Enumerable.Range(1, PlacesWithReward)
-            .Select(place => content.Tables.leagueRewards.Find(row => row.league_type == tier && row.rank == Math.Min(place, LastRewardRow)))
+            .Select(
+                place => content.Tables.leagueRewards.Find(row => row.league_type == tier && row.rank == Math.Min(place, LastRewardRow)))
             .OfType<LeagueRewardInfo>(),
     ];
 

@@ -5,32 +5,38 @@ using Gildbrook.Server.Players;
 
 namespace Gildbrook.Server.Calls;
 
-/// <summary>A member of a room, with the tier change that the place brings.</summary>
+/// <summary>A member of a group, with the tier change that the current place would bring.</summary>
 internal readonly record struct RankedMember(int Id, string Name, int Picture, int Points, int Move);
 
 /// <summary>
-/// The player and simulated rivals. Nothing of the rivals is stored: who they are and how they play follows from the
-/// player's seat, so the room is the same whenever it is asked for.
+/// A league group of the player and simulated rivals. Nothing about the rivals is stored. Their names and points are
+/// computed from the player's seat, so they are the same for each request.
 /// </summary>
 internal sealed class LeagueRoom(GameContent content, Player player, LeagueSeat seat, DateTimeOffset end)
 {
-    /// <summary>Numbers of players have more digits.</summary>
+    /// <summary>Rivals have short ids. Those of players have more digits.</summary>
     private const int FirstRivalId = 1001;
 
     /// <summary>
-    /// The share of their final points that rivals have when the player joins: he comes into a room full of life, has
-    /// somebody to overtake, and the end is the same.
+    /// Min share of their final points that rivals have when the player joins. The group then looks active and the
+    /// player has somebody to overtake, while the final result is the same.
     /// </summary>
     private const float LeastHeadStart = 0.05f;
     private const float MostHeadStart = 0.3f;
 
-    /// <summary>All points are multiples of it.</summary>
+    /// <summary>All points are multiples of this.</summary>
     private const int PointStep = 10;
 
-    /// <summary>Best first. Who has as many points as the player stands below.</summary>
+    /// <summary>
+    /// Returns the members from first to last place. Rivals with the player's points are ranked below the player.
+    /// </summary>
     public List<RankedMember> Rank(DateTimeOffset time)
     {
-        List<RankedMember> members = [new RankedMember(player.Id, player.info.user_name, player.info.user_pic, seat.points, 0), .. MakeRivals(time)];
+        List<RankedMember> members =
+        [
+            new RankedMember(player.Id, player.info.user_name, player.info.user_pic, seat.points, 0),
+            .. MakeRivals(time),
+        ];
         members = [.. members.OrderByDescending(static member => member.Points)];
         for (int place = 0; place < members.Count; place++)
             members[place] = members[place] with { Move = FindMove(place, members.Count) };
@@ -51,7 +57,12 @@ internal sealed class LeagueRoom(GameContent content, Player player, LeagueSeat 
             double final = days * (pace.least + (chance.NextDouble() * (pace.most - pace.least)));
             double headStart = LeastHeadStart + (chance.NextDouble() * (MostHeadStart - LeastHeadStart));
             int points = (int)(final * (headStart + ((1 - headStart) * passed))) / PointStep * PointStep;
-            yield return new RankedMember(FirstRivalId + i, names.ElementAtOrDefault(i) ?? "", chance.Next(UserInfo.PictureCount), points, 0);
+            yield return new RankedMember(
+                FirstRivalId + i,
+                names.ElementAtOrDefault(i) ?? "",
+                chance.Next(UserInfo.PictureCount),
+                points,
+                0);
         }
     }
 

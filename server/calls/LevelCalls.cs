@@ -6,7 +6,7 @@ using Gildbrook.Server.Players;
 
 namespace Gildbrook.Server.Calls;
 
-/// <summary>Levels: their records, their start and what a win pays.</summary>
+/// <summary>Calls about levels: their records, their start, and the rewards for a win.</summary>
 internal sealed class LevelCalls(GameContent content, PiggyBank piggyBank, League league, PeriodEvent periodEvent, PartyTime party)
 {
     public void AddTo(CallTable calls)
@@ -74,7 +74,10 @@ internal sealed class LevelCalls(GameContent content, PiggyBank piggyBank, Leagu
         return reply;
     }
 
-    /// <summary>Once for an ad and once for jewels. The amount follows from the level's own coins, whatever is asked for.</summary>
+    /// <summary>
+    /// Adds extra coins, once for an ad and once for jewels. The amount depends on the coins of the level, not on the
+    /// request.
+    /// </summary>
     private NetLevelEndExtraCoinsResult AddExtraCoins(Player player, Net_LevelEnd_ExtraCoins request)
     {
         var reply = new NetLevelEndExtraCoinsResult();

@@ -5,7 +5,10 @@ using Gildbrook.Server.Players;
 
 namespace Gildbrook.Server.Calls;
 
-/// <summary>Counts wins in a row while a party time runs. The game tells of no lost level: it was lost when another one starts.</summary>
+/// <summary>
+/// Counts consecutive wins during a party time. The game doesn't report lost levels, so a level counts as lost when the
+/// next one starts.
+/// </summary>
 internal sealed class PartyTime(GameContent content)
 {
     private readonly CalendarEvent? _calendar = content.Tables.FindEvent(CalendarEvent.PartyTime);
@@ -58,7 +61,7 @@ internal sealed class PartyTime(GameContent content)
 
     private int CountSecondsLeft(Player player) => (int)(_calendar!.FindRound(player.Now).End - player.Now).TotalSeconds;
 
-    /// <summary>Null while no party time runs. Each one begins anew.</summary>
+    /// <summary>Returns null when there is no party time. Each party time starts with a new streak.</summary>
     private PartyStreak? FindStreak(Player player)
     {
         if (_calendar?.FindRunning(player.Now) is not { } round)

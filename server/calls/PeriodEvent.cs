@@ -7,8 +7,8 @@ using Gildbrook.Server.Players;
 namespace Gildbrook.Server.Calls;
 
 /// <summary>
-/// The limited-time rooms, which take turns: tickets for wins and visits while one is open, and boxes for what is furnished in
-/// it. Whoever comes back to a room in a later round finds everything as he left it.
+/// The limited-time rooms, which take turns. While one is open, wins and daily visits earn tickets, and furnished slots
+/// earn reward boxes. In a later round of the same room the player continues where they left off.
 /// </summary>
 internal sealed class PeriodEvent(GameContent content)
 {
@@ -17,10 +17,10 @@ internal sealed class PeriodEvent(GameContent content)
 
     public void AddTo(CallTable calls) => calls.Add<Net_PeriodReward>(OpenBox);
 
-    /// <summary>The room that is open, or was last.</summary>
+    /// <summary>Returns the open room, or the last one when none is open.</summary>
     public int FindEpisodeCode(Player player) => _rules.GetEpisodeCode(_calendar?.FindRound(player.Now).Number ?? 0);
 
-    /// <summary>A login. The first of each day brings tickets.</summary>
+    /// <summary>Handles a login. The first one of each day earns tickets.</summary>
     public PeroidEpisodeSpec Visit(Player player)
     {
         DateTimeOffset now = player.Now;
@@ -47,7 +47,7 @@ internal sealed class PeriodEvent(GameContent content)
         };
     }
 
-    /// <summary>A won level. The game may tell of it after the event's end.</summary>
+    /// <summary>Adds the tickets of a won level. They may be reported after the end of the event.</summary>
     public void AddTickets(Player player, int earned) => player.tickets += Math.Clamp(earned, 0, _rules.ticketsPerWin);
 
     private Net_ResultBase OpenBox(Player player, Net_PeriodReward request)
@@ -59,7 +59,7 @@ internal sealed class PeriodEvent(GameContent content)
         if (box is null || furnished < box.object_count)
             return reply.Refused(Enum_NetErrorCode.IndexError);
 
-        player.NoteBox(code);
+        player.AddOpenedBox(code);
         player.Add(box.GetItems());
         return reply;
     }

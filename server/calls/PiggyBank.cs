@@ -6,7 +6,10 @@ using Gildbrook.Server.Players;
 
 namespace Gildbrook.Server.Calls;
 
-/// <summary>Each won level saves jewels for the player, which he can buy once there are enough. Then a larger pig follows.</summary>
+/// <summary>
+/// Each won level adds jewels to the piggy bank. When there are enough, the player can buy them, and a larger pig
+/// follows.
+/// </summary>
 internal sealed class PiggyBank(GameContent content)
 {
     public void AddTo(CallTable calls) => calls.Add<Net_PiggyBank>((player, _) => new Net_PiggyBankResult { data = Show(player) });
@@ -17,7 +20,7 @@ internal sealed class PiggyBank(GameContent content)
             player.piggySaved = Math.Min(player.piggySaved + step.piggyEachCoin, step.capacity);
     }
 
-    /// <summary>Empties the pig. Answers the jewels: never fewer than its price is for.</summary>
+    /// <summary>Empties the pig and returns the jewels, but at least as many as the price includes.</summary>
     public int Open(Player player, PiggyBankStep bought)
     {
         int jewels = Find(player) == bought ? Math.Max(player.piggySaved, bought.piggyNeedCoin) : bought.piggyNeedCoin;

@@ -7,12 +7,15 @@ using Gildbrook.Server.Players;
 
 namespace Gildbrook.Server.Calls;
 
-/// <summary>The name and the picture by which others know a player.</summary>
+/// <summary>Calls about the name and picture that other players see.</summary>
 internal sealed class ProfileCalls(GameContent content)
 {
     private const int MaxNameLength = 30;
 
-    /// <summary>Whole words. A filter without words would match everywhere.</summary>
+    /// <summary>
+    /// Matches offensive words as whole words. Null without a word list, since an empty expression would match
+    /// everywhere.
+    /// </summary>
     private readonly Regex? _rude = content.Tables.wordFilter.Count == 0
         ? null
         : new Regex(
@@ -21,7 +24,7 @@ internal sealed class ProfileCalls(GameContent content)
 
     public void AddTo(CallTable calls) => calls.Add<Net_UserProfile>(SetProfile);
 
-    /// <summary>Between two signs as people see them, some of which take many characters.</summary>
+    /// <summary>Cuts a name that is too long. Signs that consist of several characters are not split.</summary>
     private static string Shorten(string name)
     {
         int length = 0;

@@ -5,7 +5,10 @@ using Gildbrook.Server.Players;
 
 namespace Gildbrook.Server.Calls;
 
-/// <summary>A gift and two packages for some days, and coins for whoever takes all three. Each round sells the next two packages.</summary>
+/// <summary>
+/// A sale of a gift and two packages that lasts some days. Players who take all three get extra coins. Each round sells
+/// the next two packages of the list.
+/// </summary>
 internal sealed class Sale(GameContent content)
 {
     private const int Packages = 2;
@@ -21,7 +24,7 @@ internal sealed class Sale(GameContent content)
         calls.Add<Net_SaleExtra>(TakeBonus);
     }
 
-    /// <summary>Without time left when there is no sale for the player.</summary>
+    /// <summary>Returns a sale without remaining time when there is none for the player.</summary>
     public SaleSpec Show(Player player)
     {
         SaleSpec rules = content.Tables.sale.sale;
@@ -91,15 +94,15 @@ internal sealed class Sale(GameContent content)
     private List<ExposeList> FindPackages(EventRound round)
     {
         List<ExposeList> all = content.Tables.sale.packages;
-        // Clocks may show a day before the first round.
+        // The number is negative when the clock shows a day before the first round.
         int first = ((round.Number * Packages % all.Count) + all.Count) % all.Count;
         return [all[first], all[(first + 1) % all.Count]];
     }
 
-    /// <summary>Below the address from which the game downloads.</summary>
+    /// <summary>Returns the path below the address of all downloads.</summary>
     private static string Address(string picture) => picture.Length > 0 ? $"{ContentPaths.SalePictures}/{picture}" : "";
 
-    /// <summary>Forgets what was taken in an earlier round.</summary>
+    /// <summary>Starts a new round for the player, with nothing taken yet.</summary>
     private static void Open(Player player, EventRound round)
     {
         if (player.saleRound == round.Number)

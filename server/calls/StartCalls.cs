@@ -7,7 +7,7 @@ using Gildbrook.Server.Players;
 
 namespace Gildbrook.Server.Calls;
 
-/// <summary>What the game asks on its way into the lobby: version, device, and login.</summary>
+/// <summary>Calls that the game sends at its start: version check, device registration and login.</summary>
 internal sealed class StartCalls(
     GameContent content, CalendarOffers offers, Sale sale, PlayerFinder players, PeriodEvent periodEvent)
 {
@@ -34,8 +34,8 @@ internal sealed class StartCalls(
     };
 
     /// <summary>
-    /// The game drops what it did offline when the device is not new. A device stays new until its first login, so that
-    /// a lost reply to this call costs nothing.
+    /// Registers a device. When it isn't new, the game drops what was done offline. A device therefore stays new until
+    /// its first login, so that a lost reply to this call does no harm.
     /// </summary>
     private Net_AuthDevice_Result AuthDevice(Player player, Net_AuthDevice request) => new()
     {
@@ -50,7 +50,12 @@ internal sealed class StartCalls(
 
         long secondsLeft = Math.Max(player.unlimitedLifeEnd - player.Now.ToUnixTimeSeconds(), 0);
         player.info.myLifeList =
-            [new MyLifeInfo { iid = ItemAmount.FirstUnlimitedLife, item_cnt = 1, expire_remain_time = (int)Math.Min(secondsLeft, int.MaxValue) }];
+            [new MyLifeInfo
+            {
+                iid = ItemAmount.FirstUnlimitedLife,
+                item_cnt = 1,
+                expire_remain_time = (int)Math.Min(secondsLeft, int.MaxValue),
+            }];
         player.info.spoRemainTime = offers.CountSecondsLeft(player);
         return new Net_Login_Result<UserInfoToSave, GameInfoToSave>
         {

@@ -6,7 +6,7 @@ using Gildbrook.Server.Players;
 
 namespace Gildbrook.Server.Calls;
 
-/// <summary>Books what the store has sold.</summary>
+/// <summary>Grants purchases reported by the store.</summary>
 internal sealed class StoreCalls(GameContent content, PiggyBank piggyBank, CalendarOffers offers, Sale sale)
 {
     public void AddTo(CallTable calls) => calls.Add<Net_StorePurchase>(Purchased);

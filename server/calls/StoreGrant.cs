@@ -3,7 +3,7 @@ using Gildbrook.Contract.Shop;
 
 namespace Gildbrook.Server.Calls;
 
-/// <summary>What a product of the store gives.</summary>
+/// <summary>The content of a store product.</summary>
 internal sealed record StoreGrant(int Jewels, params ItemAmount[] Items)
 {
     public static StoreGrant? Find(GameContent content, string product)

@@ -2,22 +2,22 @@ using Gildbrook.Contract.Content;
 
 namespace Gildbrook.Server.Content;
 
-/// <summary>The files that games download: rooms, texts and pictures.</summary>
-/// <param name="folder">The server's, as the asset build made it.</param>
-/// <param name="package">The game's, for the bundles that a published program holds only there.</param>
+/// <summary>The files that games can download: rooms, texts and pictures.</summary>
+/// <param name="folder">The server's part of the asset build's output.</param>
+/// <param name="package">The game's part, which alone holds the shipped bundles in a published program.</param>
 public sealed class ContentFiles(string folder, string? package = null)
 {
     private readonly string _folder = Path.GetFullPath(Path.Combine(folder, ContentPaths.Folder));
 
-    /// <param name="path">Of an address, such as "/gildbrook/sale/3/sale_title.png".</param>
-    /// <returns>A file's full path; null when there is none.</returns>
+    /// <param name="path">Path of the request, such as "/gildbrook/sale/3/sale_title.png".</param>
+    /// <returns>The file's full path, or null when there is none.</returns>
     public string? Find(string path)
     {
         List<string> parts = [.. path.Split('/', StringSplitOptions.RemoveEmptyEntries)];
         if (parts.Count < 2 || !parts.All(IsPlain))
             return null;
 
-        // The version in an address.
+        // Addresses contain the version in front of the file name, folders don't.
         if (parts[^2].All(char.IsAsciiDigit))
             parts.RemoveAt(parts.Count - 2);
         string file = Path.Combine([_folder, .. parts]);

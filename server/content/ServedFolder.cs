@@ -4,8 +4,8 @@ using Gildbrook.Contract.Content;
 namespace Gildbrook.Server.Content;
 
 /// <summary>
-/// The folder that the asset build makes for the server. A later output may be copied over it at any time, its versions last: then
-/// players get the new rooms, levels and tables with their next login.
+/// The server's folder of content from the asset build. New content may be copied over it at any time, with the
+/// versions file last. Players then get the new rooms, levels and tables with their next login.
 /// </summary>
 public sealed class ServedFolder
 {
@@ -15,7 +15,9 @@ public sealed class ServedFolder
     private readonly Action<string> _log;
     private DateTime _openedVersion;
 
-    /// <param name="package">The folder of what ships with the game, for the bundles that a published program holds only there.</param>
+    /// <param name="package">
+    /// The folder shipped with the game, which alone holds the shipped bundles in a published program.
+    /// </param>
     public ServedFolder(string folder, Action<string> log, string? package = null)
     {
         _folder = folder;
@@ -31,7 +33,10 @@ public sealed class ServedFolder
 
     public GameContent Content { get; private set; }
 
-    /// <summary>Whether there is other content than before. The old stays while the new can't be read; damaged content is not tried again.</summary>
+    /// <summary>
+    /// Returns true when new content has been loaded. While new content can't be read, the old one stays in use, and
+    /// damaged content is not tried again.
+    /// </summary>
     public bool Refresh()
     {
         DateTime version = File.GetLastWriteTimeUtc(_versions);

@@ -43,7 +43,7 @@ builder.WebHost.ConfigureKestrel(options =>
     options.Limits.MaxRequestBodySize = MaxBodyBytes;
 });
 
-// Only programs of this machine: web pages can neither name another host nor send JSON here.
+// Accepts only programs on this computer. Web pages can neither use another host name nor post JSON here.
 builder.Configuration["AllowedHosts"] = "localhost;127.0.0.1;[::1]";
 await using WebApplication app = builder.Build();
 using GameServer? server = Open();
@@ -56,7 +56,7 @@ app.MapPost(LevelQuery.Path, (Delegate)Answer);
 app.MapPost(CommonService.Path, (Delegate)Answer);
 app.MapPost(CommonService.CountryPath, (Delegate)Answer);
 
-// Downloads. Whoever lost the connection may ask for the rest.
+// Downloads can be resumed after a lost connection.
 app.MapGet("/{**path}", (HttpContext context) =>
     server.FindFile(context.Request.Path) is { } file ? Results.File(file, enableRangeProcessing: true) : Results.NotFound());
 
@@ -79,7 +79,11 @@ GameServer? Open()
 {
     try
     {
-        return new GameServer(new ServedFolder(content, Console.Error.WriteLine, ContentFolder.Path), store, TimeProvider.System, Console.Error.WriteLine);
+        return new GameServer(
+            new ServedFolder(content, Console.Error.WriteLine, ContentFolder.Path),
+            store,
+            TimeProvider.System,
+            Console.Error.WriteLine);
     }
     catch (Exception exception) when (exception is InvalidDataException or IOException or UnauthorizedAccessException)
     {
@@ -106,7 +110,7 @@ async Task<IResult> Answer(HttpContext context)
     }
     catch (BadHttpRequestException exception)
     {
-        // Too long, too slow or cut off.
+        // The request was too long, too slow or incomplete.
         reply = ServerReply.Error(exception.StatusCode, Enum_NetErrorCode.IndexError, exception.Message);
     }
 

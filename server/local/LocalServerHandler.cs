@@ -5,10 +5,10 @@ using Gildbrook.Contract.Support;
 
 namespace Gildbrook.Server.Local;
 
-/// <summary>Lets an HttpClient talk to a server in the same process. No port is opened.</summary>
-/// <param name="findServer">It may still be opening: requests wait for it.</param>
+/// <summary>Connects an HttpClient to a server in the same process, without opening a port.</summary>
+/// <param name="findServer">Returns the server. Requests wait until it has opened.</param>
 /// <param name="clock">Measures <see cref="ServerSwitches.Delay"/>.</param>
-/// <param name="isInline">Answers within the call instead of on a worker thread.</param>
+/// <param name="isInline">Handles requests within the call instead of on a worker thread.</param>
 public sealed class LocalServerHandler(
     Func<Task<GameServer>> findServer, ServerSwitches switches, TimeProvider clock, bool isInline = false) : HttpMessageHandler
 {
@@ -28,8 +28,10 @@ public sealed class LocalServerHandler(
         if (request.Method == HttpMethod.Get)
             return await SendFile(path, request, cancellation);
 
-        string body = request.Content is null ? request.RequestUri.Query.TrimStart('?') : await request.Content.ReadAsStringAsync(cancellation);
-        // Troubles are those of the game's calls; other services have none.
+        string body = request.Content is null
+            ? request.RequestUri.Query.TrimStart('?')
+            : await request.Content.ReadAsStringAsync(cancellation);
+        // Faults are simulated only for the game's own calls.
         bool isCall = path is not (CommonService.Path or CommonService.CountryPath);
         ServerReply reply = (isCall ? switches.TakeFault() : ServerFault.None) switch
         {

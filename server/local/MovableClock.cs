@@ -1,7 +1,7 @@
 namespace Gildbrook.Server.Local;
 
-/// <summary>The machine's clock, as far ahead as wanted.</summary>
-/// <param name="start">Where it stands still, but for what it is moved by.</param>
+/// <summary>The system clock with an adjustable offset.</summary>
+/// <param name="start">A fixed start time. The clock then stands still and changes only when it is moved.</param>
 public sealed class MovableClock(DateTimeOffset? start = null) : TimeProvider
 {
     public TimeSpan Ahead { get; set; }

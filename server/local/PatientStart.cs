@@ -2,7 +2,10 @@ using Microsoft.Data.Sqlite;
 
 namespace Gildbrook.Server.Local;
 
-/// <summary>Opens the server of a game that may have begun on a full disk. After a first failure the player goes on as if offline, until it opens.</summary>
+/// <summary>
+/// Opens the server of a game that may have started on a full disk. After a first failure the game continues as if
+/// offline, until the server has opened.
+/// </summary>
 public sealed class PatientStart
 {
     private static readonly TimeSpan _pause = TimeSpan.FromSeconds(2);
@@ -12,7 +15,7 @@ public sealed class PatientStart
     private readonly Action<string> _log;
     private volatile Task<GameServer> _server;
 
-    /// <param name="open">Runs on worker threads until its files can be used; another fault ends it for good.</param>
+    /// <param name="open">Called on worker threads until its files can be used. Any other exception ends the attempts.</param>
     public PatientStart(Func<GameServer> open, TimeProvider clock, Action<string> log)
     {
         (_open, _clock, _log) = (open, clock, log);
@@ -20,10 +23,10 @@ public sealed class PatientStart
         End = TryAgain();
     }
 
-    /// <summary>Under way, open, or failed for now.</summary>
+    /// <summary>The latest result: still opening, open, or failed for now.</summary>
     public Task<GameServer> Server => _server;
 
-    /// <summary>When it is open or has failed for good.</summary>
+    /// <summary>Completes when the server is open or has failed permanently.</summary>
     public Task End { get; }
 
     private async Task TryAgain()

@@ -8,12 +8,11 @@ using Gildbrook.Contract.Player;
 namespace Gildbrook.Server.Local;
 
 /// <summary>
-/// What the game has written down of its player. The server inside the program takes it over when its own store is lost
-/// or knows less.
+/// The game's own files about its player. The server inside the game reads them when its database is lost or older.
 /// </summary>
 public sealed class PlayerFiles(string folder)
 {
-    /// <summary>Null while nobody has played. Throws when a file is there but held by another program.</summary>
+    /// <summary>Returns null when nobody has played yet. Throws when a file exists but another program holds it.</summary>
     internal SavedPlayer? Read() => Read<UserInfoToSave>(new UserInfoToSave().FileName) is { HasContent: true } user
         ? new SavedPlayer(
             user,
@@ -41,10 +40,10 @@ public sealed class PlayerFiles(string folder)
     }
 }
 
-/// <param name="Unanswered">Requests whose effects are already in the rest.</param>
+/// <param name="Unanswered">Requests without a reply. Their effects are already included in the other records.</param>
 internal sealed record SavedPlayer(
     UserInfoToSave User, EpisodeProgressToSave? Rooms, SpecialEpisodeProgressToSave? SpecialRooms, IReadOnlyList<NetMessage> Unanswered)
 {
-    /// <summary>Null for a player without a number.</summary>
+    /// <summary>Returns null for a player without an id.</summary>
     public int? Id => int.TryParse(User.myInfo.tr_uid, NumberStyles.None, CultureInfo.InvariantCulture, out int id) ? id : null;
 }

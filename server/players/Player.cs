@@ -6,7 +6,7 @@ using Gildbrook.Contract.Shop;
 
 namespace Gildbrook.Server.Players;
 
-/// <summary>All that the server knows of one player, stored as one text.</summary>
+/// <summary>Everything the server stores about one player, saved as one text.</summary>
 internal sealed class Player
 {
     public UserInfo info = new();
@@ -14,37 +14,37 @@ internal sealed class Player
     public List<Enum_Ingame_TutorialCode> ingameTutorials = [];
     public bool hasLoggedIn;
 
-    /// <summary>Seconds since 1970 in UTC.</summary>
+    /// <summary>In seconds since 1970, UTC.</summary>
     public long unlimitedLifeEnd;
     public List<LevelTries> tries = [];
 
-    /// <summary>The number of the pig, from 0, and the jewels in it.</summary>
+    /// <summary>Index of the current pig, and the jewels in it.</summary>
     public int piggyStep;
     public int piggySaved;
 
-    /// <summary>The sale that the next two speak of.</summary>
+    /// <summary>The sale round that the next two fields belong to.</summary>
     public int saleRound = -1;
 
-    /// <summary>Numbers of the offers taken.</summary>
+    /// <summary>Indices of the offers taken.</summary>
     public List<int> saleTaken = [];
     public bool hasSaleBonus;
 
-    /// <summary>The last one in which the player took the special offer.</summary>
+    /// <summary>The last round in which the player took the special offer.</summary>
     public int specialOfferRound = -1;
     public WonLevel lastWin = new();
 
-    /// <summary>The tier from which the player's next league starts.</summary>
+    /// <summary>Tier of the player's next league.</summary>
     public int leagueTier;
 
-    /// <summary>Finished leagues whose reward waits, then the running one if the player has joined it.</summary>
+    /// <summary>Finished leagues with a reward to collect, then the current one if the player has joined it.</summary>
     public List<LeagueSeat> leagues = [];
 
-    /// <summary>Career and limited-time rooms that the player has touched.</summary>
+    /// <summary>Career and limited-time rooms with any progress.</summary>
     public List<EpisodeProgressInfo> rooms = [];
     public int currentRoom;
     public int tickets;
 
-    /// <summary>The last day that brought tickets, in days since 1970.</summary>
+    /// <summary>The last day that earned tickets, in days since 1970.</summary>
     public int lastTicketDay;
 
     public List<OpenedBoxes> boxes = [];
@@ -52,29 +52,29 @@ internal sealed class Player
 
     public bool hasStarterPack;
 
-    /// <summary>Money spent in all, in the store's currency.</summary>
+    /// <summary>Total money spent, in the store's currency.</summary>
     public double paid;
     public List<string> transactions = [];
 
-    /// <summary>When something changed last, as his own time and as the clock's; seconds since 1970.</summary>
+    /// <summary>Time of the last change, as the player's time and as the system clock. In seconds since 1970.</summary>
     public long seenAt;
     public long seenByClock;
 
     [JsonIgnore]
     public int Id;
 
-    /// <summary>By <see cref="PlayersTime"/>.</summary>
+    /// <summary>The current time of the player, see <see cref="PlayersTime"/>.</summary>
     [JsonIgnore]
     public DateTimeOffset Now;
 
-    /// <summary>What the clock says with that; seconds since 1970.</summary>
+    /// <summary>The system clock at <see cref="Now"/>, in seconds since 1970.</summary>
     private long _clock;
 
-    /// <summary>The clock has moved so far that it has to be stored although nothing else has changed.</summary>
+    /// <summary>Whether the clock has moved so far that it must be stored even without another change.</summary>
     public bool HasNewTime() => Math.Abs(_clock - seenByClock) > 3600;
 
-    /// <summary>His request has come.</summary>
-    public void Meet(DateTimeOffset clock)
+    /// <summary>Sets the player's time when a request arrives.</summary>
+    public void SetTime(DateTimeOffset clock)
     {
         _clock = clock.ToUnixTimeSeconds();
         Now = _clock >= seenAt ? clock : DateTimeOffset.FromUnixTimeSeconds(PlayersTime.Tell(_clock, seenAt, seenByClock));
@@ -84,7 +84,7 @@ internal sealed class Player
 
     public int CountBoxes(int episodeCode) => boxes.Find(room => room.episodeCode == episodeCode)?.count ?? 0;
 
-    public void NoteBox(int episodeCode)
+    public void AddOpenedBox(int episodeCode)
     {
         if (boxes.Find(room => room.episodeCode == episodeCode) is not { } opened)
             boxes.Add(opened = new OpenedBoxes { episodeCode = episodeCode });
@@ -93,10 +93,13 @@ internal sealed class Player
 
     public int CountItem(int iid) => info.myItemList.Find(item => item.iid == iid)?.item_cnt ?? 0;
 
-    /// <summary>Of each kind that is listed, in its order.</summary>
-    public int[] CountItems<TKinds>() where TKinds : struct, Enum => [.. Enum.GetValues<TKinds>().Select(kind => CountItem(Convert.ToInt32(kind)))];
+    /// <summary>Returns the number of each item in an enumeration, in its order.</summary>
+    public int[] CountItems<TKinds>() where TKinds : struct, Enum =>
+    [
+        .. Enum.GetValues<TKinds>().Select(kind => CountItem(Convert.ToInt32(kind))),
+    ];
 
-    /// <summary>Never below 0.</summary>
+    /// <summary>Adds items. The count never gets below 0.</summary>
     public void AddItem(int iid, int count)
     {
         MyItemInfo? item = info.myItemList.Find(item => item.iid == iid);
@@ -105,8 +108,8 @@ internal sealed class Player
         item.SetItemCount(Sum(item.item_cnt, count));
     }
 
-    /// <summary>In place of what was known of the same rooms.</summary>
-    public void TakeRooms(params IReadOnlyList<EpisodeProgressInfo> newer)
+    /// <summary>Replaces the stored records of these rooms.</summary>
+    public void ReplaceRooms(params IReadOnlyList<EpisodeProgressInfo> newer)
     {
         rooms.RemoveAll(old => newer.Any(room => room.episodeCode == old.episodeCode));
         rooms.AddRange(newer);
@@ -116,7 +119,7 @@ internal sealed class Player
 
     public void AddJewels(int count) => info.cash = Sum(info.cash, count);
 
-    /// <summary>Lives themselves are counted by the game alone.</summary>
+    /// <summary>Adds items, except lives, which only the game itself counts.</summary>
     public void Add(ItemAmount[] items)
     {
         foreach (ItemAmount item in items)
@@ -137,29 +140,29 @@ internal sealed class LevelTries
     public int count;
 }
 
-/// <summary>Of a limited-time room.</summary>
+/// <summary>Number of reward boxes opened in a limited-time room.</summary>
 internal sealed class OpenedBoxes
 {
     public int episodeCode;
     public int count;
 }
 
-/// <summary>Wins in a row within one party time.</summary>
+/// <summary>Consecutive wins within one party time.</summary>
 internal sealed class PartyStreak
 {
-    /// <summary>Of the calendar.</summary>
+    /// <summary>Round of the party time in the calendar.</summary>
     public int round = -1;
     public int wins;
 
-    /// <summary>How long the streak was that the last level has ended, until another one starts.</summary>
+    /// <summary>Length of the streak that the last level ended. Cleared when another level starts.</summary>
     public int lost;
 
-    /// <summary>A level has been started, and nothing heard of its end.</summary>
+    /// <summary>True after a level was started, until its end is reported.</summary>
     public bool isInLevel;
 
     public void Win() => (wins, isInLevel) = (Math.Min(wins + 1, NetPartyTimeDataOnLogin.MostSteps), false);
 
-    /// <summary>Whatever level is still open is lost, and the streak with it.</summary>
+    /// <summary>Ends a level without a reported result. It counts as lost, which ends the streak.</summary>
     public void EndLevel()
     {
         if (isInLevel)
@@ -167,24 +170,24 @@ internal sealed class PartyStreak
     }
 }
 
-/// <summary>A player's place in one league. The rivals follow from it.</summary>
+/// <summary>A player's place in one league. The rivals are computed from it.</summary>
 internal sealed class LeagueSeat
 {
-    /// <summary>Of the calendar.</summary>
+    /// <summary>Round of the league in the calendar.</summary>
     public int round;
     public int tier;
     public int points;
 
-    /// <summary>Seconds since 1970 in UTC.</summary>
+    /// <summary>In seconds since 1970, UTC.</summary>
     public long joinedAt;
 }
 
-/// <summary>The last level won, for which the player may still get more coins.</summary>
+/// <summary>The last won level, for which the player may still get extra coins.</summary>
 internal sealed class WonLevel
 {
     public int gid;
 
-    /// <summary>Paid so far.</summary>
+    /// <summary>Coins paid so far.</summary>
     public int coins;
     public bool hasAdCoins;
     public bool hasJewelCoins;

@@ -10,12 +10,14 @@ using Gildbrook.Server.Local;
 namespace Gildbrook.Server.Players;
 
 /// <summary>
-/// Knows who sends a request. Each device has a guest, who becomes the player of the first account that logs in there;
-/// every other account has a player of its own. A player's id counts only from a device where he has played.
-/// Accounts are only names. In the player's own machine that is enough; on a server for many the same name means somebody else on each
-/// device, unless it comes with the same word.
+/// Finds the player who sent a request. Each device has a guest, who becomes the player of the first account that logs
+/// in there. Every other account gets its own player. A player's id is accepted only from devices on which they have
+/// played. An account is only a name. That is enough on the player's own computer. On a shared server, the same name on
+/// another device is a different account, unless it comes with the same password.
 /// </summary>
-/// <param name="files">Those of the game that runs this server, if any. They prove who plays and outlive the store.</param>
+/// <param name="files">
+/// Files of the game that runs this server, if any. They identify the player and remain when the database is lost.
+/// </param>
 internal sealed class PlayerFinder(PlayerStore store, GameContent content, TimeProvider clock, PlayerFiles? files)
 {
     private const string Guest = "device";
@@ -24,15 +26,17 @@ internal sealed class PlayerFinder(PlayerStore store, GameContent content, TimeP
     private const string Visitor = "visitor";
     private const int MaxAccountLength = 200;
 
-    /// <summary>Whoever is unknown becomes a new player.</summary>
+    /// <summary>Returns the player of a request. An unknown sender becomes a new player.</summary>
     public Player Find(NetMessage request)
     {
         int? guest = store.FindPlayer(Guest, request.device_id);
-        int? found = request is Net_Login { fb_uid.Length: > 0 and <= MaxAccountLength } login ? FindByAccount(login, guest) : FindById(request, guest) ?? guest;
+        int? found = request is Net_Login { fb_uid.Length: > 0 and <= MaxAccountLength } login
+            ? FindByAccount(login, guest)
+            : FindById(request, guest) ?? guest;
         int id = found ?? DrawId();
         bool isNew = !store.HasPlayer(id);
         Player player = isNew ? Make(id) : Load(id);
-        player.Meet(clock.GetUtcNow());
+        player.SetTime(clock.GetUtcNow());
         if (isNew || store.IsOlder || request is Net_Login)
             CatchUp(player, isNew, isFirstHere: guest is null);
         if (guest is null && !HasAccount(id))
@@ -40,60 +44,65 @@ internal sealed class PlayerFinder(PlayerStore store, GameContent content, TimeP
         return player;
     }
 
-    /// <summary>From now on the account leads to this player, and so does his id on this device.</summary>
+    /// <summary>Links the account to this player, and allows the player's id on this device.</summary>
     public void Remember(Player player, Net_Login login)
     {
-        store.Link(Visitor, NameVisit(player.Id, login.device_id), player.Id);
+        store.Link(Visitor, GetVisitKey(player.Id, login.device_id), player.Id);
         if (login.fb_uid.Length is 0 or > MaxAccountLength)
             return;
 
-        if (NameWord(login) is { } word)
+        if (HashPassword(login) is { } word)
             store.Link(Word, word, player.Id);
         else
-            store.Link(Account, NameAccount(login), player.Id);
+            store.Link(Account, GetAccountKey(login), player.Id);
     }
 
-    /// <summary>Null without a word. Only its fingerprint is kept.</summary>
-    private string? NameWord(Net_Login login) => files is null && !string.IsNullOrEmpty(login.fb_word)
+    /// <summary>Returns the hash of the account's password, or null without one.</summary>
+    private string? HashPassword(Net_Login login) => files is null && !string.IsNullOrEmpty(login.fb_word)
         ? Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{login.fb_uid}\n{login.fb_word}")))
         : null;
 
-    private string NameAccount(Net_Login login) => files is null ? $"{login.fb_uid}\n{login.device_id}" : login.fb_uid;
+    private string GetAccountKey(Net_Login login) => files is null ? $"{login.fb_uid}\n{login.device_id}" : login.fb_uid;
 
     private bool HasAccount(int id) => store.IsKnownBy(Account, id) || store.IsKnownBy(Word, id);
 
-    private static string NameVisit(int id, string device) => $"{id} {device}";
+    private static string GetVisitKey(int id, string device) => $"{id} {device}";
 
-    /// <summary>The first account takes over the device's guest.</summary>
+    /// <summary>Finds the player of an account. The first account on a device takes over its guest.</summary>
     private int? FindByAccount(Net_Login login, int? guest)
     {
-        string? word = NameWord(login);
+        string? word = HashPassword(login);
         if (word is not null && store.FindPlayer(Word, word) is { } owner)
             return owner;
-        // An account that has had no word yet gets its first one where it has been used.
+        // An account without a password gets its first one on a device where it was already used.
         if (FindHere(login) is { } known && (word is null || !store.IsKnownBy(Word, known)))
             return known;
 
         return guest is { } free && !HasAccount(free) ? free : null;
     }
 
-    /// <summary>On a server for many, a name alone is known from earlier versions, and counts where its player has been.</summary>
-    private int? FindHere(Net_Login login) => store.FindPlayer(Account, NameAccount(login))
-        ?? (store.FindPlayer(Account, login.fb_uid) is { } former && store.FindPlayer(Visitor, NameVisit(former, login.device_id)) is not null ? former : null);
+    /// <summary>
+    /// Finds an account without a password. On a shared server, names saved by earlier versions are accepted on devices
+    /// where their player has played.
+    /// </summary>
+    private int? FindHere(Net_Login login) => store.FindPlayer(Account, GetAccountKey(login))
+        ?? (
+            store.FindPlayer(Account, login.fb_uid) is { } former
+                && store.FindPlayer(Visitor, GetVisitKey(former, login.device_id)) is not null ? former : null);
 
     private int? FindById(NetMessage request, int? guest)
     {
         if (!int.TryParse(request.tr_uid, NumberStyles.None, CultureInfo.InvariantCulture, out int id))
             return null;
-        if (id == guest || store.FindPlayer(Visitor, NameVisit(id, request.device_id)) is not null)
+        if (id == guest || store.FindPlayer(Visitor, GetVisitKey(id, request.device_id)) is not null)
             return id;
 
-        // The store may have lost him, or only that he has played here.
+        // The database may have lost the player, or only the visit to this device.
         bool mayBeLost = guest is null || store.HasPlayer(id);
         return mayBeLost && files?.Read()?.Id == id ? id : null;
     }
 
-    /// <summary>The store may have lost the player's last steps, or all.</summary>
+    /// <summary>Restores progress that the database has lost from the game's own files.</summary>
     private void CatchUp(Player player, bool isNew, bool isFirstHere)
     {
         SavedPlayer? saved;
@@ -103,7 +112,7 @@ internal sealed class PlayerFinder(PlayerStore store, GameContent content, TimeP
         }
         catch (IOException) when (!isNew && !store.IsOlder)
         {
-            // Held by another program, and most likely not needed.
+            // Another program holds the file, and it is probably not needed.
             return;
         }
 
@@ -124,15 +133,15 @@ internal sealed class PlayerFinder(PlayerStore store, GameContent content, TimeP
         player.unlimitedLifeEnd = Math.Max(player.unlimitedLifeEnd, saved.User.lifeData.unlimitedLifeEndDate);
         player.tickets = saved.User.periodEpisodeInfo.currency;
         while (player.CountBoxes(saved.User.periodEpisodeInfo.episodeCode) < saved.User.periodEpisodeInfo.rewardStep)
-            player.NoteBox(saved.User.periodEpisodeInfo.episodeCode);
+            player.AddOpenedBox(saved.User.periodEpisodeInfo.episodeCode);
         if (saved.Rooms is { } career)
         {
             player.currentRoom = career.currentEpisodeCode;
-            player.TakeRooms(career.episodeProgressInfo);
+            player.ReplaceRooms(career.episodeProgressInfo);
         }
 
         if (saved.SpecialRooms is { } special)
-            player.TakeRooms(special.episodeProgressInfo);
+            player.ReplaceRooms(special.episodeProgressInfo);
 
         store.Save(player.Id, RecordJson.Write(player));
         foreach (NetMessage request in saved.Unanswered)
@@ -147,7 +156,7 @@ internal sealed class PlayerFinder(PlayerStore store, GameContent content, TimeP
         return player;
     }
 
-    /// <summary>At random, so that nobody finds a player by counting.</summary>
+    /// <summary>Draws a random id, so that ids can't be guessed by counting.</summary>
     private int DrawId()
     {
         int id;

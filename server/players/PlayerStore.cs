@@ -3,10 +3,10 @@ using Microsoft.Data.Sqlite;
 
 namespace Gildbrook.Server.Players;
 
-/// <summary>Players, what they are known by, and the replies to requests that may be repeated, in one file.</summary>
+/// <summary>The database of players, their identities, and the replies to requests that may be repeated.</summary>
 internal sealed class PlayerStore : IDisposable
 {
-    /// <summary>For each device. A game sends at most the last 50 again that have been answered.</summary>
+    /// <summary>Number of replies kept per device. A game repeats at most its last 50 answered requests.</summary>
     private const int KeptReplies = 200;
 
     private const string Tables = """
@@ -30,7 +30,10 @@ internal sealed class PlayerStore : IDisposable
         _connection = _file.Open();
     }
 
-    /// <summary>The file was damaged or lost, and this is its copy, which lacks the players' last steps. <see cref="StoreFile"/> has marked it so.</summary>
+    /// <summary>
+    /// True when the database was damaged or lost and a copy replaced it, which lacks the players' latest progress.
+    /// <see cref="StoreFile"/> marks such a copy.
+    /// </summary>
     public bool IsOlder
     {
         get => StoreFile.IsMarked(_connection);
@@ -41,7 +44,7 @@ internal sealed class PlayerStore : IDisposable
         }
     }
 
-    /// <summary>At once and from then on every hour, while the players play on.</summary>
+    /// <summary>Copies the database now and then every hour, while the server keeps running.</summary>
     public void KeepCopies() => _copies = new Timer(_ => _file.CopyAside(), null, TimeSpan.Zero, TimeSpan.FromHours(1));
 
     public SqliteTransaction Begin() => _connection.BeginTransaction();
@@ -57,19 +60,34 @@ internal sealed class PlayerStore : IDisposable
 
     public bool IsKnownBy(string kind, int id) => Ask("SELECT 1 FROM identity WHERE kind = $0 AND player = $1", kind, id) is not null;
 
-    public void Link(string kind, string value, int id) => Ask("INSERT OR REPLACE INTO identity (kind, value, player) VALUES ($0, $1, $2)", kind, value, id);
+    public void Link(string kind, string value, int id) =>
+        Ask("INSERT OR REPLACE INTO identity (kind, value, player) VALUES ($0, $1, $2)", kind, value, id);
 
     public string? FindReply(NetMessage request, string path) =>
-        (string?)Ask("SELECT body FROM reply WHERE device = $0 AND number = $1 AND path = $2", request.device_id, request.messageIdx, NameDeed(request, path));
+        (string?)Ask(
+            "SELECT body FROM reply WHERE device = $0 AND number = $1 AND path = $2",
+            request.device_id,
+            request.messageIdx,
+            DescribeRequest(request, path));
 
-    /// <summary>The first reply to a request holds.</summary>
+    /// <summary>Saves the reply to a request, unless one is already saved.</summary>
     public void KeepReply(NetMessage request, string path, string body)
     {
-        Ask("INSERT OR IGNORE INTO reply (device, number, path, body) VALUES ($0, $1, $2, $3)", request.device_id, request.messageIdx, NameDeed(request, path), body);
-        // Counted from this request: a folder brought back from a copy goes on with lower numbers.
         Ask(
-            "DELETE FROM reply WHERE device = $0 AND number <= (SELECT number FROM reply WHERE device = $0 AND number <= $1 ORDER BY number DESC LIMIT 1 OFFSET $2)",
-            request.device_id, request.messageIdx, KeptReplies);
+            "INSERT OR IGNORE INTO reply (device, number, path, body) VALUES ($0, $1, $2, $3)",
+            request.device_id,
+            request.messageIdx,
+            DescribeRequest(request, path),
+            body);
+        // Deletes relative to this request's number, since a restored data folder continues with lower numbers.
+        Ask(
+            """
+            DELETE FROM reply WHERE device = $0 AND number <=
+                (SELECT number FROM reply WHERE device = $0 AND number <= $1 ORDER BY number DESC LIMIT 1 OFFSET $2)
+            """,
+            request.device_id,
+            request.messageIdx,
+            KeptReplies);
     }
 
     public void Dispose()
@@ -81,10 +99,10 @@ internal sealed class PlayerStore : IDisposable
         _connection.Dispose();
     }
 
-    /// <summary>Older games do not say when they made a request.</summary>
-    private static string NameDeed(NetMessage request, string path) => request.madeAt == 0 ? path : $"{path} {request.madeAt}";
+    /// <summary>Identifies a request. Older games don't send its creation time.</summary>
+    private static string DescribeRequest(NetMessage request, string path) => request.madeAt == 0 ? path : $"{path} {request.madeAt}";
 
-    /// <summary>Answers the first value of the first row, or null. The values stand for $0, $1 and so on.</summary>
+    /// <summary>Returns the first value of the first row, or null. The values replace $0, $1 and so on.</summary>
     private object? Ask(string sql, params ReadOnlySpan<object> values)
     {
         using SqliteCommand command = _connection.CreateCommand();

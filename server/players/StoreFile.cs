@@ -3,29 +3,29 @@ using Microsoft.Data.Sqlite;
 namespace Gildbrook.Server.Players;
 
 /// <summary>
-/// The players' file on the disk, with a copy beside it, at most an hour old. A damaged or lost one is replaced by the copy, which
-/// carries a mark from then on. The mark is the last byte of the database's "user_version"; the rest is the format's number.
+/// The database file, with a copy that is at most an hour old. A copy that replaces a damaged or lost file is marked in
+/// the last byte of the database's "user_version". The rest of that number is the file format.
 /// </summary>
-/// <param name="tables">Makes those that are missing.</param>
+/// <param name="tables">Creates missing tables.</param>
 internal sealed class StoreFile(string path, string tables, Action<string> log)
 {
-    /// <summary>Raised when older servers must not write such a file.</summary>
+    /// <summary>File format. Increase it when older servers must not write the file any more.</summary>
     private const int Format = 0;
 
     private const int Corrupt = 11;
     private const int Full = 13;
     private const int NotADatabase = 26;
 
-    /// <summary>In bytes. What is shorter would pass for an empty one.</summary>
+    /// <summary>Min size in bytes of a database. A shorter file would be opened as an empty one.</summary>
     private const int ShortestDatabase = 512;
 
-    /// <summary>In the database's header.</summary>
+    /// <summary>Offset of the mark in the database's header.</summary>
     private const int MarkPlace = 63;
 
-    /// <summary>For another server on the same file.</summary>
+    /// <summary>Max time to wait for another server that uses the same file.</summary>
     private const int SecondsToWait = 4;
 
-    /// <summary>A virus scanner or a backup may hold the file for a while.</summary>
+    /// <summary>Number of attempts, since a virus scanner or a backup may hold the file for a while.</summary>
     private const int OpenTries = 40;
     private const int MillisecondsBetweenTries = 250;
 
@@ -39,7 +39,7 @@ internal sealed class StoreFile(string path, string tables, Action<string> log)
 
     private string Copy => path + ".backup";
 
-    /// <summary>Waits for others to let go of the file.</summary>
+    /// <summary>Opens the database, and waits while other programs hold the file.</summary>
     public SqliteConnection Open()
     {
         if (Directory.Exists(path))
@@ -52,7 +52,9 @@ internal sealed class StoreFile(string path, string tables, Action<string> log)
             {
                 return OpenWhole();
             }
-            catch (Exception exception) when (tries < OpenTries && exception is SqliteException { SqliteErrorCode: not Full } or IOException or UnauthorizedAccessException)
+            catch (Exception exception) when (
+                tries < OpenTries
+                && exception is SqliteException { SqliteErrorCode: not Full } or IOException or UnauthorizedAccessException)
             {
                 if (tries == 1)
                     log($"The players' file can't be opened yet: {exception.Message}");
@@ -63,9 +65,10 @@ internal sealed class StoreFile(string path, string tables, Action<string> log)
 
     public static bool IsMarked(SqliteConnection connection) => (ReadVersion(connection) & 0xFF) != 0;
 
-    public static void Mark(SqliteConnection connection, bool isMarked) => Ask(connection, $"PRAGMA user_version = {(Format << 8) | (isMarked ? 1 : 0)}");
+    public static void Mark(SqliteConnection connection, bool isMarked) =>
+        Ask(connection, $"PRAGMA user_version = {(Format << 8) | (isMarked ? 1 : 0)}");
 
-    /// <summary>The old copy stands until the new one is whole. Others may go on writing meanwhile.</summary>
+    /// <summary>Copies the database while it is in use. The old copy is replaced only when the new one is complete.</summary>
     public void CopyAside()
     {
         string unfinished = Copy + ".new";
@@ -92,7 +95,7 @@ internal sealed class StoreFile(string path, string tables, Action<string> log)
         }
     }
 
-    /// <summary>The file, else its copy, else an empty one.</summary>
+    /// <summary>Opens the file, or else its copy, or else an empty database.</summary>
     private SqliteConnection OpenWhole()
     {
         if (new FileInfo(path) is { Exists: true, Length: >= ShortestDatabase } && TryConnect() is { } whole)
@@ -101,7 +104,8 @@ internal sealed class StoreFile(string path, string tables, Action<string> log)
         SetAside();
         if (File.Exists(Copy))
         {
-            // Not in its place at once: on a full disk a part of it would pass for the file, and it has to be known for a copy.
+            // The copy is renamed only when complete and marked. On a full disk, a partial file would otherwise be
+            // used.
             File.Copy(Copy, path + ".new", overwrite: true);
             using (FileStream copy = File.OpenWrite(path + ".new"))
             {
@@ -134,7 +138,9 @@ internal sealed class StoreFile(string path, string tables, Action<string> log)
         }
     }
 
-    /// <summary>With its companions, which would spoil another file. An empty one holds nothing to keep.</summary>
+    /// <summary>
+    /// Renames the file and its companion files, which would damage another database. An empty file is deleted.
+    /// </summary>
     private void SetAside()
     {
         if (new FileInfo(path) is { Exists: true, Length: 0 })
@@ -182,7 +188,13 @@ internal sealed class StoreFile(string path, string tables, Action<string> log)
         return command.ExecuteScalar();
     }
 
-    /// <summary>Not pooled: a pool would keep the file open after its owner is gone.</summary>
+    /// <summary>Connections are not pooled, since a pool would keep the file open.</summary>
     private static SqliteConnection MakeConnection(string file, SqliteOpenMode mode = SqliteOpenMode.ReadWriteCreate) =>
-        new(new SqliteConnectionStringBuilder { DataSource = file, Mode = mode, Pooling = false, DefaultTimeout = SecondsToWait }.ToString());
+        new(new SqliteConnectionStringBuilder
+        {
+            DataSource = file,
+            Mode = mode,
+            Pooling = false,
+            DefaultTimeout = SecondsToWait,
+        }.ToString());
 }

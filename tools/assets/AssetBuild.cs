@@ -8,8 +8,8 @@ using Gildbrook.Tools.Assets.Pictures;
 namespace Gildbrook.Tools.Assets;
 
 /// <summary>
-/// Turns the authored files into what the game loads, and into the folder from which its server serves the rest. The index is
-/// written last: with it the output is complete.
+/// Converts the authored files to the game's package and to the folder of its server. The index is written last, so an
+/// output with an index is complete.
 /// </summary>
 /// <param name="output">The game's package. The server's folder lies beside it.</param>
 public sealed class AssetBuild(string source, string output)
@@ -53,7 +53,7 @@ public sealed class AssetBuild(string source, string output)
         Directory.CreateDirectory(folder);
     }
 
-    /// <summary>From this code on, rooms belong to the second set.</summary>
+    /// <summary>Returns the code of the first room that belongs to the second set of bundles.</summary>
     private int FindFirstIntegratedRoom()
     {
         string file = Path.Combine(source, "tables", "optionList.json");
@@ -62,11 +62,11 @@ public sealed class AssetBuild(string source, string output)
 
         JsonFile.Check(file);
         GameInfoToSave rules = RecordJson.Read<GameInfoToSave>($$"""{"optionList":{{File.ReadAllText(file)}}}""")!;
-        return int.TryParse(
-            rules.optionList.Find(static option => option.oid == OptionNumber.FirstIntegratedEpisode)?.option_value, out int code) && code > 0 ? code : int.MaxValue;
+        string? value = rules.optionList.Find(static option => option.oid == OptionNumber.FirstIntegratedEpisode)?.option_value;
+        return int.TryParse(value, out int code) && code > 0 ? code : int.MaxValue;
     }
 
-    /// <summary>What the game starts with on a fresh machine.</summary>
+    /// <summary>Writes the data files that the game starts with on a new computer.</summary>
     private void WriteFirstFiles()
     {
         string folder = _outputs.InPackage(ShippedFiles.Folder);

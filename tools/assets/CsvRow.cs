@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Gildbrook.Tools.Assets;
 
-/// <summary>A row of a table that says where it stands when something about it is wrong.</summary>
+/// <summary>A row of a table that knows its file and line, for error messages.</summary>
 internal sealed class CsvRow(string file, int line, Dictionary<string, string> cells)
 {
     public string this[string column] => cells.TryGetValue(column, out string? cell)

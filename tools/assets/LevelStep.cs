@@ -9,7 +9,10 @@ using Gildbrook.Contract.Levels.Text;
 
 namespace Gildbrook.Tools.Assets;
 
-/// <summary>Compiles the levels of each board into one file of records and refuses any that its checker has something to say about.</summary>
+/// <summary>
+/// Compiles the levels of each board into one file of records. Refuses any level for which the checker reports a
+/// problem, including advice.
+/// </summary>
 internal static class LevelStep
 {
     public static void Run(string source, string output)
@@ -35,7 +38,11 @@ internal static class LevelStep
     private static string ReadLegend(string folder) => File.ReadAllText(Path.Combine(folder, "legend.txt"));
 
     private static void Write<TSource, TRecord>(
-        string folder, string target, Func<string, string, TSource> read, Func<TSource, TRecord?> compile, Func<TRecord, List<LevelProblem>> check)
+        string folder,
+        string target,
+        Func<string, string, TSource> read,
+        Func<TSource, TRecord?> compile,
+        Func<TRecord, List<LevelProblem>> check)
         where TSource : LevelText
         where TRecord : class
     {
@@ -57,7 +64,8 @@ internal static class LevelStep
             throw new InvalidDataException(string.Join('\n', faults));
 
         Directory.CreateDirectory(target);
-        string lines = string.Join(",\n", records.OrderBy(static level => level.Number).Select(static level => RecordJson.Write(level.Record)));
+        string lines = string.Join(
+            ",\n", records.OrderBy(static level => level.Number).Select(static level => RecordJson.Write(level.Record)));
         File.WriteAllText(Path.Combine(target, "levels.json"), $"[\n{lines}\n]\n", new UTF8Encoding(false));
     }
 }

@@ -3,13 +3,15 @@ using System.Xml.Linq;
 
 namespace Gildbrook.Tools.Assets;
 
-/// <summary>Names the makers and licences of all that is published with a program.</summary>
+/// <summary>Lists the authors and licences of everything that is published with a program.</summary>
 internal static class LicenceText
 {
     private static readonly string _line = new('=', 80);
 
-    /// <param name="files">Published ones that come from packages.</param>
-    /// <param name="texts">A folder with licences that packages only name, and with those of what comes from no package.</param>
+    /// <param name="files">Published files that come from packages.</param>
+    /// <param name="texts">
+    /// Folder with the full texts of licences that packages only name, and with licences of files from other sources.
+    /// </param>
     public static string Write(IEnumerable<string> files, string texts)
     {
         var page = new StringBuilder("This program contains the work of others. Thank you!\n");
@@ -20,7 +22,7 @@ internal static class LicenceText
         return page.ToString();
     }
 
-    /// <summary>The description of the package that the file lies in.</summary>
+    /// <summary>Returns the description of the package that contains the file.</summary>
     private static string? FindPackage(string file)
     {
         for (string? folder = Path.GetDirectoryName(file); folder is not null; folder = Path.GetDirectoryName(folder))

@@ -20,7 +20,7 @@ try
 }
 catch (Exception exception) when (Faults.Find(exception) is { Count: > 0 } faults)
 {
-    // MSBuild shows lines of this form as errors of the build.
+    // MSBuild shows lines in this format as build errors.
     foreach (string fault in faults)
         Console.Error.WriteLine($"assets : error AS0001: {fault}");
     return 1;

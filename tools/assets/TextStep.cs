@@ -4,7 +4,7 @@ using Gildbrook.Tools.Assets.Fonts;
 
 namespace Gildbrook.Tools.Assets;
 
-/// <summary>Checks that every text can be shown, then hands the tables on.</summary>
+/// <summary>Checks that all texts can be displayed, then copies the tables.</summary>
 internal static partial class TextStep
 {
     public static void Run(string source, Outputs outputs, VersionBook versions, int firstIntegratedRoom)
@@ -25,7 +25,7 @@ internal static partial class TextStep
         versions.Numbers.integratedTexts = versions.FindFolder("integrated texts", outputs.Content(ContentPaths.Texts(isIntegrated: true)));
     }
 
-    /// <param name="hasRoom">The table tells how many characters each text may have.</param>
+    /// <param name="hasRoom">True when the table limits the length of each text.</param>
     private static void Check(string file, bool hasRoom)
     {
         CharacterSets.Check(File.ReadAllText(file), file);

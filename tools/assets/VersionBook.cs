@@ -5,8 +5,8 @@ using Gildbrook.Contract.Json;
 namespace Gildbrook.Tools.Assets;
 
 /// <summary>
-/// Gives content a higher number whenever it has changed. Numbers are minutes since 2026, so that they rise from one machine that
-/// builds to the next.
+/// Assigns content a higher version whenever it has changed. Versions are minutes since 2026, so that they also
+/// increase when another computer builds.
 /// </summary>
 internal sealed class VersionBook(string file)
 {
@@ -14,7 +14,7 @@ internal sealed class VersionBook(string file)
 
     private readonly VersionRecords _records = File.Exists(file) ? RecordJson.Read<VersionRecords>(File.ReadAllText(file)) ?? new() : new();
 
-    /// <summary>What the game and its server are told.</summary>
+    /// <summary>The versions sent to the game and its server.</summary>
     public ContentVersions Numbers { get; } = new();
 
     public int Find(string name, ReadOnlySpan<byte> content)
@@ -27,11 +27,16 @@ internal sealed class VersionBook(string file)
         return record.version;
     }
 
-    /// <summary>Of all files below a folder.</summary>
+    /// <summary>Returns the version of all files below a folder.</summary>
     public int FindFolder(string name, string folder)
     {
-        IEnumerable<string> files = Directory.Exists(folder) ? Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal) : [];
-        return Find(name, System.Text.Encoding.UTF8.GetBytes(string.Join('\n', files.Select(static file => Path.GetFileName(file) + ContentHash.Of(File.ReadAllBytes(file))))));
+        IEnumerable<string> files = Directory.Exists(folder)
+            ? Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
+            : [];
+        return Find(
+            name,
+            System.Text.Encoding.UTF8.GetBytes(
+                string.Join('\n', files.Select(static file => Path.GetFileName(file) + ContentHash.Of(File.ReadAllBytes(file))))));
     }
 
     public void Save() => File.WriteAllText(file, RecordJson.Write(_records));

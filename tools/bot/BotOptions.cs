@@ -13,12 +13,15 @@ using Gildbrook.Game.Content;
 namespace Gildbrook.Tools.Bot;
 
 /// <summary>
-/// --levels 1-12,20 or --level-file FILE, for the classic board --classic 1,2 or --classic-file FILE; --seeds N, and --moves N in
-/// place of each level's own; --soak N moves through all of them; --mixed N boards of everything by chance; or --renew-plays
-/// FOLDER.
+/// The command line options: --levels 1-12,20 or --level-file FILE, for the classic board --classic 1,2 or
+/// --classic-file FILE; --seeds N, and --moves N to replace each level's own; --soak N moves through all of them;
+/// --mixed N random boards; or --renew-plays FOLDER.
 /// </summary>
 internal sealed class BotOptions
 {
+    public const string Usage = "Use --levels 1-12, --level-file FILE, --classic 1-24, --classic-file FILE, --seeds N, --moves N, "
+        + "--soak N, --mixed N or --renew-plays FOLDER.";
+
     private readonly List<(int First, int Last)> _ranges = [];
     private readonly List<(int First, int Last)> _classicRanges = [];
     private string? _levelFile;
@@ -28,16 +31,16 @@ internal sealed class BotOptions
 
     public bool IsClassic => _classicRanges.Count > 0 || _classicFile is not null;
 
-    /// <summary>Each seed makes a board of its own.</summary>
+    /// <summary>Each seed creates its own board.</summary>
     public bool IsMixed { get; private set; }
 
-    /// <summary>0 for each level's own.</summary>
+    /// <summary>Number of moves, or 0 for each level's own.</summary>
     public int Moves { get; private set; }
 
-    /// <summary>0 for ordinary plays.</summary>
+    /// <summary>Number of moves of a soak test, or 0 for ordinary plays.</summary>
     public int SoakMoves { get; private set; }
 
-    /// <summary>Its recorded plays are played anew.</summary>
+    /// <summary>Folder whose recorded plays are recorded again.</summary>
     public string? RenewedFolder { get; private set; }
 
     public static BotOptions Read(string[] arguments)
@@ -76,14 +79,17 @@ internal sealed class BotOptions
                     options.RenewedFolder = value;
                     break;
                 default:
-                    throw new ArgumentException($"{arguments[i]} is unknown: use --levels 1-12, --level-file FILE, --classic 1-24, --classic-file FILE, --seeds N, --moves N, --soak N, --mixed N, --renew-plays FOLDER.");
+                    throw new ArgumentException($"{arguments[i]} is unknown. {Usage}");
             }
         }
 
         return options;
     }
 
-    /// <summary>The whole campaign when nothing was chosen. Throws an <see cref="ArgumentException"/> for a level that can't be played.</summary>
+    /// <summary>
+    /// Returns the chosen levels, or the whole campaign. Throws an <see cref="ArgumentException"/> for a level that
+    /// can't be played.
+    /// </summary>
     public List<LevelDataByFNW> ReadLevels()
     {
         List<LevelDataByFNW> levels = ChooseLevels();
@@ -92,10 +98,12 @@ internal sealed class BotOptions
         return levels;
     }
 
-    /// <summary>Throws an <see cref="ArgumentException"/> for a level that can't be played.</summary>
+    /// <summary>Returns the chosen levels. Throws an <see cref="ArgumentException"/> for one that can't be played.</summary>
     public List<LevelData> ReadClassicLevels()
     {
-        List<LevelData> levels = _classicFile is not null ? [ReadClassicLevel(_classicFile)] : [.. GameContent.Open(ContentFolder.Path).ClassicLevels.Where(IsChosen)];
+        List<LevelData> levels = _classicFile is not null
+            ? [ReadClassicLevel(_classicFile)]
+            : [.. GameContent.Open(ContentFolder.Path).ClassicLevels.Where(IsChosen)];
         foreach (LevelData level in levels)
             level.move = Moves > 0 ? Moves : level.move;
         return levels;
@@ -109,10 +117,12 @@ internal sealed class BotOptions
             return [LevelChecker.ReadFile(_levelFile)];
 
         List<LevelDataByFNW> all = LevelCatalogue.ReadAll(new DiskFiles(ContentFolder.Path));
-        return _ranges.Count == 0 ? all : all.FindAll(level => _ranges.Exists(range => level.gid >= range.First && level.gid <= range.Last));
+        return _ranges.Count == 0
+            ? all
+            : all.FindAll(level => _ranges.Exists(range => level.gid >= range.First && level.gid <= range.Last));
     }
 
-    /// <summary>One record, as the level query answers it.</summary>
+    /// <summary>Reads one record in the format of the level query.</summary>
     private static LevelData ReadClassicLevel(string file)
     {
         try
@@ -127,7 +137,9 @@ internal sealed class BotOptions
     }
 
     private static int Number(string text) =>
-        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number : throw new ArgumentException($"{text} is no number.");
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int number)
+            ? number
+            : throw new ArgumentException($"{text} is no number.");
 
     private static (int First, int Last) ReadRange(string text)
     {

@@ -6,20 +6,25 @@ using Gildbrook.Game.Puzzle.Play;
 
 namespace Gildbrook.Tools.Bot;
 
-/// <param name="LongestRest">Game seconds from a move to the next turn, at most.</param>
-/// <param name="Problem">Null when all went well.</param>
+/// <param name="LongestRest">Max game seconds from a move to the next turn.</param>
+/// <param name="Problem">Null when there was none.</param>
 internal readonly record struct PlayResult(ulong Seed, bool IsWon, int Moves, int MovesLeft, float LongestRest, string? Problem);
 
-/// <summary>Plays one level by chance, with a liking for goals and specials.</summary>
+/// <summary>Plays a level with random moves, preferring goals and specials.</summary>
 /// <param name="Start">Called on any thread.</param>
 internal sealed record LevelBot(int Level, Func<App, ILevelPlay> Start)
 {
-    /// <summary>Errors in what is only seen count too.</summary>
+    /// <summary>The seed that is played with an audience, to find errors in effects too.</summary>
     private const ulong WatchedSeed = 1;
 
     public PlayResult Play(ulong seed)
     {
-        using var app = new App(new AppOptions { Seed = seed, PackageFiles = new DiskFiles(ContentFolder.Path), HasAudience = seed == WatchedSeed });
+        using var app = new App(new AppOptions
+        {
+            Seed = seed,
+            PackageFiles = new DiskFiles(ContentFolder.Path),
+            HasAudience = seed == WatchedSeed,
+        });
         string? error = null;
         app.Log.Written += entry => error ??= entry.Kind is LogKind.Log or LogKind.Warning ? null : $"{entry.Message} {entry.StackTrace}";
         int moves = 0;

@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Gildbrook.Tools.Bot;
 
-/// <summary>One level played with many seeds, on all cores.</summary>
+/// <summary>Plays one level with many seeds, on all cores.</summary>
 internal sealed record LevelReport(int Number, IReadOnlyList<PlayResult> Results, TimeSpan Took)
 {
     public IEnumerable<PlayResult> Problems => Results.Where(static result => result.Problem is not null);
@@ -20,12 +20,16 @@ internal sealed record LevelReport(int Number, IReadOnlyList<PlayResult> Results
     {
         PlayResult[] won = [.. Results.Where(static result => result.IsWon)];
         double left = won.Length > 0 ? won.Average(static result => result.MovesLeft) : 0;
+        float longestRest = Results.Max(static result => result.LongestRest);
+        double speed = Results.Sum(static result => result.Moves) / Took.TotalSeconds;
         return string.Create(
             CultureInfo.InvariantCulture,
-            $"{Number,4}  won {100.0 * won.Length / Results.Count,3:0} %  moves left {left,4:0.0}  needs {MovesFor(0.5),3} {MovesFor(0.7),3} {MovesFor(0.9),3}  longest rest {Results.Max(static result => result.LongestRest),4:0.0} s  {Results.Sum(static result => result.Moves) / Took.TotalSeconds,6:0} moves/s");
+            $"{Number,4}  won {100.0 * won.Length / Results.Count,3:0} %  moves left {left,4:0.0}  ")
+            + $"needs {MovesFor(0.5),3} {MovesFor(0.7),3} {MovesFor(0.9),3}  "
+            + string.Create(CultureInfo.InvariantCulture, $"longest rest {longestRest,4:0.0} s  {speed,6:0} moves/s");
     }
 
-    /// <summary>The moves with which this share of the plays is won, or a dash where not enough were.</summary>
+    /// <summary>Returns the number of moves with which this share of the plays is won, or a dash when fewer were won.</summary>
     private string MovesFor(double share)
     {
         int[] moves = [.. Results.Where(static result => result.IsWon).Select(static result => result.Moves).Order()];

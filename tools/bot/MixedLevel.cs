@@ -6,25 +6,54 @@ using Gildbrook.Game.Puzzle.Play;
 
 namespace Gildbrook.Tools.Bot;
 
-/// <summary>A board of everything at once, by chance: pieces meet here that no author would put together.</summary>
+/// <summary>A random board with all kinds of pieces, in combinations that no author would use.</summary>
 internal sealed class MixedLevel
 {
     private const int Tries = 200;
 
-    private static readonly string[] _blocks = ["BB", "BC", "BD", "BE", "BH", "BF", "BG.L*", "BI.L*", "BJ.L*", "BK", "BL.S~", "BM.L*", "BN.C*"];
+    private static readonly string[] _blocks =
+    [
+        "BB",
+        "BC",
+        "BD",
+        "BE",
+        "BH",
+        "BF",
+        "BG.L*",
+        "BI.L*",
+        "BJ.L*",
+        "BK",
+        "BL.S~",
+        "BM.L*",
+        "BN.C*",
+    ];
     private static readonly string[] _covers = ["LA.L*", "LB.L*", "LC.L*"];
     private static readonly string[] _floors = ["YA.L*", "YA.L*", "YB"];
-    private static readonly string[] _sent = ["BB", "BE", "BF", "BG.L2", "BI.L1", "BJ.L2", "BK", "BL.S1", "BN.C2", "LA.L1", "LB.L2", "LC.L2"];
+    private static readonly string[] _sent =
+    [
+        "BB",
+        "BE",
+        "BF",
+        "BG.L2",
+        "BI.L1",
+        "BJ.L2",
+        "BK",
+        "BL.S1",
+        "BN.C2",
+        "LA.L1",
+        "LB.L2",
+        "LC.L2",
+    ];
     private static readonly string[] _first = ["BA.C1", "BB", "BC", "BF", "BG.L*", "BH", "BI.L*", "BJ.L*", "BL.S~", "BN.C*"];
     private static readonly string[] _goals = ["BE", "BF", "BG", "BH", "BI", "BJ", "BK", "BL", "BM", "BN", "LA", "LB", "LC", "YA", "YB"];
     private static readonly string[] _belts = ["RRR", "DDD", "LLUU", "RDLU", "RRDDLLUU", "UU"];
 
     private readonly RandomStream _chance;
 
-    /// <summary>How many of a hundred cells hold an obstacle, a special, a cover or grass.</summary>
+    /// <summary>Percentage of cells with an obstacle, special, cover or grass.</summary>
     private readonly int _density;
 
-    /// <summary>Where blocks fall, from the first column and from another one on.</summary>
+    /// <summary>Directions of falling, for the first columns and from another column on.</summary>
     private readonly (int First, int Other) _ways;
     private readonly int _border;
     private readonly int _columns;
@@ -37,16 +66,16 @@ internal sealed class MixedLevel
         _columns = chance.Next(5, BoardPlace.Columns + 1);
         _rows = chance.Next(5, BoardPlace.Rows + 1);
         int way = chance.Next(3) == 0 ? chance.Next(4) : 0;
-        // Never against each other: then blocks would slide in circles.
+        // The two directions are never opposite, since blocks would then move in circles.
         _ways = (way, chance.Next(3) == 0 ? (way + 1 + (2 * chance.Next(2))) % 4 : way);
         _border = chance.Next(1, _columns);
     }
 
-    /// <summary>Each seed has a board of its own, begins with other boosters and uses tools.</summary>
+    /// <summary>Starts a board. Each seed has its own board and start boosters, and uses tools.</summary>
     public static ILevelPlay Start(App app) =>
         new LevelPlay(app, GameLevelData.Read(Make(app.Options.Seed)), (int)(app.Options.Seed % 8), isCounted: true) { Tools = 5 };
 
-    /// <summary>The same for the same seed, and sound by the checker's rules.</summary>
+    /// <summary>Returns the level for a seed. It always passes the checker.</summary>
     private static LevelDataByFNW Make(ulong seed)
     {
         var chance = new RandomStream(seed);

@@ -4,16 +4,23 @@ using Gildbrook.Game.Puzzle.Play;
 using Gildbrook.Tools.Bot;
 
 const int ShownProblems = 3;
+if (args is ["--help"])
+{
+    Console.WriteLine(BotOptions.Usage);
+    return 0;
+}
+
 BotOptions options;
 List<LevelBot> bots;
 try
 {
     options = BotOptions.Read(args);
-    bots = options.IsMixed
-        ? [new LevelBot(0, MixedLevel.Start)]
-        : options.IsClassic
-        ? options.ReadClassicLevels().ConvertAll(static level => new LevelBot(level.gid, app => new BoardPlay(app, level)))
-        : options.ReadLevels().ConvertAll(static level => new LevelBot(level.gid, app => new LevelPlay(app, GameLevelData.Read(level), isCounted: true)));
+    if (options.IsMixed)
+        bots = [new LevelBot(0, MixedLevel.Start)];
+    else if (options.IsClassic)
+        bots = options.ReadClassicLevels().ConvertAll(static level => new LevelBot(level.gid, app => new BoardPlay(app, level)));
+    else
+        bots = options.ReadLevels().ConvertAll(MakeLiveBot);
 }
 catch (ArgumentException exception)
 {
@@ -50,3 +57,6 @@ foreach (LevelBot bot in bots)
 
 Console.WriteLine($"{plays} plays, {problems} problems");
 return problems > 0 ? 1 : 0;
+
+static LevelBot MakeLiveBot(LevelDataByFNW level) =>
+    new(level.gid, app => new LevelPlay(app, GameLevelData.Read(level), isCounted: true));

@@ -11,8 +11,8 @@ using Gildbrook.Game.Puzzle.State;
 namespace Gildbrook.Tools.Bot;
 
 /// <summary>
-/// One long run of the app through levels by chance, with boosters and hammers, each left wherever the player loses
-/// interest. Whatever a level leaves behind gathers here.
+/// One long run of the app through random levels, with boosters and hammers. Each level is left at a random moment, so
+/// that anything it fails to clean up accumulates.
 /// </summary>
 internal sealed class Soak(IReadOnlyList<LevelDataByFNW> levels, ulong seed) : IDisposable
 {
@@ -28,7 +28,7 @@ internal sealed class Soak(IReadOnlyList<LevelDataByFNW> levels, ulong seed) : I
 
     public int Hammers { get; private set; }
 
-    /// <summary>Null as long as all is well; afterwards the run is over.</summary>
+    /// <summary>Description of a problem, or null. After a problem the run is over.</summary>
     public string? Problem { get; private set; }
 
     public void Dispose() => _app.Dispose();
@@ -61,7 +61,7 @@ internal sealed class Soak(IReadOnlyList<LevelDataByFNW> levels, ulong seed) : I
             _error ??= $"{entry.Message} {entry.StackTrace}";
     }
 
-    /// <summary>The level before may be in the middle of anything.</summary>
+    /// <summary>Enters a level. The previous one may be in any state.</summary>
     private void Enter(LevelDataByFNW record)
     {
         for (int ticks = _chance.Next(150); ticks > 0; ticks--)
@@ -88,7 +88,7 @@ internal sealed class Soak(IReadOnlyList<LevelDataByFNW> levels, ulong seed) : I
             _last = "a move";
     }
 
-    /// <summary>Aims a hammer with the pointer. A cell that it can't hit leaves it in the hand, from where it goes back.</summary>
+    /// <summary>Aims a hammer with the pointer. When the cell can't be hit, the hammer is put back.</summary>
     private void Strike(BoardCell cell)
     {
         GameState state = GameState.Instance;

@@ -2,18 +2,22 @@ using Gildbrook.Contract.Levels;
 
 namespace Gildbrook.Tools.Bot;
 
-/// <summary>A soak on each core. Memory is told after every tenth: past the first it must not grow.</summary>
+/// <summary>
+/// Runs a soak test on each core. Prints the memory after every tenth of the moves. It must not grow after the first.
+/// </summary>
 internal static class SoakReport
 {
     private const int Rounds = 10;
 
-    /// <summary>The number of problems.</summary>
+    /// <summary>Returns the number of problems.</summary>
     public static int Run(IReadOnlyList<LevelDataByFNW> levels, int moves)
     {
         var soaks = new Soak[Environment.ProcessorCount];
         int share = (int)Math.Ceiling((double)moves / Rounds / soaks.Length);
-        using var rounds = new Barrier(soaks.Length, barrier =>
-            Console.WriteLine($"{(barrier.CurrentPhaseNumber + 1) * share * soaks.Length,8} moves  {soaks.Sum(static soak => soak.Levels),6} levels  {soaks.Sum(static soak => soak.Hammers),6} hammers  {GC.GetTotalMemory(forceFullCollection: true) / 1_000_000,5} MB"));
+        using var rounds = new Barrier(soaks.Length, barrier => Console.WriteLine(
+            $"{(barrier.CurrentPhaseNumber + 1) * share * soaks.Length,8} moves  "
+            + $"{soaks.Sum(static soak => soak.Levels),6} levels  {soaks.Sum(static soak => soak.Hammers),6} hammers  "
+            + $"{GC.GetTotalMemory(forceFullCollection: true) / 1_000_000,5} MB"));
         Thread[] threads = [.. soaks.Select((_, i) => new Thread(() =>
         {
             using Soak soak = soaks[i] = new Soak(levels, (ulong)i + 1);

@@ -2,13 +2,13 @@ using System.Reflection;
 
 namespace Gildbrook.Content;
 
-/// <summary>Where the built assets are: beside a published program, else where the build put them.</summary>
+/// <summary>Finds the built assets: beside a published program, or else in the output of the build.</summary>
 public static class ContentFolder
 {
-    /// <summary>What ships with the game.</summary>
+    /// <summary>Files shipped with the game.</summary>
     public static string Path { get; } = Find("content");
 
-    /// <summary>What its server offers.</summary>
+    /// <summary>Files offered by the game's server.</summary>
     public static string ServedPath { get; } = Find("served");
 
     private static string Find(string folder)

@@ -8,12 +8,12 @@ using Gildbrook.Tools.Assets.Pictures;
 namespace Gildbrook.Tools.Assets.Bundles;
 
 /// <summary>
-/// Makes a bundle of each room and of each atlas that rooms share, for the server. The game's package holds copies of a few, so that
-/// it can be played from the first minute.
+/// Creates a bundle for each room, and for each atlas shared by rooms, in the server's folder. The game's package gets
+/// copies of a few, so that players can start at once.
 /// </summary>
 internal static class BundleStep
 {
-    /// <summary>Folders of pictures that travel as bundles.</summary>
+    /// <summary>Folders of pictures that become shared bundles.</summary>
     private static readonly Dictionary<string, string> _atlases = new()
     {
         ["home"] = ContentPaths.SlotAtlas,
@@ -96,7 +96,8 @@ internal static class BundleStep
     private static void Ship(BundleManifest manifest, Outputs outputs)
     {
         string package = outputs.InPackage(ContentPaths.ShippedBundles);
-        foreach (string name in (string[])[ContentPaths.LegacyManifest, .. ContentPaths.Shipped.Where(name => manifest.bundles.Exists(bundle => bundle.name == name))])
+        IEnumerable<string> shipped = ContentPaths.Shipped.Where(name => manifest.bundles.Exists(bundle => bundle.name == name));
+        foreach (string name in (string[])[ContentPaths.LegacyManifest, .. shipped])
             File.Copy(Path.Combine(outputs.Content(ContentPaths.LegacyBundles), name), Path.Combine(package, name), overwrite: true);
     }
 }

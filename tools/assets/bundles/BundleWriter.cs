@@ -3,12 +3,12 @@ using Gildbrook.Contract.Assets;
 
 namespace Gildbrook.Tools.Assets.Bundles;
 
-/// <summary>Makes one file of a folder's. The same files always give the same bundle.</summary>
+/// <summary>Packs the files of a folder into one bundle. The same files always produce the same bundle.</summary>
 internal static class BundleWriter
 {
     private static readonly DateTimeOffset _date = new(2026, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
-    /// <returns>What tells this bundle from other versions.</returns>
+    /// <returns>The hash that identifies this version of the bundle.</returns>
     public static string Write(string folder, AssetIndex index, string bundle)
     {
         string[] files = Directory.GetFiles(folder, "*", SearchOption.AllDirectories);
@@ -27,8 +27,9 @@ internal static class BundleWriter
 
     private static void Add(ZipArchive archive, string name, byte[] content)
     {
-        // Pages are packed already.
-        ZipArchiveEntry entry = archive.CreateEntry(name, name.EndsWith(".br", StringComparison.Ordinal) ? CompressionLevel.NoCompression : CompressionLevel.Optimal);
+        // Pages are compressed already.
+        ZipArchiveEntry entry = archive.CreateEntry(
+            name, name.EndsWith(".br", StringComparison.Ordinal) ? CompressionLevel.NoCompression : CompressionLevel.Optimal);
         entry.LastWriteTime = _date;
         using Stream stream = entry.Open();
         stream.Write(content);

@@ -6,14 +6,14 @@ using SkiaSharp;
 
 namespace Gildbrook.Tools.Assets.Bundles;
 
-/// <summary>Draws each room as it looks when furnished, for players who have not got it yet.</summary>
+/// <summary>Draws a furnished view of each room, for players who haven't downloaded it yet.</summary>
 internal static class ThumbnailStep
 {
     private const int Width = 800;
     private const int Height = 600;
     private const int Quality = 88;
 
-    /// <summary>Of a room, in units.</summary>
+    /// <summary>Width of a room in units.</summary>
     private const float RoomWidth = 1920;
     private const float RoomHeight = 1440;
 
@@ -26,10 +26,14 @@ internal static class ThumbnailStep
             bool isIntegrated = room.EpisodeCode >= firstIntegratedRoom;
             using SKBitmap picture = Draw(room, rasters);
             using SKData data = picture.Encode(isIntegrated ? SKEncodedImageFormat.Png : SKEncodedImageFormat.Jpeg, Quality);
-            File.WriteAllBytes(Path.Combine(outputs.Content(ContentPaths.Thumbnails(isIntegrated)), ContentPaths.ThumbnailOf(room.EpisodeCode, isIntegrated)), data.ToArray());
+            File.WriteAllBytes(
+                Path.Combine(
+                    outputs.Content(ContentPaths.Thumbnails(isIntegrated)), ContentPaths.ThumbnailOf(room.EpisodeCode, isIntegrated)),
+                data.ToArray());
         });
         versions.Numbers.thumbnails = versions.FindFolder("thumbnails", outputs.Content(ContentPaths.Thumbnails(isIntegrated: false)));
-        versions.Numbers.integratedThumbnails = versions.FindFolder("integrated thumbnails", outputs.Content(ContentPaths.Thumbnails(isIntegrated: true)));
+        versions.Numbers.integratedThumbnails = versions.FindFolder(
+            "integrated thumbnails", outputs.Content(ContentPaths.Thumbnails(isIntegrated: true)));
     }
 
     private static SKBitmap Draw(EpisodeData room, Dictionary<string, Raster> rasters)
@@ -43,13 +47,17 @@ internal static class ThumbnailStep
         foreach (DecorationItemSlot slot in room.listDecorationSlots.OrderBy(static slot => slot.layerPriority))
         {
             if (slot.itemList is [{ } item, ..])
-                Draw(canvas, rasters.GetValueOrDefault($"{item.itemID}_icon") ?? rasters.GetValueOrDefault($"{item.itemID}_img"), slot.iconPos[0], -slot.iconPos[1]);
+                Draw(
+                    canvas,
+                    rasters.GetValueOrDefault($"{item.itemID}_icon") ?? rasters.GetValueOrDefault($"{item.itemID}_img"),
+                    slot.iconPos[0],
+                    -slot.iconPos[1]);
         }
 
         return bitmap;
     }
 
-    /// <summary>With the middle of the picture's canvas at a place.</summary>
+    /// <summary>Draws a picture with the middle of its canvas at a place.</summary>
     private static void Draw(SKCanvas canvas, Raster? raster, float x, float y)
     {
         if (raster is null)

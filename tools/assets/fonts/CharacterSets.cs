@@ -1,17 +1,17 @@
 namespace Gildbrook.Tools.Assets.Fonts;
 
-/// <summary>What the game's texts and players' names can contain.</summary>
+/// <summary>The characters allowed in the game's texts and in players' names.</summary>
 public static class CharacterSets
 {
     private const string Signs = "–—―‘’‚“”„†‡•…‰′″‹›⁄€₤₫™−≈≠≤≥";
 
-    /// <summary>For the largest texts.</summary>
+    /// <summary>Characters for the largest text sizes.</summary>
     public static string Basic { get; } = Range(' ', '~');
 
-    /// <summary>Latin with all European accents, digits, punctuation, currencies.</summary>
+    /// <summary>Latin letters with all European accents, digits, punctuation and currency signs.</summary>
     public static string All { get; } = Basic + Range('\u00A0', '\u017F').Replace("\u00AD", "") + "ȘșȚțẞẀẁẂẃẄẅỲỳ" + Signs;
 
-    /// <summary>Refuses a text that would show question marks in the game.</summary>
+    /// <summary>Throws for a text with characters that the game would show as question marks.</summary>
     public static void Check(string text, string file)
     {
         string missing = string.Concat(text.Where(static character => !char.IsControl(character) && !All.Contains(character)).Distinct());

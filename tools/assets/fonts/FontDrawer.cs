@@ -4,19 +4,19 @@ using SkiaSharp;
 
 namespace Gildbrook.Tools.Assets.Fonts;
 
-/// <summary>The pictures belong to the caller, in the order of the record's sheets.</summary>
+/// <summary>A font with its pictures, in the order of the record's sheets. The caller disposes of them.</summary>
 public sealed record DrawnFont(FontRecord Record, IReadOnlyList<SKBitmap> Pictures);
 
 /// <summary>
-/// Draws the glyphs of a font file as white masks, each once filled and once with the outline that coloured texts
-/// have around them. Open Sans has no kerning, so widths are all that a text needs.
+/// Draws the glyphs of a font as white masks: one filled, and one with the outline used around coloured texts. Open
+/// Sans has no kerning, so texts need only the width of each glyph.
 /// </summary>
 public static class FontDrawer
 {
-    /// <summary>Of the stroke along the edge, in shares of the text size; half of it lies outside the glyph.</summary>
+    /// <summary>Width of the outline's stroke as a fraction of the text size. Half of it lies outside the glyph.</summary>
     private const float OutlineWidth = 0.2f;
 
-    /// <summary>Keeps neighbours from shining through when a sheet is drawn smaller.</summary>
+    /// <summary>Space between glyphs, so that neighbours don't show when a sheet is drawn smaller.</summary>
     private const int Gap = 2;
 
     public static DrawnFont Draw(string file, string weight, IReadOnlyList<(float Size, string Characters)> sheets)
@@ -95,7 +95,7 @@ public static class FontDrawer
         return (sheet, picture);
     }
 
-    /// <summary>Whole pixels, with one of air for the soft edge.</summary>
+    /// <summary>Returns the bounds in whole pixels, with one pixel of space for the soft edge.</summary>
     private static SKRectI Around(SKPath path, float outside)
     {
         SKRect bounds = path.TightBounds;

@@ -1,6 +1,6 @@
 namespace Gildbrook.Tools.Assets.Fonts;
 
-/// <summary>The game's fonts, in the sizes that keep its texts crisp from 1280 × 720 pixels on.</summary>
+/// <summary>Draws the game's fonts in sizes that look sharp from 1280 × 720 pixels on.</summary>
 public static class FontStep
 {
     private const float Sentences = 34;

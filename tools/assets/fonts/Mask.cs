@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Gildbrook.Tools.Assets.Fonts;
 
-/// <summary>One shape to be drawn on a sheet; the area is relative to the pen, y down.</summary>
+/// <summary>A shape to be drawn on a sheet. The area is relative to the pen, y down.</summary>
 internal sealed class Mask(SKPath path, SKPaint paint, SKRectI area) : IPacked
 {
     public SKPath Path { get; } = path;

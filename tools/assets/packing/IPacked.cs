@@ -1,6 +1,6 @@
 namespace Gildbrook.Tools.Assets.Packing;
 
-/// <summary>A rectangle that looks for its place on a page, in pixels.</summary>
+/// <summary>A rectangle to be placed on a page, in pixels.</summary>
 internal interface IPacked
 {
     int Width { get; }

@@ -1,12 +1,12 @@
 namespace Gildbrook.Tools.Assets.Packing;
 
 /// <summary>
-/// Puts rectangles in rows, the tallest first. Each begins at a multiple of the gap: halved copies of the page then cut no
-/// pixel in two, and a picture looks the same whatever lies beside it.
+/// Arranges rectangles in rows, the tallest first. Each begins at a multiple of the gap, so that halved copies of the
+/// page don't split a pixel and a picture looks the same beside any neighbour.
 /// </summary>
 internal static class Shelves
 {
-    /// <summary>Answers the height that each page needs.</summary>
+    /// <summary>Returns the height of each page.</summary>
     public static List<int> Pack(IEnumerable<IPacked> items, int width, int gap, int tallestPage = int.MaxValue)
     {
         var heights = new List<int> { 0 };

@@ -2,7 +2,10 @@ using SkiaSharp;
 
 namespace Gildbrook.Tools.Assets.Pictures;
 
-/// <summary>Makes the program's icon: a bitmap for its window, and all sizes in one file for Windows. Both are compiled into the program.</summary>
+/// <summary>
+/// Creates the program's icon: a bitmap for the window, and a file with all sizes for Windows. Both are compiled into
+/// the program.
+/// </summary>
 internal static class IconStep
 {
     private const int WindowSize = 128;
@@ -10,7 +13,7 @@ internal static class IconStep
 
     private static readonly int[] _sizes = [16, 24, 32, 48, 64, 256];
 
-    /// <param name="folder">Beside the package: the running game reads none of these files.</param>
+    /// <param name="folder">A folder beside the package, since the running game reads none of these files.</param>
     public static void Run(string source, string folder)
     {
         string file = Path.Combine(source, "art", "interface", "app_icon.svg");
@@ -52,7 +55,7 @@ internal static class IconStep
         foreach (Icon icon in icons)
         {
             int length = HeaderLength + icon.Pixels.Length + icon.MaskLength;
-            // A side of 256 is written as 0.
+            // A size of 256 is written as 0.
             writer.Write((byte)icon.Size);
             writer.Write((byte)icon.Size);
             writer.Write((short)0);
@@ -65,7 +68,7 @@ internal static class IconStep
 
         foreach (Icon icon in icons)
         {
-            // The header counts the rows of the mask too.
+            // The header's height includes the rows of the mask.
             WriteImage(writer, icon, icon.Size * 2);
             writer.Write(new byte[icon.MaskLength]);
         }
@@ -86,10 +89,13 @@ internal static class IconStep
             writer.Write(icon.Pixels, y * row, row);
     }
 
-    /// <param name="Pixels">Blue, green, red and alpha each, not premultiplied, the upper row first.</param>
+    /// <param name="Pixels">Blue, green, red and alpha of each pixel, not premultiplied, the upper row first.</param>
     private readonly record struct Icon(int Size, byte[] Pixels)
     {
-        /// <summary>Of the one bit a pixel that cut icons out before there was alpha. It has to be there, in rows of whole 32 bits.</summary>
+        /// <summary>
+        /// Length of the 1-bit mask in bytes, with rows padded to 32 bits. The format requires it, although icons with
+        /// alpha don't need it.
+        /// </summary>
         public int MaskLength => (Size + 31) / 32 * 4 * Size;
     }
 }

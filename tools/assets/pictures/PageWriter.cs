@@ -3,10 +3,12 @@ using Gildbrook.Contract.Assets;
 
 namespace Gildbrook.Tools.Assets.Pictures;
 
-/// <summary>Copies pictures onto pages and writes these.</summary>
+/// <summary>Copies pictures onto pages and writes the pages.</summary>
 internal static class PageWriter
 {
-    /// <summary>Pixels repeated around each picture, so that scaled drawing finds no neighbour at its edge.</summary>
+    /// <summary>
+    /// Number of edge pixels repeated around each picture, so that scaled drawing doesn't include its neighbours.
+    /// </summary>
     private const int Rim = 2;
 
     public static void Write(string folder, PageRecord page, IEnumerable<PackedPicture> pictures)

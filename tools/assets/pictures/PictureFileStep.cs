@@ -3,7 +3,10 @@ using SkiaSharp;
 
 namespace Gildbrook.Tools.Assets.Pictures;
 
-/// <summary>Makes ordinary picture files of drawings that the server may replace: one set of the sale's ships with the game, all others lie on its server.</summary>
+/// <summary>
+/// Creates ordinary picture files of drawings that the server may replace. One set of sale pictures is shipped with the
+/// game, all others are downloaded.
+/// </summary>
 internal static class PictureFileStep
 {
     /// <summary>Pixels per unit.</summary>
@@ -23,7 +26,8 @@ internal static class PictureFileStep
 
         Parallel.ForEach(
             Directory.EnumerateFiles(folder, "*.svg"),
-            file => File.WriteAllBytes(Path.Combine(target, Path.GetFileNameWithoutExtension(file) + ".png"), Encode(cache.Get(file, Scale))));
+            file => File.WriteAllBytes(
+                Path.Combine(target, Path.GetFileNameWithoutExtension(file) + ".png"), Encode(cache.Get(file, Scale))));
     }
 
     private static byte[] Encode(Raster raster)

@@ -4,19 +4,28 @@ using Gildbrook.Tools.Assets.Packing;
 
 namespace Gildbrook.Tools.Assets.Pictures;
 
-/// <summary>Draws every picture once and packs those of a folder together; large ones and people get a page of their own.</summary>
+/// <summary>Draws each picture once and packs those of a folder together. Large pictures and people get separate pages.</summary>
 internal static class PictureStep
 {
     private const int PageSize = 2048;
 
-    /// <summary>Room for the repeated rims of two neighbours, and for smaller copies of the page.</summary>
+    /// <summary>Space for the repeated edges of two neighbours, and for smaller copies of the page.</summary>
     private const int Gap = 8;
     private const int LargePixels = 700 * 700;
 
-    /// <summary>Pixels per unit: as many as a window of 2560 × 1440 shows of things seen closely, fewer for large soft ones.</summary>
-    private static readonly Dictionary<string, float> _scales = new() { ["board"] = 1.4f, ["classic"] = 1.4f, ["interface"] = 4 / 3f, ["title"] = 4 / 3f };
+    /// <summary>
+    /// Pixels per unit by folder. A window of 2560 × 1440 shows detailed pictures at their full size. Large soft ones
+    /// have fewer pixels.
+    /// </summary>
+    private static readonly Dictionary<string, float> _scales = new()
+    {
+        ["board"] = 1.4f,
+        ["classic"] = 1.4f,
+        ["interface"] = 4 / 3f,
+        ["title"] = 4 / 3f,
+    };
 
-    /// <param name="index">Learns of the fonts.</param>
+    /// <param name="index">Receives the fonts.</param>
     public static List<PackedPicture> DrawAll(string source, RasterCache cache, AssetIndex index)
     {
         List<PackedPicture> pictures = DrawAll(source, cache);
@@ -26,7 +35,7 @@ internal static class PictureStep
         return pictures;
     }
 
-    /// <summary>Writes pages of these pictures into the folder, and names them in its index.</summary>
+    /// <summary>Writes the pictures as pages into the folder and adds them to its index.</summary>
     public static void Write(string folder, List<PackedPicture> pictures, AssetIndex index)
     {
         Directory.CreateDirectory(Path.Combine(folder, "pictures"));
@@ -50,7 +59,7 @@ internal static class PictureStep
     {
         Raster raster = cache.Get(file, _scales.GetValueOrDefault(group, 1));
         string name = Path.GetFileNameWithoutExtension(file);
-        // Every episode has a "room" and an "ingame".
+        // The names "room" and "ingame" exist in every episode, so they get its code as a prefix.
         if (char.IsAsciiDigit(group[0]) && !char.IsAsciiDigit(name[0]))
             name = $"{group}_{name}";
         return new PackedPicture(
@@ -72,7 +81,13 @@ internal static class PictureStep
             for (int i = 0; i < font.Pictures.Count; i++)
             {
                 using SkiaSharp.SKBitmap bitmap = font.Pictures[i];
-                var record = new PictureRecord { Name = font.Record.Sheets[i].Picture, Group = "fonts", Width = bitmap.Width, Height = bitmap.Height };
+                var record = new PictureRecord
+                {
+                    Name = font.Record.Sheets[i].Picture,
+                    Group = "fonts",
+                    Width = bitmap.Width,
+                    Height = bitmap.Height,
+                };
                 var canvas = SkiaSharp.SKRect.Create(bitmap.Width, bitmap.Height);
                 pictures.Add(new PackedPicture(
                     record,
@@ -106,7 +121,8 @@ internal static class PictureStep
         foreach (IGrouping<string, PackedPicture> group in pictures.GroupBy(static picture => picture.Record.Group))
         {
             foreach (PackedPicture large in group.Where(IsAlone))
-                work.Add((new PageRecord { File = $"pictures/{large.Record.Name}.br", Width = large.Width, Height = large.Height }, [large]));
+                work.Add(
+                    (new PageRecord { File = $"pictures/{large.Record.Name}.br", Width = large.Width, Height = large.Height }, [large]));
 
             PackedPicture[] small = [.. group.Where(static picture => !IsAlone(picture))];
             if (small.Length == 0)
@@ -130,7 +146,7 @@ internal static class PictureStep
         Parallel.ForEach(work, item => PageWriter.Write(output, item.Page, item.Pictures));
     }
 
-    /// <summary>Of the many moods of a person only one is seen at a time.</summary>
+    /// <summary>Whether a picture gets a separate page. Of a person's many moods, only one is visible at a time.</summary>
     private static bool IsAlone(PackedPicture picture) => picture.Record.Group == "characters" || IsLarge(picture);
 
     private static bool IsLarge(PackedPicture picture) =>
@@ -141,7 +157,7 @@ internal static class PictureStep
         Raster raster = picture.Raster;
         PictureRecord record = picture.Record;
         record.Page = page;
-        // Pictures of an episode are its furniture.
+        // The pictures of an episode are its furniture.
         if (char.IsAsciiDigit(record.Group[0]))
             record.Solid = SolidMap.Draw(raster);
         record.Pixels = [picture.Left, picture.Top, raster.Width, raster.Height];

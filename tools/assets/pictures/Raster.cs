@@ -2,10 +2,12 @@ using SkiaSharp;
 
 namespace Gildbrook.Tools.Assets.Pictures;
 
-/// <summary>The pixels of one picture without its clear surroundings, premultiplied. Sizes in pixels, the canvas in units.</summary>
+/// <summary>
+/// The pixels of a picture without its transparent margins, premultiplied. Sizes are in pixels, the canvas is in units.
+/// </summary>
 internal sealed record Raster(SKRect Canvas, int Left, int Top, int Width, int Height, int FullWidth, int FullHeight, byte[] Pixels)
 {
-    /// <summary>The whole picture, clear surroundings included.</summary>
+    /// <summary>Returns the whole picture, including its transparent margins.</summary>
     public SKBitmap ToBitmap(SKColorType colors, SKAlphaType alpha)
     {
         using var whole = new SKBitmap(new SKImageInfo(FullWidth, FullHeight, SKColorType.Rgba8888, SKAlphaType.Premul));

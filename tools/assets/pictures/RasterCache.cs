@@ -4,10 +4,10 @@ using SkiaSharp;
 
 namespace Gildbrook.Tools.Assets.Pictures;
 
-/// <summary>Keeps drawn pictures by the content of their source, for drawing is what takes time.</summary>
+/// <summary>Keeps drawn pictures, identified by the hash of their source, since drawing takes most of the build's time.</summary>
 internal sealed class RasterCache(string folder)
 {
-    /// <summary>Raise it when the same source comes out differently.</summary>
+    /// <summary>Increase it when the same source produces different pixels.</summary>
     private const int Version = 3;
 
     public Raster Get(string file, float scale)
@@ -36,9 +36,11 @@ internal sealed class RasterCache(string folder)
         string temporary = $"{file}.{Path.GetRandomFileName()}";
         using (var writer = new BinaryWriter(new BrotliStream(File.Create(temporary), CompressionLevel.Fastest)))
         {
-            foreach (float number in (ReadOnlySpan<float>)[raster.Canvas.Left, raster.Canvas.Top, raster.Canvas.Width, raster.Canvas.Height])
+            SKRect canvas = raster.Canvas;
+            foreach (float number in (ReadOnlySpan<float>)[canvas.Left, canvas.Top, canvas.Width, canvas.Height])
                 writer.Write(number);
-            foreach (int number in (ReadOnlySpan<int>)[raster.Left, raster.Top, raster.Width, raster.Height, raster.FullWidth, raster.FullHeight])
+            ReadOnlySpan<int> sizes = [raster.Left, raster.Top, raster.Width, raster.Height, raster.FullWidth, raster.FullHeight];
+            foreach (int number in sizes)
                 writer.Write(number);
             writer.Write(raster.Pixels);
         }

@@ -38,7 +38,10 @@ internal static class Rasterizer
         throw new InvalidDataException($"{file} is no picture.");
     }
 
-    /// <summary>Leaves one clear pixel around the art, so that its soft edge stays soft; none where it touches the canvas.</summary>
+    /// <summary>
+    /// Removes transparent margins except for one pixel, which keeps the edge soft. Where the picture touches the
+    /// canvas, nothing is added.
+    /// </summary>
     private static Raster Trim(SKRect canvas, SKBitmap bitmap, string file)
     {
         ReadOnlySpan<byte> pixels = bitmap.GetPixelSpan();

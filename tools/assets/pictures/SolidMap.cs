@@ -2,7 +2,7 @@ using Gildbrook.Contract.Assets;
 
 namespace Gildbrook.Tools.Assets.Pictures;
 
-/// <summary>A coarse map of where a picture is solid, so that the pointer can go through the rest.</summary>
+/// <summary>A coarse map of a picture's opaque parts. The pointer passes through the rest.</summary>
 internal static class SolidMap
 {
     private const int HalfAlpha = 128;
@@ -22,7 +22,9 @@ internal static class SolidMap
         return rows;
     }
 
-    /// <summary>At a place in shares of the whole picture, of which the raster has the part that is not clear.</summary>
+    /// <summary>
+    /// Returns the alpha at a place, given in fractions of the whole picture. The raster contains only its opaque part.
+    /// </summary>
     private static byte AlphaAt(Raster raster, float x, float y)
     {
         int column = (int)(x * raster.FullWidth) - raster.Left;

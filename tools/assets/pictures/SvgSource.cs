@@ -4,10 +4,10 @@ using SkiaSharp;
 
 namespace Gildbrook.Tools.Assets.Pictures;
 
-/// <summary>Finds what the renderer would silently draw wrong.</summary>
+/// <summary>Finds errors that the renderer would draw wrongly without a message.</summary>
 internal static partial class SvgSource
 {
-    /// <summary>Answers the picture's canvas, in units.</summary>
+    /// <summary>Checks the file and returns the picture's canvas, in units.</summary>
     public static SKRect Check(string file)
     {
         string text = File.ReadAllText(file);
@@ -22,7 +22,7 @@ internal static partial class SvgSource
         if (missing is not null)
             throw new InvalidDataException($"{file} refers to \"{missing}\", which it does not contain.");
 
-        // The renderer shows the first shape's result again for a second one of the same size.
+        // For a second shape of the same size, the renderer would repeat the result of the first one.
         string? shared = Names(Filter(), text).GroupBy(static name => name).FirstOrDefault(static uses => uses.Count() > 1)?.Key;
         if (shared is not null)
             throw new InvalidDataException($"{file} uses filter \"{shared}\" for several shapes; give each its own.");
