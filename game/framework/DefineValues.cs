@@ -5,7 +5,7 @@ using Gildbrook.Game.Content;
 
 namespace Gildbrook.Game.Framework;
 
-/// <summary>Values that the whole game shares. Names and values are part of stored files and requests.</summary>
+/// <summary>Values shared by the whole game. Their names and values are used in stored files and requests.</summary>
 public static class DefineValues
 {
     public const string AppCodeString = "qtz";
@@ -13,10 +13,10 @@ public static class DefineValues
 
     public const int MAX_LIFE = 5;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     public const int LIFE_GENERATION_TIME = 1800;
 
-    /// <summary>Where a new version can be fetched and the game rated.</summary>
+    /// <summary>The store page, where players can update and rate the game.</summary>
     public const string StorePage = "https://store.gildbrook.example/store/apps/details?id=" + AppCodeString;
     public const string PrivacyPage = "https://www.gildbrook.example/pp.html";
     public const string TermsPage = "https://www.gildbrook.example/ts.html";
@@ -30,16 +30,19 @@ public static class DefineValues
 
     private static readonly AppState<string> _deviceID = new(() => "");
 
-    /// <summary>In jewels; likewise below.</summary>
+    /// <summary>Price of full lives, in jewels.</summary>
     public static int MAX_LIFE_PRICE => ShippedTables.GetJewelPrice(Enum_JewelUseType.Buy5Life);
 
     public static int ADD_COIN_LEVEL_SUCCESS_JEWEL_PRICE => ShippedTables.GetJewelPrice(Enum_JewelUseType.X2Coin);
 
-    /// <summary>The version's digits read as one number: "1.23.0" is 1230.</summary>
+    /// <summary>The digits of the version read as one number: "1.23.0" is 1230.</summary>
     public static int Version =>
         int.TryParse(string.Concat(App.Current.Options.Device.Version.Where(char.IsAsciiDigit)), out int version) ? version : 0;
 
-    /// <summary>A random number of this installation. It is all that identifies a new player, so no log and no service for events ever gets it whole.</summary>
+    /// <summary>
+    /// Random id of this installation. Only it identifies a new player, so logs and event services never get the whole
+    /// id.
+    /// </summary>
     public static string DeviceUniqueID
     {
         get
@@ -50,17 +53,20 @@ public static class DefineValues
         }
     }
 
-    /// <summary>By which advertisers tell players apart. Random too, and of no other use.</summary>
+    /// <summary>Random id used by advertising services. It serves no other purpose.</summary>
     public static string AdvertisingID => ReadOrMakeNumber(AdvertisingKey);
 
-    /// <summary>Tells installations apart in logs and letters, which others read, without giving the number itself away.</summary>
+    /// <summary>A short hash that tells installations apart in logs and support e-mails without revealing the id.</summary>
     public static string DeviceLabel => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(DeviceUniqueID)))[..8];
 
-    public static string GetEpisodeMoveURI(int episodeType) => episodeType == 0 ? Net_SwitchEpisode.CareerPath : Net_SwitchEpisode.LimitedTimePath;
+    public static string GetEpisodeMoveURI(int episodeType) =>
+        episodeType == 0 ? Net_SwitchEpisode.CareerPath : Net_SwitchEpisode.LimitedTimePath;
 
-    public static string GetEpisodeSaveURI(int episodeType) => episodeType == 0 ? Net_SelectEpisodeSlot.CareerPath : Net_SelectEpisodeSlot.LimitedTimePath;
+    public static string GetEpisodeSaveURI(int episodeType) =>
+        episodeType == 0 ? Net_SelectEpisodeSlot.CareerPath : Net_SelectEpisodeSlot.LimitedTimePath;
 
-    public static string GetEpisodeClearURI(int episodeType) => episodeType == 0 ? Net_EpisodeClear.CareerPath : Net_EpisodeClear.LimitedTimePath;
+    public static string GetEpisodeClearURI(int episodeType) =>
+        episodeType == 0 ? Net_EpisodeClear.CareerPath : Net_EpisodeClear.LimitedTimePath;
 
     private static string ReadOrMakeNumber(string key)
     {

@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Framework;
 
-/// <summary>Each name is that of a scene.</summary>
+/// <summary>The scenes. Each value has the name of its scene.</summary>
 public enum EnumSceneNames
 {
     _0_Init = 0,

@@ -3,15 +3,15 @@ using Gildbrook.Contract.Shop;
 
 namespace Gildbrook.Game.Framework;
 
-/// <summary>The pictures of what players buy and win.</summary>
+/// <summary>Names of the pictures for items that players buy and win.</summary>
 public static class ItemPictures
 {
     private const int BoxKinds = 4;
 
-    /// <summary>The store's number of the smallest heap of jewels; the others follow.</summary>
+    /// <summary>The store's number of the smallest package of jewels. The others follow it.</summary>
     private const int FirstJewels = 7;
 
-    /// <summary>A tool, a booster or lives.</summary>
+    /// <summary>Returns the picture of a tool, a booster or lives.</summary>
     public static string Of(int iid) => iid switch
     {
         (int)Enum_ItemIID.Hammer => "icon_hammer",
@@ -26,7 +26,7 @@ public static class ItemPictures
         _ => "icon_gift",
     };
 
-    /// <param name="kind">From 1, the best one last.</param>
+    /// <param name="kind">Number from 1. The last one is the best.</param>
     public static string OfBox(int kind, bool isOpen) => $"box_{Math.Clamp(kind, 1, BoxKinds)}_{(isOpen ? "open" : "closed")}";
 
     public static string OfJewels(CashShopInfo jewels) => $"jewels_{jewels.cid - FirstJewels + 1}";

@@ -5,7 +5,10 @@ using Gildbrook.Game.Framework.Timing;
 
 namespace Gildbrook.Game.Framework;
 
-/// <summary>Changes scenes, one switch at a time. It lives on a kept object of the first scene; without it nothing switches.</summary>
+/// <summary>
+/// Switches scenes, one at a time. It is a component of a kept object in the first scene, and without it no switch
+/// happens.
+/// </summary>
 public sealed class SceneController : Component
 {
     private static readonly AppState<SceneController?> _mainController = new(() => null);
@@ -16,35 +19,35 @@ public sealed class SceneController : Component
     private EnumSceneNames? _reloadSceneName;
     private bool _isSwitching;
 
-    /// <summary>The new scene stands, and the next switch has not begun.</summary>
+    /// <summary>Raised when the new scene has been built and no other switch has begun.</summary>
     public static event Action Switched
     {
         add => _switched.Value += value;
         remove => _switched.Value -= value;
     }
 
-    /// <summary>The player goes back to the login screen, and whatever was open has been closed.</summary>
+    /// <summary>Raised when the game returns to the login screen, after everything open has been closed.</summary>
     public static event Action Restarting
     {
         add => _restarting.Value += value;
         remove => _restarting.Value -= value;
     }
 
-    /// <summary>The target already while a switch runs.</summary>
+    /// <summary>The current scene, or the next one while a switch is running.</summary>
     public static EnumSceneNames ThisSceneName => _mainController.Value?._currentSceneName ?? EnumSceneNames._0_Init;
 
     public static bool IsActivated => _mainController.Value is not null;
 
     public static bool IsSwitching => _mainController.Value is { _isSwitching: true };
 
-    /// <summary>Dropped while another switch runs and for the current scene.</summary>
+    /// <summary>Switches to another scene. Ignored for the current scene and while another switch is running.</summary>
     public static void SwitchScene(EnumSceneNames next)
     {
         if (_mainController.Value is { _isSwitching: false } controller && next != controller._currentSceneName)
             controller.StartSwitch(next);
     }
 
-    /// <summary>Builds a scene anew, the current one too; never dropped, but waits for a running switch.</summary>
+    /// <summary>Builds a scene again, even the current one. Never ignored: it waits for a running switch.</summary>
     public static void ReloadScene(EnumSceneNames next)
     {
         if (_mainController.Value is not { } controller)
@@ -56,7 +59,7 @@ public sealed class SceneController : Component
             controller.StartSwitch(next);
     }
 
-    /// <summary>Back to the login screen as if the game had just been started.</summary>
+    /// <summary>Returns to the login screen, as if the game had just been started.</summary>
     public static void ResetAndRestartGame()
     {
         PopupManager.Instance.ClearAll();

@@ -1,8 +1,8 @@
 namespace Gildbrook.Game.Framework;
 
 /// <summary>
-/// A component that exists once in an app. <see cref="Instance"/> finds it in the scenes or makes one that is kept
-/// across scene switches; after the app has begun to quit there is none.
+/// A component with a single instance per app. <see cref="Instance"/> finds it in the scenes or creates one that is
+/// kept when the scene changes. After the app has begun to quit there is none.
 /// </summary>
 public abstract class Singleton<T> : Component
     where T : Singleton<T>, new()
@@ -14,7 +14,7 @@ public abstract class Singleton<T> : Component
 
     public static bool IsDestroyed => _instance.Value.IsMissing();
 
-    /// <summary>Null only once the app quits: parts that run then ask <see cref="HasInstance"/> first.</summary>
+    /// <summary>Null only while the app is quitting. Code that runs then must check <see cref="HasInstance"/> first.</summary>
     public static T Instance
     {
         get
@@ -23,7 +23,9 @@ public abstract class Singleton<T> : Component
                 return known;
             if (_applicationIsQuitting.Value)
             {
-                App.Current.Log.Info($"{typeof(T).FullName} [Singleton] is already destroyed. Returning null. Please check HasInstance first before accessing instance in destructor.");
+                App.Current.Log.Info(
+                    $"{typeof(T).FullName} [Singleton] is already destroyed. Returning null. "
+                    + "Please check HasInstance first before accessing instance in destructor.");
                 return null!;
             }
 

@@ -1,6 +1,9 @@
 namespace Gildbrook.Game.Framework;
 
-/// <summary>A component that exists once in a scene and goes with it. The first one to wake is the instance.</summary>
+/// <summary>
+/// A component with a single instance per scene, which is destroyed with the scene. The first one created is the
+/// instance.
+/// </summary>
 public abstract class SingletonForSceneObject<T> : Component
     where T : SingletonForSceneObject<T>, new()
 {
@@ -21,7 +24,7 @@ public abstract class SingletonForSceneObject<T> : Component
         }
     }
 
-    /// <summary>Ends the instance with its scene object.</summary>
+    /// <summary>Destroys the instance and its object.</summary>
     public static void Release()
     {
         if (_singletonInstance.Value is not { } instance || instance.IsMissing())

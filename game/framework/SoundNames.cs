@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Framework;
 
-/// <summary>Sounds by the names under which they are authored, misspellings included.</summary>
+/// <summary>Names of the sounds, spelled as in the authored files.</summary>
 public static class SoundNames
 {
     public const string BGM_Title = "BGM_Title";

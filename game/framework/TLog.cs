@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Gildbrook.Game.Framework;
 
-/// <summary>Developer logging under a tag, usually the owner's name. Errors are written whatever the flag says.</summary>
+/// <summary>Logs with a tag, usually the name of the owner. Errors are always logged, other messages only when enabled.</summary>
 public sealed class TLog(string sTag, bool logEnable)
 {
     private readonly string _tag = string.IsNullOrEmpty(sTag) ? "OMSFramework.TLog" : sTag;

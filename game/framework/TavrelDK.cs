@@ -1,4 +1,4 @@
 namespace Gildbrook.Game.Framework;
 
-/// <summary>Carries the routines of what is no component itself. They end with the scene.</summary>
+/// <summary>Runs routines for objects that are not components. They end with the scene.</summary>
 public sealed class TavrelDK : SingletonForSceneObject<TavrelDK>;

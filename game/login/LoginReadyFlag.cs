@@ -1,6 +1,8 @@
 namespace Gildbrook.Game.Login;
 
-/// <summary>What has been done on the way from the title to the lobby. The sums are compared exactly, so there is one order only.</summary>
+/// <summary>
+/// Completed steps between the title and the lobby. Their sums are compared exactly, so the steps have a fixed order.
+/// </summary>
 [Flags]
 public enum LoginReadyFlag
 {

@@ -19,8 +19,8 @@ using Gildbrook.Game.Services.Support;
 namespace Gildbrook.Game.Login;
 
 /// <summary>
-/// The way from the title to the lobby. Without an answer from the server each step goes on with what is known, so the
-/// lobby opens in any case.
+/// Leads from the title to the lobby. A step that gets no reply from the server continues with the known data, so that
+/// the lobby always opens.
 /// </summary>
 public sealed class LoginScene : Component
 {
@@ -28,7 +28,7 @@ public sealed class LoginScene : Component
     private const float ButtonPopSeconds = 0.4f;
     private const float PatienceSeconds = 0.6f;
 
-    /// <summary>Before the button and again after it.</summary>
+    /// <summary>Max time to wait for unsent requests, once before the button appears and once after it was clicked.</summary>
     private const float MostSyncSeconds = 5;
 
     private readonly TitleScreen _title;
@@ -92,7 +92,10 @@ public sealed class LoginScene : Component
             .Init(newest.force_update > 0, newest.title, newest.message, newest.link);
     }
 
-    /// <summary>Unless a popup says that it failed for good: that has to be closed.</summary>
+    /// <summary>
+    /// Shows that loading takes a moment. A popup that reports a permanent failure stays, since the player has to close
+    /// it.
+    /// </summary>
     private static void ShowThatItTakesAMoment()
     {
         if (!PopupManager.Instance.AreThereActivePopups)
@@ -133,7 +136,7 @@ public sealed class LoginScene : Component
             ShowThatItTakesAMoment();
     }
 
-    /// <summary>Most logins are done before anybody would read that they take a moment.</summary>
+    /// <summary>Waits before showing a text, since most logins end before anybody could read it.</summary>
     private static IEnumerator<Wait> BlockInput()
     {
         UILoadingBlocker.Instance.ShowLoadingBlocker(bHideLoadingAnimation: true);
@@ -142,8 +145,8 @@ public sealed class LoginScene : Component
     }
 
     /// <summary>
-    /// What was done offline should reach the server before it is asked for the player. When that takes too long, he goes on as if
-    /// still offline while the rest arrives, unless only the server can tell who he is.
+    /// Waits until offline progress has reached the server, before the player is requested from it. When that takes too
+    /// long, the player continues as if offline while the rest is sent, unless only the server can identify them.
     /// </summary>
     private Wait WaitForSync()
     {
@@ -156,7 +159,7 @@ public sealed class LoginScene : Component
     {
         yield return WaitForSync();
         Ready(LoginReadyFlag.Synced);
-        // The number for advertisers is at hand at once.
+        // The advertising id is available at once.
         Ready(LoginReadyFlag.ADIDLoaded);
         NetworkMessageFunctions.Net_CheckVersion(newest =>
         {

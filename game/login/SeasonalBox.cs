@@ -2,7 +2,7 @@ using Gildbrook.Game.Framework.Screens;
 
 namespace Gildbrook.Game.Login;
 
-/// <summary>Shows its decoration for some days of each year.</summary>
+/// <summary>Shows its decoration on some days of each year.</summary>
 public sealed class SeasonalBox : Box
 {
     public SeasonalBox(Season season, Box decoration)

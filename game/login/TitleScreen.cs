@@ -5,7 +5,7 @@ using Gildbrook.Game.Framework.Screens;
 
 namespace Gildbrook.Game.Login;
 
-/// <summary>The street in front of the house: name, both hosts, drifting clouds and the way in.</summary>
+/// <summary>The title: the street in front of the house, the game's name, both hosts, drifting clouds and the buttons.</summary>
 public sealed class TitleScreen : Box
 {
     private const float CloudWay = 2300;
@@ -25,20 +25,20 @@ public sealed class TitleScreen : Box
         AddSeasons(static season => new Box("Board", at: (0, 320)) { new Image($"title_{season.Name}_logo") { TakesPointer = false } });
         AddHost("character_rosalind_happy", -650);
         AddHost("character_barnaby_happy", 650);
-        // PERF: in front of all that is large, which then need not be painted anew below each flake.
+        // PERF: added above all large pictures, so that these need not be painted again below each flake.
         AddSeasons(static season => new Box("Air") { new Particles(MakeFall(season.Falls)) });
         Add(ButtonGroup = new Box("ButtonGroup", at: (0, -445), size: (800, 130)) { new Row { Gap = 20 }, StartButton, LoginButton });
-        // In the sky: the hosts fill the corners below.
+        // At the top, since the hosts fill the lower corners.
         Add(new Box("Version", at: (-24, -20), size: (400, 40), Anchor.TopRight, pivot: (1, 1)) { VersionText });
         Add(new Box("UserId", at: (24, -20), size: (400, 40), Anchor.TopLeft, pivot: (0, 1)) { UserIdText });
     }
 
-    /// <summary>What the player presses; hidden until the game can begin.</summary>
+    /// <summary>The buttons. Hidden until the game can begin.</summary>
     public Box ButtonGroup { get; }
 
     public PlateButton StartButton { get; }
 
-    /// <summary>For players whose account is known on another machine.</summary>
+    /// <summary>For players with an account on another device.</summary>
     public PlateButton LoginButton { get; }
 
     public Label VersionText { get; } = MakeFact(TextAlign.Right);
@@ -47,7 +47,8 @@ public sealed class TitleScreen : Box
 
     private static ParticleDesign MakeFall(string picture) => new(picture)
     {
-        Length = 10, Loops = true, Rate = 3, Life = (8, 12), Area = new Vector2(Screen.Width, Screen.Height), Direction = -90, Spread = 40, Speed = (50, 90),
+        Length = 10, Loops = true, Rate = 3, Life = (8, 12), Area = new Vector2(Screen.Width, Screen.Height), Direction = -90, Spread = 40,
+        Speed = (50, 90),
         Rotation = (0, 360), Spin = (-40, 40), Size = (0.4f, 1), AlphaOverLife = [(0, 0), (0.15f, 1), (0.85f, 1), (1, 0)],
     };
 
@@ -75,7 +76,7 @@ public sealed class TitleScreen : Box
         Add(host);
     }
 
-    /// <summary>Goes on to the right and comes in again at the left.</summary>
+    /// <summary>Moves its object to the right, and back in from the left.</summary>
     private sealed class Drift(float speed, float edge) : Component, IFrameStep
     {
         public void FrameStep(float seconds)

@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Services;
 
-/// <summary>What only a phone's own utilities know. A desktop has none of them.</summary>
+/// <summary>Functions that exist only on phones. On a desktop they do nothing.</summary>
 public static class AndroidNativeUtils
 {
     public static int GetMediaVolume() => 0;

@@ -3,7 +3,7 @@ using Gildbrook.Game.Framework.Popups;
 
 namespace Gildbrook.Game.Services;
 
-/// <summary>A newer version exists. One that must be fetched leaves no way round.</summary>
+/// <summary>Announces a newer version of the game. A required update can't be skipped.</summary>
 public sealed class ForceUpdatePopup : SimplePopup
 {
     private readonly MessageWindow _window;
@@ -24,7 +24,7 @@ public sealed class ForceUpdatePopup : SimplePopup
         return popup._window;
     }
 
-    /// <summary>Title and context are terms.</summary>
+    /// <summary>Title and context are text keys.</summary>
     public void Init(bool isForcePopup, string title, string context, string link)
     {
         _window.CloseButton!.IsShown = !isForcePopup;

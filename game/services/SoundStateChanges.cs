@@ -2,7 +2,7 @@ using Gildbrook.Contract.Player;
 
 namespace Gildbrook.Game.Services;
 
-/// <summary>How often the player has switched sound or music.</summary>
+/// <summary>Counts how often the player has switched sound or music.</summary>
 public static class SoundStateChanges
 {
     private const string Key = "sound_change_count";

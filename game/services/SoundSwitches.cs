@@ -8,7 +8,10 @@ using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Services;
 
-/// <summary>The rows that turn sound and music on and off, at once and for the next run. Given the music of the place they are shown in.</summary>
+/// <summary>
+/// The switches for sound and music. A change applies at once and is saved. They need the name of the current music to
+/// restart it.
+/// </summary>
 public sealed class SoundSwitches : Box
 {
     private const float RowHeight = 114;
@@ -18,7 +21,7 @@ public sealed class SoundSwitches : Box
     private readonly Switch _sfx;
     private readonly Switch _bgm;
 
-    /// <param name="place">As the events tell it.</param>
+    /// <param name="place">Name of the screen, used in analytics events.</param>
     public SoundSwitches(string music, string place, float width)
         : base("Sound switches", size: (width, (2 * RowHeight) + 12))
     {
@@ -32,7 +35,7 @@ public sealed class SoundSwitches : Box
 
     private static LocalGameOption Options => DataManager.LocalOption;
 
-    /// <summary>Shows and applies the stored options; both count as a change.</summary>
+    /// <summary>Shows and applies the stored options. Both count as a change.</summary>
     public void ShowOptions()
     {
         _sfx.Set(Options.Option_SFX);

@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Framework.Animation;
 
-/// <summary>Tells whenever a clip of its object's figure has played to its end.</summary>
+/// <summary>Calls back whenever a clip of its object's figure has played to its end.</summary>
 public sealed class AnimationEventCallback : Component
 {
     private Figure? _figure;

@@ -3,8 +3,8 @@ using Gildbrook.Engine.Particles;
 namespace Gildbrook.Game.Framework.Animation;
 
 /// <summary>
-/// Starts animations by name. A completion action runs once, whatever ends the play: its own end, another clip, or
-/// hiding; only for what was destroyed it doesn't run. Rules that must go on after an animation wait through it.
+/// Plays animations by name. A completion action runs once when the play ends for any reason: finished, replaced or
+/// hidden. It doesn't run for destroyed objects. Rules that continue after an animation wait through this class.
 /// </summary>
 public static class AnimationPlayer
 {
@@ -39,7 +39,7 @@ public static class AnimationPlayer
             skeleton.Skin = skinName;
     }
 
-    /// <summary>Does nothing on a hidden object.</summary>
+    /// <summary>Plays a state. Does nothing on a hidden object.</summary>
     public static void PlayAnimatorState(Figure animator, string stateName)
     {
         if (animator.IsMissing() || !animator.Object.IsActive)
@@ -62,7 +62,7 @@ public static class AnimationPlayer
         });
     }
 
-    /// <summary>Shows the effect and plays it with its layers; the action runs once no particle is left.</summary>
+    /// <summary>Shows an effect and plays it with its layers. The action runs when no particle is left.</summary>
     public static void PlayParticleSystem(Particles particleSystem, Action? onComplete = null)
     {
         if (particleSystem.IsMissing())

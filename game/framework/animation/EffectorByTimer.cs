@@ -3,10 +3,12 @@ using Gildbrook.Engine.Logging;
 namespace Gildbrook.Game.Framework.Animation;
 
 /// <summary>
-/// Plays effects of its object's figure by their trigger ("Shake" plays the clip "FX_Shake") and tells when their time is over. A new
-/// play ends the one before at once.
+/// Plays effects of its object's figure by their trigger ("Shake" plays the clip "FX_Shake") and calls back when their
+/// time has passed. A new play ends the previous one at once.
 /// </summary>
-/// <param name="triggerAndEndTimeDic">Seconds for each trigger; infinity stands for the whole clip, and no effect lasts longer than that.</param>
+/// <param name="triggerAndEndTimeDic">
+/// Duration in seconds for each trigger. Infinity stands for the length of the clip, which is also the max duration.
+/// </param>
 public sealed class EffectorByTimer(IReadOnlyDictionary<string, float> triggerAndEndTimeDic) : Component
 {
     private readonly Dictionary<string, float> _animationTimes = [];
@@ -21,7 +23,7 @@ public sealed class EffectorByTimer(IReadOnlyDictionary<string, float> triggerAn
         StartTimer(trigger, onComplete);
     }
 
-    /// <summary>The figure stands still; whoever waits for the end still hears of it.</summary>
+    /// <summary>Stops the figure. The end is still reported to its listeners.</summary>
     public void Stop() => _animator.Enabled = false;
 
     protected override void OnCreated()

@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Framework.Animation;
 
-/// <summary>Replays the clip of its object's figure, once and from the start, each time the object is shown.</summary>
+/// <summary>Plays the clip of its object's figure once from the start each time the object is shown.</summary>
 public sealed class SkeletalAnimationOnActivate : Component
 {
     protected override void OnEnabled()

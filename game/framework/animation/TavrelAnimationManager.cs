@@ -1,13 +1,13 @@
 namespace Gildbrook.Game.Framework.Animation;
 
 /// <summary>
-/// Plays the states of board pieces and effects. When a play ends, its one-shot callback runs first, then the
-/// persistent ones of the animator in the order of their adding. A play that is replaced runs its one-shot callback at
-/// that moment and no persistent one; a hidden or destroyed one runs none; nor does a looping one.
+/// Plays the states of board pieces and effects. When a play has finished, its one-shot callback runs first, then the
+/// figure's persistent callbacks in the order in which they were added. A replaced play runs only its one-shot
+/// callback, at that moment. Hidden, destroyed and looping plays run none.
 /// </summary>
 public static class TavrelAnimationManager
 {
-    /// <summary>Does nothing on a hidden object: the callback is not kept.</summary>
+    /// <summary>Plays a state. On a hidden object it does nothing, and the callback is dropped.</summary>
     public static void PlayAnimatorState(Figure animator, string stateName, Action? callback = null)
     {
         if (animator.IsMissing() || !animator.Object.IsActive)
@@ -30,7 +30,9 @@ public static class TavrelAnimationManager
         animator.Play(stateName, loops: true);
     }
 
-    /// <summary>One entry for each callback, however often it is added. Give methods, not lambdas, or it can't be removed.</summary>
+    /// <summary>
+    /// Adds a callback, unless it is already in the list. Pass a method, not a lambda, since a lambda can't be removed.
+    /// </summary>
     public static void AddPersistentCompleteCallBack(Figure animator, Action callback)
     {
         animator.Finished -= callback;

@@ -1,19 +1,23 @@
 namespace Gildbrook.Game.Framework.Animation;
 
-/// <summary>Takes its object along its way points, which are places of the parent.</summary>
+/// <summary>Moves its object along way points in the parent's space.</summary>
 public sealed class TweenPathControl(float duration, params Vector2[] wayPoints) : Component
 {
-    /// <summary>Seconds until it sets off.</summary>
+    /// <summary>Seconds before the movement starts.</summary>
     public float Delay { get; init; }
 
     public Ease Ease { get; init; }
 
     public void Do(Action? onComplete = null) => Do(-1, onWayPointChange: null, onComplete);
 
-    /// <param name="wayPointIndex">From 0. The second action runs when that one is reached.</param>
+    /// <param name="wayPointIndex">Index of the way point at which the second action runs.</param>
     public void Do(int wayPointIndex, Action? onWayPointChange, Action? onComplete = null)
     {
-        Object.TweenPath([.. wayPoints.Select(static point => new Vector3(point, 0))], duration, Reach).Delay(Delay).Ease(Ease).OnEnd(() => onComplete?.Invoke());
+        Object
+            .TweenPath([.. wayPoints.Select(static point => new Vector3(point, 0))], duration, Reach)
+            .Delay(Delay)
+            .Ease(Ease)
+            .OnEnd(() => onComplete?.Invoke());
 
         void Reach(int index)
         {
@@ -22,7 +26,7 @@ public sealed class TweenPathControl(float duration, params Vector2[] wayPoints)
         }
     }
 
-    /// <summary>From the next move on.</summary>
+    /// <summary>Changes a way point for the next movement.</summary>
     public void UpdateWayPoint(int index, Vector2 position)
     {
         if (index >= 0 && index < wayPoints.Length)
@@ -31,7 +35,7 @@ public sealed class TweenPathControl(float duration, params Vector2[] wayPoints)
             App.Log.Error("Index is wrong");
     }
 
-    /// <summary>The way ends where that object is now.</summary>
+    /// <summary>Ends the path at the current position of that object.</summary>
     public void SetDestinationObject(SceneObject destination)
     {
         Vector2 place = destination.ToWorld(Vector2.Zero);

@@ -3,7 +3,7 @@ using Gildbrook.Engine.Fonts;
 
 namespace Gildbrook.Game.Framework.Assets;
 
-/// <summary>The fonts that the asset build drew, on pictures like all others.</summary>
+/// <summary>The fonts drawn by the asset build. Their glyphs are on ordinary pictures.</summary>
 public sealed class ShippedFonts(IReadOnlyList<FontRecord> records, IPictureSource pictures) : IFontSource
 {
     private readonly Dictionary<string, Font> _fonts = records.ToDictionary(record => record.Weight, record => Make(record, pictures));

@@ -2,7 +2,10 @@ using Gildbrook.Contract.Assets;
 
 namespace Gildbrook.Game.Framework.Assets;
 
-/// <summary>The pictures that the asset build drew, those that came later from the server too. A picture's number is its place in the index, counted from 1.</summary>
+/// <summary>
+/// The pictures drawn by the asset build, including those downloaded later. The number of a picture is its index plus
+/// 1.
+/// </summary>
 public sealed class ShippedPictures : IPictureSource
 {
     private readonly AssetFolder _assets;
@@ -19,7 +22,7 @@ public sealed class ShippedPictures : IPictureSource
 
     public Picture? Find(string name) => _pictures.GetValueOrDefault(name);
 
-    /// <summary>Adds what came later. Of two pictures with one name the later counts.</summary>
+    /// <summary>Adds the pictures of a bundle. Where two pictures have the same name, the later one is used.</summary>
     public void Take(AssetBundle bundle)
     {
         int first = _records.Count;
@@ -50,7 +53,9 @@ public sealed class ShippedPictures : IPictureSource
         for (int i = first; i < _records.Count; i++)
         {
             PictureRecord record = _records[i];
-            Vector4 borders = record.Borders is [float left, float top, float right, float bottom] ? new Vector4(left, top, right, bottom) : default;
+            Vector4 borders = record.Borders is [float left, float top, float right, float bottom]
+                ? new Vector4(left, top, right, bottom)
+                : default;
             _pictures[record.Name] = new Picture(i + 1, record.Name, new Vector2(record.Width, record.Height), borders);
         }
     }

@@ -3,7 +3,7 @@ using Gildbrook.Engine.Sound;
 
 namespace Gildbrook.Game.Framework.Assets;
 
-/// <summary>What the game ships of sounds, without a device to hear them.</summary>
+/// <summary>The properties of the shipped sounds, for apps without a sound device.</summary>
 public sealed class ShippedSounds(AssetIndex index) : ISpeaker
 {
     private readonly Dictionary<string, SoundFacts> _sounds = index.Sounds.ToDictionary(

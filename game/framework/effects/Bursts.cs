@@ -4,14 +4,14 @@ namespace Gildbrook.Game.Framework.Effects;
 
 internal static class Bursts
 {
-    /// <summary>For something as large as a house of the league or a box.</summary>
+    /// <summary>For large objects, such as a house of the league or a box.</summary>
     public static readonly ParticleDesign Sparks = new("fx_spark", "fx_star")
     {
         Burst = 36, Length = 1, Life = (0.5f, 1), Speed = (160, 480), Drag = 3, Rotation = (0, 360), Spin = (-200, 200),
         Size = (0.4f, 1.1f), SizeOverLife = [(0.5f, 1), (1, 0)], IsGlow = true,
     };
 
-    /// <summary>Plays particles once over the box, and clears them away.</summary>
+    /// <summary>Plays particles once above the box and removes them afterwards.</summary>
     public static void Burst(this Box box, ParticleDesign design, Vector2 at = default)
     {
         var burst = new Box("Burst", at: (at.X, at.Y)) { new Particles(design) };
@@ -19,7 +19,7 @@ internal static class Bursts
         burst.TweenNothing(design.Length + design.Life.Most).OnEnd(burst.Destroy);
     }
 
-    /// <summary>Several designs, from back to front, that its own particles play as one.</summary>
+    /// <summary>Creates an effect of several layers, from back to front, that is played as one.</summary>
     public static SceneObject MakeLayers(string name, params IReadOnlyList<ParticleDesign> layers)
     {
         var effect = new SceneObject(name) { new Particles(layers[0]) { PlaysWhenShown = false } };

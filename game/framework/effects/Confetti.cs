@@ -2,20 +2,27 @@ using Gildbrook.Engine.Particles;
 
 namespace Gildbrook.Game.Framework.Effects;
 
-/// <summary>Paper that falls over the whole screen, in five colours.</summary>
+/// <summary>Confetti in five colours that falls over the whole screen.</summary>
 public static class Confetti
 {
-    private static readonly Color[] _colors = [Color.Hex("#F2553F"), Color.Hex("#FFC02E"), Color.Hex("#3FBF6A"), Color.Hex("#3B9BEF"), Color.Hex("#D85BC9")];
+    private static readonly Color[] _colors =
+    [
+        Color.Hex("#F2553F"),
+        Color.Hex("#FFC02E"),
+        Color.Hex("#3FBF6A"),
+        Color.Hex("#3B9BEF"),
+        Color.Hex("#D85BC9"),
+    ];
 
     private static readonly ParticleDesign[] _shower = Make(count: 60, rate: 45, seconds: 1.6f, speed: 220);
 
-    /// <summary>For the great moments. Its own particles play it.</summary>
+    /// <summary>Creates a shower of confetti for special moments. It starts by itself.</summary>
     public static SceneObject MakeShower() => Bursts.MakeLayers("Shower", _shower);
 
-    /// <param name="count">At once, at the start.</param>
-    /// <param name="rate">And that many a second.</param>
-    /// <param name="seconds">In which they come.</param>
-    /// <param name="speed">Of the slowest; some are twice as fast.</param>
+    /// <param name="count">Pieces at the start.</param>
+    /// <param name="rate">Further pieces per second.</param>
+    /// <param name="seconds">Time during which pieces are created.</param>
+    /// <param name="speed">Min speed. The fastest pieces are twice as fast.</param>
     public static ParticleDesign[] Make(int count, float rate, float seconds, float speed) =>
     [
         .. _colors.Select(color => new ParticleDesign("fx_confetti_a", "fx_confetti_b", "fx_confetti_a", "fx_confetti_b", "fx_streamer")

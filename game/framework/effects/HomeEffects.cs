@@ -3,7 +3,10 @@ using Gildbrook.Game.Framework.Pooling;
 
 namespace Gildbrook.Game.Framework.Effects;
 
-/// <summary>What rooms show when something is opened, chosen, paid for or set down. The first layer says how long an effect takes.</summary>
+/// <summary>
+/// Effects of rooms, for opening, choosing, paying and placing items. The first layer determines the length of an
+/// effect.
+/// </summary>
 internal static class HomeEffects
 {
     private static readonly Color _gold = Color.Hex("#FFC02E");
@@ -15,13 +18,15 @@ internal static class HomeEffects
 
     private static ParticleDesign Stars => new("fx_star", "fx_spark")
     {
-        Burst = 16, Length = 0.2f, Life = (0.45f, 0.75f), Speed = (350, 750), Drag = 4, Gravity = 400, Rotation = (0, 360), Spin = (-300, 300),
+        Burst = 16, Length = 0.2f, Life = (0.45f, 0.75f), Speed = (350, 750), Drag = 4, Gravity = 400, Rotation = (0, 360),
+        Spin = (-300, 300),
         Size = (0.5f, 1), SizeOverLife = [(0.6f, 1), (1, 0)],
     };
 
     private static ParticleDesign Dust => new("fx_puff")
     {
-        Burst = 14, Length = 1, Life = (0.5f, 0.9f), Area = new Vector2(220, 10), Spread = 170, Speed = (120, 340), Drag = 3, Rotation = (0, 360), Spin = (-60, 60),
+        Burst = 14, Length = 1, Life = (0.5f, 0.9f), Area = new Vector2(220, 10), Spread = 170, Speed = (120, 340), Drag = 3,
+        Rotation = (0, 360), Spin = (-60, 60),
         Size = (0.5f, 1), SizeOverLife = [(0, 0.5f), (1, 1.3f)], AlphaOverLife = [(0, 0.9f), (0.4f, 0.8f), (1, 0)],
     };
 
@@ -34,7 +39,8 @@ internal static class HomeEffects
 
     public static Template MakeSlotLoop() => Make("Particle_SlotLoop", new ParticleDesign("fx_spark", "fx_star")
     {
-        Rate = 12, Length = 2, Loops = true, Life = (0.6f, 1), Area = new Vector2(240, 200), Speed = (30, 90), Rotation = (0, 360), Spin = (-90, 90),
+        Rate = 12, Length = 2, Loops = true, Life = (0.6f, 1), Area = new Vector2(240, 200), Speed = (30, 90), Rotation = (0, 360),
+        Spin = (-90, 90),
         Size = (0.3f, 0.7f), SizeOverLife = [(0, 0), (0.3f, 1), (1, 0)],
     });
 
@@ -46,12 +52,13 @@ internal static class HomeEffects
 
     public static Template MakeSelected() => Make("Particle_Selected", Ring, Stars, new ParticleDesign("fx_glow")
     {
-        Burst = 1, Life = 0.35f, SizeOverLife = [(0, 1), (1, 3)], AlphaOverLife = [(0, 0.8f), (1, 0)], TintOverLife = [(0, _gold)], IsGlow = true,
+        Burst = 1, Life = 0.35f, SizeOverLife = [(0, 1), (1, 3)], AlphaOverLife = [(0, 0.8f), (1, 0)], TintOverLife = [(0, _gold)],
+        IsGlow = true,
     });
 
     public static Template MakeInstall() => Make("Particle_Install", Dust);
 
-    /// <summary>Without dust, which rises where the piece stands.</summary>
+    /// <summary>Creates the effect without dust, which is added where the item stands.</summary>
     public static Template MakeInstallCompleted() => Make("Particle_Install_Completed", new ParticleDesign("fx_rays")
     {
         Burst = 1, Life = 0.9f, Spin = 60, SizeOverLife = [(0, 1), (0.3f, 2), (1, 2.4f)], AlphaOverLife = [(0, 0), (0.2f, 0.8f), (1, 0)],

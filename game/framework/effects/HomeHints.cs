@@ -2,7 +2,7 @@ using Gildbrook.Game.Framework.Pooling;
 
 namespace Gildbrook.Game.Framework.Effects;
 
-/// <summary>Pointers that show what to do next. Their tip is at the object's own place.</summary>
+/// <summary>Pointers that show what to do next. Their tip is at the object's position.</summary>
 internal static class HomeHints
 {
     private const string Loop = "LOOP";
@@ -42,7 +42,10 @@ internal static class HomeHints
             new Clip(Loop, 4)
             {
                 new ClipTrack("rays") { Rotation = [(0, 0), (4, 360, Ease.Linear)] },
-                new ClipTrack("ring") { Scale = [(0, 1), (1, 1.1f, Ease.InOutQuad), (2, 1, Ease.InOutQuad), (3, 1.1f, Ease.InOutQuad), (4, 1, Ease.InOutQuad)] },
+                new ClipTrack("ring")
+                {
+                    Scale = [(0, 1), (1, 1.1f, Ease.InOutQuad), (2, 1, Ease.InOutQuad), (3, 1.1f, Ease.InOutQuad), (4, 1, Ease.InOutQuad)],
+                },
             },
         ],
     };
@@ -53,9 +56,10 @@ internal static class HomeHints
 
     public static Template MakeSlotIconSelect() => Make(_select);
 
-    private static Template Make(FigureDesign design) => new(design.Name, () => new SceneObject(design.Name) { new Figure(design), new PlaysAlways(Loop) });
+    private static Template Make(FigureDesign design) =>
+        new(design.Name, () => new SceneObject(design.Name) { new Figure(design), new PlaysAlways(Loop) });
 
-    /// <summary>Plays its figure's clip for as long as the object is shown.</summary>
+    /// <summary>Loops a clip of its object's figure while the object is shown.</summary>
     private sealed class PlaysAlways(string clip) : Component
     {
         protected override void OnEnabled() => Object.Get<Figure>()!.Play(clip, loops: true);

@@ -2,7 +2,7 @@ using Gildbrook.Game.Framework.Pooling;
 
 namespace Gildbrook.Game.Framework.Effects;
 
-/// <summary>The effects of rooms and lobby, kept ready for their next play. It goes with its scene.</summary>
+/// <summary>Keeps the effects of rooms and lobby for reuse. It is destroyed with its scene.</summary>
 public sealed class ParticlePoolManager : SingletonForSceneObject<ParticlePoolManager>
 {
     public Template Particle_SlotOpen { get; } = HomeEffects.MakeSlotOpen();
@@ -17,7 +17,7 @@ public sealed class ParticlePoolManager : SingletonForSceneObject<ParticlePoolMa
     public Template FX_TutoArrow { get; } = HomeHints.MakeArrow();
     public Template FX_SlotIconSelect { get; } = HomeHints.MakeSlotIconSelect();
 
-    /// <summary>The effect comes back by itself once played, or when stopped.</summary>
+    /// <summary>Plays an effect, which returns to the pool when it has ended or is stopped.</summary>
     public UIEffectPlayer PlayParticle(Template effect, SceneObject? parent, bool playAuto)
     {
         UIEffectPlayer player = effect.Spawn<UIEffectPlayer>(parent);
@@ -29,7 +29,11 @@ public sealed class ParticlePoolManager : SingletonForSceneObject<ParticlePoolMa
 
     protected override void TavrelAwake()
     {
-        foreach (Template effect in (Template[])[Particle_SlotOpen, Particle_SlotClose, Particle_SlotLoop, Particle_NotEnoughCoin, FX_TutoFinger, FX_SlotIconSelect])
+        Template[] common =
+        [
+            Particle_SlotOpen, Particle_SlotClose, Particle_SlotLoop, Particle_NotEnoughCoin, FX_TutoFinger, FX_SlotIconSelect,
+        ];
+        foreach (Template effect in common)
             effect.CreatePool(size: 1);
     }
 }

@@ -1,19 +1,19 @@
 namespace Gildbrook.Game.Framework.Effects;
 
-/// <summary>A ring runs through the whole picture from where the pointer was let go.</summary>
+/// <summary>Distorts the whole frame with a ring that starts where the pointer was released.</summary>
 public sealed class RipplePostProcessor : Drawable, IFrameStep
 {
     private const float Reach = 1300;
     private const float RingWidth = 260;
 
-    /// <summary>Weaker is not seen.</summary>
+    /// <summary>Min strength. Below it, the ring is invisible.</summary>
     private const float LeastAmount = 0.5f;
 
     private Vector2 _centre;
 
     public float MaxAmount { get; init; } = 50;
 
-    /// <summary>What is left of the strength after each step.</summary>
+    /// <summary>Factor by which the strength decreases in each step.</summary>
     public float Friction { get; init; } = 0.9f;
 
     public float Amount { get; private set; }

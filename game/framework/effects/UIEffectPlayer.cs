@@ -3,22 +3,27 @@ using Gildbrook.Game.Framework.Pooling;
 
 namespace Gildbrook.Game.Framework.Effects;
 
-/// <summary>On the root of an interface effect: plays its particles and gives the effect back, once for each play, when they are done with.</summary>
+/// <summary>
+/// Plays the particles of an interface effect. After each play, the effect is returned to its pool or destroyed.
+/// </summary>
 public sealed class UIEffectPlayer : Component
 {
     private Particles? _particles;
     private Routine? _autoReturn;
     private bool _isCreatedFromPool;
 
-    /// <summary>False once the last particle has been born.</summary>
+    /// <summary>False when no more particles will be created.</summary>
     public bool IsPlayingEffect => Particles is { IsPlaying: true };
 
     private Particles? Particles => _particles ??= Object.Get<Particles>();
 
-    /// <summary>An effect from the pool goes back there, any other is destroyed.</summary>
+    /// <summary>Whether the effect returns to a pool after playing. Otherwise it is destroyed.</summary>
     public void PoolSetting(bool createFromPool) => _isCreatedFromPool = createFromPool;
 
-    /// <summary>Answers for how many seconds new particles come, which is when it returns by itself if asked to.</summary>
+    /// <summary>
+    /// Plays the effect and returns for how many seconds new particles are created. With <paramref name="autoReturn"/>
+    /// it is removed after that time.
+    /// </summary>
     public float PlayEffect(bool autoReturn)
     {
         if (Particles is not { } particles)

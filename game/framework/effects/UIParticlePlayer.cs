@@ -3,17 +3,17 @@ using Gildbrook.Game.Framework.Pooling;
 
 namespace Gildbrook.Game.Framework.Effects;
 
-/// <summary>On the root of an effect that nobody looks after: it goes back to its pool by itself when its last particle has gone.</summary>
+/// <summary>Returns its effect to the pool when the last particle has gone, so that no other code has to.</summary>
 public sealed class UIParticlePlayer : Component, IFrameStep
 {
     private Particles MainParticle => field ??= Object.Get<Particles>()!;
 
     public void Play() => MainParticle.Play();
 
-    /// <summary>No new particles come, and the effect goes with its last one.</summary>
+    /// <summary>Stops creating particles. The effect is removed when the last one has gone.</summary>
     public void SoftStop() => MainParticle.Stop();
 
-    /// <summary>The effect goes at once.</summary>
+    /// <summary>Removes the effect at once.</summary>
     public void HardStop()
     {
         MainParticle.Clear();

@@ -1,19 +1,21 @@
 namespace Gildbrook.Game.Framework.Effects;
 
-/// <summary>A wave runs from the middle of the picture outwards after each press, the faster the longer it was.</summary>
+/// <summary>
+/// After each press, distorts the frame with a wave that runs outwards from the middle. A longer press makes it faster.
+/// </summary>
 public sealed class WaveExplosionPostProcessing : Drawable, IFrameStep
 {
     private const float FirstRadius = -0.2f;
     private const float LastRadius = 0.6f;
 
-    /// <summary>Shares of the screen's width a second, for each tick that the press has lasted.</summary>
+    /// <summary>Speed for each tick that the press lasted, in screen widths per second.</summary>
     private const float Speed = 0.1f;
     private const float RingWidth = 380;
     private const float Strength = 45;
 
     private int _pushes;
 
-    /// <summary>As a share of the screen's width.</summary>
+    /// <summary>As a fraction of the screen's width.</summary>
     public float Radius { get; private set; } = LastRadius;
 
     public void FrameStep(float seconds)
@@ -32,6 +34,10 @@ public sealed class WaveExplosionPostProcessing : Drawable, IFrameStep
     protected override void Draw(DrawList list, in Matrix3x2 toScreen)
     {
         if (Radius < LastRadius)
-            list.Warp = new ScreenWarp(new Vector2(Screen.Width, Screen.Height) / 2, Radius * Screen.Width, RingWidth, Strength * (LastRadius - Radius));
+            list.Warp = new ScreenWarp(
+                new Vector2(Screen.Width, Screen.Height) / 2,
+                Radius * Screen.Width,
+                RingWidth,
+                Strength * (LastRadius - Radius));
     }
 }

@@ -3,7 +3,7 @@ using Gildbrook.Engine.Logging;
 
 namespace Gildbrook.Game.Framework.Errors;
 
-/// <summary>Writes every logged error, and what no one caught, to the error log together with a report on the device.</summary>
+/// <summary>Writes all logged errors and uncaught exceptions to the error log, with a report about the device.</summary>
 public sealed class CrashManager : Component
 {
     private LogFile? _file;
@@ -29,7 +29,7 @@ public sealed class CrashManager : Component
             Write(entry.Message, entry.StackTrace);
     }
 
-    /// <summary>Runs on the thread that failed.</summary>
+    /// <summary>Called on the thread of the exception.</summary>
     private void OnUncaughtException(object sender, UnhandledExceptionEventArgs arguments)
     {
         if (arguments.ExceptionObject is Exception exception)
@@ -41,10 +41,12 @@ public sealed class CrashManager : Component
     private string ReportDevice()
     {
         DeviceFacts device = App.Options.Device;
+        string graphics = $"{device.GraphicsName}, {device.GraphicsVendor} vmem: {device.GraphicsMemoryMegabytes} Fill:  "
+            + $"Max Texture: {device.MaxTextureSize}";
         return string.Create(CultureInfo.InvariantCulture, $"""
             {device.Model} {device.Name} Desktop {_deviceId}
             {device.OperatingSystem}, {App.Options.Language}, {device.MemoryMegabytes}, {device.ProcessorCount}x {device.Processor}
-            {device.ScreenWidth}x{device.ScreenHeight} {device.ScreenDotsPerInch}dpi FullScreen {device.IsFullScreen}, {device.GraphicsName}, {device.GraphicsVendor} vmem: {device.GraphicsMemoryMegabytes} Fill:  Max Texture: {device.MaxTextureSize}
+            {device.ScreenWidth}x{device.ScreenHeight} {device.ScreenDotsPerInch}dpi FullScreen {device.IsFullScreen}, {graphics}
 
              Scene {App.Scenes.Current.Name}, {device.ProductName} Version {device.Version}
 

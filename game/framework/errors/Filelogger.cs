@@ -1,11 +1,11 @@
 namespace Gildbrook.Game.Framework.Errors;
 
-/// <summary>The error log.</summary>
+/// <summary>Writes the error log.</summary>
 public static class Filelogger
 {
     public const string LogFileName = "error.txt";
 
-    /// <summary>Below the folder of all that may be lost.</summary>
+    /// <summary>Path within the cache folder.</summary>
     public const string LogFilePath = $"Log/{LogFileName}";
 
     private static readonly AppState<LogFile> _errorFile = new(

@@ -2,7 +2,7 @@ using Gildbrook.Engine.Logging;
 
 namespace Gildbrook.Game.Framework.Events;
 
-/// <summary>Signals by name that anyone may raise and hear. A name has listeners of its own for each kind of payload.</summary>
+/// <summary>Global signals by name. The same name with another payload type is a separate signal.</summary>
 public static class SignalManager<T>
 {
     private static readonly AppState<Dictionary<string, Action<T>>> _signals = new(() => []);

@@ -1,15 +1,15 @@
 namespace Gildbrook.Game.Framework.Pooling;
 
 /// <summary>
-/// Keeps copies of templates for their next use, hidden below its own object. It goes with its scene. Templates
-/// without a pool can be spawned too; recycling such a copy destroys it.
+/// Keeps copies of templates for reuse, hidden below its own object. It is destroyed with its scene. Templates without
+/// a pool can be spawned too, but their copies are destroyed when recycled.
 /// </summary>
 public sealed class ObjectPool : SingletonForSceneObject<ObjectPool>
 {
     private readonly Dictionary<Template, List<SceneObject>> _pooledObjects = [];
     private readonly Dictionary<SceneObject, Template> _spawnedObjects = [];
 
-    /// <summary>Does nothing for a template that has a pool already.</summary>
+    /// <summary>Creates a pool with some copies. Does nothing when the template already has one.</summary>
     public void CreatePool(Template template, int size)
     {
         if (!_pooledObjects.TryAdd(template, []))
@@ -23,7 +23,7 @@ public sealed class ObjectPool : SingletonForSceneObject<ObjectPool>
         }
     }
 
-    /// <summary>The copy given back first, shown, or a new one as it was built.</summary>
+    /// <summary>Returns the copy that was recycled first, or else a new one.</summary>
     public SceneObject Spawn(Template template, SceneObject? parent, Vector3 localPosition)
     {
         SceneObject? pooled = TakePooled(template);

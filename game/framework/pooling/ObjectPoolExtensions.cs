@@ -9,13 +9,13 @@ public static class ObjectPoolExtensions
         public SceneObject Spawn(SceneObject? parent = null, Vector3 position = default) =>
             ObjectPool.Instance.Spawn(template, parent, position);
 
-        /// <summary>Answers the component of that type on the copy, which must have one.</summary>
+        /// <summary>Spawns a copy and returns its component of this type. The copy must have one.</summary>
         public T Spawn<T>(SceneObject? parent = null, Vector3 position = default)
             where T : Component =>
             template.Spawn(parent, position).Get<T>() ?? throw new InvalidOperationException($"{template.Name} has no {typeof(T).Name}.");
     }
 
-    /// <summary>Back to the pool it was spawned from; destroyed when it comes from none.</summary>
+    /// <summary>Returns a copy to its pool, or destroys it when it has none.</summary>
     public static void Recycle(this SceneObject item)
     {
         if (!item.IsMissing())

@@ -1,11 +1,11 @@
 namespace Gildbrook.Game.Framework.Pooling;
 
-/// <summary>A named builder: each copy is built anew.</summary>
+/// <summary>A named builder of object trees. Each copy is built separately.</summary>
 public sealed class Template(string name, Func<SceneObject> build)
 {
     public string Name { get; } = name;
 
-    /// <summary>Nothing of the new tree runs before it enters a scene.</summary>
+    /// <summary>Builds a copy. It doesn't run until it is added to a scene.</summary>
     public SceneObject Build()
     {
         SceneObject copy = build();

@@ -4,7 +4,7 @@ using Gildbrook.Engine.Logging;
 namespace Gildbrook.Game.Framework.Popups;
 
 /// <summary>
-/// Lets the back key close whatever was opened last. Register method groups, never lambdas: an action is known by
+/// Lets the back key close whatever was opened last. Register methods, never lambdas, since an action is identified by
 /// its target object.
 /// </summary>
 public sealed class BackButtonHandler : Singleton<BackButtonHandler>
@@ -17,21 +17,21 @@ public sealed class BackButtonHandler : Singleton<BackButtonHandler>
     private bool _isInitialized;
     private Action? _openOptions;
 
-    /// <summary>The key stays without effect, whoever else blocks and frees it meanwhile.</summary>
+    /// <summary>Disables the key, independent of other code that blocks and releases it.</summary>
     public bool IsHeld { get; set; }
 
-    /// <summary>There is something that the player has opened and could close.</summary>
+    /// <summary>Whether something is open that the player could close.</summary>
     public bool HasEvents => _closeActions.Count > 0;
 
-    /// <summary>Until it is taken back the key does only this, whoever blocks it.</summary>
+    /// <summary>Makes this action the only effect of the key until it is released again, even while the key is blocked.</summary>
     public void GiveTo(Action owner) => _owners.Add(owner);
 
     public void TakeFrom(Action owner) => _owners.Remove(owner);
 
     public void BlockBackButton(bool bSet) => _isBlocked = bSet;
 
-    /// <summary>Each scene calls this once it is ready.</summary>
-    /// <param name="openOptions">What the key does when nothing is left to close.</param>
+    /// <summary>Enables the key. Each scene calls this when it is ready.</summary>
+    /// <param name="openOptions">Called when the key is pressed and nothing is left to close.</param>
     public void StartBackButtonEvent(Action openOptions)
     {
         _openOptions = openOptions;
@@ -43,7 +43,7 @@ public sealed class BackButtonHandler : Singleton<BackButtonHandler>
         StartRoutine(WatchBackKey());
     }
 
-    /// <summary>An action that is already registered keeps its place.</summary>
+    /// <summary>Adds a close action. One that is already registered keeps its position.</summary>
     public void RegisterEvent(Action dele)
     {
         if (!_closeActions.Contains(dele))
@@ -63,7 +63,7 @@ public sealed class BackButtonHandler : Singleton<BackButtonHandler>
 
     public void RemoveAllEvents() => _closeActions.Clear();
 
-    /// <summary>Closes every open screen, newest first.</summary>
+    /// <summary>Runs all close actions, newest first.</summary>
     public void ExecuteAll()
     {
         while (_closeActions.Count > 0)
@@ -87,11 +87,11 @@ public sealed class BackButtonHandler : Singleton<BackButtonHandler>
         }
     }
 
-    /// <summary>False when the key meant nothing.</summary>
+    /// <summary>Returns false when the key had no effect.</summary>
     private bool HandleBackKey()
     {
         PopupBase? current = PopupManager.Instance.GetActivePopup();
-        // Between two popups the newest action is that of one which has not come back yet.
+        // Between two popups, the newest action belongs to one that is not visible yet.
         if (current?.IgnoreBackButton() == true || (current is null && PopupManager.Instance.AreThereActivePopups))
             return false;
 

@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Framework.Popups;
 
-/// <summary>A popup that tells one listener when it has gone.</summary>
+/// <summary>A popup with a callback for when it has closed.</summary>
 public abstract class DefaultPopup : SimplePopup
 {
     private Action? _onPopupClosedAction;

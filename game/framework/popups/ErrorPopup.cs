@@ -2,7 +2,7 @@ using Gildbrook.Game.Content;
 
 namespace Gildbrook.Game.Framework.Popups;
 
-/// <summary>Tells of a fault and does something when it is closed.</summary>
+/// <summary>Shows an error and runs an action when it is closed.</summary>
 public sealed class ErrorPopup : DefaultPopup
 {
     private readonly MessageWindow _window;

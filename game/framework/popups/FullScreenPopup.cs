@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Framework.Popups;
 
-/// <summary>Fills the screen, neither slides in nor out, and does not hear the back key.</summary>
+/// <summary>A popup that fills the screen, has no opening or closing animation and ignores the back key.</summary>
 public abstract class FullScreenPopup : DefaultPopup
 {
     public override void PlayPopupInAnimation()

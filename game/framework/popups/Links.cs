@@ -1,11 +1,14 @@
 namespace Gildbrook.Game.Framework.Popups;
 
-/// <summary>Opens pages and letters in the player's programs.</summary>
+/// <summary>Opens web pages and e-mails in the player's programs.</summary>
 public static class Links
 {
-    /// <summary>Where no program opens it the player has it on the clipboard, and a popup tells him so. Close one that has done its work before.</summary>
-    /// <param name="readable">What goes there instead of an address that nobody could read.</param>
-    /// <returns>Whether a program has opened it.</returns>
+    /// <summary>
+    /// Opens a link. When no program can open it, it is copied to the clipboard and a popup explains that. Close a
+    /// finished popup before the call.
+    /// </summary>
+    /// <param name="readable">Text to copy instead of an address that nobody could read.</param>
+    /// <returns>Whether a program has opened the link.</returns>
     public static bool Open(string address, string? readable = null)
     {
         App app = App.Current;

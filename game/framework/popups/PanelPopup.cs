@@ -1,6 +1,9 @@
 namespace Gildbrook.Game.Framework.Popups;
 
-/// <summary>A panel that grows over the darkened screen. The back key and a click beside it take it away. Open it by <see cref="PopupManagerFNW"/>.</summary>
+/// <summary>
+/// A panel that grows over the darkened screen. The back key or a click beside it closes it. Open it with
+/// <see cref="PopupManagerFNW"/>.
+/// </summary>
 public abstract class PanelPopup : UIObject
 {
     private const float Darkness = 0.82f;
@@ -15,7 +18,7 @@ public abstract class PanelPopup : UIObject
 
     protected virtual float FadeInSeconds => 0.25f;
 
-    /// <summary>It shrinks for so long before it fades.</summary>
+    /// <summary>Seconds during which the panel shrinks before it fades out.</summary>
     protected virtual float FadeOutDelay => 0;
 
     protected virtual float FadeOutSeconds => 0.2f;
@@ -35,7 +38,7 @@ public abstract class PanelPopup : UIObject
 
     public void Hide() => Hide(onHidden: null);
 
-    /// <param name="onHidden">Runs when nothing is seen of it any more.</param>
+    /// <param name="onHidden">Called when the panel is no longer visible.</param>
     protected void Hide(Action? onHidden)
     {
         if (IsHide)
@@ -52,7 +55,7 @@ public abstract class PanelPopup : UIObject
         });
     }
 
-    /// <summary>Puts the panel on its blocker.</summary>
+    /// <summary>Adds the panel to its blocker.</summary>
     protected Box Assemble(Box panel)
     {
         _panel = panel;

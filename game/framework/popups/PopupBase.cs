@@ -1,11 +1,14 @@
 namespace Gildbrook.Game.Framework.Popups;
 
-/// <summary>The component on the root of every popup. It lives from <see cref="PopupManager.ShowPopup"/> until it has slid away after its close.</summary>
+/// <summary>
+/// The component on the root of each popup. It exists from <see cref="PopupManager.ShowPopup"/> until the closing
+/// animation has ended.
+/// </summary>
 public abstract class PopupBase : UIObject
 {
     private Fade? _fade;
 
-    /// <summary>Waiting popups are active, so that they can be given their data, but nobody sees them.</summary>
+    /// <summary>Waiting popups are active, so that they can receive their data, but they are not visible.</summary>
     public bool IsSeen
     {
         set
@@ -16,17 +19,17 @@ public abstract class PopupBase : UIObject
         }
     }
 
-    /// <summary>The tick in which the popup was made.</summary>
+    /// <summary>The tick in which the popup was created.</summary>
     public long FrameCreated { get; protected set; }
 
-    /// <summary>What popup buttons and the back key call.</summary>
+    /// <summary>Closes the popup. Called by its buttons and the back key.</summary>
     public virtual void Close()
     {
         RemoveCloseButtonEvent();
         PopupManager.Instance.ClosePopup(this);
     }
 
-    /// <summary>For answers that may come when the player has left or has opened something else.</summary>
+    /// <summary>Closes the popup if it is still the current one. For replies that may arrive later.</summary>
     public void CloseIfOpen()
     {
         if (PopupManager.Instance.GetActivePopup() == this)
@@ -41,10 +44,10 @@ public abstract class PopupBase : UIObject
 
     public abstract Sequence PlayPopupOutAnimation();
 
-    /// <summary>Steps aside for a popup made in the same tick.</summary>
+    /// <summary>Hides the popup for another one created in the same tick.</summary>
     public abstract void PlayPopupOutFast();
 
-    /// <summary>Runs when the copy has been made, before anything is set on it.</summary>
+    /// <summary>Called when the popup has been created, before it gets its data.</summary>
     public virtual void PopupCreated()
     {
     }

@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Framework.Popups;
 
-/// <summary>Each scene's parent of the popups that it shows, and the dark background behind them.</summary>
+/// <summary>The parent object of a scene's popups, and the dark background behind them.</summary>
 public sealed class PopupLibrary : Component
 {
     private const float ShownAlpha = 0.6f;
@@ -8,7 +8,9 @@ public sealed class PopupLibrary : Component
     private const float ShowSeconds = 0.3f;
     private const float HideSeconds = 0.25f;
 
-    /// <summary>Longer than the popup takes to leave, and late, so that the screen does not flash before what follows at once.</summary>
+    /// <summary>
+    /// Longer than the popup's closing animation, so that the screen doesn't flash when another popup follows at once.
+    /// </summary>
     private const float LeaveSeconds = 0.6f;
 
     private static readonly AppState<PopupLibrary?> _instance = new(() => null);
@@ -18,7 +20,7 @@ public sealed class PopupLibrary : Component
     private bool _isBackgroundActive;
     private bool _isBackgroundLeaving;
 
-    /// <summary>The image fills the screen and lies behind the popups.</summary>
+    /// <summary>The image fills the screen behind the popups.</summary>
     public PopupLibrary(Image popupBackground)
     {
         _background = popupBackground;
@@ -41,7 +43,7 @@ public sealed class PopupLibrary : Component
         FadeBackground(isLighter ? LighterAlpha : ShownAlpha, ShowSeconds);
     }
 
-    /// <summary>Fades while the last popup slides away, and takes the pointer until it is hidden.</summary>
+    /// <summary>Fades out the background with the last popup. Until it is hidden, it blocks the pointer.</summary>
     public void LeavePopupBackground()
     {
         if (!_isBackgroundActive || _isBackgroundLeaving)

@@ -3,8 +3,8 @@ using Gildbrook.Engine.Logging;
 namespace Gildbrook.Game.Framework.Popups;
 
 /// <summary>
-/// The popups of the whole run: one on top that may close, and a stack of those that wait behind it or were pushed
-/// aside. Popups that went with their scene are dropped wherever they stand.
+/// All popups of the app: the current one, which can be closed, and a stack of popups that wait or were interrupted.
+/// Popups that were destroyed with their scene are skipped.
 /// </summary>
 public sealed class PopupManager
 {
@@ -21,31 +21,40 @@ public sealed class PopupManager
 
     public static PopupManager Instance => _instance.Value;
 
-    /// <summary>From the first popup shown until the last one has gone.</summary>
+    /// <summary>True from the first popup shown until the last one has gone.</summary>
     public bool AreThereActivePopups => !_currentPopup.IsMissing() || !_closing.IsMissing() || HasWaiting;
 
     private bool HasWaiting => _popups.Exists(static popup => !popup.IsMissing());
 
-    /// <summary>The popup on top that may close.</summary>
+    /// <summary>Returns the current popup, the only one that can be closed.</summary>
     public PopupBase? GetActivePopup() => _currentPopup.IsMissing() ? null : _currentPopup;
 
     /// <inheritdoc cref="ShowPopup(Func{SceneObject}, bool, PopupShade, Action{PopupBase})"/>
     public T ShowPopup<T>(
-        Func<SceneObject> build, bool showAfterActiveIsClosed = false, PopupShade shade = PopupShade.Dark, Action<PopupBase>? runBeforePlayIn = null)
+        Func<SceneObject> build,
+        bool showAfterActiveIsClosed = false,
+        PopupShade shade = PopupShade.Dark,
+        Action<PopupBase>? runBeforePlayIn = null)
         where T : PopupBase => (T)ShowPopup(build, showAfterActiveIsClosed, shade, runBeforePlayIn);
 
     /// <summary>
-    /// Shows a popup at once, pushing the current popup aside, or lets it wait until that one has gone. Give it its
-    /// data right after this call.
+    /// Shows a popup at once and interrupts the current one, or lets it wait until that one has closed. Set its data
+    /// right after this call.
     /// </summary>
-    /// <param name="build">The popup's own; its root carries a <see cref="PopupBase"/>. A copy from a pool may lie below the library already.</param>
-    /// <param name="shade">Counts only where there is none yet; a popup that comes back has the dark one.</param>
-    /// <param name="runBeforePlayIn">Not for a popup that waits.</param>
+    /// <param name="build">
+    /// Builds the popup. Its root must have a <see cref="PopupBase"/>. A copy from a pool may already be below the
+    /// library.
+    /// </param>
+    /// <param name="shade">Only used when there is no shade yet. A popup that returns has the dark one.</param>
+    /// <param name="runBeforePlayIn">Called before the opening animation. Not for a popup that waits.</param>
     public PopupBase ShowPopup(
-        Func<SceneObject> build, bool showAfterActiveIsClosed = false, PopupShade shade = PopupShade.Dark, Action<PopupBase>? runBeforePlayIn = null)
+        Func<SceneObject> build,
+        bool showAfterActiveIsClosed = false,
+        PopupShade shade = PopupShade.Dark,
+        Action<PopupBase>? runBeforePlayIn = null)
     {
         PopupLibrary library = PopupLibrary.Instance ?? throw new InvalidOperationException("The scene has no popups.");
-        // What can't be built must not leave the shade behind.
+        // Builds the popup before showing the shade, which would otherwise stay if building fails.
         SceneObject root = build();
         if (root.Parent != library.Object)
             library.Object.Add(root);
@@ -78,7 +87,7 @@ public sealed class PopupManager
         return popup;
     }
 
-    /// <summary>Only the current popup closes; for any other this is refused.</summary>
+    /// <summary>Closes the current popup. Any other popup can't be closed.</summary>
     public void ClosePopup(PopupBase popup)
     {
         App.Current.Sound.Play(SoundNames.SFX_PopupClose);
@@ -95,7 +104,7 @@ public sealed class PopupManager
         popup.PlayPopupOutAnimation().OnEnd(() => FinishClose(popup));
     }
 
-    /// <summary>Everything goes at once, without animation, sound or closed actions.</summary>
+    /// <summary>Removes all popups at once, without animation, sound or callbacks.</summary>
     public void ClearAll()
     {
         ClearStackWithoutAnimation();
@@ -107,7 +116,7 @@ public sealed class PopupManager
         _closing = null;
     }
 
-    /// <summary>The current popup stays.</summary>
+    /// <summary>Removes all waiting popups. The current one stays.</summary>
     public void ClearStackWithoutAnimation()
     {
         for (int i = _popups.Count - 1; i >= 0; i--)
@@ -135,7 +144,7 @@ public sealed class PopupManager
         return null;
     }
 
-    /// <summary>The close action becomes the newest here and not earlier, so that the back key always means the popup on top.</summary>
+    /// <summary>Registers the close action only now, so that the back key always closes the popup on top.</summary>
     private void MakeCurrent(PopupBase popup)
     {
         _currentPopup = popup;
@@ -157,7 +166,7 @@ public sealed class PopupManager
         _closing = null;
         if (!AreThereActivePopups)
             PopupLibrary.Instance?.HidePopupBackground();
-        // Whatever goes wrong there, the popups that wait must come back.
+        // Waiting popups must return even if this action fails.
         Action tellClosed = popup.OnPopupClosed;
         tellClosed.Raise(App.Current.Log);
         Discard(popup);

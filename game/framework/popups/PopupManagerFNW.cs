@@ -1,17 +1,19 @@
 namespace Gildbrook.Game.Framework.Popups;
 
 /// <summary>
-/// A second, lighter family beside the popups of <see cref="PopupManager"/>: one popup of each class, made when it is first
-/// shown, and no stack. The one shown last lies on top.
+/// Shows a second, simpler kind of popup besides those of <see cref="PopupManager"/>. There is one popup of each class,
+/// created when it is first shown, and no stack. The last one shown is on top.
 /// </summary>
 public sealed class PopupManagerFNW : SingletonForSceneObject<PopupManagerFNW>
 {
-    /// <summary>Above the popups of the stack.</summary>
+    /// <summary>Above the other popups.</summary>
     private const int Order = PopupCanvas.Order + 5;
 
     private readonly Canvas _canvas = new("Panels", Order);
 
-    /// <param name="build">Makes the popup unless one of its class is shown already; its root carries a <see cref="PanelPopup"/>.</param>
+    /// <param name="build">
+    /// Creates the popup unless one of its class already exists. Its root must have a <see cref="PanelPopup"/>.
+    /// </param>
     public T Show<T>(Func<Box> build)
         where T : PanelPopup
     {

@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Framework.Popups;
 
-/// <summary>What lies between a popup and the scene. Without any the scene can be used still.</summary>
+/// <summary>The shade between a popup and the scene. Without a shade, the scene can still be used.</summary>
 public enum PopupShade
 {
     Dark,

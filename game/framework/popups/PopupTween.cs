@@ -1,6 +1,9 @@
 namespace Gildbrook.Game.Framework.Popups;
 
-/// <summary>Unfolds a window's plate, lets its panels pop in one after another and its hosts rise from below. Parts that are missing are skipped.</summary>
+/// <summary>
+/// The opening animation of a window: its plate unfolds, its panels pop in one after another, and its hosts rise from
+/// below. Missing parts are skipped.
+/// </summary>
 public sealed class PopupTween : Component
 {
     public Box? MainBG { get; init; }
@@ -15,10 +18,10 @@ public sealed class PopupTween : Component
 
     public Box? CharMale { get; init; }
 
-    /// <param name="callback">Runs when everything can be used, though the last parts still swing.</param>
+    /// <param name="callback">Called when everything can be used, although the last parts are still moving.</param>
     public void ShowPopup(Action? callback) => StartRoutine(Open(callback));
 
-    /// <param name="callback">Runs in the next tick, while the plate still folds.</param>
+    /// <param name="callback">Called in the next tick, while the plate is still folding.</param>
     public void ClosePopup(Action? callback) => StartRoutine(Fold(callback));
 
     private static void Rise(Box? character, float restY) => character?.TweenLocalY(restY, 0.4f).Ease(Ease.OutCirc);
@@ -29,7 +32,7 @@ public sealed class PopupTween : Component
         panel?.TweenScale(1, 0.5f).Ease(Ease.OutBounce);
     }
 
-    /// <summary>Answers where the character rests.</summary>
+    /// <summary>Moves the character down and returns its previous position.</summary>
     private static float Sink(Box? character)
     {
         if (character is null)

@@ -1,6 +1,8 @@
 namespace Gildbrook.Game.Framework.Popups;
 
-/// <summary>Appears in the middle and leaves downwards. Its buttons work only while it stands still on top.</summary>
+/// <summary>
+/// A popup that appears in the middle and leaves downwards. Its buttons work only while it is on top and not moving.
+/// </summary>
 public abstract class SimplePopup : PopupBase
 {
     private Sequence? _inAnimation;
@@ -9,10 +11,10 @@ public abstract class SimplePopup : PopupBase
 
     protected Vector3 OutPosition { get; set; } = new(0, -1.1f * Screen.Height, 0);
 
-    /// <summary>No longer than it is seen to move, for until then nothing on it can be clicked.</summary>
+    /// <summary>Not longer than the visible movement, since nothing can be clicked before it ends.</summary>
     protected virtual float InSeconds => 0.35f;
 
-    /// <summary>No longer than it is seen: the next popup and whatever waits for the close come then.</summary>
+    /// <summary>Not longer than the popup is visible, since the next popup and the close callback wait for it.</summary>
     protected virtual float OutSeconds => 0.3f;
 
     protected TLog Log => field ??= new TLog(GetType().Name, true);
@@ -53,7 +55,7 @@ public abstract class SimplePopup : PopupBase
 
     protected void DisableColliders() => SetButtons(false);
 
-    /// <summary>For popups that come in by another way than this one.</summary>
+    /// <summary>Ends the opening. For popups with their own opening animation.</summary>
     protected void FinishIn()
     {
         _inAnimation = null;
@@ -61,7 +63,7 @@ public abstract class SimplePopup : PopupBase
         PlayedIn();
     }
 
-    /// <summary>Runs when the popup has come to rest and can be used.</summary>
+    /// <summary>Called when the popup has stopped moving and can be used.</summary>
     protected virtual void PlayedIn()
     {
     }

@@ -1,6 +1,9 @@
 namespace Gildbrook.Game.Framework.Popups;
 
-/// <summary>A window of somebody else's above everything: an ad, the store, the social network. Until it has gone the back key is its own.</summary>
+/// <summary>
+/// A window of an external service above everything else: an ad, the store, the social network. While it is open, the
+/// back key affects only this window.
+/// </summary>
 public abstract class TopWindow : Component
 {
     private const int Order = 95;
@@ -9,20 +12,24 @@ public abstract class TopWindow : Component
 
     private readonly Fade _fade = new() { Alpha = 0 };
 
-    /// <param name="shade">How much of the game it hides, 0 to 1.</param>
+    /// <param name="shade">Darkness of the game behind the window, 0 to 1.</param>
     protected void Open(string name, WindowFrame frame, float shade = 0.6f) => App.Current.Scenes.Add(new Canvas(name, Order)
     {
-        new Box("Shade", anchor: Anchor.Fill) { new Image(Picture.White) { Tint = Color.Black.Fade(shade) }, new Button { GivesWay = false } },
+        new Box("Shade", anchor: Anchor.Fill)
+        {
+            new Image(Picture.White) { Tint = Color.Black.Fade(shade) },
+            new Button { GivesWay = false },
+        },
         frame,
         _fade,
         new Entrance(_fade, frame),
         this,
     });
 
-    /// <summary>What the back key does.</summary>
+    /// <summary>Called for the back key.</summary>
     protected abstract void Cancel();
 
-    /// <summary>False when it has gone already.</summary>
+    /// <summary>Closes the window. Returns false when it was closed before.</summary>
     protected bool End()
     {
         if (this.IsMissing())
@@ -43,7 +50,7 @@ public abstract class TopWindow : Component
             BackButtonHandler.Instance.TakeFrom(Cancel);
     }
 
-    /// <summary>In real seconds: below an ad the game's own stand still.</summary>
+    /// <summary>Runs on real time, since game time stands still during an ad.</summary>
     private sealed class Entrance(Fade fade, WindowFrame frame) : Component, IFrameStep
     {
         private double _startTime;

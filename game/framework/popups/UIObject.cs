@@ -5,7 +5,7 @@ public abstract class UIObject : Component
 {
     private Action? _onCloseEvent;
 
-    /// <summary>Makes the action the newest one of the back key.</summary>
+    /// <summary>Makes this action the next one that the back key runs.</summary>
     public void RegisterCloseButtonEvent(Action onCloseEvent)
     {
         _onCloseEvent = onCloseEvent;
@@ -18,6 +18,6 @@ public abstract class UIObject : Component
             BackButtonHandler.Instance.RemoveEvent(_onCloseEvent);
     }
 
-    /// <summary>It may go with its scene while it is open.</summary>
+    /// <summary>The screen may be destroyed with its scene while it is open.</summary>
     protected override void OnDestroyed() => RemoveCloseButtonEvent();
 }

@@ -1,7 +1,7 @@
 namespace Gildbrook.Game.Framework.Previews;
 
-/// <summary>Any number of equal cells in rows, scrolled.</summary>
-/// <param name="fill">Gives a cell the content of a number from 0.</param>
+/// <summary>A scrollable grid of equal cells.</summary>
+/// <param name="fill">Fills a cell with the content for an index.</param>
 public sealed class CellWall<TCell> : Box
     where TCell : Box
 {
@@ -13,7 +13,8 @@ public sealed class CellWall<TCell> : Box
         {
             new Mask(),
             new Scroller(),
-            new RecycledList<Row>(height, () => new Row(columns, width, height, make), (row, number) => row.Fill(number * columns, count, fill))
+            new RecycledList<Row>(
+                height, () => new Row(columns, width, height, make), (row, number) => row.Fill(number * columns, count, fill))
             {
                 Count = (count + columns - 1) / columns,
             },

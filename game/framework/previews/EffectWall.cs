@@ -1,13 +1,13 @@
 namespace Gildbrook.Game.Framework.Previews;
 
-/// <summary>Effects in cells with their names, all played at once, again and again.</summary>
+/// <summary>Shows effects in cells with their names, and plays all of them repeatedly.</summary>
 public sealed class EffectWall : Box
 {
     private const float Frame = 35;
 
     private readonly List<(EffectCell Effect, Box Place)> _cells = [];
 
-    /// <param name="roundSeconds">From one play to the next.</param>
+    /// <param name="roundSeconds">Seconds from one play to the next.</param>
     public EffectWall(int columns, float height, float roundSeconds, IEnumerable<EffectCell> effects)
         : base("Effects", anchor: Anchor.Fill)
     {
@@ -22,7 +22,10 @@ public sealed class EffectWall : Box
             cells.Add(new Box(effect.Name, size: (width - 10, height))
             {
                 place,
-                new Box("Name", at: (0, 20), size: (0, 44), Anchor.FillBottom) { new Label(effect.Name, Theme.SmallestSize, Theme.Ink) { SmallestSize = 12 } },
+                new Box("Name", at: (0, 20), size: (0, 44), Anchor.FillBottom)
+                {
+                    new Label(effect.Name, Theme.SmallestSize, Theme.Ink) { SmallestSize = 12 },
+                },
             });
         }
 
@@ -35,7 +38,7 @@ public sealed class EffectWall : Box
 
         private IEnumerator<Wait> PlayAll()
         {
-            // The cells find their places in the first tick.
+            // The layout places the cells in the first tick.
             yield return Wait.Frame;
             for (int round = 0; ; round++)
             {
@@ -47,5 +50,5 @@ public sealed class EffectWall : Box
     }
 }
 
-/// <param name="Play">Given the middle of the cell and how often it has played before.</param>
+/// <param name="Play">Gets the middle of the cell and the number of earlier plays.</param>
 public sealed record EffectCell(string Name, Action<Box, int> Play);

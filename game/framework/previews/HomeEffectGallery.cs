@@ -3,7 +3,7 @@ using Gildbrook.Game.Framework.Pooling;
 
 namespace Gildbrook.Game.Framework.Previews;
 
-/// <summary>The effects and pointers of rooms and lobby.</summary>
+/// <summary>Shows the effects and pointers of rooms and lobby.</summary>
 public static class HomeEffectGallery
 {
     public static EffectWall Make()
@@ -11,7 +11,8 @@ public static class HomeEffectGallery
         ParticlePoolManager pool = ParticlePoolManager.Instance;
         Template[] effects =
             [
-                pool.Particle_SlotOpen, pool.Particle_SlotClose, pool.Particle_SlotLoop, pool.Particle_NotEnoughCoin, pool.Particle_Selected,
+                pool.Particle_SlotOpen, pool.Particle_SlotClose, pool.Particle_SlotLoop, pool.Particle_NotEnoughCoin,
+                pool.Particle_Selected,
                 pool.Particle_Install, pool.Particle_Install_Completed,
             ];
         Template[] hints = [pool.FX_TutoFinger, pool.FX_TutoArrow, pool.FX_SlotIconSelect];

@@ -2,7 +2,7 @@ using Gildbrook.Engine.Particles;
 
 namespace Gildbrook.Game.Framework.Previews;
 
-/// <summary>Starting points for effects: a pop, a fountain, smoke, falling paper, and a trail behind something that moves.</summary>
+/// <summary>Examples of particle effects: a pop, a fountain, smoke, confetti, and a trail behind a moving object.</summary>
 public sealed class ParticleGallery : SceneObject
 {
     public ParticleGallery()
@@ -28,7 +28,8 @@ public sealed class ParticleGallery : SceneObject
 
     private static ParticleDesign Ring => new("fx_ring")
     {
-        Burst = 1, Length = 1.2f, Loops = true, Life = 0.35f, SizeOverLife = [(0, 0.2f), (1, 1.6f)], AlphaOverLife = [(0, 1), (1, 0)], IsGlow = true,
+        Burst = 1, Length = 1.2f, Loops = true, Life = 0.35f, SizeOverLife = [(0, 0.2f), (1, 1.6f)], AlphaOverLife = [(0, 1), (1, 0)],
+        IsGlow = true,
     };
 
     private static ParticleDesign Fountain => new("fx_spark")
@@ -40,7 +41,8 @@ public sealed class ParticleGallery : SceneObject
     private static ParticleDesign Smoke => new("fx_puff")
     {
         Rate = 12, Loops = true, Life = (1.5f, 2), Area = new Vector2(60, 10), Spread = 40, Speed = (60, 120), Drag = 0.5f,
-        Rotation = (0, 360), Spin = (-40, 40), Size = (0.4f, 0.7f), SizeOverLife = [(0, 0.4f), (1, 1.8f)], AlphaOverLife = [(0, 0), (0.2f, 0.7f), (1, 0)],
+        Rotation = (0, 360), Spin = (-40, 40), Size = (0.4f, 0.7f), SizeOverLife = [(0, 0.4f), (1, 1.8f)],
+        AlphaOverLife = [(0, 0), (0.2f, 0.7f), (1, 0)],
     };
 
     private static ParticleDesign Paper => new("fx_flash")
@@ -52,7 +54,8 @@ public sealed class ParticleGallery : SceneObject
     private static ParticleDesign Trail => new("fx_spark", "fx_glow")
     {
         Rate = 120, Loops = true, Life = (0.4f, 0.8f), Area = new Vector2(20), Speed = (0, 40), StaysBehind = true,
-        Size = (0.4f, 0.8f), SizeOverLife = [(0, 1), (1, 0, Ease.Linear)], IsGlow = true, TintOverLife = [(0, Color.White), (1, Color.Hex("#50C8FF"))],
+        Size = (0.4f, 0.8f), SizeOverLife = [(0, 1), (1, 0, Ease.Linear)], IsGlow = true,
+        TintOverLife = [(0, Color.White), (1, Color.Hex("#50C8FF"))],
     };
 
     private static SceneObject At(float x, float y, params ParticleDesign[] designs)

@@ -2,7 +2,7 @@ using Gildbrook.Engine.Fonts;
 
 namespace Gildbrook.Game.Framework.Previews;
 
-/// <summary>Every widget in its states, on one screen.</summary>
+/// <summary>Shows all widgets in all their states.</summary>
 public sealed class WidgetGallery : Box
 {
     private const string LongText =
@@ -96,7 +96,10 @@ public sealed class WidgetGallery : Box
         new Box("Moves", size: (400, 120)) { new Label("23", Theme.MovesSize, Theme.Coral, Theme.OnRed) },
         new Box("Heading", size: (400, 50)) { Theme.Heading("Goals") },
         new Box("Counter", size: (400, 60)) { Theme.Counter("2,450") },
-        new Box("Small", size: (400, 40)) { new Label("Łódź, Škoda, façade, 25 €", Theme.SmallestSize, Theme.PaleInk) { Weight = FontWeight.Bold } },
+        new Box("Small", size: (400, 40))
+        {
+            new Label("Łódź, Škoda, façade, 25 €", Theme.SmallestSize, Theme.PaleInk) { Weight = FontWeight.Bold },
+        },
         new Box("Balloon", size: (400, 300))
         {
             new Image("panel_balloon"),
@@ -108,7 +111,8 @@ public sealed class WidgetGallery : Box
     {
         new Mask(),
         new Scroller(),
-        new RecycledList<MemberRow>(118, static () => new MemberRow(), static (row, number) => row.Words.Text = $"Member {number + 1}") { Count = 100 },
+        new RecycledList<MemberRow>(
+            118, static () => new MemberRow(), static (row, number) => row.Words.Text = $"Member {number + 1}") { Count = 100 },
         new Box("Content", anchor: Anchor.FillTop, pivot: (0.5f, 1)),
     };
 

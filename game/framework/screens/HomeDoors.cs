@@ -1,6 +1,9 @@
 namespace Gildbrook.Game.Framework.Screens;
 
-/// <summary>The doors of the way into a level, without its sign: they close over a level or the title and open on the player's home.</summary>
+/// <summary>
+/// Doors that close over a level or the title and open on the player's room. Like those of the way into a level, but
+/// without the sign.
+/// </summary>
 internal sealed class HomeDoors : Box
 {
     public const float ShutSeconds = 0.32f;
@@ -36,5 +39,6 @@ internal sealed class HomeDoors : Box
 
     public void PlayOpen() => _wings.Play(Open, onEnd: _ => Hide());
 
-    private static Clip Slide(string name, float seconds, Key[] way) => new(name, seconds) { LevelEnterEffect.Slide(-1, way), LevelEnterEffect.Slide(1, way) };
+    private static Clip Slide(string name, float seconds, Key[] way) =>
+        new(name, seconds) { LevelEnterEffect.Slide(-1, way), LevelEnterEffect.Slide(1, way) };
 }

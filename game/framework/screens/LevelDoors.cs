@@ -1,6 +1,8 @@
 namespace Gildbrook.Game.Framework.Screens;
 
-/// <summary>Close over the lobby and open on the level, which begins when both the doors and its scene are ready.</summary>
+/// <summary>
+/// Doors that close over the lobby and open on the level. The level begins when both the doors and its scene are ready.
+/// </summary>
 internal sealed class LevelDoors : Box
 {
     private readonly LevelEnterEffect _normal = LevelEnterEffect.MakeNormal();
@@ -28,7 +30,7 @@ internal sealed class LevelDoors : Box
         (level.IsHard ? _hard : _normal).Play(level.gid);
     }
 
-    /// <param name="beginLevel">Runs once the doors have opened too.</param>
+    /// <param name="beginLevel">Called when the doors have opened too.</param>
     public void HandOver(Action beginLevel)
     {
         _beginLevel = beginLevel;
@@ -36,7 +38,7 @@ internal sealed class LevelDoors : Box
             Begin();
     }
 
-    /// <summary>No level begins any more.</summary>
+    /// <summary>Hides the doors without starting the level.</summary>
     public void Vanish()
     {
         _beginLevel = null;

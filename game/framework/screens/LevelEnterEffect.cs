@@ -3,21 +3,21 @@ using Gildbrook.Game.Framework.Animation;
 
 namespace Gildbrook.Game.Framework.Screens;
 
-/// <summary>Two door wings close over the lobby, show the level's number and open on the level.</summary>
+/// <summary>Two doors that close over the lobby, show the number of the level and open on the level.</summary>
 internal sealed class LevelEnterEffect : Box
 {
     private const string Enter = "ENTER";
     private const string LeftWing = "left";
     private const string RightWing = "right";
 
-    /// <summary>When they stand open again.</summary>
+    /// <summary>Seconds until the doors are open again.</summary>
     public const float Length = 1.75f;
 
-    /// <summary>When the doors have closed; what lies behind them may change then.</summary>
+    /// <summary>Seconds until the doors are closed. The scene behind them can change then.</summary>
     public const float Shut = 0.4f;
     private const float Open = 1.2f;
 
-    /// <summary>From the middle of the screen to that of an open wing, which then stands just outside.</summary>
+    /// <summary>Distance from the middle of the screen to an open door, which is just outside.</summary>
     private const float OpenX = 1450;
     private const float ShutX = 480;
     private const float SignScale = 1.8f;
@@ -66,8 +66,8 @@ internal sealed class LevelEnterEffect : Box
         new FigurePart(RightWing, wing) { Position = new Vector2(OpenX, 0), Scale = new Vector2(-1, 1) },
     ];
 
-    /// <param name="side">-1 for the left wing, 1 for the right one.</param>
-    /// <param name="way">From 0, open, to 1, shut.</param>
+    /// <param name="side">-1 for the left door, 1 for the right one.</param>
+    /// <param name="way">0 is open, 1 is closed.</param>
     public static ClipTrack Slide(int side, Key[] way) =>
         new(side < 0 ? LeftWing : RightWing) { X = [.. way.Select(key => key with { Value = key.Value * (ShutX - OpenX) * side })] };
 

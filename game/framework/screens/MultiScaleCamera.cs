@@ -10,15 +10,15 @@ public enum ScalePolicy
     STRETCH,
 }
 
-/// <summary>Shows a scene that was laid out for a screen of another size. The game's own scenes set their view themselves.</summary>
-/// <param name="desiredWidth">In pixels, like the height.</param>
+/// <summary>Shows a scene designed for another screen size. The game's own scenes set their view themselves.</summary>
+/// <param name="desiredWidth">Width of the design in pixels, like the height.</param>
 public class MultiScaleCamera(float desiredWidth, float desiredHeight, float pixelsToUnits, ScalePolicy scalePolicy) : Component
 {
     protected float Ratio(float screenAspect) => desiredWidth / desiredHeight / screenAspect;
 
     protected float Size => desiredHeight * 0.5f / pixelsToUnits;
 
-    /// <summary>Half the height of the world in sight; null leaves it as it is.</summary>
+    /// <summary>Returns half the height of the visible world, or null to leave it unchanged.</summary>
     public virtual float? FindSize(float screenAspect) => scalePolicy switch
     {
         ScalePolicy.SHOW_ALL => null,
@@ -27,7 +27,7 @@ public class MultiScaleCamera(float desiredWidth, float desiredHeight, float pix
         _ => Size,
     };
 
-    /// <summary>Whether a screen of another shape shows all of the design, out of shape.</summary>
+    /// <summary>Whether a screen with other proportions shows the whole design distorted.</summary>
     public virtual bool Distorts(float screenAspect) => scalePolicy is ScalePolicy.EXACT_FIT or ScalePolicy.STRETCH;
 
     protected override void OnStarted()
@@ -38,7 +38,7 @@ public class MultiScaleCamera(float desiredWidth, float desiredHeight, float pix
     }
 }
 
-/// <summary>Likewise, but never cuts off the sides on a narrow screen.</summary>
+/// <summary>A <see cref="MultiScaleCamera"/> that never cuts off the sides on a narrow screen.</summary>
 public sealed class MultiScaleCameraFenLark(float desiredWidth, float desiredHeight, float pixelsToUnits, ScalePolicy scalePolicy)
     : MultiScaleCamera(desiredWidth, desiredHeight, pixelsToUnits, scalePolicy)
 {

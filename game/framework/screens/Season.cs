@@ -1,14 +1,14 @@
 namespace Gildbrook.Game.Framework.Screens;
 
-/// <summary>A time of the year in which the town is decorated.</summary>
-/// <param name="Name">In the pictures' names.</param>
-/// <param name="Month">It begins on the first day.</param>
-/// <param name="Falls">What floats down meanwhile.</param>
+/// <summary>A season for which the town is decorated.</summary>
+/// <param name="Name">Used in the names of pictures.</param>
+/// <param name="Month">The season begins on the first day of this month.</param>
+/// <param name="Falls">Name of the particles that fall during the season.</param>
 public sealed record Season(string Name, int Month, int Days, string Falls = "")
 {
     public static readonly IReadOnlyList<Season> All = [new("winter", 12, 37, "title_flake"), new("spring", 5, 41, "title_petal")];
 
-    /// <summary>The first day of the one that runs or comes next.</summary>
+    /// <summary>Returns the first day of the current season, or else of the next one.</summary>
     public DateOnly FindStart(DateOnly today)
     {
         var lastYears = new DateOnly(today.Year - 1, Month, 1);

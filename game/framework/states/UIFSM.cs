@@ -1,13 +1,13 @@
 namespace Gildbrook.Game.Framework.States;
 
-/// <summary>What a part of the interface is doing now, one state at a time.</summary>
+/// <summary>A state machine for a part of the interface.</summary>
 public sealed class UIFSM
 {
     private readonly Dictionary<int, UIState> _states = [];
 
     public UIState? CurrentState { get; private set; }
 
-    /// <summary>Replaces a state with the same id.</summary>
+    /// <summary>Adds a state. It replaces one with the same id.</summary>
     public void AddState(UIState newState) => _states[newState.StateID] = newState;
 
     public void ChangeState(int stateID)

@@ -10,7 +10,7 @@ public abstract class UIState(int id)
     {
     }
 
-    /// <summary>The player has clicked what the states belong to.</summary>
+    /// <summary>Called when the player clicks the object that the states belong to.</summary>
     public virtual void OnAction()
     {
     }

@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Framework.Timing;
 
-/// <summary>Shows the time that something has left, anew with each second.</summary>
+/// <summary>Displays a remaining time and updates it every second.</summary>
 public sealed class Countdown(Func<int> secondsLeft, Action<int> show) : Component, ILateStep
 {
     private int? _shown;

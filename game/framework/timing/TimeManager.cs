@@ -4,18 +4,18 @@ using Gildbrook.Game.Content;
 namespace Gildbrook.Game.Framework.Timing;
 
 /// <summary>
-/// Countdowns by name, in seconds. An ended one keeps its name until it is removed. They run on while the machine sleeps, and a
-/// calendar that is set back makes none longer.
+/// Named countdowns in seconds. They keep running while the computer sleeps, and setting the clock back doesn't extend
+/// them. An ended countdown keeps its name until it is removed.
 /// </summary>
 public static class TimeManager
 {
-    /// <summary>Sums of tick lengths miss whole steps by less than this.</summary>
+    /// <summary>Max rounding error of summed tick lengths.</summary>
     private const double Tolerance = 1e-3;
 
     private static readonly AppState<Dictionary<string, TimeCounter>> _timers = new(() => []);
 
-    /// <summary>A known countdown only gets the new time: its interval stays.</summary>
-    /// <param name="interval">The steps in which it counts.</param>
+    /// <summary>Starts a countdown. An existing one gets the new time, but keeps its interval.</summary>
+    /// <param name="interval">Seconds between two updates.</param>
     public static void Add(string key, float time, float interval)
     {
         if (Contain(key))
@@ -28,7 +28,7 @@ public static class TimeManager
 
     public static bool Contain(string key) => _timers.Value.ContainsKey(key);
 
-    /// <summary>0 for one that has ended or that nobody knows.</summary>
+    /// <summary>Returns 0 for an ended or unknown countdown.</summary>
     public static float getRemainTime(string key)
     {
         if (!_timers.Value.TryGetValue(key, out TimeCounter counter))
@@ -45,13 +45,15 @@ public static class TimeManager
             _timers.Value[key] = Start(time, counter.Interval);
     }
 
-    /// <summary>"01:01:01"; hours go on past 99.</summary>
+    /// <summary>Formats a time as "01:01:01". Hours can exceed 99.</summary>
     public static StringBuilder parseHourMinSec(int sec, StringBuilder text) =>
         text.Append($"{MakeTwoDigit(sec / 3600)}:{MakeTwoDigit(sec / 60 % 60)}:{MakeTwoDigit(sec % 60)}");
 
-    /// <summary>"1D01:01:01" for more than a day.</summary>
+    /// <summary>Formats a time as "1D01:01:01" when it is longer than a day.</summary>
     public static StringBuilder parseDayHourMinSec(int sec, StringBuilder text) =>
-        sec <= 86400 ? parseHourMinSec(sec, text) : parseHourMinSec(sec % 86400, text.Append($"{sec / 86400}{LocalizationText.Show("Common_Day")}"));
+        sec <= 86400
+            ? parseHourMinSec(sec, text)
+            : parseHourMinSec(sec % 86400, text.Append($"{sec / 86400}{LocalizationText.Show("Common_Day")}"));
 
     public static string MakeTwoDigit(int n) => n < 10 ? $"0{n}" : $"{n}";
 

@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Framework.Widgets;
 
-/// <summary>The buttons at the foot of a window, side by side about its middle, with words of one size.</summary>
+/// <summary>Buttons at the bottom of a window, side by side and centred, with the same text size.</summary>
 public sealed class ButtonRow : Box
 {
     public ButtonRow(float gap, float y = 0)

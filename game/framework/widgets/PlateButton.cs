@@ -2,28 +2,28 @@ namespace Gildbrook.Game.Framework.Widgets;
 
 public enum Plate
 {
-    /// <summary>Green: go on, pay.</summary>
+    /// <summary>Green, for continuing and paying.</summary>
     Primary,
 
-    /// <summary>Amber: another choice.</summary>
+    /// <summary>Amber, for alternatives.</summary>
     Secondary,
 
-    /// <summary>Information.</summary>
+    /// <summary>Teal, for information.</summary>
     Teal,
 
-    /// <summary>Leave or delete.</summary>
+    /// <summary>Red, for leaving and deleting.</summary>
     Red,
 }
 
-/// <summary>The button with a word on it, in its colour while it can be used and in grey while not.</summary>
+/// <summary>A button with a text. It is coloured while it can be used and grey otherwise.</summary>
 public sealed class PlateButton : Box
 {
     public const float Height = 130;
 
-    /// <summary>The plate's face lies this much above the middle of its picture.</summary>
+    /// <summary>Distance from the middle of the picture up to the middle of the plate's face.</summary>
     private const float FaceHeight = 8;
 
-    /// <summary>What a sign takes from the word.</summary>
+    /// <summary>Width that a sign takes from the text.</summary>
     private const float SignWidth = 84;
 
     private const float JewelWidth = 70;
@@ -61,7 +61,7 @@ public sealed class PlateButton : Box
 
     public Label Label { get; }
 
-    /// <summary>A picture before the word: each offer that plays an ad carries the television.</summary>
+    /// <summary>Picture in front of the text. Each offer of an ad shows a television.</summary>
     public string Sign
     {
         init
@@ -72,7 +72,7 @@ public sealed class PlateButton : Box
         }
     }
 
-    /// <summary>In jewels, after the word.</summary>
+    /// <summary>Price in jewels, shown after the text.</summary>
     public int Price
     {
         set

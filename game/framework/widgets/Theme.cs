@@ -2,7 +2,7 @@ using Gildbrook.Engine.Fonts;
 
 namespace Gildbrook.Game.Framework.Widgets;
 
-/// <summary>The colours and text sizes of every screen.</summary>
+/// <summary>Colours and text sizes for all screens.</summary>
 public static class Theme
 {
     public const float TitleSize = 56;
@@ -14,15 +14,15 @@ public static class Theme
     public const float SmallestSize = 24;
     public const float MovesSize = 118;
 
-    /// <summary>Plain text on paper.</summary>
+    /// <summary>Colour of plain text on paper.</summary>
     public static readonly Color Ink = Color.Hex("#5A2E14");
     public static readonly Color PaleInk = Color.Hex("#8A4A20");
 
-    /// <summary>What lies behind a popup stays in sight under it.</summary>
+    /// <summary>Colour of the shade behind popups. The scene stays visible through it.</summary>
     public static readonly Color Veil = Color.Hex("#3A1A0C");
     public static readonly Color Coral = Color.Hex("#F2553F");
 
-    // Outlines of white text, by the surface it stands on.
+    // Outlines of white text, by the surface behind it.
     public static readonly Color OnTeal = Color.Hex("#0A4A4E");
     public static readonly Color OnGreen = Color.Hex("#1C5418");
     public static readonly Color OnAmber = Color.Hex("#7A3A08");
@@ -36,12 +36,12 @@ public static class Theme
 
     public static Label Heading(string text) => new(text, HeadingSize, Ink);
 
-    /// <summary>The name of a row, at its left.</summary>
+    /// <summary>Creates the name of a row, aligned to its left.</summary>
     public static Label Row(string text) => new(text, RowSize, Ink) { Align = TextAlign.Left, SmallestSize = SmallestSize };
 
     public static Label Body(string text) =>
         new(text, BodySize, Ink) { Weight = FontWeight.Bold, Wraps = true, SmallestSize = SmallestSize };
 
-    /// <summary>A number over a picture.</summary>
+    /// <summary>Creates a number shown on a picture.</summary>
     public static Label Counter(string text) => new(text, CounterSize, outline: OnWood);
 }

@@ -1,9 +1,9 @@
 namespace Gildbrook.Game.Framework.Widgets;
 
-/// <summary>The teal board with the name of a window or screen. A long name widens it.</summary>
+/// <summary>The teal board with the title of a window or screen. It widens for a long title.</summary>
 public sealed class TitleBoard : Box
 {
-    /// <summary>The board's face lies this much above the middle of its picture.</summary>
+    /// <summary>Distance from the middle of the picture up to the middle of the board's face.</summary>
     private const float FaceHeight = 8;
 
     private const float BesideText = 140;
@@ -19,10 +19,10 @@ public sealed class TitleBoard : Box
 
     public Label Text { get; }
 
-    /// <summary>From here on the name shrinks.</summary>
+    /// <summary>Max width of the board. Longer titles are shrunk.</summary>
     public float WidestSize { get; init; } = float.PositiveInfinity;
 
-    /// <summary>Waits until the board starts: some windows learn their name after they are built.</summary>
+    /// <summary>Adapts the width when the board starts, since some windows get their title after they are built.</summary>
     private sealed class Widener(TitleBoard board) : Component
     {
         protected override void OnStarted()

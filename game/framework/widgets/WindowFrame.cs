@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Framework.Widgets;
 
-/// <summary>The wooden window of every popup: title board, paper, and a close button where the caller has a use for one.</summary>
+/// <summary>The wooden frame of popups: title board, paper and, if needed, a close button.</summary>
 public sealed class WindowFrame : Box
 {
     private const float CloseX = -42;
@@ -8,13 +8,18 @@ public sealed class WindowFrame : Box
     private const float TitleRise = 46;
     private const float TitleWidth = 520;
 
-    /// <summary>Room for the close button.</summary>
+    /// <summary>Space beside the title for the close button.</summary>
     private const float BesideTitle = 120;
 
     public WindowFrame(string name, string title, (float Width, float Height) size, Action? close = null)
         : base(name, size: size)
     {
-        Board = new TitleBoard(title, at: (0, TitleRise), TitleWidth, Anchor.Top, pivot: (0.5f, 1)) { WidestSize = size.Width - (2 * BesideTitle) };
+        Board = new TitleBoard(
+            title,
+            at: (0, TitleRise),
+            TitleWidth,
+            Anchor.Top,
+            pivot: (0.5f, 1)) { WidestSize = size.Width - (2 * BesideTitle) };
         Add(new Image("panel_wood"));
         Content = new Box("Content", at: (0, -15), size: (-168, -210), Anchor.Fill);
         Add(Content);
@@ -32,6 +37,6 @@ public sealed class WindowFrame : Box
 
     public Box? CloseButton { get; }
 
-    /// <summary>The part of the paper that is free for the window's own things.</summary>
+    /// <summary>The free part of the paper, for the content of the window.</summary>
     public Box Content { get; }
 }

@@ -3,7 +3,7 @@ using Gildbrook.Game.Framework.Popups;
 
 namespace Gildbrook.Game.Services.Ads;
 
-/// <summary>An ad: some seconds of local news, during which the game stands still. It can be closed early, without its reward.</summary>
+/// <summary>Shows an ad of some seconds while the game is paused. Closing it early forfeits the reward.</summary>
 internal sealed class AdPanel : TopWindow, IFrameStep
 {
     private const int Seconds = 3;
@@ -19,16 +19,25 @@ internal sealed class AdPanel : TopWindow, IFrameStep
     private AdPanel(Action<bool> onClosed)
     {
         _onClosed = onClosed;
-        _continue = new PlateButton("EndAd", Plate.Primary, LocalizationText.Show("Common_Button_Continue"), Cancel, at: (190, -200), width: 380) { IsShown = false };
+        _continue = new PlateButton(
+            "EndAd",
+            Plate.Primary,
+            LocalizationText.Show("Common_Button_Continue"),
+            Cancel,
+            at: (190, -200),
+            width: 380) { IsShown = false };
     }
 
-    /// <param name="onClosed">Hears whether it was seen to its end.</param>
+    /// <param name="onClosed">Called with whether the ad was watched to its end.</param>
     public static void Show(Action<bool> onClosed)
     {
         var panel = new AdPanel(onClosed);
         int spot = App.Current.LooksRandom.Next(1, SpotCount + 1);
         var frame = new WindowFrame("Ad", LocalizationText.Show("Ad_Title"), (1200, 820), panel.Cancel);
-        frame.Content.Add(new Box("Host", at: (-290, -40), size: (360, 540)) { new Image("character_barnaby_happy") { KeepsShape = true } });
+        frame.Content.Add(new Box("Host", at: (-290, -40), size: (360, 540))
+        {
+            new Image("character_barnaby_happy") { KeepsShape = true },
+        });
         frame.Content.Add(new Box("Text", at: (190, 40), size: (540, 260)) { Theme.Body(LocalizationText.Show($"Ad_Spot_{spot}")) });
         frame.Content.Add(new Box("Countdown", at: (190, -200), size: (420, 60)) { panel._countdown });
         frame.Content.Add(panel._continue);

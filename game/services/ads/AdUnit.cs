@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Services.Ads;
 
-/// <summary>One kind of ad: the next one is loaded ahead, and loading is tried again after 2, 4, 8 … 64 seconds.</summary>
+/// <summary>One kind of ad. The next ad is loaded in advance. A failed load is repeated after 2, 4, 8 … 64 seconds.</summary>
 internal sealed class AdUnit(SceneObject host, Func<bool> isOnline)
 {
     private const float LoadTime = 1;
@@ -10,7 +10,7 @@ internal sealed class AdUnit(SceneObject host, Func<bool> isOnline)
 
     public bool IsReady { get; private set; }
 
-    /// <summary>To load one, in a row.</summary>
+    /// <summary>Number of failed loads in a row.</summary>
     public int Failures { get; private set; }
 
     public void Load()
@@ -34,11 +34,11 @@ internal sealed class AdUnit(SceneObject host, Func<bool> isOnline)
         });
     }
 
-    /// <param name="onClosed">Hears whether the ad was seen to its end.</param>
+    /// <param name="onClosed">Called with whether the ad was watched to its end.</param>
     public void Show(Action<bool> onClosed)
     {
         IsReady = false;
-        // Not when it is closed: it may go with its scene.
+        // Loads the next ad now, since the callback may come too late when the scene changes.
         Load();
         AdPanel.Show(onClosed);
     }

@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Services.Ads;
 
-/// <summary>Where an ad was asked for. Events tell these names.</summary>
+/// <summary>The place where an ad was requested. The names are sent in analytics events.</summary>
 public enum Enum_AD_Type
 {
     Life_Popup = 0,
@@ -14,7 +14,7 @@ public enum Enum_AD_Type
     etc = 8,
 }
 
-/// <summary>How far a rewarded ad has come.</summary>
+/// <summary>The steps of a rewarded ad.</summary>
 public enum Enum_AD_Step
 {
     AD_Start = 0,

@@ -3,28 +3,30 @@ using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Services.Ads;
 
-/// <summary>Ads for the whole run. Each request answers once, when the ad has been closed.</summary>
+/// <summary>Shows ads. Each request calls back once, when the ad has been closed.</summary>
 public sealed class GoogleMobileAdsManager : Singleton<GoogleMobileAdsManager>
 {
     internal AdUnit Interstitial { get; private set; } = null!;
 
     internal AdUnit Reward { get; private set; } = null!;
 
-    /// <summary>Loads what is not there yet. Whoever will offer an ad calls it ahead.</summary>
+    /// <summary>Loads missing ads. Call it before an ad can be offered.</summary>
     public void InitAD()
     {
         Interstitial.Load();
         Reward.Load();
     }
 
-    /// <summary>When it answers false, a load has begun.</summary>
+    /// <summary>Returns whether an ad is available. If not, it starts loading one.</summary>
     public bool IsReadyRewardAD()
     {
         Reward.Load();
         return Reward.IsReady;
     }
 
-    /// <param name="onResult">Hears true once the reward is earned, false when there was no ad or it was closed early.</param>
+    /// <param name="onResult">
+    /// Called with true when the reward was earned, and false when there was no ad or it was closed early.
+    /// </param>
     public void RewardADRequest(Action<bool> onResult)
     {
         if (IsReadyRewardAD())
@@ -33,7 +35,7 @@ public sealed class GoogleMobileAdsManager : Singleton<GoogleMobileAdsManager>
             onResult(false);
     }
 
-    /// <param name="onComplete">Hears whether an ad was shown.</param>
+    /// <param name="onComplete">Called with whether an ad was shown.</param>
     public void ShowInterstitial(Action<bool> onComplete)
     {
         if (Interstitial.IsReady)

@@ -6,7 +6,9 @@ using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Services.Ads;
 
-/// <summary>After so many won levels the next visit of the lobby begins with an ad, unless the player has ever paid.</summary>
+/// <summary>
+/// Shows an ad at the next visit to the lobby after a certain number of won levels, unless the player has ever paid.
+/// </summary>
 public static class InterstitialCount
 {
     public static void AddWonLevel()
@@ -24,7 +26,7 @@ public static class InterstitialCount
         store.canShowInterstitialAD = true;
     }
 
-    /// <summary>Lost levels of the classic board are followed by an ad at once, when there have been enough.</summary>
+    /// <summary>Counts a lost level of the classic board. When there were enough, an ad follows at once.</summary>
     public static void AddLostLevel()
     {
         FenLarkGlobalDataStorage store = FenLarkGlobalDataStorage.Instance;

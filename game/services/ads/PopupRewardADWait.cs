@@ -3,7 +3,7 @@ using Gildbrook.Game.Framework.Popups;
 
 namespace Gildbrook.Game.Services.Ads;
 
-/// <summary>The ad is still loading. It begins as soon as it is there, unless the player has had enough of waiting.</summary>
+/// <summary>Shown while an ad is loading. The ad starts as soon as it is available, unless the player cancels.</summary>
 public sealed class PopupRewardADWait : DefaultPopup
 {
     private const float LookSeconds = 0.3f;
@@ -24,7 +24,7 @@ public sealed class PopupRewardADWait : DefaultPopup
     }
 
     /// <summary>Call it right after the popup has been shown.</summary>
-    /// <param name="onEnd">Hears whether the ad is there, or false when the player has had enough of waiting.</param>
+    /// <param name="onEnd">Called with true when the ad is available, and false when the player cancels.</param>
     public void Set(Action<bool> onEnd) => _onEnd = onEnd;
 
     public override void OnPopupClosed()

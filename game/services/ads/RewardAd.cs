@@ -7,10 +7,10 @@ using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Services.Ads;
 
-/// <summary>A place of the game where an ad earns something.</summary>
-/// <param name="Type">Under which events tell of it.</param>
-/// <param name="Rule">The server's rule that limits it, and under which its views count.</param>
-/// <param name="Report">Under which the server hears of a view.</param>
+/// <summary>An offer of an ad for a reward at one place of the game.</summary>
+/// <param name="Type">The place, as named in analytics events.</param>
+/// <param name="Rule">The server's rule that limits the ad. Its views are counted under this rule.</param>
+/// <param name="Report">Id under which views are reported to the server.</param>
 public sealed record RewardAd(Enum_AD_Type Type, SPEC_AD_ID? Rule = null, TO_SERVER_LOG_ADID? Report = null, bool IsOnceInARun = false)
 {
     public static readonly RewardAd Lives = new(Enum_AD_Type.Life_Popup, SPEC_AD_ID.LIFE_ZERO, TO_SERVER_LOG_ADID.ADD_LIFE_5);
@@ -21,15 +21,15 @@ public sealed record RewardAd(Enum_AD_Type Type, SPEC_AD_ID? Rule = null, TO_SER
     public static readonly RewardAd Item = new(Enum_AD_Type.Item_Popup);
     public static readonly RewardAd Coins = new(Enum_AD_Type.x2_Coin, Report: TO_SERVER_LOG_ADID.ADD_COIN);
 
-    /// <summary>Also true while the ad still loads: the player may wait for it.</summary>
+    /// <summary>Whether the ad can be offered. True also while it is still loading, since the player may wait for it.</summary>
     public bool IsOffered =>
         !GlobalFunctions.IsOffline
         && !(Rule is { } rule && UserADLimitInfo.IsLimited(rule))
         && !(IsOnceInARun && FenLarkGlobalDataStorage.Instance.HasGotMoveFromAd);
 
     /// <summary>Shows the ad, now or when it has loaded.</summary>
-    /// <param name="onResult">Hears once whether the reward was earned.</param>
-    /// <param name="onNone">Runs instead where no ad has begun: there is none to be had, or the player won't wait for it.</param>
+    /// <param name="onResult">Called once with whether the reward was earned.</param>
+    /// <param name="onNone">Called instead when no ad was started, because none was available or the player did not wait.</param>
     public void Show(Action<bool> onResult, Action? onNone = null)
     {
         onNone ??= () => onResult(false);
@@ -49,7 +49,8 @@ public sealed record RewardAd(Enum_AD_Type Type, SPEC_AD_ID? Rule = null, TO_SER
         AppEventManager.AppEvent_REWARD_AD_WAIT_POPUP(AppEventName.REWARD_AD_START_WAIT, Type);
         PopupManager.Instance.ShowPopup<PopupRewardADWait>(PopupRewardADWait.Build).Set(isReady =>
         {
-            AppEventManager.AppEvent_REWARD_AD_WAIT_POPUP(isReady ? AppEventName.REWARD_AD_WAIT_AND_WATCH_START : AppEventName.REWARD_AD_CANCEL_WAIT, Type);
+            AppEventManager.AppEvent_REWARD_AD_WAIT_POPUP(
+                isReady ? AppEventName.REWARD_AD_WAIT_AND_WATCH_START : AppEventName.REWARD_AD_CANCEL_WAIT, Type);
             if (isReady)
                 Watch(onResult);
             else

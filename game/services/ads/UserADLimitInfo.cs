@@ -4,12 +4,12 @@ using Gildbrook.Game.Data;
 
 namespace Gildbrook.Game.Services.Ads;
 
-/// <summary>Which ads the player may watch now. Views count until a day has passed since the last one.</summary>
+/// <summary>Decides which ads the player may watch now. Views are counted until a day has passed since the last one.</summary>
 public static class UserADLimitInfo
 {
     private static readonly TimeSpan _window = TimeSpan.FromHours(24);
 
-    /// <summary>Null when the server has no rule for that place.</summary>
+    /// <summary>Returns null when the server has no rule for this place.</summary>
     public static ADSpec? GetADSpec(SPEC_AD_ID adId) => DataManager.GameInfo.adList.Find(row => row.aid == adId);
 
     public static bool IsLimited(SPEC_AD_ID adId) =>
@@ -30,7 +30,9 @@ public static class UserADLimitInfo
 
     private static string TimeKey(SPEC_AD_ID adId) => $"{adId}_time";
 
-    /// <summary>Without a readable time of the last view, or with one in the future, there is none left to count.</summary>
+    /// <summary>
+    /// Returns the number of counted views, or 0 when the time of the last view is unreadable or lies in the future.
+    /// </summary>
     private static int CountViews(SPEC_AD_ID adId)
     {
         App app = App.Current;

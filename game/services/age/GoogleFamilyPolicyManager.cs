@@ -11,7 +11,7 @@ public enum Enum_AgeGrade
     MaturAudience = 3,
 }
 
-/// <summary>Asks players once how old they are, and counts the years from there.</summary>
+/// <summary>Asks players for their age once and calculates it from then on.</summary>
 public static class GoogleFamilyPolicyManager
 {
     private const string GFPKey = "GFPAgeGrade";
@@ -20,13 +20,15 @@ public static class GoogleFamilyPolicyManager
     private const int FirstTeenAge = 13;
     private const int FirstMatureAge = 16;
 
-    /// <param name="onResult">At once for players who have answered before.</param>
+    /// <param name="onResult">Called at once for players who have answered before.</param>
     public static void CheckGoogleFamilyPolicy(Action<Enum_AgeGrade> onResult)
     {
         if (App.Current.Preferences.Has(GFPKey))
             onResult(GetSavedAgeGrade());
         else
-            PopupManager.Instance.ShowPopup<GoogleFamilyPolicyPopup>(GoogleFamilyPolicyPopup.Build).SetCloseCallBack(age => onResult(Save(age)));
+            PopupManager.Instance
+                .ShowPopup<GoogleFamilyPolicyPopup>(GoogleFamilyPolicyPopup.Build)
+                .SetCloseCallBack(age => onResult(Save(age)));
     }
 
     public static Enum_AgeGrade GetAgeGrade(int age) => age switch
@@ -36,7 +38,7 @@ public static class GoogleFamilyPolicyManager
         _ => Enum_AgeGrade.MaturAudience,
     };
 
-    /// <summary>None before the question was answered.</summary>
+    /// <summary>Returns None until the player has answered the question.</summary>
     public static Enum_AgeGrade GetSavedAgeGrade()
     {
         App app = App.Current;
@@ -44,7 +46,8 @@ public static class GoogleFamilyPolicyManager
             return Enum_AgeGrade.None;
 
         int years = 0;
-        if (long.TryParse(app.Preferences.GetText(GFPRegDataKey), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long saved))
+        string text = app.Preferences.GetText(GFPRegDataKey);
+        if (long.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long saved))
             years = Math.Max((int)(app.Clock.LocalNow.DateTime - DateTime.FromBinary(saved)).TotalDays / DaysPerYear, 0);
         return GetAgeGrade(app.Preferences.GetInt(GFPKey) + years);
     }

@@ -6,7 +6,7 @@ using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Services.Age;
 
-/// <summary>How old are you? There is no way round it.</summary>
+/// <summary>Asks for the player's age. It can't be skipped.</summary>
 public sealed class GoogleFamilyPolicyPopup : DefaultPopup
 {
     private const int MostDigits = 3;
@@ -22,7 +22,14 @@ public sealed class GoogleFamilyPolicyPopup : DefaultPopup
         _ageInput = new InputField("", 64, Theme.Ink) { MaxLength = MostDigits, Accepts = char.IsAsciiDigit };
         _ageInput.Changed += text => _goAcceptButton!.IsShown = text.Length > 0;
         _ageInput.Ended += static _ => Tell("02-2. Age Entered", "02. Age Entered");
-        _goAcceptButton = new PlateButton("Accept", Plate.Primary, LocalizationText.Show("Ingame_finale_OK"), Accept, at: (0, 40), width: 270, Anchor.Bottom) { IsShown = false };
+        _goAcceptButton = new PlateButton(
+            "Accept",
+            Plate.Primary,
+            LocalizationText.Show("Ingame_finale_OK"),
+            Accept,
+            at: (0, 40),
+            width: 270,
+            Anchor.Bottom) { IsShown = false };
         _window.Content.Add(new Box("Cake", at: (0, 96), size: (340, 272)) { new Image("age_cake") });
         _window.Content.Add(new Box("Age", at: (0, -96), size: (220, 100)) { new Image("panel_well"), _ageInput });
         _window.Content.Add(new ButtonRow(gap: 286, y: -25)

@@ -9,12 +9,12 @@ using Gildbrook.Game.Services.Ads;
 
 namespace Gildbrook.Game.Services.Analytics;
 
-/// <summary>Each event with its parameters in the order in which they are told.</summary>
+/// <summary>All analytics events. The order of their parameters is fixed.</summary>
 public static partial class AppEventManager
 {
     private const string Platform = DefineValues.DeviceType;
 
-    /// <summary>Number of the first step of the funnel through the levels.</summary>
+    /// <summary>Number of the first step of the level funnel.</summary>
     private const int startCode = 100;
 
     private static readonly AppState<int> _cutscentCounter = new(static () => 0);
@@ -41,7 +41,9 @@ public static partial class AppEventManager
     }
 
     public static void AppEvent_INITIAL_LAUNCH_FUNNEL_forLevelPlay(int currentLevel, bool isStart) => AppEvent_INITIAL_LAUNCH_FUNNEL(
-        isStart ? $"{startCode + currentLevel - 1:D2}.Level Started{currentLevel}" : $"{startCode + currentLevel:D2}.Level Cleared{currentLevel}");
+        isStart
+            ? $"{startCode + currentLevel - 1:D2}.Level Started{currentLevel}"
+            : $"{startCode + currentLevel:D2}.Level Cleared{currentLevel}");
 
     public static void AppEvent_INITIAL_LAUNCH_FUNNEL_OBJ(string step)
     {
@@ -81,7 +83,7 @@ public static partial class AppEventManager
 
     public static void AppEvent_REWARD_AD_LOAD_FAILED(Enum_AD_Type adType) => SendAdEvent(AppEventName.REWARD_AD_LOAD_FAILED, adType);
 
-    /// <param name="step">The name of the event.</param>
+    /// <param name="step">Name of the event.</param>
     public static void AppEvent_REWARD_AD_WAIT_POPUP(string step, Enum_AD_Type adType) => SendAdEvent(step, adType);
 
     public static void AppEvent_REWARD_AD_WATCHING_STARTED(Enum_AD_Step step, Enum_AD_Type adType) => SendEvent(
@@ -169,7 +171,7 @@ public static partial class AppEventManager
         };
     }
 
-    /// <summary>Outside a level it says -1 for all that concerns the level.</summary>
+    /// <summary>Sends the event of a jewel purchase. Outside of a level, all parameters about the level are -1.</summary>
     public static void AppEvent_PURCHASES(int purchasedJewelCount, string productID, Enum_Purchase_Access_Type accessType)
     {
         LevelBeingPlayed? played = LevelBeingPlayed;
@@ -192,7 +194,7 @@ public static partial class AppEventManager
         });
     }
 
-    /// <param name="clickMore">Whether the player had to ask for more products to see it.</param>
+    /// <param name="clickMore">Whether the player had to open the list of further products to see it.</param>
     public static void AppEvent_JEWEL_PURCHASED_M(string productID, string productType, int jewelCount, string clickMore) =>
         SendEvent(AppEventName.JEWEL_PURCHASED_M, new()
         {
@@ -208,7 +210,8 @@ public static partial class AppEventManager
             ["IS_PARTY_TIME"] = DataManager.ContentsDataInfo.PartyTimeDataOnLogin?.oneClearStep ?? -1,
         });
 
-    public static void AppEvent_JEWEL_CONSUMED(Enum_JewelUseType category, int jewelSpendAmont) => SendEvent(AppEventName.JEWEL_CONSUMED, new()
+    public static void AppEvent_JEWEL_CONSUMED(Enum_JewelUseType category, int jewelSpendAmont) =>
+        SendEvent(AppEventName.JEWEL_CONSUMED, new()
     {
         ["PLAYER_UID"] = DataManager.GetTRUID(),
         ["PLATFORM"] = Platform,
@@ -283,8 +286,8 @@ public static partial class AppEventManager
             clicks);
     }
 
-    /// <summary>Also counts the result: this is the one place that hears of each once.</summary>
-    /// <param name="result">1 up, -1 down, else the same league again.</param>
+    /// <summary>Sends the result of a league and counts it. Called exactly once for each result.</summary>
+    /// <param name="result">1 for a higher tier, -1 for a lower one, anything else for the same tier.</param>
     /// <param name="rewardStr">Empty without a reward.</param>
     public static void AppEvent_League_Reward(int result, int rank, string rewardStr)
     {
@@ -333,7 +336,7 @@ public static partial class AppEventManager
 
     // Rooms, buttons, sound
 
-    /// <param name="order">How many places of the room are furnished with it.</param>
+    /// <param name="order">Number of furnished slots in the room, including this one.</param>
     public static void AppEvent_OBJ_INSTALLED(int order, int episodeCode) => SendEvent(
         AppEventName.OBJ_INSTALLED, new() { ["OBJ_ORDER"] = order, ["EPISODE_NUMBER"] = episodeCode, ["PLATFORM"] = Platform });
 

@@ -1,13 +1,14 @@
 namespace Gildbrook.Game.Services.Analytics;
 
-/// <summary>Tells the service that knows which advertisement brought a player what he has paid.</summary>
+/// <summary>Reports purchases to the service that measures advertising.</summary>
 public static class AppEventForAppsFlyer
 {
-    /// <summary>The service's name for income; each build may have its own.</summary>
+    /// <summary>Name of the revenue event. Each build may have its own.</summary>
     private const string RevenueEventToken = "income";
 
-    /// <param name="currency">An ISO code.</param>
-    public static void SendPurchaseEvent(double price, string currency, string transactionId) => AppEventManager.SendRevenue(RevenueEventToken, new()
+    /// <param name="currency">ISO currency code.</param>
+    public static void SendPurchaseEvent(double price, string currency, string transactionId) =>
+        AppEventManager.SendRevenue(RevenueEventToken, new()
     {
         ["REVENUE"] = price,
         ["CURRENCY"] = currency,

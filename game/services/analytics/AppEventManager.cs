@@ -4,16 +4,16 @@ using Gildbrook.Game.Services.Social;
 
 namespace Gildbrook.Game.Services.Analytics;
 
-/// <summary>The level on the board and how much of its goals is left.</summary>
+/// <summary>The level on the board, and the number of its remaining goals.</summary>
 public sealed record LevelBeingPlayed(int Level, Func<int> CountGoalsLeft);
 
 /// <summary>
-/// Tells what the player does: to the social network as it is, to the analytics service as texts and only once that
-/// service is ready. The catalogue of all events is the other half of this class.
+/// Sends analytics events. The social network gets the parameters as they are. The analytics service gets them as
+/// texts, and only when it is ready. The other part of this class lists all events.
 /// </summary>
 public static partial class AppEventManager
 {
-    /// <summary>What the analytics service takes with one event.</summary>
+    /// <summary>Max number of parameters that the analytics service accepts per event.</summary>
     private const int MostAnalyticsParameters = 25;
 
     private const string FirstOpenKey = "FirstOpen";
@@ -26,35 +26,37 @@ public static partial class AppEventManager
     private static readonly AppState<bool> _hasSentSoundSetting = new(static () => false);
     private static readonly AppState<LevelBeingPlayed?> _levelBeingPlayed = new(static () => null);
 
-    /// <summary>The social network takes events.</summary>
+    /// <summary>Whether the social network accepts events.</summary>
     public static bool IsSocialReady
     {
         get => _isSocialReady.Value;
         set => _isSocialReady.Value = value;
     }
 
-    /// <summary>The analytics service takes events. What came earlier is not told to it later.</summary>
+    /// <summary>Whether the analytics service accepts events. Earlier events are not sent to it later.</summary>
     public static bool FireBaseInitialized
     {
         get => _fireBaseInitialized.Value;
         set => _fireBaseInitialized.Value = value;
     }
 
-    /// <summary>The sound settings have been told from the lobby of this run.</summary>
+    /// <summary>Whether the sound settings were sent from the lobby in this run.</summary>
     public static bool Already__SOUND_SETTING_SEND_ON_LOBBY
     {
         get => _hasSentSoundSetting.Value;
         set => _hasSentSoundSetting.Value = value;
     }
 
-    /// <summary>Set by the level's scene for as long as it is open.</summary>
+    /// <summary>Set by the level's scene while it is open.</summary>
     public static LevelBeingPlayed? LevelBeingPlayed
     {
         get => _levelBeingPlayed.Value;
         set => _levelBeingPlayed.Value = value;
     }
 
-    /// <summary>True during the whole first run of an installation. The first question of all makes it the first run.</summary>
+    /// <summary>
+    /// True during the whole first run of an installation. The first call determines whether this is the first run.
+    /// </summary>
     public static bool IsFirstPlay()
     {
         if (_isFirstPlay.Value)
@@ -66,7 +68,7 @@ public static partial class AppEventManager
         return _isFirstPlay.Value = true;
     }
 
-    /// <param name="parameters">Numbers, texts and enumeration values, told in their order.</param>
+    /// <param name="parameters">Numbers, texts and enumeration values, sent in their order.</param>
     public static void SendEvent(string eventName, OrderedDictionary<string, object> parameters, double? valueToSum = null)
     {
         _journal.Value.Add(EventJournal.Social, eventName, parameters.ToDictionary(
@@ -80,7 +82,7 @@ public static partial class AppEventManager
         }
     }
 
-    /// <summary>Tells every five seconds how long the first run has lasted.</summary>
+    /// <summary>Sends the duration of the first run every five seconds.</summary>
     public static IEnumerator<Wait> CountFirstSession()
     {
         for (int seconds = 0; ; seconds += SessionStepSeconds)
@@ -90,7 +92,7 @@ public static partial class AppEventManager
         }
     }
 
-    /// <summary>Once from the lobby is enough for a run.</summary>
+    /// <summary>Sends the sound settings. From the lobby, this is done only once per run.</summary>
     public static void APPEVENT_SESSION_SOUND_SETTING(string place)
     {
         if (Already__SOUND_SETTING_SEND_ON_LOBBY)
@@ -110,7 +112,7 @@ public static partial class AppEventManager
     internal static void SendRevenue(string eventName, Dictionary<string, object> parameters) =>
         _journal.Value.Add(EventJournal.Attribution, eventName, parameters, valueToSum: null);
 
-    /// <summary>Writes down what waits, before the program ends.</summary>
+    /// <summary>Writes all waiting events before the program ends.</summary>
     internal static void Flush() => _journal.Value.Write();
 
     private static string Payer => DataManager.MyInfo.IsPaymentUser ? "YES" : "NO";

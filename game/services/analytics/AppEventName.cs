@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Services.Analytics;
 
-/// <summary>Under these names the events are told. Whoever evaluates them relies on each letter.</summary>
+/// <summary>Names of the analytics events. They must not be changed, since existing reports use them.</summary>
 public static class AppEventName
 {
     public const string INITIAL_LAUNCH_FUNNEL = "INITIAL_LAUNCH_FUNNEL";

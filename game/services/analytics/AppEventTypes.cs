@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Services.Analytics;
 
-// The names of these values are sent as they stand.
+// The names of these values are sent to the services.
 
 public enum Enum_AppEvent_ButtonType
 {
@@ -16,7 +16,7 @@ public enum Enum_AppEvent_ButtonType
     NA = 9,
 }
 
-/// <summary>From where the player came to a purchase.</summary>
+/// <summary>The screen from which the player came to a purchase.</summary>
 public enum Enum_Purchase_Access_Type
 {
     LOGIN = 0,

@@ -5,8 +5,8 @@ using Gildbrook.Engine.Storage;
 namespace Gildbrook.Game.Services.Analytics;
 
 /// <summary>
-/// What the three services behind the events would be told: one line of JSON for each event and service. Nothing of it
-/// leaves the machine. A disk that fails costs the lines and nothing else.
+/// Records what would be sent to the three event services, as one line of JSON for each event and service. Nothing
+/// leaves the computer. When the disk fails, only the lines are lost.
 /// </summary>
 internal sealed class EventJournal
 {
@@ -16,7 +16,7 @@ internal sealed class EventJournal
     public const string Analytics = "analytics";
     public const string Attribution = "attribution";
 
-    /// <summary>In bytes; a full file becomes the former one.</summary>
+    /// <summary>Max size in bytes. A full file is kept as the previous one, and a new one begins.</summary>
     private const long MaxFileSize = 2_000_000;
 
     private readonly App _app = App.Current;
@@ -48,7 +48,7 @@ internal sealed class EventJournal
         _app.Options.InBackground(Write);
     }
 
-    /// <summary>Any thread may call it; the lines keep their order.</summary>
+    /// <summary>Writes the waiting lines in their order. Can be called from any thread.</summary>
     public void Write()
     {
         lock (_fileLock)

@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Services.Analytics;
 
-/// <summary>Starts the services that hear of events, once in a run, and the clock of the first run.</summary>
+/// <summary>Starts the event services once per run, and the timer of the first run.</summary>
 public sealed class SDKInitializer : Component
 {
     private static readonly AppState<SDKInitializer?> _instance = new(static () => null);

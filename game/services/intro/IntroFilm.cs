@@ -3,10 +3,13 @@ using Gildbrook.Game.Framework.Screens;
 
 namespace Gildbrook.Game.Services.Intro;
 
-/// <summary>How it all began: the house in town, its sad living room, and what two friends make of it. A click or the back key ends it.</summary>
+/// <summary>
+/// The intro: the house in town, its neglected living room, and how two friends renovate it. A click or the back key
+/// ends it.
+/// </summary>
 internal sealed class IntroFilm : Component
 {
-    /// <summary>Above every screen and popup.</summary>
+    /// <summary>Above all screens and popups.</summary>
     private const int CanvasOrder = 80;
 
     private const float CutSeconds = 0.35f;
@@ -68,7 +71,7 @@ internal sealed class IntroFilm : Component
         End();
     }
 
-    /// <summary>Below the curtain, which opens.</summary>
+    /// <summary>Adds a shot below the curtain and opens the curtain.</summary>
     private Box Open(Box shot)
     {
         _canvas.Add(shot);
@@ -93,7 +96,7 @@ internal sealed class IntroFilm : Component
         plate.Pop(0.5f);
     }
 
-    /// <summary>The title comes through.</summary>
+    /// <summary>Ends the film and fades to the title.</summary>
     private void End()
     {
         if (this.IsMissing())

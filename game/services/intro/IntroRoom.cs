@@ -2,7 +2,7 @@ using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Services.Intro;
 
-/// <summary>The living room, first as it was found and then piece by piece as it could be.</summary>
+/// <summary>The living room, first neglected and then renovated piece by piece.</summary>
 internal sealed class IntroRoom : Box
 {
     private const float DropHeight = 60;
@@ -31,7 +31,7 @@ internal sealed class IntroRoom : Box
         Add(_barnabyBox);
     }
 
-    /// <summary>In the order in which they are renewed.</summary>
+    /// <summary>The pieces in the order in which they are renovated.</summary>
     public static IReadOnlyList<Piece> Pieces { get; } =
     [
         new(0, "", "10011011_img", 0, -308),
@@ -59,7 +59,7 @@ internal sealed class IntroRoom : Box
         _barnabyBox.TweenPunchScale(0.04f, 0.4f, swings: 3);
     }
 
-    /// <summary>The new piece drops into the place of the old one.</summary>
+    /// <summary>Lets the new piece fall into the place of the old one.</summary>
     public void Renew(Piece piece)
     {
         Image image = _images[piece];
@@ -70,6 +70,6 @@ internal sealed class IntroRoom : Box
         box.TweenLocalY(box.LocalPosition.Y - DropHeight, 0.25f).Ease(Ease.InQuad);
     }
 
-    /// <summary>Where the piece stands, from the room's middle. Higher layers are nearer.</summary>
+    /// <summary>A piece of furniture with its position, relative to the middle of the room. Higher layers are nearer.</summary>
     internal sealed record Piece(int Layer, string Old, string New, float X, float Y);
 }

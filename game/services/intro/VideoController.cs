@@ -22,7 +22,7 @@ public sealed class VideoController : Component
         IntroFilm.Play(Complete);
     }
 
-    /// <summary>Runs once the intro is over, or at once if it is.</summary>
+    /// <summary>Sets the action to run when the intro has ended. It runs at once when the intro is over.</summary>
     public void SetCompleteAction(Action onComplete)
     {
         if (_isIntroCompleted)

@@ -3,10 +3,12 @@ using Gildbrook.Game.Data.Notices;
 
 namespace Gildbrook.Game.Services.Notifications;
 
-/// <summary>Shows due notices in the window while the player does something else. They go when he returns.</summary>
+/// <summary>
+/// Shows due notices in the window while the player uses another program, and hides them when the player returns.
+/// </summary>
 public sealed class NoticeCard : Component
 {
-    /// <summary>Above everything.</summary>
+    /// <summary>Above everything else.</summary>
     private const int Order = 96;
     private const float RestY = -24;
     private const float AwayY = 260;

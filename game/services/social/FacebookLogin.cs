@@ -6,26 +6,26 @@ using Gildbrook.Game.Framework.Popups;
 
 namespace Gildbrook.Game.Services.Social;
 
-/// <summary>Connects the player to an account of the social network.</summary>
+/// <summary>Connects the player to a social network account.</summary>
 public sealed class FacebookLogin : Singleton<FacebookLogin>
 {
     private const string AccountKey = "social_account";
     private const string WordKey = "social_word";
 
-    /// <summary>It takes so long to try out words.</summary>
+    /// <summary>Number of hash rounds. A high number makes guessing passwords slow.</summary>
     private const int WordRounds = 200_000;
 
     private readonly TLog _log = new("FacebookLogin", true);
 
     public bool IsLoggedIn => App.Preferences.Has(AccountKey);
 
-    /// <summary>The first name; empty without an account.</summary>
+    /// <summary>The first name, or empty without an account.</summary>
     public string UserName => App.Preferences.GetText(AccountKey);
 
-    /// <summary>What stands for the account's word, which is itself kept nowhere. Null without one.</summary>
+    /// <summary>Hash of the account's password, or null without one. The password itself is not stored.</summary>
     public string? Word => App.Preferences.GetText(WordKey) is { Length: > 0 } word ? word : null;
 
-    /// <param name="onLoginCallback">Hears whether somebody has logged in.</param>
+    /// <param name="onLoginCallback">Called with whether the player has logged in.</param>
     public void FBLogin(Action<bool>? onLoginCallback)
     {
         if (GlobalFunctions.IsOffline)
@@ -45,7 +45,7 @@ public sealed class FacebookLogin : Singleton<FacebookLogin>
         });
     }
 
-    /// <summary>The game starts anew for whoever logs in.</summary>
+    /// <summary>Logs in as another player. The game then restarts.</summary>
     public void ChangePlayer() => FBLogin(static isLoggedIn =>
     {
         if (isLoggedIn)
@@ -66,7 +66,13 @@ public sealed class FacebookLogin : Singleton<FacebookLogin>
         if (word.Length > 0)
             App.Preferences.SetText(
                 WordKey,
-                Convert.ToHexStringLower(Rfc2898DeriveBytes.Pbkdf2(word, Encoding.UTF8.GetBytes($"gildbrook {name}"), WordRounds, HashAlgorithmName.SHA256, 32)));
+                Convert.ToHexStringLower(
+                    Rfc2898DeriveBytes.Pbkdf2(
+                        word,
+                        Encoding.UTF8.GetBytes($"gildbrook {name}"),
+                        WordRounds,
+                        HashAlgorithmName.SHA256,
+                        32)));
         DataManager.MyInfo.fb_user_name = name;
     }
 }

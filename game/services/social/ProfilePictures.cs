@@ -7,19 +7,21 @@ public static class ProfilePictures
 {
     public const int SocialAccounts = 3;
 
-    /// <summary>The player's, as others see it.</summary>
+    /// <summary>Returns the player's picture as other players see it.</summary>
     public static string FindOwn() => FacebookLogin.Instance is { IsLoggedIn: true, UserName: var name }
         ? FindSocial(name)
         : Find(DataManager.MyInfo.user_pic, DataManager.GetTRUID());
 
-    /// <summary>The one that somebody has in the social network.</summary>
+    /// <summary>Returns the picture for an account in the social network.</summary>
     public static string FindSocial(string name)
     {
-        int number = Enumerable.Range(1, SocialAccounts).FirstOrDefault(number => LocalizationText.Show($"Social_Name_{number}") == name, SocialAccounts);
+        int number = Enumerable
+            .Range(1, SocialAccounts)
+            .FirstOrDefault(number => LocalizationText.Show($"Social_Name_{number}") == name, SocialAccounts);
         return $"profile_{number}";
     }
 
-    /// <summary>The chosen picture, counted from 0, or for -1 the one that the last digit of the player's number gives.</summary>
+    /// <summary>Returns the chosen picture, counted from 0. For -1, the last digit of the player's id selects one.</summary>
     public static string Find(int chosen, string playerId)
     {
         if (chosen >= 0)

@@ -5,7 +5,10 @@ using Gildbrook.Game.Framework.Popups;
 
 namespace Gildbrook.Game.Services.Social;
 
-/// <summary>The social network's own window: three people to be, or none. Where others play too, a word tells people of the same name apart.</summary>
+/// <summary>
+/// The social network's login window with three accounts to choose from. On a shared server, a password distinguishes
+/// accounts with the same name.
+/// </summary>
 internal sealed class SocialLoginWindow : TopWindow
 {
     private const int WordHeight = 130;
@@ -15,18 +18,33 @@ internal sealed class SocialLoginWindow : TopWindow
 
     private SocialLoginWindow(Action<string?, string> onChosen) => _onChosen = onChosen;
 
-    /// <summary>Hears the chosen name, or null when the player has thought better of it, and his word, which may be empty.</summary>
+    /// <summary>
+    /// Opens the window. Calls back with the chosen name, or null when the player cancels, and with the password, which
+    /// may be empty.
+    /// </summary>
     public static void Open(Action<string?, string> onChosen)
     {
         var login = new SocialLoginWindow(onChosen);
-        var window = new WindowFrame("Window", LocalizationText.Show("Social_Title"), (760, 860 + (NetworkDefines.IsServerShared ? WordHeight : 0)), login.Cancel);
-        var people = new Box("People", at: (0, NetworkDefines.IsServerShared ? 70 - (WordHeight / 2) : 70), size: (590, 420)) { new Column { Gap = 12 } };
+        var window = new WindowFrame(
+            "Window",
+            LocalizationText.Show("Social_Title"),
+            (760, 860 + (NetworkDefines.IsServerShared ? WordHeight : 0)),
+            login.Cancel);
+        var people = new Box(
+            "People", at: (0, NetworkDefines.IsServerShared ? 70 - (WordHeight / 2) : 70), size: (590, 420)) { new Column { Gap = 12 } };
         for (int number = 1; number <= ProfilePictures.SocialAccounts; number++)
             people.Add(login.MakePerson(number));
         window.Content.Add(people);
         if (NetworkDefines.IsServerShared)
             window.Content.Add(new Box("Word", at: (0, 300), size: (590, 90)) { new Image("panel_input"), login._word });
-        window.Content.Add(new PlateButton("Cancel", Plate.Secondary, LocalizationText.Show("Common_Button_Cancel"), login.Cancel, at: (0, 75), anchor: Anchor.Bottom));
+        window.Content.Add(
+            new PlateButton(
+                "Cancel",
+                Plate.Secondary,
+                LocalizationText.Show("Common_Button_Cancel"),
+                login.Cancel,
+                at: (0, 75),
+                anchor: Anchor.Bottom));
         login.Open("Social login", window);
     }
 
@@ -45,7 +63,10 @@ internal sealed class SocialLoginWindow : TopWindow
         {
             new Image("panel_row"),
             new Button(() => Choose(name)) { ClickSound = SoundNames.SFX_Click },
-            new Box("Picture", at: (76, 4), size: (100, 100), Anchor.Left) { new Image(ProfilePictures.FindSocial(name)) { TakesPointer = false } },
+            new Box("Picture", at: (76, 4), size: (100, 100), Anchor.Left)
+            {
+                new Image(ProfilePictures.FindSocial(name)) { TakesPointer = false },
+            },
             new Box("Name", at: (50, 4), size: (-220, -40), Anchor.Fill) { Theme.Row(name) },
         };
     }

@@ -3,14 +3,14 @@ using Gildbrook.Game.Framework.Popups;
 
 namespace Gildbrook.Game.Services.Store;
 
-/// <summary>The store's own window.</summary>
+/// <summary>The payment window of the store.</summary>
 internal sealed class CheckoutWindow : TopWindow
 {
     private readonly Action<bool> _onEnd;
 
     private CheckoutWindow(Action<bool> onEnd) => _onEnd = onEnd;
 
-    /// <param name="onEnd">Hears whether the player has paid.</param>
+    /// <param name="onEnd">Called with whether the player has paid.</param>
     public static void Open(string price, Action<bool> onEnd)
     {
         var checkout = new CheckoutWindow(onEnd);

@@ -16,23 +16,23 @@ public enum PurchaseResult
 }
 
 /// <summary>
-/// The shop for real money, which is play money here. The game server hears of each purchase, at the latest when it can
-/// be reached again, so that the player's account holds it whatever happens to the game.
+/// The store for purchases with money, simulated here. Each purchase is reported to the game server, at the latest when
+/// it can be reached again. The player's account therefore keeps it, even if the game's files are lost.
 /// </summary>
 public sealed class IAPManager : Singleton<IAPManager>
 {
     private static StoreCatalogue Catalogue => ShippedTables.StoreProducts;
 
-    /// <summary>Empty for what the store does not sell.</summary>
+    /// <summary>Returns an empty text for products that the store doesn't sell.</summary>
     public string GetPriceText(string productId) => FindProduct(productId) is { } product ? Write((decimal)product.price, "N2") : "";
 
-    /// <summary>What the product cost before a discount, in whole money; empty for what the store does not sell.</summary>
+    /// <summary>Returns the price before a discount, as a whole number. Empty for products that the store doesn't sell.</summary>
     public string GetEarlierPriceText(string productId, int discountPercent) =>
         discountPercent < 100 && FindProduct(productId) is { } product
             ? Write(Math.Round((decimal)product.price * 100 / (100 - discountPercent)), "N0")
             : "";
 
-    /// <param name="onEnd">Hears once how it ended.</param>
+    /// <param name="onEnd">Called once with the result.</param>
     public void Buy(string productId, Action<PurchaseResult> onEnd)
     {
         AppEventManager.AppEvent_PURCHASE_STEP(productId, IAP_PURCHASE_STEP.IAP_REQUEST);

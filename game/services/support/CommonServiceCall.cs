@@ -7,20 +7,20 @@ using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Services.Support;
 
-/// <summary>Asks the common service. Whatever goes wrong there is a line in the log and nothing to the player.</summary>
+/// <summary>Sends requests to the common service. Failures are only logged, the player doesn't notice them.</summary>
 public static class CommonServiceCall
 {
     private static readonly AppState<string> _address = new(static () => "");
     private static readonly TLog _log = new("CommonService", true);
 
-    /// <summary>That of the game's own server, unless another is set.</summary>
+    /// <summary>Address of the service. By default, the game's own server.</summary>
     public static string Address
     {
         get => _address.Value.Length > 0 ? _address.Value : NetworkDefines.NET_SERVER_ADDR + CommonService.Path;
         set => _address.Value = value;
     }
 
-    /// <param name="onAnswer">Runs only when there is one that can be read.</param>
+    /// <param name="onAnswer">Called only for a valid reply.</param>
     public static void Send<T>(string address, Action<T> onAnswer, params KeyValuePair<string, string>[] fields)
         where T : class
     {

@@ -4,23 +4,23 @@ using Gildbrook.Game.Data.Network;
 
 namespace Gildbrook.Game.Services.Support;
 
-/// <summary>Finds the player's country, once for each installation.</summary>
+/// <summary>Determines the player's country, once per installation.</summary>
 public static class GetCountryCode
 {
-    /// <summary>Asked for status, country and its code.</summary>
+    /// <summary>Selects the fields of the reply: status, country and country code.</summary>
     private const int Fields = 49155;
 
     private static readonly AppState<string> _address = new(static () => "");
     private static readonly AppState<string> _key = new(static () => "");
 
-    /// <summary>That of the game's own server, unless another is set.</summary>
+    /// <summary>Address of the service. By default, the game's own server.</summary>
     public static string Address
     {
         get => _address.Value.Length > 0 ? _address.Value : NetworkDefines.NET_SERVER_ADDR + CommonService.CountryPath;
         set => _address.Value = value;
     }
 
-    /// <summary>Of a service that wants one.</summary>
+    /// <summary>Access key, for services that need one.</summary>
     public static string Key
     {
         get => _key.Value;

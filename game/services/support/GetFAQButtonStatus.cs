@@ -11,7 +11,7 @@ public enum Enum_FAQButtontate
     Show_Email = 2,
 }
 
-/// <summary>Which help the player's country offers; the common service decides.</summary>
+/// <summary>Which support is available in the player's country. The common service decides.</summary>
 public static class GetFAQButtonStatus
 {
     private static readonly AppState<Enum_FAQButtontate> _state = new(static () => Enum_FAQButtontate.Hide);
@@ -23,7 +23,8 @@ public static class GetFAQButtonStatus
     }
 
     public static void TryGetState() => CommonServiceCall.Send<HelperInfo>(
-        $"{CommonServiceCall.Address}?device={DefineValues.DeviceType}&app_key={DefineValues.AppCodeString}&{CommonService.CommandField}={CommonService.HelpCommand}",
+        $"{CommonServiceCall.Address}?device={DefineValues.DeviceType}&app_key={DefineValues.AppCodeString}"
+            + $"&{CommonService.CommandField}={CommonService.HelpCommand}",
         Apply);
 
     private static void Apply(HelperInfo answer)

@@ -3,7 +3,7 @@ using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Services.Support;
 
-/// <summary>Developers press it to send a picture of the screen to their own server.</summary>
+/// <summary>Sends a screenshot to the developers' server when a developer clicks it.</summary>
 public sealed class ScreenCaptureAndSend : Component
 {
     private const int PatienceSeconds = 20;

@@ -7,7 +7,7 @@ namespace Gildbrook.Game.Services.Support;
 
 public static class SendMailToCS
 {
-    /// <summary>Opens a letter to the support that already says what they will ask.</summary>
+    /// <summary>Opens an e-mail to the support that already contains the details they need.</summary>
     public static void SendMail()
     {
         DeviceFacts device = App.Current.Options.Device;
