@@ -1,15 +1,15 @@
 namespace Gildbrook.Game.Puzzle.Effects;
 
-/// <summary>Keeps a beam inside the board's frame: the picture is as long as the longest line.</summary>
+/// <summary>Clips a beam to the board's frame, since its picture is as long as the longest line.</summary>
 internal sealed class BeamEnds : Component, IClipsBelow
 {
-    /// <summary>Across the line nothing is cut off.</summary>
+    /// <summary>Distance across the beam at which nothing is clipped.</summary>
     private const float Far = 10000;
 
     private Vector2 _first;
     private Vector2 _last;
 
-    /// <param name="ends">In board units.</param>
+    /// <param name="ends">The ends of the visible part in board units.</param>
     public void Set(bool isvertical, (float First, float Last) ends)
     {
         _first = isvertical ? new Vector2(-Far, ends.First) : new Vector2(ends.First, -Far);

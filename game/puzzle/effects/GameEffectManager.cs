@@ -2,7 +2,7 @@ using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Puzzle.Effects;
 
-/// <summary>Short effects on the board that nothing waits for, and its shake.</summary>
+/// <summary>Shows short effects on the board that nothing waits for, and shakes the board.</summary>
 public sealed class GameEffectManager : SingletonForSceneObject<GameEffectManager>, ILateStep
 {
     private const string PlayClip = "PLAY";
@@ -14,17 +14,17 @@ public sealed class GameEffectManager : SingletonForSceneObject<GameEffectManage
     private Tween _shake;
     private int _shakeCount;
 
-    /// <summary>What shakes: the board's container.</summary>
+    /// <summary>The object that shakes: the board's container.</summary>
     public SceneObject? BoardContainer { get; set; }
 
     public void AddNormalPopEffect(float x, float y, int color) => Show(BlockColors.PopEffectOf(color), x, y);
 
     public void AddSpecialBlockMergeEffect(float x, float y) => Show("SPECIALBLOCKMERGE", x, y);
 
-    /// <summary>A special that the player took along arrives.</summary>
+    /// <summary>Shows the arrival of a special chosen as a start booster.</summary>
     public void AddBoosterArrivalEffect(float x, float y) => Show("BOOSTERARRIVAL", x, y, BoardLayer.InnerEffects);
 
-    /// <param name="health">Before the hit.</param>
+    /// <param name="health">Health before the hit.</param>
     public void AddJellyPopEffect(float x, float y, int health) => Show($"JELLYPOP_{(health <= 2 ? 3 : health <= 4 ? 2 : 1)}", x, y);
 
     public void AddIcePopEffect(float x, float y) => Show("ICEPOP", x, y);
@@ -41,7 +41,7 @@ public sealed class GameEffectManager : SingletonForSceneObject<GameEffectManage
         GameSoundManager.PlaySFX(E_SoundType.OBSTACLE_ROPE_POP);
     }
 
-    /// <param name="health">After the hit.</param>
+    /// <param name="health">Health after the hit.</param>
     public void AddWoodBoxPopEffect(float x, float y, int health)
     {
         Show(health > 2 ? "WOODBOX_CHAINPOP" : "WOODBOX_WOODPOP", x, y);
@@ -56,8 +56,8 @@ public sealed class GameEffectManager : SingletonForSceneObject<GameEffectManage
 
     public void AddHiddenTilePopEffect(float x, float y) => Show("HIDDENTILEPOP", x, y, BoardLayer.InnerEffects);
 
-    /// <summary>The beam of a line, which shakes the board a second time.</summary>
-    /// <param name="ends">Where the board's frame stops it, in board units along the line.</param>
+    /// <summary>Shows the beam of a line, which shakes the board a second time.</summary>
+    /// <param name="ends">Places where the board's frame stops the beam, in board units along the line.</param>
     public void AddLineEffect(float x, float y, bool isvertical, bool isplain, (float First, float Last) ends)
     {
         ShakeBoard(UsualShake);
@@ -103,8 +103,8 @@ public sealed class GameEffectManager : SingletonForSceneObject<GameEffectManage
 
     public void AddWildWildBGEffect(float x, float y) => Show("WILDWILDBACK", x, y);
 
-    /// <summary>Lends a template that its user shows and releases.</summary>
-    /// <param name="depth">Below 0 to lie over the other effects of the layer, above 0 to lie under them.</param>
+    /// <summary>Takes a template from the pool. The caller shows and releases it.</summary>
+    /// <param name="depth">Below 0 to lie above the other effects of the layer, above 0 to lie below them.</param>
     public static PoolItemContainer Take(string template, float x, float y, BoardLayer layer = BoardLayer.OuterEffects, float depth = 0)
     {
         PoolItemContainer effect = IngameObjectPoolManager.Instance.GetItem(template);
@@ -115,7 +115,7 @@ public sealed class GameEffectManager : SingletonForSceneObject<GameEffectManage
         return effect;
     }
 
-    /// <summary>Shows a template at a place in board units for as long as it lasts. Null without an audience.</summary>
+    /// <summary>Shows a template at a place in board units until its clip ends. Returns null without an audience.</summary>
     public SceneObject? Show(string template, float x, float y, BoardLayer layer = BoardLayer.OuterEffects)
     {
         if (!App.HasAudience)
@@ -128,7 +128,7 @@ public sealed class GameEffectManager : SingletonForSceneObject<GameEffectManage
         return effect.Skin;
     }
 
-    /// <summary>Each shake that begins during another is stronger.</summary>
+    /// <summary>Shakes the board. A shake that begins during another one is stronger.</summary>
     public void ShakeBoard(float strength)
     {
         if (BoardContainer is not { } board || !App.HasAudience)

@@ -3,7 +3,7 @@ using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Puzzle.Effects;
 
-/// <summary>What flies and shows over the panels: collected pieces and praise. The level waits for some of it.</summary>
+/// <summary>Shows effects above the panels: collected pieces and praise. The level waits for some of them.</summary>
 public sealed class GameSceneEffectManager : SingletonForSceneObject<GameSceneEffectManager>
 {
     private const int FlightOrder = 2;
@@ -12,7 +12,7 @@ public sealed class GameSceneEffectManager : SingletonForSceneObject<GameSceneEf
     private const float CoinRise = 0.3f;
     private const float CoinScale = 0.9f;
 
-    /// <summary>From how many follow-up matches on, and the words.</summary>
+    /// <summary>Min number of follow-up matches for each praise, with its text.</summary>
     private static readonly (int Combo, string Term)[] _praises =
         [(3, "TOAST_GREATACTION"), (5, "TOAST_BRAVO"), (8, "TOAST_FANTASTIC"), (12, "TOAST_SUPERSTAR")];
 
@@ -20,32 +20,41 @@ public sealed class GameSceneEffectManager : SingletonForSceneObject<GameSceneEf
     private readonly List<Toast> _toasts = [];
     private int _awaitedCount;
 
-    /// <summary>Where the level's coins are counted, in the world.</summary>
+    /// <summary>The counter for the level's coins, an object in the world.</summary>
     public SceneObject? RewardCounter { get; set; }
 
-    /// <summary>A move has led to more than players expect.</summary>
+    /// <summary>Raised when a move has caused many follow-up matches.</summary>
     public event Action? Praised;
 
-    /// <summary>The fewest follow-up matches for each praise, from the faintest.</summary>
+    /// <summary>Min number of follow-up matches for each praise, in ascending order.</summary>
     public static IEnumerable<int> PraisedCombos => _praises.Select(static praise => praise.Combo);
 
     public bool IsStable => _awaitedCount == 0;
 
     /// <summary>
-    /// The piece has been counted; its panel shows that when it lands. The flight that meets the last goal, and all
-    /// after it, hold the end of the level.
+    /// Shows a collected piece that flies to its goal. The piece has already been counted, and the panel is updated
+    /// when it lands. The level waits for the flight that completes the last goal, and for all later ones.
     /// </summary>
     public void AddCollectThrow(CollectData goal, Vector2 start, GoalFlight flight) =>
         Throw(goal.targetUI, start, flight, GameState.Instance.IsCleared(), () => goal.currentcount -= flight.IsCountedOnLanding ? 1 : 0);
 
-    /// <summary>A coin spins to the counter of the level's coins and adds its amount there. The level waits for it.</summary>
+    /// <summary>Shows a coin that flies to the level's counter and adds its amount there. The level waits for it.</summary>
     public void AddRewardSpinThrow(Vector2 start, float delay, int amount)
     {
-        var flight = new GoalFlight("POPUP_COIN", "SPIN") { RiseTime = CoinRise, Delay = delay + CoinRise, RaisedScale = CoinScale, EndScale = CoinScale };
+        var flight = new GoalFlight("POPUP_COIN", "SPIN")
+        {
+            RiseTime = CoinRise,
+            Delay = delay + CoinRise,
+            RaisedScale = CoinScale,
+            EndScale = CoinScale,
+        };
         Throw(RewardCounter, start, flight, isAwaited: true, () => GameState.Instance.CurrentRewardCoin += amount);
     }
 
-    /// <summary>Lends a template that its user shows over everything, at a place in the world, and releases.</summary>
+    /// <summary>
+    /// Takes a template from the pool, to be shown above everything at a place in the world. The caller shows and
+    /// releases it.
+    /// </summary>
     public PoolItemContainer Take(string template, Vector2 place)
     {
         PoolItemContainer item = IngameObjectPoolManager.Instance.GetItem(template);
@@ -55,8 +64,8 @@ public sealed class GameSceneEffectManager : SingletonForSceneObject<GameSceneEf
         return item;
     }
 
-    /// <param name="combo">Follow-up matches of the move; two are nothing special.</param>
-    /// <param name="isawaited">The level ends after it, so it must be seen.</param>
+    /// <param name="combo">Number of follow-up matches. Two are not praised.</param>
+    /// <param name="isawaited">True when the level ends afterwards, so that the praise must be shown.</param>
     public void AddComboToastEffect(int combo, bool isawaited)
     {
         int praise = Array.FindLastIndex(_praises, words => combo >= words.Combo) + 1;
@@ -80,7 +89,7 @@ public sealed class GameSceneEffectManager : SingletonForSceneObject<GameSceneEf
         ShowToast("TOAST_SHUFFLE", "ribbon_shuffle", isAwaited: true);
     }
 
-    /// <summary>Ribbons give way to a player who touches the board.</summary>
+    /// <summary>Hides all ribbons when the player clicks the board.</summary>
     public void DismissToasts()
     {
         foreach (Toast toast in _toasts)

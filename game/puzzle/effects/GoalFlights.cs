@@ -1,33 +1,42 @@
 namespace Gildbrook.Game.Puzzle.Effects;
 
-/// <summary>How a collected piece flies to its goal: what is shown, and how far it rises first.</summary>
+/// <summary>How a collected piece flies to its goal: its picture, and the rise at the beginning.</summary>
 public readonly record struct GoalFlight(string Template, string Clip = "")
 {
-    /// <summary>From the piece's middle, in world units.</summary>
+    /// <summary>Offset from the middle of the piece, in world units.</summary>
     public Vector2 Offset { get; init; }
 
-    /// <summary>0 for a piece that sets off at once.</summary>
+    /// <summary>Duration of the rise, or 0 for a piece that flies at once.</summary>
     public float RiseTime { get; init; }
 
-    /// <summary>Until it sets off, its rise included.</summary>
+    /// <summary>Seconds before the flight, including the rise.</summary>
     public float Delay { get; init; }
 
-    /// <summary>Reached while the piece rises.</summary>
+    /// <summary>Scale at the end of the rise.</summary>
     public float RaisedScale { get; init; } = GameEngineConfig.TEST_SCALE;
     public float EndScale { get; init; } = GameEngineConfig.TEST_SCALE;
 
-    /// <summary>False for a piece that has been counted when it left the board.</summary>
+    /// <summary>False for a piece that was counted when it left the board.</summary>
     public bool IsCountedOnLanding { get; init; } = true;
 }
 
-/// <summary>Collected pieces on their way to the goals' panels.</summary>
+/// <summary>Starts the flights of collected pieces to the panels of the goals.</summary>
 public static class GoalFlights
 {
     private const float Delay = 0.6f;
     private const float RaisedScale = 1.2f;
 
-    /// <summary>Where each cake stands on its plate, in board units, by the health that the plate has left.</summary>
-    private static readonly Vector2[] _cakes = [new(60, 25), new(20, 25), new(-20, 25), new(-60, 25), new(48, -35), new(0, -35), new(-48, -35)];
+    /// <summary>Position of each cake on its plate in board units, by the remaining health of the plate.</summary>
+    private static readonly Vector2[] _cakes =
+    [
+        new(60, 25),
+        new(20, 25),
+        new(-20, 25),
+        new(-60, 25),
+        new(48, -35),
+        new(0, -35),
+        new(-48, -35),
+    ];
 
     public static void Start(CollectData goal, AbstractGameBoardObject piece)
     {
@@ -35,7 +44,7 @@ public static class GoalFlights
         (piece as NormalBlock)?.PlayCollectAnimation();
     }
 
-    /// <param name="columns">The gold bar's size in cells.</param>
+    /// <param name="columns">Width of the gold bar in cells.</param>
     public static void StartHiddenObject(CollectData goal, Vector2 start, int columns, int rows)
     {
         GameSoundManager.PlaySFX(E_SoundType.OBSTACLE_HIDDEN_COLLECT);
@@ -56,7 +65,8 @@ public static class GoalFlights
         BlockBase { type: E_Blocktype.JACKINTHEBOX } => Lift("TRUCK", "TRUCKGOAL"),
         BlockBase { type: E_Blocktype.BOX } => LiftBear(),
         SlimeBlockLayered => LiftBear() with { IsCountedOnLanding = false },
-        BlockBase { type: E_Blocktype.BIGPLATE } => Lift("BIGPLATE", "GOAL") with { Offset = _cakes.ElementAtOrDefault(piece.health) * GameEngineConfig.TEST_SCALE },
+        BlockBase { type: E_Blocktype.BIGPLATE } =>
+            Lift("BIGPLATE", "GOAL") with { Offset = _cakes.ElementAtOrDefault(piece.health) * GameEngineConfig.TEST_SCALE },
         NormalBlock => new GoalFlight($"{GoalIcons.TemplatePrefix}NORMAL_{piece.color}", GoalIcons.FlyClip),
         _ => new GoalFlight(GoalIcons.TemplateOf(goal), GoalIcons.FlyClip),
     };

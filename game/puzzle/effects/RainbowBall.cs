@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Puzzle.Effects;
 
-/// <summary>A rainbow at work: a ball that turns before its rays and swells with every beam that it sends.</summary>
+/// <summary>An active rainbow: a ball that rotates in front of its rays and grows with each beam.</summary>
 public sealed class RainbowBall(Vector2 place)
 {
     private const float Growth = 0.05f;
@@ -12,10 +12,10 @@ public sealed class RainbowBall(Vector2 place)
     private readonly PoolItemContainer _glow = GameEffectManager.Take("WILDPOINT", place.X, place.Y, depth: -20);
     private float _size = 1;
 
-    /// <summary>It has risen, or something has kept it from being seen.</summary>
+    /// <summary>True when the rise has ended or was interrupted.</summary>
     public bool HasRisen { get; private set; }
 
-    /// <param name="size">More than 1 for a rainbow that carries the light of another special.</param>
+    /// <param name="size">Above 1 for a rainbow combined with another special.</param>
     public void Rise(float size = 1)
     {
         _size = size;
@@ -43,7 +43,7 @@ public sealed class RainbowBall(Vector2 place)
             _figure.Figure!.Play("WILDPOP_IDLE", loops: true);
     }
 
-    /// <summary>The light grows more than the ball.</summary>
+    /// <summary>Resizes the ball. The light around it grows more than the ball itself.</summary>
     private void Resize(float seconds)
     {
         _figure.Skin.TweenScale(_size, seconds).Ease(Ease.OutBack);

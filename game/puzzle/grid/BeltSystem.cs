@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Puzzle.Grid;
 
-/// <summary>The belts of a board: after each move every block on one goes on by a cell.</summary>
+/// <summary>The belts of a board. After each move, they carry each block on them one cell further.</summary>
 public sealed class BeltSystem(Board board, List<LevelBelt> belts) : IBoardSystem
 {
     private readonly Belt[] _belts = [.. belts.Select(belt => new Belt(board, belt))];
@@ -18,17 +18,17 @@ public sealed class BeltSystem(Board board, List<LevelBelt> belts) : IBoardSyste
     }
 }
 
-/// <summary>A chain of cells. A closed belt is a ring; an open one brings its last block back to the first cell.</summary>
+/// <summary>A chain of cells. A closed belt is a ring. An open one returns its last block to the first cell.</summary>
 internal sealed class Belt
 {
-    /// <summary>Just before the tiles, which stand at -20.</summary>
+    /// <summary>Depth just in front of the tiles, which are at -20.</summary>
     private const float Depth = -30;
 
     private readonly List<BoardCell> _cells = [];
     private readonly List<PoolItemContainer> _pieces = [];
     private readonly bool _isClosed;
 
-    /// <summary>The way of the last cell, a cell long. An open belt brings its last block in that way too.</summary>
+    /// <summary>Direction of the last cell, one cell long. Blocks also enter an open belt in this direction.</summary>
     private readonly Vector2 _way;
 
     public Belt(Board board, LevelBelt belt)
@@ -112,14 +112,14 @@ internal sealed class Belt
         _ => (0, -1),
     };
 
-    /// <summary>Places of level strings count from above.</summary>
+    /// <summary>Returns the next place. In level strings, rows count from the top.</summary>
     private static BoardPlace Step(BoardPlace place, char letter)
     {
         (int column, int row) = WayOf(letter);
         return new BoardPlace(place.Column + column, place.Row - row);
     }
 
-    /// <summary>What comes in at one end is still seen going at the other.</summary>
+    /// <summary>Shows the last block leaving the belt, while the block itself enters at the start.</summary>
     private void ShowLeaving(BlockBase block)
     {
         ShowCopyLeaving(block);
@@ -127,10 +127,11 @@ internal sealed class Belt
             ShowCopyLeaving(cover);
     }
 
-    /// <summary>It rides out as far as new pieces grow on their way in.</summary>
+    /// <summary>Moves a copy of the picture out by the same distance from which new blocks come in.</summary>
     private void ShowCopyLeaving(AbstractGameBoardObject piece)
     {
-        if (piece.Figure is not { } figure || GameEffectManager.Instance.Show(figure.Design.Name, piece.x, piece.y, BoardLayer.Blocks) is not { } copy)
+        if (piece.Figure is not { } figure
+            || GameEffectManager.Instance.Show(figure.Design.Name, piece.x, piece.y, BoardLayer.Blocks) is not { } copy)
             return;
 
         Figure shown = copy.Get<Figure>()!;
@@ -138,11 +139,17 @@ internal sealed class Belt
         shown.Freeze(figure.ClipName, 0);
         copy.LocalPosition = new Vector3(piece.Place, piece.z);
         float seconds = MovingBlock.EntranceDepth / IngameSettings.BELT_VELOCITY;
-        copy.TweenLocalPosition(new Vector3(piece.Place + (_way * MovingBlock.EntranceDepth / GameEngineConfig.BOARDCELL_WIDTH), piece.z), seconds).Ease(Ease.Linear);
+        copy
+            .TweenLocalPosition(
+                new Vector3(piece.Place + (_way * MovingBlock.EntranceDepth / GameEngineConfig.BOARDCELL_WIDTH), piece.z), seconds)
+            .Ease(Ease.Linear);
         copy.TweenScale(0, seconds).Ease(Ease.Linear);
     }
 
-    /// <summary>The straight piece runs to the right, the corner from the left edge to the lower one.</summary>
+    /// <summary>
+    /// Adds the picture of the belt in a cell. The picture of a straight part leads to the right, that of a corner from
+    /// the left edge to the lower one.
+    /// </summary>
     private void AddPiece(BoardCell cell, char before, char next)
     {
         float angle = (before, next) switch

@@ -3,8 +3,8 @@ using System.Collections.Immutable;
 namespace Gildbrook.Game.Puzzle.Grid;
 
 /// <summary>
-/// The grid of a level and the meeting point of all that happens to blocks: they report ends of swaps and falls and
-/// emptied cells, and once a step the board looks for matches and fills the gaps, always in that order.
+/// The grid of a level, which coordinates its blocks. Blocks report the ends of swaps and falls, and emptied cells.
+/// Once per step, the board first looks for matches and then fills the gaps.
 /// </summary>
 public sealed class Board
 {
@@ -22,39 +22,39 @@ public sealed class Board
             .Select(place => new BoardCell(this, place % GameEngineConfig.MAX_BOARD_COLUMN, place / GameEngineConfig.MAX_BOARD_COLUMN))];
     }
 
-    /// <summary>Raised for every block that lost its last health.</summary>
+    /// <summary>Raised when a block has lost its last health.</summary>
     public event Action<BlockBase>? BlockPopped;
 
-    /// <summary>Raised for every special that goes off, before its skill starts.</summary>
+    /// <summary>Raised when a special goes off, before its skill starts.</summary>
     public event Action<BlockBase>? SpecialPopped;
 
-    /// <summary>Raised for every cover that counts.</summary>
+    /// <summary>Raised when a cover has counted for the goals.</summary>
     public event Action<BlockLayeredBase>? CoverPopped;
 
-    /// <summary>Raised for every block whose place another one takes, whether it has counted or not.</summary>
+    /// <summary>Raised when a block is replaced by another one, whether it has counted or not.</summary>
     public event Action<BlockBase>? BlockReplaced;
 
     public GameLevelData Level { get; }
 
-    /// <summary>Row by row from the bottom, each from the left, used or not.</summary>
+    /// <summary>All cells, row by row from the bottom, each from left to right. Includes unused cells.</summary>
     public ImmutableArray<BoardCell> Cells { get; }
 
-    /// <summary>What moves or makes blocks between two turns.</summary>
+    /// <summary>Systems that move or create blocks between two turns.</summary>
     public List<IBoardSystem> Systems { get; } = [];
 
-    /// <summary>The pieces drawn around the cells.</summary>
+    /// <summary>The pictures of the frame around the cells.</summary>
     internal List<PoolItemContainer> Frame { get; } = [];
 
-    /// <summary>Some cell sends its blocks another way than down.</summary>
+    /// <summary>True when blocks in some cells move in another direction than down.</summary>
     public bool isReverseGravity { get; private set; }
 
-    /// <summary>A bubble popped in this turn, so none will spread.</summary>
+    /// <summary>True when a bubble was popped in this turn, so that bubbles don't spread.</summary>
     public bool isBubblePopped { get; private set; }
 
-    /// <summary>How often the player has acted.</summary>
+    /// <summary>Number of the player's actions.</summary>
     public int MoveCount { get; private set; }
 
-    /// <summary>Nothing that blocks have reported waits for the next step.</summary>
+    /// <summary>True when no report of a block is waiting for the next step.</summary>
     public bool IsSettled => _swapped.Count == 0 && _dropped.Count == 0 && _emptied.Count == 0;
 
     public void Init()
@@ -77,16 +77,16 @@ public sealed class Board
         Frame.Clear();
     }
 
-    /// <summary>Null outside the grid.</summary>
+    /// <summary>Returns null outside the grid.</summary>
     public BoardCell? getBoardCellByPos(int column, int row) =>
         column is >= 0 and < GameEngineConfig.MAX_BOARD_COLUMN && row is >= 0 and < GameEngineConfig.MAX_BOARD_ROW
             ? Cells[column + (row * GameEngineConfig.MAX_BOARD_COLUMN)]
             : null;
 
-    /// <summary>The cell that a level string names.</summary>
+    /// <summary>Returns the cell for a place in a level string.</summary>
     public BoardCell At(BoardPlace place) => getBoardCellByPos(place.Column, GameEngineConfig.MAX_BOARD_ROW - 1 - place.Row)!;
 
-    /// <summary>In board units.</summary>
+    /// <summary>Returns the cell at a place in board units, or null outside the grid.</summary>
     public BoardCell? getBoardCellByPixel(float x, float y) => getBoardCellByPos(
         (int)MathF.Floor((x / GameEngineConfig.BOARDCELL_WIDTH) + (GameEngineConfig.MAX_BOARD_COLUMN / 2f)),
         (int)MathF.Floor((y / GameEngineConfig.BOARDCELL_HEIGHT) + (GameEngineConfig.MAX_BOARD_ROW / 2f)));
@@ -97,7 +97,7 @@ public sealed class Board
 
     public void onEmpty(BoardCell cell) => _emptied.Add(cell);
 
-    /// <summary>What is reported meanwhile waits for the next step.</summary>
+    /// <summary>Handles all reports of blocks. Those made meanwhile wait for the next step.</summary>
     public void UpdateMe()
     {
         if (_state.IsBoardFreeze)
@@ -115,7 +115,7 @@ public sealed class Board
         _emptied.RemoveRange(0, count);
     }
 
-    /// <summary>Lets everything fall that can, and fills spawners that the level left empty.</summary>
+    /// <summary>Lets all blocks fall that can, and fills spawners that the level left empty.</summary>
     public void CheckPreDrop()
     {
         for (int row = GameEngineConfig.MAX_BOARD_ROW - 1; row >= 0; row--)
@@ -132,8 +132,8 @@ public sealed class Board
     }
 
     /// <summary>
-    /// Lets blocks fall that still hang beside a gap: the cell was taken when they looked for a way, and nothing woke them
-    /// when it became free. Returns whether there was one.
+    /// Lets blocks fall that still hang beside a gap. The cell was occupied when they looked for a way, and nothing
+    /// notified them when it became free. Returns whether there was such a block.
     /// </summary>
     public bool DropHangingBlocks()
     {
@@ -162,7 +162,7 @@ public sealed class Board
         BlockPopped?.Invoke(block);
     }
 
-    /// <summary>Sets off what combinations have left. False when there is none.</summary>
+    /// <summary>Sets off the bonus bombs left by combinations. Returns false when there are none.</summary>
     public bool CheckAndPopBonusBomb()
     {
         List<BlockBase> bombs = GetBlocks(static block => block is BonusBombBlock);
@@ -197,17 +197,19 @@ public sealed class Board
 
     public void OnReplaced(BlockBase block) => BlockReplaced?.Invoke(block);
 
-    /// <summary>Between the move and the next turn.</summary>
+    /// <summary>Runs the systems between a move and the next turn.</summary>
     public void RunSystem()
     {
         foreach (IBoardSystem system in Systems)
             system.Run();
     }
 
-    /// <summary>What holds for one turn of the player ends with the next.</summary>
+    /// <summary>Resets the state that applies only to one turn of the player.</summary>
     public void ResetObstacles() => isBubblePopped = false;
 
-    /// <summary>Blocks that have circled round a gap try it again, but not before: nothing stirs while the player thinks.</summary>
+    /// <summary>
+    /// Counts a move. Blocks that circled around a gap may try it again now, but not while the player is thinking.
+    /// </summary>
     public void BeginMove() => MoveCount++;
 
     public List<BlockBase> GetBlocks(Predicate<BlockBase> isWanted)
@@ -229,7 +231,10 @@ public sealed class Board
     public List<BlockBase> GetNormalBlocksWithNoObstacle() =>
         GetBlocks(static block => block is { type: E_Blocktype.NORMAL, layered: null });
 
-    /// <summary>The ordinary blocks of the colour that has most of them. Of equals the one met last wins, row by row from below.</summary>
+    /// <summary>
+    /// Returns the ordinary blocks of the most frequent colour. If there are several, the last one found wins, row by
+    /// row from the bottom.
+    /// </summary>
     public List<BlockBase> GetNumerousColoredNormalBlocks()
     {
         List<BlockBase> most = [];
@@ -242,7 +247,9 @@ public sealed class Board
         return most;
     }
 
-    /// <summary>Matches first: a swapped special then can't disturb the match that its partner makes.</summary>
+    /// <summary>
+    /// Handles finished swaps. Matches come first, so that a swapped special can't disturb the match of its partner.
+    /// </summary>
     private void HandleSwaps()
     {
         int count = _swapped.Count;
@@ -270,7 +277,7 @@ public sealed class Board
             return;
 
         MatchUtil.HandleMatch(match, isuserswap);
-        // A longer row beside the cell's own came first.
+        // A longer row beside the cell may already have used the block.
         if (BoardUtil.HasMatch(cell))
             onDropComplete(cell);
     }
@@ -285,7 +292,8 @@ public sealed class Board
             if (cell.isGenerator)
             {
                 cell.setNewBlock();
-                // A block before a spawner in the middle of a board has waited for this cell: it looks for another way.
+                // A block in front of a spawner in the middle of the board has waited for this cell, and now looks for
+                // another way.
                 DropSearch.FindDropFromTopPriority(cell.dropFromRouteVertices)?.block?.CheckDrop();
             }
             else
@@ -294,7 +302,7 @@ public sealed class Board
             }
         }
 
-        // A gap below has waited for the block that was here. If none follows it, others may slide in from the side.
+        // A gap below has waited for the block that was here. If no block follows, others may slide in from the side.
         if (cell.block?.IsDroppable != true && DropSearch.FindDropToTopPriority(cell.dropToRouteVertices) is { block: null } below)
             handleEmpty(below);
     }
@@ -308,8 +316,9 @@ public sealed class Board
             (EndsIn(others[i], cell) ? DropSearch.FindDropFromTopPriority(others[i].dropFromRouteVertices) : others[i])?.block?.CheckDrop();
     }
 
-    /// <summary>A pipe may lead into a column from the side.</summary>
-    private static bool EndsIn(BoardCell pipe, BoardCell cell) => pipe.tile is PipeTile && pipe.dropToRouteVertices.topPrioirtyRouteVertex == cell;
+    /// <summary>Whether a pipe leads into the cell, possibly from the side.</summary>
+    private static bool EndsIn(BoardCell pipe, BoardCell cell) =>
+        pipe.tile is PipeTile && pipe.dropToRouteVertices.topPrioirtyRouteVertex == cell;
 
     private void InitBoardCellObjects()
     {

@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Puzzle.Grid;
 
-/// <summary>One place of the grid with what stands on it. Columns count from the left, rows from the bottom.</summary>
+/// <summary>A place in the grid with its content. Columns count from the left, rows from the bottom.</summary>
 public sealed class BoardCell
 {
     private static readonly BoardCellData _nothing = new() { isNotUsing = true };
@@ -14,8 +14,8 @@ public sealed class BoardCell
         Col = column;
         Row = row;
         DisplayPosition = new Vector2(
-            (GameEngineConfig.BOARDCELL_WIDTH * (column + 0.5f)) - (GameEngineConfig.BOARDCELL_WIDTH * GameEngineConfig.MAX_BOARD_COLUMN / 2),
-            (GameEngineConfig.BOARDCELL_HEIGHT * (row + 0.5f)) - (GameEngineConfig.BOARDCELL_HEIGHT * GameEngineConfig.MAX_BOARD_ROW / 2));
+            GameEngineConfig.BOARDCELL_WIDTH * (column + 0.5f - (GameEngineConfig.MAX_BOARD_COLUMN / 2f)),
+            GameEngineConfig.BOARDCELL_HEIGHT * (row + 0.5f - (GameEngineConfig.MAX_BOARD_ROW / 2f)));
     }
 
     public Board Board { get; }
@@ -24,19 +24,19 @@ public sealed class BoardCell
 
     public int Row { get; }
 
-    /// <summary>The cell's middle in board units.</summary>
+    /// <summary>Middle of the cell in board units.</summary>
     public Vector2 DisplayPosition { get; }
 
     public float displayX => DisplayPosition.X;
 
     public float displayY => DisplayPosition.Y;
 
-    /// <summary>What stands in the cell is drawn at the depth of its row.</summary>
+    /// <summary>Depth at which the content of the cell is drawn, by row.</summary>
     public float Depth => GameEngineConfig.OFFSET_ROW_Z * Row;
 
     public bool isUsing { get; private set; }
 
-    /// <summary>What the level put here.</summary>
+    /// <summary>Content of the cell at the start of the level.</summary>
     public BoardCellData initialBoardCellData { get; private set; } = _nothing;
 
     public TileBase? tile { get; private set; }
@@ -45,7 +45,7 @@ public sealed class BoardCell
 
     public DropDirection dropDirection { get; private set; }
 
-    /// <summary>New blocks appear here.</summary>
+    /// <summary>True when new blocks appear here.</summary>
     public bool isGenerator { get; set; }
 
     public bool isBringdownDestination { get; private set; }
@@ -54,37 +54,37 @@ public sealed class BoardCell
 
     public BoardCellRouteVertices dropToRouteVertices { get; } = new();
 
-    /// <summary>Left, right, below, above, as far as they are used.</summary>
+    /// <summary>The used cells to the left, right, below and above.</summary>
     public List<BoardCell> listNearBoardCell => field ??= FindUsed([(-1, 0), (1, 0), (0, -1), (0, 1)]);
 
     public List<BoardCell> listDiagnalBoardCell => FindUsed([(-1, -1), (1, -1), (-1, 1), (1, 1)]);
 
-    /// <summary>What a spawner sends first.</summary>
+    /// <summary>The first blocks that the spawner sends.</summary>
     public Queue<BoardCellData>? Presets { get; set; }
 
-    /// <summary>Makes the spawner's blocks, where the level gives it a table of its own.</summary>
+    /// <summary>Creates the blocks of a spawner that has its own table in the level.</summary>
     public IBlockSource? generator { get; set; }
 
-    /// <summary>The speed of the last block that moved through the cell.</summary>
+    /// <summary>Speed of the last block that moved through the cell.</summary>
     public float PreviousBlockSpeed { get; private set; }
 
-    /// <summary>Lies hidden under the cell.</summary>
+    /// <summary>The gold bar hidden under the cell.</summary>
     public GoldBar? goldBar { get; set; }
 
-    /// <summary>A plane is on its way here; the next one takes another cell.</summary>
+    /// <summary>True while a plane is flying here, so that the next one chooses another cell.</summary>
     public bool isTargetingByHomming { get; set; }
 
-    /// <summary>PERF: the mark of a search that runs with every fall and must allocate nothing.</summary>
+    /// <summary>PERF: marks a cell during a search that runs with each fall and must not allocate memory.</summary>
     internal bool IsCounted { get; set; }
 
-    /// <summary>Skills hold the cells they work on; no block falls into them.</summary>
+    /// <summary>True while a skill holds the cell, so that no block falls into it.</summary>
     public bool isTemporaryOwned => _ownerCount > 0;
 
     public bool IsTileOccupiable => tile is NormalTile;
 
     public bool IsUserSwappable => block?.IsSwappableState == true;
 
-    /// <summary>A neighbour may be swapped with what stands here, or into the gap.</summary>
+    /// <summary>Whether a neighbouring block can be swapped with the block here, or into the gap.</summary>
     public bool CanTakePartInSwap => IsTileOccupiable && block?.IsSwappableState != false;
 
     public bool IsPoppable => block?.IsPoppableState == true;
@@ -97,7 +97,10 @@ public sealed class BoardCell
 
     public bool IsCarpetSourceable => tile?.IsCarpeted == true && block?.layered is null;
 
-    /// <summary>A special that goes off here lays carpet: there is some, or what has hit the special lays it.</summary>
+    /// <summary>
+    /// Whether a special that goes off here spreads carpet: because there is carpet, or because the special was hit by
+    /// a skill that spreads it.
+    /// </summary>
     public bool PassesCarpetOn => IsCarpetSourceable || block?.IsPopBySomthingCarpeted == true;
 
     public bool IsJackInTheBoxable => tile is NormalTile && block?.Property.isJackInTheBoxable != false;
@@ -127,17 +130,19 @@ public sealed class BoardCell
         if (tile is not NormalTile)
             return;
 
-        if (data.tilelayeredtype != E_TileLayeredType.NONE && manager.AllocTileLayeredBase(data.tilelayeredtype, data.tilelayeredparam) is { } floor)
+        if (data.tilelayeredtype != E_TileLayeredType.NONE
+            && manager.AllocTileLayeredBase(data.tilelayeredtype, data.tilelayeredparam) is { } floor)
             tile.AttachTileLayered(floor);
         if (data.blocktype == E_Blocktype.NONE || manager.AllocBlock(data.blocktype, data.blockparam) is not { } made)
             return;
 
         Place(made);
-        if (data.blocklayeredtype != E_BlockLayeredType.NONE && manager.AllocBlockLayeredBase(data.blocklayeredtype, data.blocklayeredparam) is { } cover)
+        if (data.blocklayeredtype != E_BlockLayeredType.NONE
+            && manager.AllocBlockLayeredBase(data.blocklayeredtype, data.blocklayeredparam) is { } cover)
             made.AttachBlockLayered(cover);
     }
 
-    /// <summary>Puts a block that belongs to no cell into the middle of this one.</summary>
+    /// <summary>Puts a block without a cell into the middle of this one.</summary>
     public void Place(BlockBase newBlock)
     {
         AttachBlock(newBlock);
@@ -145,7 +150,7 @@ public sealed class BoardCell
         ResetPosition();
     }
 
-    /// <summary>The same where another block may stand, which goes without a pop and counts for nothing.</summary>
+    /// <summary>Puts a block here and removes the present one, without a pop and without counting it.</summary>
     public void Replace(BlockBase newBlock)
     {
         if (block is { } old)
@@ -176,7 +181,7 @@ public sealed class BoardCell
         block?.z = Depth;
     }
 
-    /// <summary>For tests of a swap, which look at cells only: the blocks themselves notice nothing.</summary>
+    /// <summary>Exchanges the blocks without notifying them. Used to test whether a swap makes a match.</summary>
     public static void ExchangeQuietly(BoardCell first, BoardCell second) => (first.block, second.block) = (second.block, first.block);
 
     public void LayCarpet()
@@ -191,17 +196,17 @@ public sealed class BoardCell
 
     public void recordPreviousBlockSpeed(float speed) => PreviousBlockSpeed = speed;
 
-    /// <summary>The cell so many steps that way, or null outside the grid.</summary>
+    /// <summary>Returns the cell that many steps away, or null outside the grid.</summary>
     public BoardCell? Step(DropDirection direction, int count)
     {
         (int column, int row) = direction.Step();
         return Board.getBoardCellByPos(Col + (column * count), Row + (row * count));
     }
 
-    /// <summary>Columns and rows from here to another cell.</summary>
+    /// <summary>Returns the columns and rows from here to another cell.</summary>
     public (int Column, int Row) WayTo(BoardCell other) => (other.Col - Col, other.Row - Row);
 
-    /// <summary>A spawner sends its presets, then what its own table draws, else an ordinary block.</summary>
+    /// <summary>Creates a new block: first the presets, then from the spawner's own table, else an ordinary block.</summary>
     public void setNewBlock()
     {
         GameBoardManager manager = GameBoardManager.Instance;

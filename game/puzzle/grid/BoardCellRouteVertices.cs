@@ -1,13 +1,13 @@
 namespace Gildbrook.Game.Puzzle.Grid;
 
-/// <summary>The ways into or out of a cell: one straight way that comes first, and the others.</summary>
+/// <summary>The connections of a cell in one direction of the flow: a straight one, which is preferred, and others.</summary>
 public sealed class BoardCellRouteVertices
 {
     public BoardCell? topPrioirtyRouteVertex { get; private set; }
 
     public List<BoardCell> secondaryPriorityRouteVertices { get; } = [];
 
-    /// <summary>The most straight steps from a spawner to the cell, −1 when no straight way leads there.</summary>
+    /// <summary>Max number of straight steps from a spawner to the cell, or −1 when no straight way leads there.</summary>
     public int maxtopdepthfromgenerator { get; set; } = -1;
 
     public bool isblockpopulatablelinearly => maxtopdepthfromgenerator >= 0;
@@ -20,6 +20,6 @@ public sealed class BoardCellRouteVertices
             secondaryPriorityRouteVertices.Add(cell);
     }
 
-    /// <summary>Whether the cell lies next door; others are reached through pipes.</summary>
+    /// <summary>Whether the cell is a direct neighbour. Others are reached through pipes.</summary>
     public bool IsNormalVertex(BoardCell cell) => topPrioirtyRouteVertex == cell || secondaryPriorityRouteVertices.Contains(cell);
 }

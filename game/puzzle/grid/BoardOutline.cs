@@ -1,13 +1,13 @@
 namespace Gildbrook.Game.Puzzle.Grid;
 
-/// <summary>Draws the wooden frame around the cells where blocks stand, and their shadow on the room.</summary>
+/// <summary>Draws the wooden frame around the tiles, and their shadow on the background.</summary>
 internal static class BoardOutline
 {
-    /// <summary>Effects and the marks of ways out lie before the frame.</summary>
+    /// <summary>Depth of the frame. Effects and the marks of exits are in front of it.</summary>
     private const float SideDepth = 2;
     private const float CornerDepth = 1;
 
-    /// <summary>The light comes from above.</summary>
+    /// <summary>Distance by which the shadow is lower than the board.</summary>
     private const float ShadowDrop = 34;
 
     public static void Draw(Board board)
@@ -27,7 +27,7 @@ internal static class BoardOutline
     private static bool IsOpen(BoardCell cell, int x, int y) =>
         cell.Board.getBoardCellByPos(cell.Col + x, cell.Row + y) is not { isUsing: true, tile: not PipeTile };
 
-    /// <summary>Tiles let nothing through: amid others even a shaking board hides what lies below.</summary>
+    /// <summary>Whether a cell needs a shadow. Between other tiles, the shadow is hidden even while the board shakes.</summary>
     private static bool IsAtEdge(BoardCell cell)
     {
         for (int x = -1; x <= 1; x++)
@@ -43,8 +43,8 @@ internal static class BoardOutline
     }
 
     /// <summary>
-    /// The shadows of neighbours add up to an even one. PERF: it covers more than the board, so a shake that moved it
-    /// would paint all of it anew in each picture.
+    /// Adds the shadow of a cell. Those of neighbours combine to an even one. PERF: the shadow covers more than the
+    /// board. If it moved with a shake, all of it would be painted again in each frame.
     /// </summary>
     private static void AddShadow(BoardCell cell)
     {

@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Puzzle.Grid;
 
-/// <summary>Builds the systems that a level asks for.</summary>
+/// <summary>Creates the systems that a level needs.</summary>
 public static class BoardSystems
 {
     internal static void Build(Board board)

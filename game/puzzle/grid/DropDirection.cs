@@ -1,6 +1,9 @@
 namespace Gildbrook.Game.Puzzle.Grid;
 
-/// <summary>Where blocks leave a cell, and any other way along the grid; the values stand in level strings.</summary>
+/// <summary>
+/// The direction in which blocks leave a cell, or any other direction in the grid. The values are used in level
+/// strings.
+/// </summary>
 public enum DropDirection
 {
     South = 0,
@@ -27,7 +30,7 @@ public static class DropDirections
         : source.Row < neighbour.Row ? DropDirection.North
         : DropDirection.South;
 
-    /// <summary>In degrees, for pictures that are drawn for a fall straight down.</summary>
+    /// <summary>Returns the rotation in degrees for pictures drawn for a fall straight down.</summary>
     public static float Turn(this DropDirection direction) => direction switch
     {
         DropDirection.East => 90,
@@ -36,7 +39,10 @@ public static class DropDirections
         _ => 0,
     };
 
-    /// <summary>The side words in the names of clips are mirrored: "LEFT" shows a way to the right.</summary>
+    /// <summary>
+    /// Returns the word for the direction in names of clips. Left and right are exchanged there: "LEFT" shows a
+    /// movement to the right.
+    /// </summary>
     public static string ClipWord(this DropDirection direction) => direction switch
     {
         DropDirection.East => "LEFT",
@@ -45,7 +51,7 @@ public static class DropDirections
         _ => "DOWN",
     };
 
-    /// <summary>The three cells that a block may move into, the two diagonal ones first.</summary>
+    /// <summary>Returns the offsets of the three cells that a block may move into, the two diagonal ones first.</summary>
     public static (int Column, int Row)[] Ways(this DropDirection direction) => direction switch
     {
         DropDirection.East => [(1, 1), (1, -1), (1, 0)],

@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Puzzle.Grid;
 
-/// <summary>Turns the drop directions of a board into ways from cell to cell, once for a level.</summary>
+/// <summary>Connects the cells of a board by their drop directions, once per level.</summary>
 internal static class DropRoutes
 {
     public static void Build(Board board)
@@ -10,7 +10,10 @@ internal static class DropRoutes
             Connect(cell, connected);
     }
 
-    /// <summary>Once all spawners are known, those that come with spouts too.</summary>
+    /// <summary>
+    /// Measures the distance of each cell from its spawner. Call it when all spawners are known, including those of
+    /// spouts.
+    /// </summary>
     public static void MeasureDepths(Board board)
     {
         foreach (BoardCell cell in board.Cells)
@@ -20,7 +23,7 @@ internal static class DropRoutes
         }
     }
 
-    /// <summary>Depth first: the order decides which straight source of a cell comes first.</summary>
+    /// <summary>Connects the cells depth first. The order decides which straight source of a cell is preferred.</summary>
     private static void Connect(BoardCell cell, HashSet<BoardCell> connected)
     {
         if (!cell.isUsing || !connected.Add(cell))
@@ -40,11 +43,12 @@ internal static class DropRoutes
 
     private static void MeasureDepth(BoardCell spawner)
     {
-        int depth = 0;
-        for (BoardCell? cell = spawner; cell is not null && depth <= spawner.Board.Cells.Length; cell = cell.dropToRouteVertices.topPrioirtyRouteVertex)
+        BoardCell? cell = spawner;
+        for (int depth = 0; cell is not null && depth <= spawner.Board.Cells.Length; depth++)
         {
-            cell.dropToRouteVertices.maxtopdepthfromgenerator = Math.Max(cell.dropToRouteVertices.maxtopdepthfromgenerator, depth);
-            depth++;
+            BoardCellRouteVertices route = cell.dropToRouteVertices;
+            route.maxtopdepthfromgenerator = Math.Max(route.maxtopdepthfromgenerator, depth);
+            cell = route.topPrioirtyRouteVertex;
         }
     }
 }

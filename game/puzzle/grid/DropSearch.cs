@@ -1,14 +1,14 @@
 namespace Gildbrook.Game.Puzzle.Grid;
 
 /// <summary>
-/// Finds the next cell of a falling block: straight on if possible, else diagonally into a gap that nothing above
-/// will fill. Allocates nothing.
+/// Finds the next cell for a falling block: straight on if possible, else diagonally into a gap that no block from
+/// above will fill. Allocates no memory.
 /// </summary>
 public static class DropSearch
 {
     private const int DeepestGap = 15;
 
-    /// <summary>Pipes of a level from outside may lead into each other.</summary>
+    /// <summary>Limit for connected pipes, which could form a circle in a level from outside.</summary>
     private const int LongestPipe = GameEngineConfig.MAX_BOARD_COLUMN * GameEngineConfig.MAX_BOARD_ROW;
 
     public static BoardCell? FindDropToBoardCell(BoardCell cell)
@@ -17,7 +17,7 @@ public static class DropSearch
         {
             if (straight.block is null)
                 return straight.isTemporaryOwned ? null : straight;
-            // The cell will be free soon.
+            // The cell will soon be free.
             if (straight.block is { GeneralState: E_BlockState.POPPING, health: <= 0 })
                 return null;
         }
@@ -26,7 +26,7 @@ public static class DropSearch
         return choice?.isTemporaryOwned == true ? null : choice;
     }
 
-    /// <summary>The first cell straight on where a block can stand, through any pipes.</summary>
+    /// <summary>Returns the next cell straight on where a block can stand, through any pipes.</summary>
     public static BoardCell? FindDropToTopPriority(BoardCellRouteVertices route)
     {
         BoardCell? cell = route.topPrioirtyRouteVertex;
@@ -35,7 +35,7 @@ public static class DropSearch
         return cell;
     }
 
-    /// <summary>The same against the fall.</summary>
+    /// <summary>Returns the previous cell from which a block can fall straight here, through any pipes.</summary>
     public static BoardCell? FindDropFromTopPriority(BoardCellRouteVertices route)
     {
         BoardCell? cell = route.topPrioirtyRouteVertex;
@@ -44,7 +44,7 @@ public static class DropSearch
         return cell;
     }
 
-    /// <summary>The deeper gap wins, then the larger one, then the first.</summary>
+    /// <summary>Returns the diagonal cell with the deepest gap. If equal, the larger gap wins, then the first one.</summary>
     private static BoardCell? ChooseDiagonal(BoardCell cell)
     {
         List<BoardCell> ways = cell.dropToRouteVertices.secondaryPriorityRouteVertices;
@@ -73,7 +73,7 @@ public static class DropSearch
                 bestSize = CountEmpty(best);
             }
 
-            // Cells counted for one gap are not counted again for the next.
+            // Cells counted for one gap are not counted again for the next one.
             int size = CountEmpty(candidate);
             if (size > bestSize)
                 (best, bestSize) = (candidate, size);
@@ -82,7 +82,7 @@ public static class DropSearch
         return best;
     }
 
-    /// <summary>Whether no block above will come straight down into the cell.</summary>
+    /// <summary>Whether no block above will fall straight into the cell.</summary>
     private static bool StaysEmpty(BoardCell candidate)
     {
         BoardCell? cell = candidate;
@@ -104,8 +104,13 @@ public static class DropSearch
     private static int MeasureDepth(BoardCell candidate)
     {
         int depth = 0;
-        for (BoardCell? cell = candidate; cell is { block: null } && depth < DeepestGap; cell = cell.dropToRouteVertices.topPrioirtyRouteVertex)
+        BoardCell? cell = candidate;
+        while (cell is { block: null } && depth < DeepestGap)
+        {
+            cell = cell.dropToRouteVertices.topPrioirtyRouteVertex;
             depth++;
+        }
+
         return depth;
     }
 

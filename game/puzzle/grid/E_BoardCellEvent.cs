@@ -2,12 +2,12 @@ namespace Gildbrook.Game.Puzzle.Grid;
 
 public enum E_BoardCellEvent
 {
-    /// <summary>The payload is the cover.</summary>
+    /// <summary>The argument is the cover.</summary>
     TILELAYERED_REMOVED = 0,
 
-    /// <summary>The payload is the gold bar.</summary>
+    /// <summary>The argument is the gold bar.</summary>
     MISSION_COLLECTED = 1,
 
-    /// <summary>The payload is the truck.</summary>
+    /// <summary>The argument is the truck.</summary>
     JACKINTHEBOX_REMOVED = 2,
 }

@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Puzzle.Grid;
 
-/// <summary>The spouts of a board.</summary>
+/// <summary>The spouts of a board, which send special pieces.</summary>
 public sealed class GeneratorSystem(Board board, List<LevelGenerator> generators) : IBoardSystem
 {
     private readonly Generator[] _spouts = [.. generators.Select(generator => new Generator(board.At(generator.Place), generator.Choices))];
@@ -12,7 +12,7 @@ public sealed class GeneratorSystem(Board board, List<LevelGenerator> generators
     }
 }
 
-/// <summary>A spout with its own table of what comes out of it, and how often in a level.</summary>
+/// <summary>A spout with a table of the pieces that it sends, and their max number per level.</summary>
 internal sealed class Generator : IBlockSource
 {
     private const int AllDraws = 100;
@@ -20,7 +20,7 @@ internal sealed class Generator : IBlockSource
     private const float IconHeight = 75;
     private const float IconScale = 0.4f;
 
-    /// <summary>Hits that ice and ropes take when the table doesn't say how many.</summary>
+    /// <summary>Health of ice and ropes when the table doesn't give it.</summary>
     private const int ThickCover = 3;
 
     private readonly BoardCell _cell;
@@ -70,7 +70,8 @@ internal sealed class Generator : IBlockSource
         for (int i = 0; i < _choices.Count; i++)
         {
             sum += _choices[i].Weight;
-            // What is neither block nor cover leaves its share to the next, as long as it has any left.
+            // The share of an entry that is neither block nor cover goes to the next one, while its number isn't used
+            // up.
             if (sum >= drawn && (_left[i] <= 0 || _choices[i].Category is 'B' or 'L'))
                 return Make(i);
         }
@@ -112,10 +113,13 @@ internal sealed class Generator : IBlockSource
                 _spout.Figure.Play("PRODUCEIDLE", loops: true);
         });
         (int column, int row) = _cell.dropDirection.Step();
-        GameEffectManager.Instance.Show("GENERATORACTION", _cell.displayX - (BurstDistance * column), _cell.displayY - (BurstDistance * row));
+        GameEffectManager.Instance.Show(
+            "GENERATORACTION", _cell.displayX - (BurstDistance * column), _cell.displayY - (BurstDistance * row));
     }
 
-    /// <summary>What comes out stands on the spout and turns with it; more than three things share one place.</summary>
+    /// <summary>
+    /// Adds the picture of a piece to the spout and rotates it with the spout. More than three pieces share one place.
+    /// </summary>
     private void AddIcon(GeneratorChoice choice, int index)
     {
         string? name = Properties.Of(choice.Block)?.iconnamebase ?? Properties.Of(choice.Cover)?.iconnamebase;

@@ -22,10 +22,10 @@ public sealed class GoldBarMission : IBoardSystem
     }
 }
 
-/// <summary>Collected as soon as nothing hides any of its cells.</summary>
+/// <summary>A gold bar. It is collected when none of its cells is hidden any more.</summary>
 public sealed class GoldBar
 {
-    /// <summary>Between the floor and what covers it.</summary>
+    /// <summary>Depth between the tile and its cover.</summary>
     private const float Depth = -300;
 
     private readonly List<BoardCell> _cells = [];
@@ -58,14 +58,14 @@ public sealed class GoldBar
             first.displayY - (GameEngineConfig.BOARDCELL_HEIGHT * (height - 1) / 2),
             Depth);
         string clip = $"HIDDENIDLE_{width}X{height}";
-        // A bar of a size that has no picture can still be found.
+        // A bar can be found even if there is no picture for its size.
         if (_skin.Figure!.Has(clip))
             _skin.Figure.Freeze(clip, 0);
         else
             _skin.Skin.Hide();
     }
 
-    /// <summary>Planes prefer bars that have begun to show.</summary>
+    /// <summary>Whether a part of the bar is visible. Planes prefer such bars.</summary>
     public bool isPartiallyAppered { get; private set; }
 
     public bool IsHidden => _cells.Exists(static cell => IsUnderGrass(cell) || cell.block?.type == E_Blocktype.JACKINTHEBOX);
@@ -83,7 +83,7 @@ public sealed class GoldBar
         _skin.Release();
     }
 
-    /// <summary>Carpet never leaves a cell, so a bar shows through it.</summary>
+    /// <summary>Whether a cell of the bar is hidden. Carpet doesn't hide it, since it never leaves a cell.</summary>
     private static bool IsUnderGrass(BoardCell cell) => cell.tile?.layered is GrassTileLayered;
 
     private void Bind(BoardCell cell)
@@ -109,7 +109,11 @@ public sealed class GoldBar
     private void Collect()
     {
         _isReleased = true;
-        GameState.Instance.CollectMission(E_MissionType.GOLDBAR, new Vector2(_skin.Skin.Position.X, _skin.Skin.Position.Y), _width, _height);
+        GameState.Instance.CollectMission(
+            E_MissionType.GOLDBAR,
+            new Vector2(_skin.Skin.Position.X, _skin.Skin.Position.Y),
+            _width,
+            _height);
         List<BoardCell> cells = [.. _cells];
         Destroy();
         foreach (BoardCell cell in cells)

@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Puzzle.Grid;
 
-/// <summary>What a plane would rather hit; lower comes first.</summary>
+/// <summary>Priorities for the targets of planes. Lower values are preferred.</summary>
 public enum E_HommingPriority
 {
     BRINGDOWNOBJECT = 0,
@@ -19,7 +19,7 @@ public enum E_HommingPriority
     NONE = 13,
 }
 
-/// <summary>Chooses where planes fly: what the goals want first, then by chance among equals.</summary>
+/// <summary>Chooses the targets of planes: first by the goals, then at random among equal ones.</summary>
 public static class HommingTargets
 {
     public static BoardCell? Find(Board board, bool iscarpet)
@@ -41,13 +41,17 @@ public static class HommingTargets
     private static bool IsCandidate(BoardCell cell) =>
         cell is { isTargetingByHomming: false, block: { } block } && (block.type == E_Blocktype.BRINGDOWN || block.IsPoppableState);
 
-    /// <summary>A piece that has to come down can't be hit itself: its cover is, or the block that it stands on.</summary>
+    /// <summary>
+    /// Returns the cell to hit for a piece that has to come down. The piece itself can't be hit, but its cover can, or
+    /// else the block below it.
+    /// </summary>
     private static BoardCell? FindBelow(BoardCell cell)
     {
         if (cell.block!.layered is not null)
             return cell;
 
-        return cell.Step(cell.dropDirection, 1) is { isTargetingByHomming: false, IsPoppable: true } below && below.block!.type != E_Blocktype.BRINGDOWN
+        return cell.Step(cell.dropDirection, 1) is { isTargetingByHomming: false, IsPoppable: true } below
+            && below.block!.type != E_Blocktype.BRINGDOWN
             ? below
             : null;
     }
@@ -88,7 +92,9 @@ public static class HommingTargets
         return block is SpecialBlockBase ? E_HommingPriority.SPECIALBLOCK : E_HommingPriority.NONE;
     }
 
-    /// <summary>For carpet and gold bars. A rainbow is spared until its own cell is the last to be done.</summary>
+    /// <summary>
+    /// Returns the priority for carpet and gold bars. A rainbow is hit only when its own cell is the last one left.
+    /// </summary>
     private static E_HommingPriority PriorityOfFloor(BoardCell cell, bool iscarpet)
     {
         GameState state = GameState.Instance;

@@ -1,8 +1,8 @@
 namespace Gildbrook.Game.Puzzle.Grid;
 
-/// <summary>A spawner's own table of what falls from it.</summary>
+/// <summary>Creates the blocks of a spawner with its own table.</summary>
 public interface IBlockSource
 {
-    /// <summary>Null when an ordinary block shall come.</summary>
+    /// <summary>Returns null when an ordinary block should be created.</summary>
     BlockBase? GenerateBlock();
 }

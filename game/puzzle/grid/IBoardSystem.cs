@@ -1,9 +1,9 @@
 namespace Gildbrook.Game.Puzzle.Grid;
 
-/// <summary>Belts, spouts and gold bars: parts of a board that a level may have.</summary>
+/// <summary>An optional part of a board: belts, spouts or gold bars.</summary>
 public interface IBoardSystem
 {
-    /// <summary>Once after each move, when the board has come to rest.</summary>
+    /// <summary>Called once after each move, when the board is at rest.</summary>
     void Run()
     {
     }

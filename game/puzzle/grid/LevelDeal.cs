@@ -1,9 +1,11 @@
 namespace Gildbrook.Game.Puzzle.Grid;
 
-/// <summary>Colours the blocks that a level leaves open, so that no match is ready when play begins.</summary>
+/// <summary>Chooses random colours for the blocks that the level leaves open, so that there is no match at the start.</summary>
 internal static class LevelDeal
 {
-    /// <summary>Fixed colours can leave no way out; then the blocks stay as drawn.</summary>
+    /// <summary>
+    /// Max number of attempts. With some fixed colours there is no solution, and the blocks keep their first colours.
+    /// </summary>
     private const int MostSteps = 20_000;
 
     public static void BreakPreMatch(Board board)
@@ -38,7 +40,7 @@ internal static class LevelDeal
                 break;
 
             block.color = color;
-            // Later cells still have chance colours, so the end of the way is looked at again.
+            // Later cells still have random colours, so the last cells are checked again.
             if (!BoardUtil.HasMatch(cells[index])
                 && BreakMatch(cells, index + 1, colors, ref steps)
                 && !BoardUtil.HasMatch(cells[index]))

@@ -2,18 +2,18 @@ using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Puzzle.Items;
 
-/// <summary>A tool that the player aims at one cell. It costs no move.</summary>
+/// <summary>A tool that the player aims at a cell. It costs no move.</summary>
 public abstract class GameItemBase(string template)
 {
     private PoolItemContainer _effect;
 
-    /// <summary>The tool has struck; the level goes on when the board rests.</summary>
+    /// <summary>True when the tool has struck. The level continues when the board is at rest.</summary>
     public bool IsDone { get; private set; }
 
-    /// <summary>A target has been taken; there is no second one.</summary>
+    /// <summary>True when a target was chosen. No second one is accepted.</summary>
     public bool IsRunning { get; private set; }
 
-    /// <summary>False for a cell that the tool can't hit; then it waits for another.</summary>
+    /// <summary>Starts the tool. Returns false for a cell that it can't hit; it then waits for another one.</summary>
     public bool TryExecute(Board board, BoardCell target)
     {
         if (IsRunning || !ValidateTarget(target))
@@ -25,7 +25,7 @@ public abstract class GameItemBase(string template)
         return true;
     }
 
-    /// <summary>The effect's clip ends with the release, and must not strike any more.</summary>
+    /// <summary>Releases the effect. This ends its clip, which must not strike any more.</summary>
     public void Destroy() => _effect.Release();
 
     protected abstract bool ValidateTarget(BoardCell target);
@@ -34,7 +34,7 @@ public abstract class GameItemBase(string template)
 
     protected void Finish() => IsDone = true;
 
-    /// <summary>Goes on also when there is nothing to see.</summary>
+    /// <summary>Plays a clip and then continues, even if the clip isn't visible.</summary>
     protected void Play(string clip, Action next) => _effect.Figure!.Play(clip, onEnd: reason =>
     {
         if (reason is not (ClipEnd.Destroyed or ClipEnd.Replaced) && _effect.IsTaken)
@@ -48,13 +48,13 @@ public abstract class GameItemBase(string template)
     });
 }
 
-/// <summary>Clears one cell.</summary>
+/// <summary>Hits one cell.</summary>
 public sealed class SingleHammerGameItem() : GameItemBase("ERASER")
 {
     private const float StrikeDelay = 0.8f;
     private const float TapVolume = 0.3f;
 
-    /// <summary>When the clip's first blows land, which only knock.</summary>
+    /// <summary>Times in the clip of the first blows, which are only knocks.</summary>
     private static readonly float[] _taps = [0.2f, 0.46f];
 
     protected override bool ValidateTarget(BoardCell target) => target.IsSingleHammerAble;
@@ -66,7 +66,7 @@ public sealed class SingleHammerGameItem() : GameItemBase("ERASER")
             After(tap, static () => App.Current.Sound.Play(SoundNames.SFX_ITEM_HAMMER, TapVolume));
         After(StrikeDelay, () =>
         {
-            // Otherwise the blow would share its loudness with a knock that still sounds.
+            // Stops the knocks, which would make the final blow quieter.
             App.Current.Sound.Stop(SoundNames.SFX_ITEM_HAMMER);
             App.Current.Sound.Play(SoundNames.SFX_ITEM_HAMMER);
             if (target.block is { } block)
@@ -78,7 +78,7 @@ public sealed class SingleHammerGameItem() : GameItemBase("ERASER")
     }
 }
 
-/// <summary>Clears the row and the column of a cell, through shields.</summary>
+/// <summary>Hits the row and the column of a cell. Cushions don't stop it.</summary>
 public sealed class CrossHammerGameItem() : GameItemBase("SCISSORS")
 {
     private const float Speed = 1000;

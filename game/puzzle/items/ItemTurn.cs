@@ -1,6 +1,9 @@
 namespace Gildbrook.Game.Puzzle.Items;
 
-/// <summary>A turn in which the player uses a tool instead of a move: chosen beside the board, aimed at a cell, or put back.</summary>
+/// <summary>
+/// A turn in which the player uses a tool instead of a move. The tool is chosen beside the board, then aimed at a cell
+/// or put back.
+/// </summary>
 public sealed class ItemTurn
 {
     private readonly GameEngine _engine;
@@ -40,7 +43,7 @@ public sealed class ItemTurn
         _state.ItemExecuteComplete();
     }
 
-    /// <summary>While blocks move or another tool strikes the choice is refused.</summary>
+    /// <summary>Refuses the choice while blocks are moving or another tool is active.</summary>
     private void OnItemSelected()
     {
         if (_engine.State != E_EngineState.USERTURN && (_engine.State != E_EngineState.ITEM || _item?.IsRunning == true))

@@ -8,19 +8,28 @@ internal static class BlockFigures
 
     public static readonly FigureDesign Normal = new("NORMAL_SKEL")
     {
-        Parts = [new FigurePart(Body, "block_red"), new FigurePart(Gleam) { IsGlow = true }, new FigurePart(Spark) { Position = new Vector2(-24, 26) }],
+        Parts =
+        [
+            new FigurePart(Body, "block_red"),
+            new FigurePart(Gleam) { IsGlow = true },
+            new FigurePart(Spark) { Position = new Vector2(-24, 26) },
+        ],
         Skins = BlockColors.Skins.ToDictionary(
             static skin => skin,
             static skin => (IReadOnlyDictionary<string, string>)new Dictionary<string, string> { [Body] = skin }),
         Clips =
         [
             new Clip("IDLE", 1),
-            // Gone while its chips still fly, and before the next ones fall: the cell is free after 0.2 s.
+            // The block disappears before its chips do and before new blocks fall, since the cell is free after 0.2 s.
             new Clip("POP", 0.3f)
             {
-                new ClipTrack(Body) { Scale = [(0, 1), (0.05f, 1.2f), (0.18f, 0.2f, Ease.InQuad)], Alpha = [(0, 1), (0.12f, 1), (0.18f, 0)] },
+                new ClipTrack(Body)
+                {
+                    Scale = [(0, 1), (0.05f, 1.2f), (0.18f, 0.2f, Ease.InQuad)],
+                    Alpha = [(0, 1), (0.12f, 1), (0.18f, 0)],
+                },
             },
-            // As long as its pop, for the piece that flies to the goal is to be seen instead.
+            // Invisible for as long as the pop, since the piece that flies to the goal is shown instead.
             new Clip("COLLECT", 0.3f) { new ClipTrack(Body) { Alpha = [(0, 0)] } },
             new Clip("MAKE", 0.3f) { Motions.Appear(Body) },
             new Clip("BOUNCE", 0.2f) { Motions.Land(Body) },

@@ -3,7 +3,7 @@ using Gildbrook.Engine.Particles;
 
 namespace Gildbrook.Game.Puzzle.Looks;
 
-/// <summary>Every figure and effect of the board by the name that the rules ask for.</summary>
+/// <summary>All figures and effects of the board, by the names that the rules use.</summary>
 public static class BoardTemplates
 {
     private static readonly FrozenDictionary<string, FigureDesign> _figures = ((FigureDesign[])
@@ -23,13 +23,14 @@ public static class BoardTemplates
         .. MachineFigures.All,
     ]).ToFrozenDictionary(static design => design.Name);
 
-    private static readonly FrozenDictionary<string, EffectDesign> _effects = EffectDesigns.All.ToFrozenDictionary(static design => design.Name);
+    private static readonly FrozenDictionary<string, EffectDesign> _effects =
+        EffectDesigns.All.ToFrozenDictionary(static design => design.Name);
 
     public static IReadOnlyDictionary<string, FigureDesign> Figures => _figures;
 
     public static IEnumerable<string> Effects => _effects.Keys;
 
-    /// <summary>A new copy. An unknown name makes an empty object.</summary>
+    /// <summary>Creates a new copy. An unknown name creates an empty object.</summary>
     public static SceneObject Make(string name)
     {
         var made = new SceneObject(name);
@@ -42,10 +43,10 @@ public static class BoardTemplates
         return made;
     }
 
-    /// <summary>Seconds that an effect is to be seen.</summary>
+    /// <summary>Returns for how many seconds an effect is visible.</summary>
     public static float LengthOf(string name) => _effects.GetValueOrDefault(name)?.Length ?? 1;
 
-    /// <summary>Adds what the effect is made of.</summary>
+    /// <summary>Adds the parts of an effect to an object.</summary>
     public static void Dress(SceneObject made, EffectDesign effect)
     {
         if (effect.Figure is { } figure)

@@ -3,7 +3,7 @@ using static Gildbrook.Game.Puzzle.Looks.EffectParts;
 
 namespace Gildbrook.Game.Puzzle.Looks;
 
-/// <summary>What flies off when a block pops or an obstacle is hit: each material has its own pieces.</summary>
+/// <summary>Particles for popped blocks and damaged obstacles. Each material has its own pieces.</summary>
 internal static class BurstEffects
 {
     public static IEnumerable<EffectDesign> All =>
@@ -28,7 +28,7 @@ internal static class BurstEffects
         Hit("COLORBOMBPOP", "#FFC02E", Sparks(6, 360)),
     ];
 
-    /// <summary>The block lights up, a ring in its colour opens, and chips of it fly.</summary>
+    /// <summary>Creates the pop of a block: a flash, a ring in its colour, and flying chips.</summary>
     private static EffectDesign Pop(string name, string color, string light, string main) => new(name, 0.7f)
     {
         Parts = [new FigurePart("halo", "fx_glow"), new FigurePart("ring", "fx_ring"), Glow("flash")],

@@ -4,23 +4,30 @@ using static Gildbrook.Game.Puzzle.Looks.EffectParts;
 namespace Gildbrook.Game.Puzzle.Looks;
 
 /// <summary>
-/// Two specials whirl round each other and melt into a ball that swallows the light around it, then bursts. It is solid
-/// from its first picture: it covers what has been drawn into its cell.
+/// Two specials circle around each other, merge into a ball that absorbs the light around it, and explode. The effect
+/// is opaque from its first frame, so that it covers blocks pulled into its cell.
 /// </summary>
 internal static class CombineEffect
 {
     private const float Length = 0.5f;
 
-    /// <summary>The skills strike now.</summary>
+    /// <summary>Seconds after which the skills start.</summary>
     private const float Burst = 0.36f;
     private const float Turns = 1.5f;
     private const float Radius = 52;
     private const int OrbitSteps = 12;
 
-    /// <summary>Below 1 they are farthest apart before half of the time has passed.</summary>
+    /// <summary>Below 1, the specials are farthest apart before half of the time has passed.</summary>
     private const float Earliness = 0.5f;
 
-    private static readonly E_Blocktype[] _kinds = [E_Blocktype.VERTICAL, E_Blocktype.HORIZONTAL, E_Blocktype.BOMB, E_Blocktype.BOOMERANG, E_Blocktype.RAINBOW];
+    private static readonly E_Blocktype[] _kinds =
+    [
+        E_Blocktype.VERTICAL,
+        E_Blocktype.HORIZONTAL,
+        E_Blocktype.BOMB,
+        E_Blocktype.BOOMERANG,
+        E_Blocktype.RAINBOW,
+    ];
 
     public static readonly EffectDesign Design = new("SPECIALBLOCKCOMBINE", Length)
     {
@@ -36,10 +43,19 @@ internal static class CombineEffect
         ],
         Skins = _kinds.SelectMany(static first => _kinds.Select(second => (first, second))).ToDictionary(
             static pair => SkinOf(pair.first, pair.second),
-            static pair => (IReadOnlyDictionary<string, string>)new Dictionary<string, string> { ["first"] = PictureOf(pair.first), ["second"] = PictureOf(pair.second) }),
+            static pair => (IReadOnlyDictionary<string, string>)new Dictionary<string, string>
+            {
+                ["first"] = PictureOf(pair.first),
+                ["second"] = PictureOf(pair.second),
+            }),
         Tracks =
         [
-            new ClipTrack("halo") { Scale = [(0, 2.2f), (Burst, 3.6f, Ease.InQuad), (Length, 4.4f)], Alpha = [(0, 0.7f), (Burst, 0.95f), (Length, 0)], Tint = [(0, Gold)] },
+            new ClipTrack("halo")
+            {
+                Scale = [(0, 2.2f), (Burst, 3.6f, Ease.InQuad), (Length, 4.4f)],
+                Alpha = [(0, 0.7f), (Burst, 0.95f), (Length, 0)],
+                Tint = [(0, Gold)],
+            },
             new ClipTrack("rays")
             {
                 Scale = [(0, 0.9f), (Burst, 1.6f, Ease.InQuad), (Length, 2)], Rotation = [(0, 0), (Length, 120, Ease.Linear)],
@@ -53,7 +69,11 @@ internal static class CombineEffect
             },
             Orbit("first", 0),
             Orbit("second", MathF.PI),
-            new ClipTrack("ring") { Scale = [(0, 2.6f), (0.3f, 0.5f, Ease.InQuad), (Burst, 0.5f), (Length, 3.4f)], Alpha = [(0, 0.2f), (0.2f, 0.9f), (0.44f, 0.9f), (Length, 0)] },
+            new ClipTrack("ring")
+            {
+                Scale = [(0, 2.6f), (0.3f, 0.5f, Ease.InQuad), (Burst, 0.5f), (Length, 3.4f)],
+                Alpha = [(0, 0.2f), (0.2f, 0.9f), (0.44f, 0.9f), (Length, 0)],
+            },
             new ClipTrack("flash")
             {
                 Scale = [(0, 2), (0.08f, 1.2f), (Burst, 1.4f), (0.4f, 4.2f), (Length, 4.6f)],
@@ -67,7 +87,7 @@ internal static class CombineEffect
 
     private static string PictureOf(E_Blocktype kind) => GoalIcons.PictureOf(Properties.Of(kind)!.iconnamebase);
 
-    /// <summary>Out of the middle, where the two have met, and round it, faster and nearer, until it is swallowed.</summary>
+    /// <summary>Moves a part out of the middle and around it, faster and closer, until it disappears.</summary>
     private static ClipTrack Orbit(string part, float start)
     {
         var x = new Key[OrbitSteps + 1];

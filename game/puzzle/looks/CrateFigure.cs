@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Puzzle.Looks;
 
-/// <summary>A painted crate of a group. Its straps fly off one by one, then it opens and a bird leaves.</summary>
+/// <summary>A painted crate of a group. It loses its straps one by one, then opens, and a bird flies away.</summary>
 internal static class CrateFigure
 {
     private const string Body = "body";

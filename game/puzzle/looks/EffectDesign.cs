@@ -2,7 +2,7 @@ using Gildbrook.Engine.Particles;
 
 namespace Gildbrook.Game.Puzzle.Looks;
 
-/// <summary>A short effect: parts that move as the clip "PLAY" tells, and particles.</summary>
+/// <summary>A short effect: particles, and parts that are moved by the clip "PLAY".</summary>
 public sealed record EffectDesign(string Name, float Length = 1)
 {
     public IReadOnlyList<FigurePart> Parts { get; init; } = [];
@@ -12,9 +12,10 @@ public sealed record EffectDesign(string Name, float Length = 1)
     public IReadOnlyList<ParticleDesign> Particles { get; init; } = [];
 
     /// <summary>See <see cref="FigureDesign.Skins"/>.</summary>
-    public IReadOnlyDictionary<string, IReadOnlyDictionary<string, string>> Skins { get; init; } = new Dictionary<string, IReadOnlyDictionary<string, string>>();
+    public IReadOnlyDictionary<string, IReadOnlyDictionary<string, string>> Skins { get; init; } =
+        new Dictionary<string, IReadOnlyDictionary<string, string>>();
 
-    /// <summary>Null for an effect of particles alone.</summary>
+    /// <summary>Null for an effect that has only particles.</summary>
     public FigureDesign? Figure => field ??= Parts.Count == 0 ? null : MakeFigure();
 
     private FigureDesign MakeFigure()

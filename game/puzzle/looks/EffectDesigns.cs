@@ -3,7 +3,7 @@ using static Gildbrook.Game.Puzzle.Looks.EffectParts;
 
 namespace Gildbrook.Game.Puzzle.Looks;
 
-/// <summary>The beams, blasts and glows of the board. They are over quickly: the board is what players look at.</summary>
+/// <summary>Beams, explosions and glows of the board. They are short, so that players can see the board.</summary>
 internal static class EffectDesigns
 {
     public static IEnumerable<EffectDesign> All =>
@@ -21,13 +21,23 @@ internal static class EffectDesigns
             Parts = [new FigurePart("beam", "fx_beam"), new FigurePart("core", "fx_beam"), Glow("flash")],
             Tracks =
             [
-                new ClipTrack("beam") { ScaleX = [(0, 0.2f), (0.2f, 5.5f)], ScaleY = [(0, 1.4f), (0.12f, 1.9f), (0.4f, 0.1f)], Alpha = [(0, 1), (0.28f, 1), (0.42f, 0)] },
-                new ClipTrack("core") { ScaleX = [(0, 0.2f), (0.16f, 4)], ScaleY = [(0, 2), (0.34f, 0.2f)], Alpha = [(0, 1), (0.2f, 1), (0.36f, 0)] },
+                new ClipTrack("beam")
+                {
+                    ScaleX = [(0, 0.2f), (0.2f, 5.5f)],
+                    ScaleY = [(0, 1.4f), (0.12f, 1.9f), (0.4f, 0.1f)],
+                    Alpha = [(0, 1), (0.28f, 1), (0.42f, 0)],
+                },
+                new ClipTrack("core")
+                {
+                    ScaleX = [(0, 0.2f), (0.16f, 4)],
+                    ScaleY = [(0, 2), (0.34f, 0.2f)],
+                    Alpha = [(0, 1), (0.2f, 1), (0.36f, 0)],
+                },
                 Flash("flash", 2, 0.2f),
             ],
             Particles = [Sparks(8, 520)],
         },
-        // Stays on the tiles of the empty line until the next blocks fall in.
+        // The light stays on the tiles of the cleared line until new blocks fall in.
         new EffectDesign("LINELIGHT", 1.1f)
         {
             Parts = [new FigurePart("light", "fx_glow")],
@@ -61,24 +71,36 @@ internal static class EffectDesigns
         },
         new EffectDesign("PLANEFINALPOP", 0.6f)
         {
-            Parts = [new FigurePart("halo", "fx_glow"), new FigurePart("flash", "fx_flash"), new FigurePart("ring", "fx_ring"), Glow("light")],
+            Parts =
+            [
+                new FigurePart("halo", "fx_glow"),
+                new FigurePart("flash", "fx_flash"),
+                new FigurePart("ring", "fx_ring"),
+                Glow("light"),
+            ],
             Tracks =
             [
                 new ClipTrack("halo") { Scale = [(0, 3), (0.3f, 4)], Alpha = [(0, 0.9f), (0.3f, 0)], Tint = [(0, Gold)] },
-                new ClipTrack("flash") { Scale = [(0, 1), (0.06f, 1.35f), (0.2f, 1.1f)], Rotation = [(0, 0), (0.2f, 25)], Alpha = [(0, 1), (0.12f, 1), (0.2f, 0)] },
+                new ClipTrack("flash")
+                {
+                    Scale = [(0, 1), (0.06f, 1.35f), (0.2f, 1.1f)],
+                    Rotation = [(0, 0), (0.2f, 25)],
+                    Alpha = [(0, 1), (0.12f, 1), (0.2f, 0)],
+                },
                 Spread("ring", 0.9f, 3, 0.3f),
                 new ClipTrack("light") { Scale = [(0, 3.4f), (0.16f, 2.4f)], Alpha = [(0, 0.9f), (0.16f, 0)] },
             ],
             Particles = [Stars(9, 760), Sparks(10, 800), Puffs(6, 380)],
         },
-        // White, so that it stands out from all blocks. Clouds over a bright band.
+        // White clouds over a bright band, so that the laser stands out from all blocks.
         new EffectDesign("PLANETARGETLASER")
         {
             Particles =
             [
                 new ParticleDesign("fx_glow")
                 {
-                    Rate = 90, Loops = true, Life = (0.4f, 0.45f), Size = 0.62f, StaysBehind = true, AlphaOverLife = [(0, 1), (1, 0, Ease.Linear)],
+                    Rate = 90, Loops = true, Life = (0.4f, 0.45f), Size = 0.62f, StaysBehind = true,
+                    AlphaOverLife = [(0, 1), (1, 0, Ease.Linear)],
                     SizeOverLife = [(0, 1), (1, 0.4f, Ease.Linear)],
                 },
                 new ParticleDesign("fx_puff")
@@ -95,11 +117,22 @@ internal static class EffectDesigns
         },
         new EffectDesign("BOOSTERARRIVAL", 0.8f)
         {
-            Parts = [new FigurePart("halo", "fx_glow"), new FigurePart("rays", "fx_rays"), new FigurePart("ring", "fx_ring"), Glow("light")],
+            Parts =
+            [
+                new FigurePart("halo", "fx_glow"),
+                new FigurePart("rays", "fx_rays"),
+                new FigurePart("ring", "fx_ring"),
+                Glow("light"),
+            ],
             Tracks =
             [
                 Halo("halo", Gold, 4, 0.5f),
-                new ClipTrack("rays") { Scale = [(0, 0.5f), (0.15f, 1.1f), (0.7f, 1.2f)], Rotation = [(0, 0), (0.7f, 70)], Alpha = [(0, 1), (0.35f, 0.9f), (0.7f, 0)] },
+                new ClipTrack("rays")
+                {
+                    Scale = [(0, 0.5f), (0.15f, 1.1f), (0.7f, 1.2f)],
+                    Rotation = [(0, 0), (0.7f, 70)],
+                    Alpha = [(0, 1), (0.35f, 0.9f), (0.7f, 0)],
+                },
                 Spread("ring", 0.6f, 3, 0.35f),
                 Flash("light", 3, 0.25f),
             ],
@@ -127,7 +160,9 @@ internal static class EffectDesigns
         new EffectDesign("LAWNMOWER_POP", 0.6f) { Particles = [Stars(3, 320), Puffs(3, 200)] },
     ];
 
-    /// <summary>Flash, fire, smoke: each is gone before the next one covers the board.</summary>
+    /// <summary>
+    /// Creates an explosion of flash, fire and smoke. Each part disappears before the next one covers the board.
+    /// </summary>
     private static EffectDesign Explosion(string name, float size) => new(name, 0.8f)
     {
         Parts = [Glow("glow"), new FigurePart("blast", "fx_blast"), new FigurePart("flash", "fx_flash")],

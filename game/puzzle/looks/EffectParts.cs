@@ -2,18 +2,18 @@ using Gildbrook.Engine.Particles;
 
 namespace Gildbrook.Game.Puzzle.Looks;
 
-/// <summary>What effects are put together from.</summary>
+/// <summary>Reusable parts and movements of effects.</summary>
 public static class EffectParts
 {
     public static readonly Color Gold = Color.Hex("#FFC02E");
 
-    /// <summary>Lights up what lies below. On pale tiles it turns white: use <see cref="Halo"/> there.</summary>
+    /// <summary>Brightens the background. On pale tiles it becomes white; use <see cref="Halo"/> there.</summary>
     public static FigurePart Glow(string name) => new(name, "fx_glow") { IsGlow = true };
 
     public static ClipTrack Flash(string part, float size, float seconds) =>
         new(part) { Scale = [(0, size * 0.7f), (seconds * 0.4f, size)], Alpha = [(0, 0.6f), (seconds, 0)] };
 
-    /// <summary>A soft coloured light that swells and goes.</summary>
+    /// <summary>A soft coloured light that grows and fades.</summary>
     public static ClipTrack Halo(string part, Color color, float size, float seconds) => new(part)
     {
         Scale = [(0, size * 0.4f), (seconds * 0.5f, size)],
@@ -31,7 +31,7 @@ public static class EffectParts
         Tint = [(0, color)],
     };
 
-    /// <summary>Solid pieces burst out, slow down in the air and fall.</summary>
+    /// <summary>Solid pieces that burst out, slow down and fall.</summary>
     public static ParticleDesign Pieces(int count, params string[] pictures) => new(pictures)
     {
         Burst = count,
@@ -46,7 +46,7 @@ public static class EffectParts
         SizeOverLife = [(0, 0.7f), (0.1f, 1), (0.5f, 0.9f), (1, 0, Ease.InQuad)],
     };
 
-    /// <summary>Light pieces sail away.</summary>
+    /// <summary>Light pieces that float away.</summary>
     public static ParticleDesign Flakes(int count, params string[] pictures) => new(pictures)
     {
         Burst = count,
@@ -89,7 +89,7 @@ public static class EffectParts
         SizeOverLife = [(0, 0.6f), (0.1f, 1), (0.7f, 0.9f), (1, 0)],
     };
 
-    /// <summary>A ring of little clouds that opens from its middle.</summary>
+    /// <summary>A ring of small clouds that expands from its middle.</summary>
     public static ParticleDesign Puffs(int count, float speed, float distance = 20) => new("fx_puff")
     {
         Burst = count,
@@ -103,7 +103,7 @@ public static class EffectParts
         AlphaOverLife = [(0, 0.95f), (0.4f, 0.85f), (1, 0)],
     };
 
-    /// <summary>Stays behind on the way of what it hangs on.</summary>
+    /// <summary>Particles that stay behind a moving object.</summary>
     public static ParticleDesign Trail(string picture, float rate, FloatRange size, float life, Color? tint = null) => new(picture)
     {
         TintOverLife = [(0, tint ?? Color.White)],

@@ -1,23 +1,25 @@
 namespace Gildbrook.Game.Puzzle.Looks;
 
-/// <summary>One piece of the wooden frame around a board's cells.</summary>
-/// <param name="Clip">Of the figure "OUTLINE".</param>
-/// <param name="Place">From the cell's middle, in cells.</param>
+/// <summary>A piece of the wooden frame around the cells of a board.</summary>
+/// <param name="Clip">Clip of the figure "OUTLINE".</param>
+/// <param name="Place">Offset from the middle of the cell, in cells.</param>
 public readonly record struct FramePiece(string Clip, Vector2 Place, float Turn)
 {
-    /// <summary>From a cell's middle to the middle of the frame, which lies outside the cells.</summary>
+    /// <summary>Distance from the middle of a cell to the middle of the frame outside of it.</summary>
     private const float Away = 0.62f;
 
-    /// <summary>The same where the frame runs inside the cell's width.</summary>
+    /// <summary>Distance from the middle of a cell to the middle of a frame that runs within the cell's width.</summary>
     private const float Within = 0.38f;
 
     private static readonly (int X, int Y, float Turn)[] _sides = [(-1, 0, 90), (1, 0, -90), (0, 1, 0), (0, -1, 180)];
     private static readonly (int X, int Y, float Turn)[] _corners = [(-1, 1, 0), (1, 1, -90), (-1, -1, 90), (1, -1, 180)];
 
-    /// <summary>Where the frame turns inwards: above or below a cell, at the side where the next row goes on.</summary>
+    /// <summary>Inner corners of the frame: above or below a cell, on the side where the next row continues.</summary>
     private static readonly (int X, int Y, float Turn)[] _innerCorners = [(1, 1, 0), (-1, 1, -90), (-1, -1, 180), (1, -1, 90)];
 
-    /// <param name="isOpen">Whether the board ends there: so many columns to the right of the cell, and rows above it.</param>
+    /// <param name="isOpen">
+    /// Whether the board has no cell there. The arguments are columns to the right and rows up from the cell.
+    /// </param>
     public static IEnumerable<FramePiece> Around(Func<int, int, bool> isOpen)
     {
         foreach ((int x, int y, float turn) in _sides)

@@ -2,7 +2,7 @@ using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Puzzle.Looks;
 
-/// <summary>From back to front.</summary>
+/// <summary>The layers of the board from back to front.</summary>
 public enum BoardLayer
 {
     Tiles,
@@ -11,7 +11,9 @@ public enum BoardLayer
     OuterEffects,
 }
 
-/// <summary>The containers that keep tiles, pieces and effects of a board apart in depth. They live with their scene.</summary>
+/// <summary>
+/// The containers that separate tiles, pieces and effects of a board by depth. They are destroyed with their scene.
+/// </summary>
 public sealed class GameBoardDisplayManager : SingletonForSceneObject<GameBoardDisplayManager>
 {
     private const float LayerGap = 1000;
@@ -30,10 +32,10 @@ public sealed class GameBoardDisplayManager : SingletonForSceneObject<GameBoardD
         }
     }
 
-    /// <summary>The object keeps its own place, rotation and scale.</summary>
+    /// <summary>Adds an object to a layer. It keeps its local position, rotation and scale.</summary>
     public void Add(SceneObject item, BoardLayer layer) => _layers[(int)layer].Add(item);
 
-    /// <summary>Behind all layers and beside the board's container: what lies there keeps still when the board shakes.</summary>
+    /// <summary>Adds an object behind all layers. It doesn't move when the board shakes.</summary>
     public void AddToGround(SceneObject item) => _ground!.Add(item);
 
     public Vector2 ToWorld(float x, float y) => _layers[0].ToWorld(new Vector2(x, y));

@@ -2,17 +2,17 @@ using System.Collections.Frozen;
 
 namespace Gildbrook.Game.Puzzle.Looks;
 
-/// <summary>The pictures behind the icon names of goals and spouts.</summary>
+/// <summary>Finds the pictures for the icon names of goals and spouts.</summary>
 public static class GoalIcons
 {
     public const string TemplatePrefix = "ICON_";
 
-    /// <summary>On its way a piece is small, so that the board can be seen through the crowd.</summary>
+    /// <summary>Clip of a flying piece. The piece is small, so that many of them don't hide the board.</summary>
     public const string FlyClip = "FLY";
 
     public const string HiddenObject = "HIDDEN_OBJECT";
 
-    /// <summary>Kinds that share a name share their picture too.</summary>
+    /// <summary>Properties by icon name. Kinds with the same name have the same picture.</summary>
     private static readonly FrozenDictionary<string, PiecePropertyBase> _kinds = Properties.Pieces
         .Where(static kind => kind.iconnamebase.Length > 0)
         .DistinctBy(static kind => (kind.iconnamebase, kind.GoalPicture))
@@ -20,7 +20,7 @@ public static class GoalIcons
 
     private static readonly AppState<Dictionary<string, FigureDesign>> _designs = new(() => []);
 
-    /// <summary>The template that shows the goal's picture on its way.</summary>
+    /// <summary>Returns the template of the goal's flying picture.</summary>
     public static string TemplateOf(CollectData goal) => TemplatePrefix + goal.GetIconTemplateString();
 
     internal static FigureDesign DesignOf(string template)
@@ -32,7 +32,7 @@ public static class GoalIcons
 
     public static string PictureOf(CollectData goal) => PictureOf(goal.GetIconTemplateString());
 
-    /// <summary>From a name such as "NORMAL_1" or "WOODBLOCK".</summary>
+    /// <summary>Returns the picture for a name such as "NORMAL_1" or "WOODBLOCK".</summary>
     public static string PictureOf(string iconName)
     {
         int end = iconName.LastIndexOf('_');
@@ -47,6 +47,12 @@ public static class GoalIcons
     private static FigureDesign MakeDesign(string template) => new(template)
     {
         Parts = [new FigurePart("body", PictureOf(template[TemplatePrefix.Length..]))],
-        Clips = [new Clip(FlyClip, 1) { new ClipTrack("body") { Scale = [(0, 1), (0.07f, 1.2f), (0.25f, 0.6f, Ease.InOutSine), (0.65f, 0.6f), (0.95f, 1, Ease.InQuad)] } }],
+        Clips = [new Clip(FlyClip, 1)
+        {
+            new ClipTrack("body")
+            {
+                Scale = [(0, 1), (0.07f, 1.2f), (0.25f, 0.6f, Ease.InOutSine), (0.65f, 0.6f), (0.95f, 1, Ease.InQuad)],
+            },
+        }],
     };
 }

@@ -2,10 +2,13 @@ using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Puzzle.Looks;
 
-/// <summary>Keeps copies of the board's templates for the next piece or effect that needs one.</summary>
+/// <summary>Keeps copies of the board's templates for reuse.</summary>
 public sealed class IngameObjectPoolManager : SingletonForSceneObject<IngameObjectPoolManager>
 {
-    /// <summary>Made in advance, so that the first cascades make none. Tiles also glow, with a second copy.</summary>
+    /// <summary>
+    /// Copies created in advance, so that the first cascades need not create any. Tiles need a second copy for their
+    /// glow.
+    /// </summary>
     private static readonly (string Name, int Count)[] _prepared =
     [
         ("NORMAL_SKEL", 120),
@@ -18,7 +21,7 @@ public sealed class IngameObjectPoolManager : SingletonForSceneObject<IngameObje
         .. ((string[])["WILDTARGETLASER", "WILDTARGETBACK", "WILDTARGETPOINT", "WILDTARGETPOP"]).Select(static name => (name, 12)),
     ];
 
-    /// <summary>PERF: the copy put back last is the last child of the pool, and so the quickest to take out.</summary>
+    /// <summary>PERF: the copy returned last is the last child of the pool, which is the fastest to remove.</summary>
     private readonly Dictionary<string, Stack<TemplateCopy>> _free = [];
 
     public void Init()
@@ -31,7 +34,7 @@ public sealed class IngameObjectPoolManager : SingletonForSceneObject<IngameObje
         }
     }
 
-    /// <summary>Seen from when its user puts it somewhere.</summary>
+    /// <summary>Takes a copy. It becomes visible when the caller adds it to another object.</summary>
     public PoolItemContainer GetItem(string name)
     {
         TemplateCopy copy = FreeOf(name).TryPop(out TemplateCopy? free) ? free : MakeCopy(name);
@@ -47,7 +50,7 @@ public sealed class IngameObjectPoolManager : SingletonForSceneObject<IngameObje
         FreeOf(copy.Name).Push(copy);
     }
 
-    /// <summary>PERF: drawing then passes by all that wait here.</summary>
+    /// <summary>PERF: drawing skips all copies in the hidden pool.</summary>
     protected override void TavrelAwake() => Object.Hide();
 
     private TemplateCopy MakeCopy(string name)

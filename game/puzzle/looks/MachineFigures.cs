@@ -3,13 +3,13 @@ using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Puzzle.Looks;
 
-/// <summary>Belts, spouts, the arrows of the first moments, and the tools.</summary>
+/// <summary>Figures of belts, spouts, tools, and the arrows at the start of a level.</summary>
 internal static class MachineFigures
 {
     private const string Body = "body";
     private const string Mark = "mark";
 
-    /// <summary>One cell, while the belt moves on.</summary>
+    /// <summary>Seconds in which a belt moves by one cell.</summary>
     private const float BeltStep = 0.2f;
 
     public static IEnumerable<FigureDesign> All =>
@@ -19,7 +19,10 @@ internal static class MachineFigures
         new FigureDesign("BELT_ARROW")
         {
             Parts = [new FigurePart(Body, "belt_arrow")],
-            Clips = [new Clip("RUN", BeltStep) { new ClipTrack(Body) { X = [(0, -50), (BeltStep, 0, Ease.Linear)], Alpha = [(0, 0), (0.1f, 1)] } }],
+            Clips = [new Clip("RUN", BeltStep)
+            {
+                new ClipTrack(Body) { X = [(0, -50), (BeltStep, 0, Ease.Linear)], Alpha = [(0, 0), (0.1f, 1)] },
+            }],
         },
         new FigureDesign("PRODUCE")
         {
@@ -29,7 +32,11 @@ internal static class MachineFigures
                 new Clip("PRODUCEIDLE", 1),
                 new Clip("PRODUCESTART", 0.3f)
                 {
-                    new ClipTrack(Body) { ScaleX = [(0, 1), (0.08f, 1.08f), (0.18f, 0.97f), (0.3f, 1)], ScaleY = [(0, 1), (0.08f, 0.9f), (0.18f, 1.05f), (0.3f, 1)] },
+                    new ClipTrack(Body)
+                    {
+                        ScaleX = [(0, 1), (0.08f, 1.08f), (0.18f, 0.97f), (0.3f, 1)],
+                        ScaleY = [(0, 1), (0.08f, 0.9f), (0.18f, 1.05f), (0.3f, 1)],
+                    },
                 },
             ],
         },
@@ -40,15 +47,24 @@ internal static class MachineFigures
             Clips =
             [
                 new Clip("TARGETING", 0.15f) { Aim(), new ClipTrack(Body) { Scale = [(0, 0.7f), (0.09f, 1.15f), (0.15f, 1)] } },
-                // Two taps, and then the blow.
+                // Two light taps, then the blow.
                 new Clip("CLEAN", 1)
                 {
                     new ClipTrack(Mark)
                     {
-                        Pictures = [(0, "mark_target"), (0.2f, "fx_flash"), (0.28f, "mark_target"), (0.46f, "fx_flash"), (0.54f, "mark_target"), (0.8f, "fx_flash")],
+                        Pictures =
+                        [
+                            (0, "mark_target"),
+                            (0.2f, "fx_flash"),
+                            (0.28f, "mark_target"),
+                            (0.46f, "fx_flash"),
+                            (0.54f, "mark_target"),
+                            (0.8f, "fx_flash"),
+                        ],
                         Scale =
                         [
-                            (0, 1), (0.2f, 0.9f), (0.201f, 0.2f), (0.27f, 0.35f), (0.28f, 0.95f), (0.46f, 0.85f), (0.461f, 0.25f), (0.53f, 0.42f),
+                            (0, 1), (0.2f, 0.9f), (0.201f, 0.2f), (0.27f, 0.35f), (0.28f, 0.95f), (0.46f, 0.85f), (0.461f, 0.25f),
+                            (0.53f, 0.42f),
                             (0.54f, 0.9f), (0.799f, 0.8f), (0.8f, 0.4f), (0.86f, 0.75f), (0.95f, 0.65f),
                         ],
                         Alpha = [(0, 1), (0.88f, 1), (0.96f, 0)],
@@ -85,7 +101,10 @@ internal static class MachineFigures
         },
     ];
 
-    /// <summary>The tool as its button shows it. It swings about the end of its handle and hits the middle of the cell.</summary>
+    /// <summary>
+    /// Returns the picture of a tool, as on its button. It swings around the end of its handle and hits the middle of
+    /// the cell.
+    /// </summary>
     private static FigurePart Tool(Enum_ItemIID item) => new(Body, ItemPictures.Of((int)item))
     {
         Position = new Vector2(66, -38),

@@ -4,13 +4,17 @@ internal static class MarkFigures
 {
     private const string Body = "body";
 
-    /// <summary>A coin on its way to the level's purse.</summary>
+    /// <summary>A coin that flies to the level's counter.</summary>
     public static readonly FigureDesign Coin = new("POPUP_COIN")
     {
         Parts = [new FigurePart(Body, "icon_coin")],
         Clips = [new Clip("SPIN", 1.3f)
         {
-            new ClipTrack(Body) { Period = 0.4f, ScaleX = [(0, 1), (0.1f, 0.1f, Ease.InSine), (0.2f, 1, Ease.OutSine), (0.3f, 0.1f, Ease.InSine), (0.4f, 1, Ease.OutSine)] },
+            new ClipTrack(Body)
+            {
+                Period = 0.4f,
+                ScaleX = [(0, 1), (0.1f, 0.1f, Ease.InSine), (0.2f, 1, Ease.OutSine), (0.3f, 0.1f, Ease.InSine), (0.4f, 1, Ease.OutSine)],
+            },
         }],
     };
 

@@ -1,17 +1,17 @@
 namespace Gildbrook.Game.Puzzle.Looks;
 
-/// <summary>Movements that many pieces share, so that all toys on the board weigh the same.</summary>
+/// <summary>Movements shared by many pieces, so that all of them seem to have the same weight.</summary>
 internal static class Motions
 {
-    /// <summary>From a piece's middle down to the floor it stands on.</summary>
+    /// <summary>Distance from the middle of a piece down to its foot.</summary>
     private const float Foot = 42;
 
     private static readonly Key[] _landing = [(0, 0), (0.05f, 0.14f), (0.12f, -0.05f), (0.2f, 0)];
 
-    /// <summary>A piece hits the floor: flat, then a little too tall.</summary>
+    /// <summary>A piece lands: it gets flat, then slightly too tall.</summary>
     public static ClipTrack Land(string part, string picture = "") => Squash(part, Show(picture), _landing);
 
-    /// <summary>Ducks, jumps and lands, to say "use me".</summary>
+    /// <summary>A special ducks, jumps and lands, to suggest a move to the player.</summary>
     public static ClipTrack Hop(string part, string picture = "") => new(part)
     {
         Pictures = Show(picture),
@@ -20,7 +20,7 @@ internal static class Motions
         Y = [(0, 0), (0.12f, -6), (0.34f, 22), (0.48f, 0, Ease.InQuad), (0.52f, -5), (0.6f, 1), (0.68f, 0)],
     };
 
-    /// <summary>Light runs over the glaze of a piece that hops. The part it plays on adds its light.</summary>
+    /// <summary>Light moves over a hopping piece. The part that plays this must be a glow.</summary>
     public static ClipTrack Gleam(string part) => new(part)
     {
         Pictures = [(0.3f, "fx_shine"), (0.75f, "")],
@@ -29,7 +29,9 @@ internal static class Motions
         Alpha = [(0.3f, 0), (0.42f, 0.8f), (0.62f, 0.8f), (0.75f, 0)],
     };
 
-    /// <summary>Stays on the floor while it is flattened. Keys are shares of its height, negative ones stretch it.</summary>
+    /// <summary>
+    /// Squashes a piece that stays on the floor. The keys are fractions of its height. Negative ones stretch it.
+    /// </summary>
     public static ClipTrack Squash(string part, PictureKey[] pictures, Key[] flatness, float size = 1) => new(part)
     {
         Pictures = pictures,
@@ -39,7 +41,7 @@ internal static class Motions
         Y = [.. flatness.Select(key => key with { Value = -Foot * size * key.Value })],
     };
 
-    /// <summary>A special jumps out of the blocks that made it.</summary>
+    /// <summary>A special jumps out of the blocks that created it.</summary>
     public static ClipTrack Appear(string part, string picture = "") => new(part)
     {
         Pictures = Show(picture),
@@ -47,7 +49,7 @@ internal static class Motions
         Rotation = [(0, -14), (0.14f, 5), (0.3f, 0)],
     };
 
-    /// <summary>The last moment of an obstacle: it jumps at the eye and is gone before its pieces have landed.</summary>
+    /// <summary>An obstacle breaks: it grows suddenly and disappears before its pieces have landed.</summary>
     public static ClipTrack Burst(string part, string picture) => new(part)
     {
         Pictures = Show(picture),
@@ -55,7 +57,9 @@ internal static class Motions
         Alpha = [(0, 1), (0.1f, 1), (0.18f, 0)],
     };
 
-    /// <summary>A hit lights the piece up in its own shape. The part it plays on adds its light and moves with the piece.</summary>
+    /// <summary>
+    /// A hit lights up the piece in its own shape. The part that plays this must be a glow. It moves with the piece.
+    /// </summary>
     public static ClipTrack Flash(string part, string picture, ClipTrack piece) => piece with
     {
         Part = part,

@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Puzzle.Looks;
 
-/// <summary>Obstacles that do more than lose stages.</summary>
+/// <summary>Figures of obstacles with additional clips.</summary>
 internal static class ObstacleFigures
 {
     private const string Body = "body";
@@ -58,7 +58,9 @@ internal static class ObstacleFigures
         Parts = [new FigurePart(Body), new FigurePart(Extra) { IsGlow = true }],
         Clips =
         [
-            .. Enumerable.Range(1, StagedFigures.MostHealth).Select(static health => new Clip($"HIDDENTILEIDLE_{health}", 1) { Show($"tile_grass_{Math.Min(health, 5)}") }),
+            .. Enumerable
+                .Range(1, StagedFigures.MostHealth)
+                .Select(static health => new Clip($"HIDDENTILEIDLE_{health}", 1) { Show($"tile_grass_{Math.Min(health, 5)}") }),
             GrassHit(),
             .. ((string[])["1X1", "1X2", "2X1", "2X2", "2X3", "3X2"]).SelectMany(static size => BarClips(size)),
         ],
@@ -73,7 +75,12 @@ internal static class ObstacleFigures
             new Clip("CARPETSTART", 0.3f)
             {
                 new ClipTrack(Body) { Pictures = [(0, "tile_carpet")], X = [(0, -45), (0.3f, 0)], ScaleX = [(0, 0.1f), (0.3f, 1)] },
-                new ClipTrack(Extra) { Pictures = [(0, "part_carpet_roll")], X = [(0, -45), (0.3f, 45)], Alpha = [(0, 1), (0.25f, 1), (0.3f, 0)] },
+                new ClipTrack(Extra)
+                {
+                    Pictures = [(0, "part_carpet_roll")],
+                    X = [(0, -45), (0.3f, 45)],
+                    Alpha = [(0, 1), (0.25f, 1), (0.3f, 0)],
+                },
             },
         ],
     };
@@ -81,12 +88,19 @@ internal static class ObstacleFigures
     public static readonly FigureDesign ReadySign = new("TRUCKREADY")
     {
         Parts = [new FigurePart(Body, "mark_ready")],
-        Clips = [new Clip("PLAY", 2) { new ClipTrack(Body) { Rotation = [(0, 0), (2, -360, Ease.Linear)], Scale = [(0, 1), (1, 1.06f, Ease.InOutSine), (2, 1, Ease.InOutSine)] } }],
+        Clips = [new Clip("PLAY", 2)
+        {
+            new ClipTrack(Body)
+            {
+                Rotation = [(0, 0), (2, -360, Ease.Linear)],
+                Scale = [(0, 1), (1, 1.06f, Ease.InOutSine), (2, 1, Ease.InOutSine)],
+            },
+        }],
     };
 
     public static IEnumerable<FigureDesign> All => [Bubble, Truck, CrateFigure.Design, PaintCan, Hidden, Carpet, ReadySign];
 
-    /// <summary>A new bubble swells out of its neighbour.</summary>
+    /// <summary>A new bubble grows out of its neighbour.</summary>
     private static Clip Growth(DropDirection way)
     {
         (int x, int y) = way.Step();
@@ -111,7 +125,7 @@ internal static class ObstacleFigures
         Alpha = [(0, 1), (0.25f, 1), (0.4f, 0)],
     };
 
-    /// <summary>Grass that has more stages shows the next one after 0.2 s; the last one has gone by then.</summary>
+    /// <summary>Grass with more stages shows the next one after 0.2 s. By then the last stage has disappeared.</summary>
     private static Clip GrassHit()
     {
         var grass = new ClipTrack(Body)
@@ -149,7 +163,11 @@ internal static class ObstacleFigures
             new Clip($"TRUCK{word}MOVE", 0.2f) { new ClipTrack(Body) { Pictures = [(0, truck)], Y = [(0, 0), (0.1f, 2), (0.2f, 0)] } },
             new Clip($"TRUCK{word}POP2", 0.4f)
             {
-                new ClipTrack(Body) { Pictures = [(0, truck), (0.08f, truck + "_open")], ScaleY = [(0, 1), (0.08f, 0.85f), (0.2f, 1.08f), (0.4f, 1)] },
+                new ClipTrack(Body)
+                {
+                    Pictures = [(0, truck), (0.08f, truck + "_open")],
+                    ScaleY = [(0, 1), (0.08f, 0.85f), (0.2f, 1.08f), (0.4f, 1)],
+                },
                 lidOff,
             },
             new Clip($"TRUCK{word}POP1", 0.4f)
@@ -160,7 +178,11 @@ internal static class ObstacleFigures
                     Rotation = [(0, 0), (0.1f, 3), (0.2f, 0), (0.26f, -2), (0.32f, 0)],
                 },
             },
-            new Clip($"TRUCK{word}OUT", 0.2f) { new ClipTrack(Body) { Pictures = [(0, truck + "_open")], Y = [(0, 0), (0.1f, 3), (0.2f, 0)] } },
+            new Clip($"TRUCK{word}OUT", 0.2f) { new ClipTrack(Body)
+            {
+                Pictures = [(0, truck + "_open")],
+                Y = [(0, 0), (0.1f, 3), (0.2f, 0)],
+            } },
         ];
     }
 
@@ -189,12 +211,18 @@ internal static class ObstacleFigures
             {
                 Motions.Land(Body, can),
             },
-            new Clip(BlockColors.BringdownClip(color, "GOAL"), 0.6f) { new ClipTrack(Body) { Pictures = [(0, can)], Rotation = [(0, 0), (0.3f, 50), (0.6f, 20)] } },
+            new Clip(BlockColors.BringdownClip(color, "GOAL"), 0.6f)
+            {
+                new ClipTrack(Body) { Pictures = [(0, can)], Rotation = [(0, 0), (0.3f, 50), (0.6f, 20)] },
+            },
             new Clip(BlockColors.BringdownClip(color, "GOAL2"), 0.5f)
             {
                 new ClipTrack(Body)
                 {
-                    Pictures = [(0, $"part_paint_{BlockColors.Names[Math.Max(color, 1) - 1]}")], Scale = [(0, 0.5f), (0.25f, 0.6f), (0.5f, 0.5f)],
+                    Pictures =
+                    [
+                        (0, $"part_paint_{BlockColors.Names[Math.Max(color, 1) - 1]}"),
+                    ], Scale = [(0, 0.5f), (0.25f, 0.6f), (0.5f, 0.5f)],
                     Rotation = [(0, 0), (0.5f, 360, Ease.Linear)],
                 },
             },
@@ -204,13 +232,16 @@ internal static class ObstacleFigures
     private static IEnumerable<Clip> BarClips(string size)
     {
         string picture = $"goldbar_{size.ToLowerInvariant()}";
-        // From its place in the floor; the flight enlarges it.
+        // The bar starts at its size in the floor. The flight enlarges it.
         var bar = new ClipTrack(Body)
         {
             Pictures = [(0, picture)],
             Scale = [(0, 1), (0.18f, 0.72f), (0.6f, 0.45f, Ease.InOutSine)],
             Rotation = [(0, 0), (0.18f, 6), (0.6f, -3, Ease.InOutSine)],
         };
-        return [new Clip($"HIDDENIDLE_{size}", 1) { Show(picture) }, new Clip($"HIDDENPOP_{size}", 0.6f) { bar, Motions.Flash(Extra, picture, bar) }];
+        return [
+            new Clip($"HIDDENIDLE_{size}", 1) { Show(picture) },
+            new Clip($"HIDDENPOP_{size}", 0.6f) { bar, Motions.Flash(Extra, picture, bar) },
+        ];
     }
 }

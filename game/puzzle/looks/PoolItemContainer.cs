@@ -1,8 +1,8 @@
 namespace Gildbrook.Game.Puzzle.Looks;
 
 /// <summary>
-/// A copy of a template, lent to one piece or effect until it gives it back. Each loan has a number of its own, so that a
-/// container has no say in later ones. The default container holds nothing.
+/// A copy of a template, taken from the pool by one piece or effect until it is released. Each use has its own number,
+/// so that an old container can't affect a later use. The default container is empty.
 /// </summary>
 public readonly record struct PoolItemContainer
 {
@@ -11,15 +11,15 @@ public readonly record struct PoolItemContainer
 
     internal PoolItemContainer(TemplateCopy copy) => (_copy, _loan) = (copy, copy.Loan);
 
-    /// <summary>Holds a copy that has not been given back.</summary>
+    /// <summary>True until the copy has been released.</summary>
     public bool IsTaken => _copy?.Loan == _loan;
 
     public SceneObject Skin => _copy!.Skin;
 
-    /// <summary>What plays the template's clips, if it has any.</summary>
+    /// <summary>The figure that plays the template's clips, if there is one.</summary>
     public Figure? Figure => _copy!.Figure;
 
-    /// <summary>A second return is ignored: the copy may serve somebody else by then.</summary>
+    /// <summary>Returns the copy to the pool. A second call does nothing, since the copy may be in use again.</summary>
     public void Release()
     {
         if (IsTaken)

@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Puzzle.Looks;
 
-/// <summary>The special blocks, and the figures of their skills that share their template.</summary>
+/// <summary>Figures of the special blocks, and of their skills that use the same template.</summary>
 internal static class SpecialFigures
 {
     private const string Body = "body";
@@ -16,14 +16,14 @@ internal static class SpecialFigures
 
     private const string BigBomb = "bomb_bonus";
 
-    /// <summary>Once round on the floor.</summary>
+    /// <summary>Seconds for one rotation of a rolling ball.</summary>
     private const float RollSeconds = 0.75f;
 
-    /// <summary>All that a special does at rest comes round in it.</summary>
+    /// <summary>Length of the idle clip, which repeats everything that a special does at rest.</summary>
     private const float RestSeconds = 8;
     private const float ShineSeconds = 4;
 
-    /// <summary>Lines and bombs.</summary>
+    /// <summary>Figure of lines and bombs.</summary>
     public static readonly FigureDesign Bomb = new("BOMB_SKEL")
     {
         Parts =
@@ -44,13 +44,31 @@ internal static class SpecialFigures
         ],
     };
 
-    /// <summary>Rainbows, boomerangs, planes and their marks. No pop clips: their skills take over from the blocks.</summary>
+    /// <summary>
+    /// Figure of rainbows, boomerangs, planes and their marks. It has no pop clips, since the skills replace the
+    /// blocks.
+    /// </summary>
     public static readonly FigureDesign Wild = new("WILD_SKEL")
     {
-        Parts = [new FigurePart(Halo), new FigurePart(Ring), new FigurePart(Body), new FigurePart(Wheel), new FigurePart(Front), new FigurePart(Gleam) { IsGlow = true }],
+        Parts =
+        [
+            new FigurePart(Halo),
+            new FigurePart(Ring),
+            new FigurePart(Body),
+            new FigurePart(Wheel),
+            new FigurePart(Front),
+            new FigurePart(Gleam) { IsGlow = true },
+        ],
         Clips =
         [
-            .. ClipsOf("WILD", "", "special_rainbow", new ClipTrack(Body), Turn(), new ClipTrack(Front) { Pictures = [(0, "part_rainbow_front")] }, Shine("part_rainbow_front")),
+            .. ClipsOf(
+                "WILD",
+                "",
+                "special_rainbow",
+                new ClipTrack(Body),
+                Turn(),
+                new ClipTrack(Front) { Pictures = [(0, "part_rainbow_front")] },
+                Shine("part_rainbow_front")),
             .. ClipsOf("PLANE", "", "special_boomerang", Rock(), Shine("special_boomerang")),
             new Clip("WILDPOP_START", 0.5f)
             {
@@ -79,7 +97,12 @@ internal static class SpecialFigures
                     Rotation = [(0, 0), (1, -1260, Ease.InQuad)],
                     Alpha = [(0, 1), (0.92f, 1), (1, 0)],
                 },
-                new ClipTrack(Ring) { Pictures = [(0, "fx_rainbow_ring")], Scale = [(0, 1.1f), (0.9f, 3.4f, Ease.InQuad), (1, 5)], Alpha = [(0, 1), (0.9f, 1), (1, 0)] },
+                new ClipTrack(Ring)
+                {
+                    Pictures = [(0, "fx_rainbow_ring")],
+                    Scale = [(0, 1.1f), (0.9f, 3.4f, Ease.InQuad), (1, 5)],
+                    Alpha = [(0, 1), (0.9f, 1), (1, 0)],
+                },
             },
             new Clip("PLANEMOVESTART", 0.3f)
             {
@@ -90,7 +113,10 @@ internal static class SpecialFigures
                     Scale = [(0, 1), (0.18f, 0.7f), (0.3f, 1.15f)],
                 },
             },
-            new Clip("PLANEMOVE", 0.3f) { new ClipTrack(Body) { Pictures = [(0, "special_plane")], Scale = [(0, 1.15f), (0.15f, 1.2f), (0.3f, 1.15f)] } },
+            new Clip("PLANEMOVE", 0.3f)
+            {
+                new ClipTrack(Body) { Pictures = [(0, "special_plane")], Scale = [(0, 1.15f), (0.15f, 1.2f), (0.3f, 1.15f)] },
+            },
             new Clip("TARGETING", 0.35f)
             {
                 new ClipTrack(Body)
@@ -106,7 +132,13 @@ internal static class SpecialFigures
 
     public static readonly FigureDesign BigBonusBomb = new("TNT")
     {
-        Parts = [new FigurePart(Halo), new FigurePart(Heat), new FigurePart(Body, BigBomb), new FigurePart(Fuse) { Position = new Vector2(45, 47) }],
+        Parts =
+        [
+            new FigurePart(Halo),
+            new FigurePart(Heat),
+            new FigurePart(Body, BigBomb),
+            new FigurePart(Fuse) { Position = new Vector2(45, 47) },
+        ],
         Clips =
         [
             Idle("BONUSIDLE", Throb() with { Pictures = [(0, BigBomb)] }, [Glimmer(), Burn(Fuse, 1)]),
@@ -121,7 +153,11 @@ internal static class SpecialFigures
         [
             new Clip("IDLE", RestSeconds)
             {
-                new ClipTrack(Wheel) { Period = 4, Rotation = [(0, 0), (1, 7, Ease.InOutSine), (3, -7, Ease.InOutSine), (4, 0, Ease.InOutSine)] },
+                new ClipTrack(Wheel)
+                {
+                    Period = 4,
+                    Rotation = [(0, 0), (1, 7, Ease.InOutSine), (3, -7, Ease.InOutSine), (4, 0, Ease.InOutSine)],
+                },
                 Shimmer(),
             },
             new Clip("MAKE", 0.3f) { Motions.Appear(Wheel), Motions.Appear(Front) },
@@ -131,15 +167,26 @@ internal static class SpecialFigures
         ],
     };
 
-    /// <summary>What every special does beside its pop; <paramref name="idle"/> is how it rests.</summary>
+    /// <summary>
+    /// Returns the clips that all specials have besides their pop. <paramref name="idle"/> is the movement at rest.
+    /// </summary>
     private static Clip[] ClipsOf(string prefix, string suffix, string picture, ClipTrack idle, params ClipTrack[] more) =>
     [
         Idle($"{prefix}IDLE{suffix}", idle with { Pictures = [(0, picture)] }, more),
-        new Clip($"{prefix}MAKE{suffix}", 0.3f) { Motions.Appear(Body, picture), new ClipTrack(Halo) { Pictures = [(0, Ground)], Alpha = [(0, 0), (0.3f, 0.7f)] } },
+        new Clip($"{prefix}MAKE{suffix}", 0.3f) { Motions.Appear(Body, picture), new ClipTrack(Halo)
+        {
+            Pictures = [(0, Ground)],
+            Alpha = [(0, 0), (0.3f, 0.7f)],
+        } },
         new Clip($"{prefix}HINT{suffix}", 2.2f) { Motions.Hop(Body, picture), Motions.Gleam(Gleam), Shimmer() },
         new Clip($"{prefix}WILD{suffix}", 0.4f)
         {
-            new ClipTrack(Body) { Pictures = [(0, picture)], Scale = [(0, 1), (0.2f, 1.12f), (0.4f, 1)], Rotation = [(0, 0), (0.1f, 5), (0.3f, -5), (0.4f, 0)] },
+            new ClipTrack(Body)
+            {
+                Pictures = [(0, picture)],
+                Scale = [(0, 1), (0.2f, 1.12f), (0.4f, 1)],
+                Rotation = [(0, 0), (0.1f, 5), (0.3f, -5), (0.4f, 0)],
+            },
         },
     ];
 
@@ -151,7 +198,7 @@ internal static class SpecialFigures
         return clip;
     }
 
-    /// <summary>It swells until the blast covers it.</summary>
+    /// <summary>The special grows until the explosion covers it.</summary>
     private static Clip Pop(string name, string picture) => new(name, 0.3f)
     {
         new ClipTrack(Body)
@@ -161,7 +208,7 @@ internal static class SpecialFigures
         },
     };
 
-    /// <summary>Both halves fly apart along their line.</summary>
+    /// <summary>The two halves of a line special fly apart.</summary>
     private static ClipTrack Shoot(string picture, float x, float y) => new(Body)
     {
         Pictures = [(0, picture)],
@@ -180,7 +227,7 @@ internal static class SpecialFigures
     private static ClipTrack Breathe() =>
         new(Body) { Period = 1.6f, Scale = [(0, 1), (0.8f, 1.04f, Ease.InOutQuad), (1.6f, 1, Ease.InOutQuad)] };
 
-    /// <summary>About to go off.</summary>
+    /// <summary>The special is about to go off.</summary>
     private static ClipTrack Throb() => new(Body)
     {
         Period = 0.36f,
@@ -213,7 +260,7 @@ internal static class SpecialFigures
         Rotation = [(0, 0), (1.6f, 180, Ease.Linear)],
     };
 
-    /// <summary>Only the colours turn: the light on the glass stands still.</summary>
+    /// <summary>The colours of a rainbow rotate, while the light on the glass stands still.</summary>
     private static ClipTrack Turn() => new(Wheel)
     {
         Pictures = [(0, "part_rainbow_wheel")],
@@ -223,7 +270,7 @@ internal static class SpecialFigures
     private static ClipTrack Rock() =>
         new(Body) { Period = 2, Rotation = [(0, 0), (0.5f, 5, Ease.OutSine), (1.5f, -5, Ease.InOutSine), (2, 0, Ease.InSine)] };
 
-    /// <summary>Warm light on the tile sets a special apart from the blocks.</summary>
+    /// <summary>A warm light on the tile distinguishes specials from other blocks.</summary>
     private static ClipTrack Shimmer() => new(Halo)
     {
         Period = ShineSeconds,
@@ -231,7 +278,7 @@ internal static class SpecialFigures
         Alpha = [(0, 0.7f), (0.6f, 1, Ease.InOutSine), (2, 0.7f, Ease.InOutSine)],
     };
 
-    /// <summary>Now and then a special lights up in its own shape.</summary>
+    /// <summary>A special lights up in its own shape from time to time.</summary>
     private static ClipTrack Shine(string picture) => new(Gleam)
     {
         Period = ShineSeconds,

@@ -1,25 +1,33 @@
 namespace Gildbrook.Game.Puzzle.Looks;
 
 /// <summary>
-/// Obstacles and covers that lose a stage with each hit. Clips carry the health left; where there is no picture for it,
-/// the richest one is shown. Each material answers a hit in its own way.
+/// Figures of obstacles and covers that lose a stage with each hit. The names of their clips contain the remaining
+/// health. Where there is no picture for a health, the highest one is used. Each material reacts to a hit in its own
+/// way.
 /// </summary>
 internal static class StagedFigures
 {
-    /// <summary>Board strings give one digit.</summary>
+    /// <summary>Max health, since levels store it as one digit.</summary>
     public const int MostHealth = 9;
 
     private const string Body = "body";
     private const string Light = "light";
 
-    /// <summary>After it the next stage shows, behind the flash of the hit.</summary>
+    /// <summary>Seconds after which the next stage appears behind the flash of the hit.</summary>
     private const float HitTime = 0.05f;
 
-    /// <summary>Flights enlarge what they carry; it should not hide the cells around it.</summary>
+    /// <summary>Scale of collected pieces. Flights enlarge them, and they should not hide the neighbouring cells.</summary>
     private const float PrizeSize = 0.75f;
 
     private static readonly Key[] _wobble = [(0, 0), (0.06f, 0.2f), (0.16f, -0.13f), (0.26f, 0.08f), (0.35f, -0.04f), (0.45f, 0)];
-    private static readonly Key[] _cushion = [(0, 0), (0.07f, 0.24f), (0.2f, -0.08f, Ease.InOutSine), (0.32f, 0.03f, Ease.InOutSine), (0.4f, 0)];
+    private static readonly Key[] _cushion =
+    [
+        (0, 0),
+        (0.07f, 0.24f),
+        (0.2f, -0.08f, Ease.InOutSine),
+        (0.32f, 0.03f, Ease.InOutSine),
+        (0.4f, 0),
+    ];
 
     private static readonly (string Part, string Picture, float X, float Y)[] _shards =
     [
@@ -38,7 +46,11 @@ internal static class StagedFigures
             .. Stages("JELLYIDLE", "JELLYPOP", "obstacle_slime", 5, Wobble),
             new Clip("JELLYGOAL", 0.6f)
             {
-                Motions.Squash(Body, Motions.Show("part_bear"), [(0, 0.25f), (0.12f, -0.2f), (0.24f, 0.1f), (0.36f, -0.05f), (0.48f, 0)], PrizeSize),
+                Motions.Squash(
+                    Body,
+                    Motions.Show("part_bear"),
+                    [(0, 0.25f), (0.12f, -0.2f), (0.24f, 0.1f), (0.36f, -0.05f), (0.48f, 0)],
+                    PrizeSize),
             },
         ]),
         Design("WOODBOX", [.. Stages("WOODBOXIDLE", "WOODBOXPOP", "obstacle_woodbox", 5, Knock)]),
@@ -51,7 +63,12 @@ internal static class StagedFigures
                 Motions.Land(Body, $"obstacle_ice_{Math.Min(health, 5)}"),
             }),
         ]),
-        Design("ROPE", [.. Stages("ROPEIDLE", "ROPEPOP", "obstacle_jail", 3, Tighten), new Clip("ROPEBOUNCE", 0.2f) { Motions.Land(Body, "obstacle_jail_1") }]),
+        Design(
+            "ROPE",
+            [
+                .. Stages("ROPEIDLE", "ROPEPOP", "obstacle_jail", 3, Tighten),
+                new Clip("ROPEBOUNCE", 0.2f) { Motions.Land(Body, "obstacle_jail_1") },
+            ]),
         Design("BIGPLATE",
         [
             .. Stages("IDLE", "POP", "obstacle_plate", 7, Rattle).Select(WithShards),
@@ -68,11 +85,16 @@ internal static class StagedFigures
 
     private static FigureDesign Design(string name, IReadOnlyList<Clip> clips) => new(name)
     {
-        Parts = [new FigurePart(Body), new FigurePart(Light) { IsGlow = true }, .. _shards.Select(static shard => new FigurePart(shard.Part))],
+        Parts =
+        [
+            new FigurePart(Body),
+            new FigurePart(Light) { IsGlow = true },
+            .. _shards.Select(static shard => new FigurePart(shard.Part)),
+        ],
         Clips = clips,
     };
 
-    /// <summary>The last hit breaks the plate.</summary>
+    /// <summary>Adds flying shards to the last hit on a plate.</summary>
     private static Clip WithShards(Clip clip)
     {
         if (clip.Name != "POP_1")
@@ -96,7 +118,7 @@ internal static class StagedFigures
         return broken;
     }
 
-    /// <summary>An idle and a hit for each health; the hit that takes the last one makes the piece vanish.</summary>
+    /// <summary>Returns an idle clip and a hit clip for each health. The last hit makes the piece disappear.</summary>
     private static IEnumerable<Clip> Stages(string idle, string pop, string picture, int pictures, Func<PictureKey[], ClipTrack> hit)
     {
         for (int health = 1; health <= MostHealth; health++)
@@ -121,7 +143,7 @@ internal static class StagedFigures
         Scale = [(0, 1), (0.04f, 0.94f), (0.11f, 1.05f), (0.22f, 1)],
     };
 
-    /// <summary>Hard and short: ice does not give way.</summary>
+    /// <summary>A short hard shake, since ice doesn't bend.</summary>
     private static ClipTrack Crack(PictureKey[] pictures) => new(Body)
     {
         Pictures = pictures,

@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Puzzle.Looks;
 
-/// <summary>One copy of a template, used again and again.</summary>
+/// <summary>A copy of a template that is reused.</summary>
 internal sealed class TemplateCopy
 {
     private readonly IngameObjectPoolManager _pool;
@@ -26,10 +26,10 @@ internal sealed class TemplateCopy
 
     public Figure? Figure { get; }
 
-    /// <summary>Grows with each end of a loan.</summary>
+    /// <summary>Increases each time the copy is released.</summary>
     public int Loan { get; private set; }
 
-    /// <summary>Shown as its template was.</summary>
+    /// <summary>Restores the visibility that the template had.</summary>
     public void Reset()
     {
         Skin.LocalPosition = _position;

@@ -11,7 +11,10 @@ internal static class TileFigures
         [
             new Clip("BGTILE1", 1) { new ClipTrack(Body) { Pictures = [(0, "tile_a")] } },
             new Clip("BGTILE2", 1) { new ClipTrack(Body) { Pictures = [(0, "tile_b")] } },
-            new Clip("HIGHLIGHTTILE", 0.38f) { new ClipTrack(Body) { Pictures = [(0, "tile_glow")], Alpha = [(0, 0), (0.08f, 1), (0.38f, 0)] } },
+            new Clip("HIGHLIGHTTILE", 0.38f)
+            {
+                new ClipTrack(Body) { Pictures = [(0, "tile_glow")], Alpha = [(0, 0), (0.08f, 1), (0.38f, 0)] },
+            },
         ],
     };
 

@@ -1,16 +1,19 @@
 namespace Gildbrook.Game.Puzzle.Matching;
 
-/// <summary>Finds matches and judges swaps. Every question leaves the board as it was.</summary>
+/// <summary>Finds matches and checks swaps. No method changes the board.</summary>
 public static class BoardUtil
 {
-    /// <summary>The match through a cell, or null. An L or T is centred on its crossing.</summary>
+    /// <summary>Returns the match that includes a cell, or null. An L or T is centred on its crossing.</summary>
     public static MatchInfo? FindMatch(BoardCell origin)
     {
         MatchInfo? match = null;
         return FindMatch(origin, ref match);
     }
 
-    /// <summary>The same for whoever looks at one match after the other: each is written over the one before.</summary>
+    /// <summary>
+    /// Returns the match that includes a cell, or null. Reuses <paramref name="kept"/>, so that repeated calls allocate
+    /// only one object.
+    /// </summary>
     internal static MatchInfo? FindMatch(BoardCell origin, ref MatchInfo? kept)
     {
         if (!HasMatch(origin))
@@ -32,7 +35,7 @@ public static class BoardUtil
         return match;
     }
 
-    /// <summary>The quick question behind every swap test: allocates nothing.</summary>
+    /// <summary>Whether a cell is part of a match. Fast and without allocation, since each test of a swap needs it.</summary>
     public static bool HasMatch(BoardCell origin)
     {
         if (origin.block is not { IsMatchableState: true } block)
@@ -59,15 +62,19 @@ public static class BoardUtil
         return false;
     }
 
-    /// <summary>Toy balls can be sent off diagonally too.</summary>
+    /// <summary>Whether two cells can be swapped by their position. Toy balls can also be moved diagonally.</summary>
     public static bool CheckSwapPossiblePosition(BoardCell first, BoardCell second) =>
         first.listNearBoardCell.Contains(second) || (first.block is ToyBallBlock && first.listDiagnalBoardCell.Contains(second));
 
-    /// <summary>Two specials are never asked about here: they combine. A toy ball rolls towards anything.</summary>
+    /// <summary>
+    /// Whether a swap has an effect. Not for two specials, which combine. A toy ball can roll in any direction.
+    /// </summary>
     public static bool CheckSwapPossible(BoardCell first, BoardCell second) => first.block is ToyBallBlock ||
-        first.block?.IsSwappableState != false && second.block?.IsSwappableState != false && HasEffect(first, second, new ColorGrid(first.Board));
+        first.block?.IsSwappableState != false
+            && second.block?.IsSwappableState != false
+            && HasEffect(first, second, new ColorGrid(first.Board));
 
-    /// <summary>The same for two cells that can both take part in a swap.</summary>
+    /// <summary>Whether a swap has an effect, for two cells that can both take part in a swap.</summary>
     internal static bool HasEffect(BoardCell first, BoardCell second, ColorGrid colors)
     {
         BlockBase? a = first.block;
@@ -76,11 +83,12 @@ public static class BoardUtil
             || IsRainbowPair(a, b) || IsRainbowPair(b, a) || colors.MakesMatch(first, second);
     }
 
-    /// <summary>Whether a swap with a neighbour sets both off together, without a match.</summary>
+    /// <summary>Whether a swap with a neighbour sets off both blocks together, without a match.</summary>
     public static bool CanCombine(BoardCell special, BoardCell near) =>
-        near is { IsTileOccupiable: true, IsUserSwappable: true } && (near.block is SpecialBlockBase || IsRainbowPair(special.block, near.block));
+        near is { IsTileOccupiable: true, IsUserSwappable: true }
+            && (near.block is SpecialBlockBase || IsRainbowPair(special.block, near.block));
 
-    /// <summary>The matches that a swap of two neighbours would make, as hints.</summary>
+    /// <summary>Adds the matches that a swap of two neighbours would make to the list of hints.</summary>
     public static void FindPossibleHintInfo(BoardCell first, BoardCell second, List<HintSet> hints)
     {
         BoardCell.ExchangeQuietly(first, second);
@@ -108,7 +116,7 @@ public static class BoardUtil
             CollectSquares(origin, color, match.squareBucket);
     }
 
-    /// <summary>The blocks of both runs through a cell of a match.</summary>
+    /// <summary>Returns the number of blocks in both lines of a match through a cell.</summary>
     private static int CountRuns(BoardCell cell)
     {
         (Board board, int column, int row, int color) = (cell.Board, cell.Col, cell.Row, cell.block!.color);
@@ -150,7 +158,7 @@ public static class BoardUtil
         }
     }
 
-    /// <summary>How many cells of the colour follow each other that way.</summary>
+    /// <summary>Returns how many cells of the colour follow in a direction.</summary>
     private static int Run(Board board, int column, int row, int stepX, int stepY, int color)
     {
         int count = 0;

@@ -3,8 +3,8 @@ using Gildbrook.Game.Framework;
 namespace Gildbrook.Game.Puzzle.Matching;
 
 /// <summary>
-/// For authors of levels: packs the shapes that make specials over the blocks of one colour and logs the best packing
-/// found. Large crossings come first, lines, squares and corners fill what they leave.
+/// A tool for authors of levels. It covers the blocks of one colour with the shapes that make specials, and logs the
+/// best solution found. Large crossings are placed first. Lines, squares and corners fill the rest.
 /// </summary>
 public sealed class ColorBombUtil : SingletonForSceneObject<ColorBombUtil>
 {
@@ -13,19 +13,19 @@ public sealed class ColorBombUtil : SingletonForSceneObject<ColorBombUtil>
     private const int SCORE_FIVE_BY_ONE = 5;
     private const int SCORE_THREE_BY_THREE = 1;
 
-    /// <summary>Of each of the two searches, which would take minutes for a full area.</summary>
+    /// <summary>Max steps for each of the two searches, which would take minutes for a full area.</summary>
     private const int MostSteps = 100_000;
 
     private const int Excluded = -1;
 
-    /// <summary>Row by row: 0 free, else the number of the shape that covers the cell.</summary>
+    /// <summary>Cells row by row: 0 for a free cell, else the number of the shape that covers it.</summary>
     private int[] _grid = [];
     private int[] _copyBestGrid = [];
     private int _maxScore;
     private int _patternuid;
     private int _steps;
 
-    /// <summary>After an examination: for each cell of the area the shape that covers it, as a number above 0.</summary>
+    /// <summary>The number of the shape that covers each cell, after an examination. 0 for uncovered cells.</summary>
     public IReadOnlyList<int> BestGrid => _grid;
 
     /// <param name="pivot">Column and row of the area's lower left cell.</param>
@@ -38,7 +38,9 @@ public sealed class ColorBombUtil : SingletonForSceneObject<ColorBombUtil>
         Examine(MakePatterns(colcount));
     }
 
-    /// <summary>Offsets in the grid. They may run over the end of a row: only the grid's own ends count.</summary>
+    /// <summary>
+    /// Returns shapes as offsets in the grid. They may continue in the next row: only the ends of the grid limit them.
+    /// </summary>
     private static (int[] Cells, int Score)[] MakeFirstPatterns(int c) =>
     [
         ([-2, -1, 0, 1, 2, -c, -2 * c], 1),
@@ -63,7 +65,7 @@ public sealed class ColorBombUtil : SingletonForSceneObject<ColorBombUtil>
         ([0, -1, -2, c, -c], SCORE_THREE_BY_THREE),
     ];
 
-    /// <summary>What it places stays in the grid for the next search.</summary>
+    /// <summary>Places shapes in the grid. They stay there for the next search.</summary>
     private void Examine((int[] Cells, int Score)[] patterns)
     {
         (_maxScore, _steps, _copyBestGrid) = (0, 0, _grid);

@@ -1,17 +1,20 @@
 namespace Gildbrook.Game.Puzzle.Matching;
 
 /// <summary>
-/// The colours of a board's matchable blocks at one moment. Searches that try every swap ask this small copy instead of
-/// the blocks.
+/// A copy of the colours of all matchable blocks. Searches that try every swap read this small grid instead of the
+/// blocks.
 /// </summary>
 internal sealed class ColorGrid
 {
-    /// <summary>Empty places around the board, so that nobody leaves the grid who looks two steps ahead. Rows share theirs.</summary>
+    /// <summary>
+    /// Number of empty columns and rows around the board, so that searches two cells ahead stay inside. Consecutive
+    /// rows share their margin.
+    /// </summary>
     private const int Margin = 2;
     private const int Width = GameEngineConfig.MAX_BOARD_COLUMN + Margin;
     private const int Height = GameEngineConfig.MAX_BOARD_ROW + (2 * Margin);
 
-    /// <summary>One more than the block's colour; 0 where nothing can match.</summary>
+    /// <summary>The block's colour plus 1, or 0 where nothing can match.</summary>
     private readonly byte[] _colors = new byte[(Width * Height) + Margin];
 
     public ColorGrid(Board board)
@@ -23,7 +26,7 @@ internal sealed class ColorGrid
         }
     }
 
-    /// <summary>Whether a match stands there once two cells have exchanged their blocks.</summary>
+    /// <summary>Whether exchanging the blocks of two cells makes a match.</summary>
     public bool MakesMatch(BoardCell first, BoardCell second)
     {
         (int a, int b) = (PlaceOf(first), PlaceOf(second));

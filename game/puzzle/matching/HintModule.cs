@@ -1,8 +1,8 @@
 namespace Gildbrook.Game.Puzzle.Matching;
 
 /// <summary>
-/// Looks for a move at the start of each turn and shows the best one when the player waits. Without any move the
-/// board is shuffled.
+/// Checks at the start of each turn that there is a move, and shows the best one when the player hesitates. Without a
+/// move, the board is shuffled.
 /// </summary>
 public sealed class HintModule
 {
@@ -15,7 +15,7 @@ public sealed class HintModule
     private bool _isShown;
     private float _timer;
 
-    /// <summary>The best move, looked for when it is to be shown; null without one.</summary>
+    /// <summary>The best move, or null. It is searched only when it has to be shown.</summary>
     public HintSet? Current
     {
         get => field ??= FindBest();
@@ -51,7 +51,7 @@ public sealed class HintModule
         Current?.HintOff();
     }
 
-    /// <summary>The board changes: what was found no longer holds.</summary>
+    /// <summary>Discards the found moves, since the board is changing.</summary>
     public void SetDirty()
     {
         StopHint();
@@ -61,7 +61,7 @@ public sealed class HintModule
         Current = null;
     }
 
-    /// <summary>False when the player has no move at all.</summary>
+    /// <summary>Returns false when there is no move at all.</summary>
     public bool SetHint(Board board)
     {
         if (!_isDirty)
@@ -88,8 +88,9 @@ public sealed class HintModule
         _ => E_MATCHTYPE.COMBINATION_DOUBLEBOMB,
     };
 
-    /// <summary>A rainbow needs somebody beside it.</summary>
-    private static bool IsPlayable(BoardCell cell) => cell.IsActivatableByDoubleClick || cell.listNearBoardCell.Exists(near => BoardUtil.CanCombine(cell, near));
+    /// <summary>Whether a special can be played. A rainbow needs a suitable neighbour.</summary>
+    private static bool IsPlayable(BoardCell cell) =>
+        cell.IsActivatableByDoubleClick || cell.listNearBoardCell.Exists(near => BoardUtil.CanCombine(cell, near));
 
     private bool HasMatchingSwap(ColorGrid colors)
     {
@@ -112,7 +113,10 @@ public sealed class HintModule
         if (hints.Count == 0)
             AddMatches(hints);
         return hints.MinBy(static set => set.matchType)
-            ?? (_specials.Find(static cell => cell.IsActivatableByDoubleClick) is { block: { } alone } ? new HintSet(E_MATCHTYPE.NORMAL, [alone]) : null);
+            ?? (
+                _specials.Find(static cell => cell.IsActivatableByDoubleClick) is { block: { } alone }
+                    ? new HintSet(E_MATCHTYPE.NORMAL, [alone])
+                    : null);
     }
 
     private void AddCombinations(List<HintSet> hints)

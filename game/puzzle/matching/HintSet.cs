@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Puzzle.Matching;
 
-/// <summary>A move to suggest: the blocks that would be part of it.</summary>
+/// <summary>A suggested move with the blocks that take part in it.</summary>
 public sealed record HintSet(E_MATCHTYPE matchType, IReadOnlyList<BlockBase> Blocks)
 {
     public void HintOn()

@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Puzzle.Matching;
 
-/// <summary>What a match is worth as a hint, best first.</summary>
+/// <summary>Value of a match as a hint, best first.</summary>
 public enum E_MATCHTYPE
 {
     COMBINATION_DOUBLEWILD = 0,
@@ -14,15 +14,15 @@ public enum E_MATCHTYPE
     NORMAL = 8,
 }
 
-/// <summary>The blocks of one colour that match around a cell. The cell itself stands in none of the lists.</summary>
+/// <summary>The blocks of one colour that match around a cell. The lists don't include the cell itself.</summary>
 public sealed class MatchInfo(BoardCell origin)
 {
     private readonly List<BoardCell> _cells = [];
 
-    /// <summary>Where a special appears.</summary>
+    /// <summary>The cell in which a special is created.</summary>
     public BoardCell matchOrigin { get; private set; } = origin;
 
-    /// <summary>Length of the upright run through the origin, 1 when shorter than 3.</summary>
+    /// <summary>Length of the vertical line through the origin, or 1 when it is shorter than 3.</summary>
     public int colMatch => colBucket.Count >= 2 ? colBucket.Count + 1 : 1;
 
     public int rowMatch => rowBucket.Count >= 2 ? rowBucket.Count + 1 : 1;
@@ -31,13 +31,13 @@ public sealed class MatchInfo(BoardCell origin)
 
     public List<BoardCell> rowBucket { get; } = [];
 
-    /// <summary>The other three cells of each square; a cell of two squares stands there twice.</summary>
+    /// <summary>The other three cells of each square. A cell that belongs to two squares is included twice.</summary>
     public List<BoardCell> squareBucket { get; } = [];
 
-    /// <summary>The match lays carpet.</summary>
+    /// <summary>Whether the match spreads carpet.</summary>
     public bool IsCarpet { get; private set; }
 
-    /// <summary>Empties the match to collect it anew around another cell.</summary>
+    /// <summary>Clears the object for a match around another cell.</summary>
     internal void Begin(BoardCell origin)
     {
         matchOrigin = origin;
@@ -47,10 +47,13 @@ public sealed class MatchInfo(BoardCell origin)
         IsCarpet = false;
     }
 
-    /// <summary>The blocks of both runs; squares don't count.</summary>
+    /// <summary>Returns the number of blocks in both lines, without squares.</summary>
     public int getMatchBlockCount() => colMatch + rowMatch - 1;
 
-    /// <summary>Upright run, level run, squares. The list holds until it is asked for again.</summary>
+    /// <summary>
+    /// Returns the cells of the vertical line, the horizontal line and the squares. The list is reused by the next
+    /// call.
+    /// </summary>
     public List<BoardCell> getMatchingBoardCells()
     {
         _cells.Clear();
@@ -61,7 +64,10 @@ public sealed class MatchInfo(BoardCell origin)
     }
 
     public List<BlockBase> getMatchingBlocks() =>
-        [.. ((IEnumerable<BoardCell>)[.. colBucket, .. rowBucket, matchOrigin, .. squareBucket]).Select(static cell => cell.block).OfType<BlockBase>()];
+        [
+            .. ((IEnumerable<BoardCell>)[.. colBucket, .. rowBucket, matchOrigin, .. squareBucket]).Select(static cell => cell.block)
+                .OfType<BlockBase>(),
+        ];
 
     public E_MATCHTYPE GetMatchResultType() => this switch
     {
@@ -75,7 +81,10 @@ public sealed class MatchInfo(BoardCell origin)
     public void PreCheckCarpet() =>
         IsCarpet = matchOrigin.IsCarpetSourceable || HasCarpet(colBucket) || HasCarpet(rowBucket) || HasCarpet(squareBucket);
 
-    /// <summary>A special can't appear under a cover: the first uncovered cell takes over. False when there is none.</summary>
+    /// <summary>
+    /// Moves the origin to the first cell without a cover, since a special can't be created under one. Returns false
+    /// when there is none.
+    /// </summary>
     public bool TrySwitchOrigin()
     {
         if (matchOrigin.block?.layered is null)

@@ -1,11 +1,11 @@
 namespace Gildbrook.Game.Puzzle.Matching;
 
-/// <summary>Turns a match into what the player gets: popped blocks, or a special that the blocks fly into.</summary>
+/// <summary>Carries out a match: pops its blocks, or merges them into a special.</summary>
 public static class MatchUtil
 {
     private static readonly AppState<int> _autoMatchCount = new(() => 0);
 
-    /// <param name="isuserswap">Made by the swap itself; every other match is part of a cascade.</param>
+    /// <param name="isuserswap">True when the player's swap made the match, false for matches of a cascade.</param>
     public static void HandleMatch(MatchInfo match, bool isuserswap)
     {
         if (!isuserswap)
@@ -20,7 +20,7 @@ public static class MatchUtil
             MergeInto(match, special);
     }
 
-    /// <summary>The sounds of the next cascade begin anew.</summary>
+    /// <summary>Starts the scale of sounds again for the next cascade.</summary>
     public static void ResetAutoMatchCount() => _autoMatchCount.Value = 0;
 
     private static E_Blocktype SpecialOf(MatchInfo match) => match.GetMatchResultType() switch
@@ -36,7 +36,7 @@ public static class MatchUtil
     {
         MergeAll(match.rowBucket, match);
         MergeAll(match.colBucket, match);
-        // The rest of a square stays when the special comes from a longer run.
+        // When the special comes from a longer line, the other cells of a square stay.
         if (special.type == E_Blocktype.BOOMERANG)
             MergeAll(match.squareBucket, match);
         PlaceNewBlock(match.matchOrigin, special, match.IsCarpet);

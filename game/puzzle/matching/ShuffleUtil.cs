@@ -1,27 +1,36 @@
 namespace Gildbrook.Game.Puzzle.Matching;
 
 /// <summary>
-/// Deals the ordinary blocks of a board anew when no move is left: without a ready match, but with a swap that makes
-/// one. Covered blocks, specials and obstacles keep their places.
+/// Rearranges the ordinary blocks when there is no move: without a match, but with a swap that makes one. Covered
+/// blocks, specials and obstacles stay in their cells.
 /// </summary>
 public static class ShuffleUtil
 {
-    /// <summary>Steps of one attempt to fill the board.</summary>
+    /// <summary>Max steps of one attempt to fill the board.</summary>
     private const int MostFillSteps = 1000;
 
-    /// <summary>Steps of all attempts around a pattern: about a frame's time.</summary>
+    /// <summary>Max steps of all attempts around a pattern. They take about as long as a frame.</summary>
     private const int MostPatternSteps = 20_000;
 
-    /// <summary>Attempts that count on blocks which can't be dealt, or on a colour that fills half of the board.</summary>
+    /// <summary>
+    /// Max random attempts. They are needed when a move depends on blocks that can't be rearranged, or when one colour
+    /// fills half of the board.
+    /// </summary>
     private const int MostChanceDeals = 60;
 
-    /// <summary>A gap, the two cells that make a line with it, and the cell whose block completes the line.</summary>
+    /// <summary>
+    /// A cell without a block of the colour, the two cells that make a line with it, and the cell whose block completes
+    /// the line.
+    /// </summary>
     private static readonly (int Column, int Row)[][] _patterns = [.. MakePatterns()];
 
-    /// <summary>Whether nothing but lonely specials could be played.</summary>
+    /// <summary>Whether the board must be shuffled, because there is no swap and no combination.</summary>
     public static bool CheckSuffleNessesary(Board board) => !CheckCombination(board) && !CheckNormalSwap(board);
 
-    /// <summary>The blocks are on their way to their new cells. False when no deal gives a move; then the board is as it was.</summary>
+    /// <summary>
+    /// Shuffles the blocks, which then move to their new cells. Returns false and changes nothing when no arrangement
+    /// has a move.
+    /// </summary>
     public static bool Shuffle(Board board)
     {
         List<BoardCell> cells = [.. board.Cells
@@ -98,11 +107,12 @@ public static class ShuffleUtil
         return false;
     }
 
-    /// <summary>Puts three blocks of a colour so that one swap joins them, then fills the rest without a match.</summary>
+    /// <summary>Places three blocks of a colour so that one swap joins them, then fills the rest without a match.</summary>
     private static bool DealAroundPattern(Board board, List<BoardCell> cells, Hand hand)
     {
         var free = new HashSet<BoardCell>(cells);
-        List<BoardCell[]> places = [.. cells.SelectMany(cell => _patterns.Select(pattern => Place(board, cell, pattern))).OfType<BoardCell[]>()
+        List<BoardCell[]> places = [.. cells.SelectMany(
+            cell => _patterns.Select(pattern => Place(board, cell, pattern))).OfType<BoardCell[]>()
             .Where(place => place[1..].All(free.Contains) && place[0].IsTileOccupiable && (place[0].block is null))];
         App.Current.RulesRandom.Shuffle(places);
         int allSteps = 0;
@@ -129,7 +139,9 @@ public static class ShuffleUtil
         return false;
     }
 
-    /// <summary>Each colour comes as often as there are blocks of it, so that the commonest doesn't pile up at the end.</summary>
+    /// <summary>
+    /// Places random blocks. Colours are chosen by their number, so that the most frequent one isn't left to the end.
+    /// </summary>
     private static bool DealByChance(Board board, List<BoardCell> cells, Hand hand)
     {
         hand.IsEven = true;
@@ -147,7 +159,10 @@ public static class ShuffleUtil
 
     private static BoardCell[]? Place(Board board, BoardCell anchor, (int Column, int Row)[] pattern)
     {
-        BoardCell[] place = [.. pattern.Select(way => board.getBoardCellByPos(anchor.Col + way.Column, anchor.Row + way.Row)).OfType<BoardCell>()];
+        BoardCell[] place =
+        [
+            .. pattern.Select(way => board.getBoardCellByPos(anchor.Col + way.Column, anchor.Row + way.Row)).OfType<BoardCell>(),
+        ];
         return place.Length == pattern.Length && place.All(static cell => cell.isUsing) ? place : null;
     }
 
@@ -172,7 +187,7 @@ public static class ShuffleUtil
         return false;
     }
 
-    /// <summary>Every block takes the same time, however far it has to go.</summary>
+    /// <summary>Moves a block to its new cell. All blocks take the same time, whatever the distance.</summary>
     private static void Move(BoardCell cell)
     {
         BlockBase block = cell.block!;
@@ -183,13 +198,15 @@ public static class ShuffleUtil
         block.SetMoveToMyBoardCellPosition(IngameSettings.BELT_VELOCITY * cells / 4, acceleration: 0);
     }
 
-    /// <summary>The blocks that are still to be dealt, by colour.</summary>
+    /// <summary>The blocks that have no cell yet, by colour.</summary>
     private sealed class Hand(List<BlockBase> blocks)
     {
         private readonly Dictionary<int, Stack<BlockBase>> _colors =
-            blocks.GroupBy(static block => block.color).ToDictionary(static group => group.Key, static group => new Stack<BlockBase>(group));
+            blocks
+                .GroupBy(static block => block.color)
+                .ToDictionary(static group => group.Key, static group => new Stack<BlockBase>(group));
 
-        /// <summary>Whether colours with more blocks left tend to come first.</summary>
+        /// <summary>Whether colours with more remaining blocks are preferred.</summary>
         public bool IsEven { get; set; }
 
         public List<int> ShuffledColors()

@@ -1,8 +1,8 @@
 namespace Gildbrook.Game.Puzzle.Objects;
 
 /// <summary>
-/// Anything that stands on the board: its cell, its place in board units, and the pooled skin that shows it. Clips
-/// drive the rules: an object is not disposed while a one-shot clip of its skin runs.
+/// Base of everything on the board: its cell, its position in board units, and the pooled skin that shows it. Rules
+/// depend on clips: an object is not disposed of while a one-shot clip of its skin is playing.
 /// </summary>
 public abstract class AbstractGameBoardObject
 {
@@ -10,12 +10,12 @@ public abstract class AbstractGameBoardObject
     private PoolItemContainer _poolItem;
     private float _z;
 
-    /// <summary>Null while the object is between two cells or has left the board.</summary>
+    /// <summary>Null while the object moves between two cells or has left the board.</summary>
     public BoardCell? boardcell { get; protected set; }
 
     public int health { get; set; } = 1;
 
-    /// <summary>1 to 6; 0 for none.</summary>
+    /// <summary>Colour 1 to 6, or 0 for none.</summary>
     public int color { get; set; }
     public int distance { get; set; }
 
@@ -23,7 +23,7 @@ public abstract class AbstractGameBoardObject
 
     public Figure? Figure { get; private set; }
 
-    /// <summary>In board units.</summary>
+    /// <summary>Position in board units.</summary>
     public Vector2 Place { get; private set; }
 
     public float x
@@ -38,7 +38,7 @@ public abstract class AbstractGameBoardObject
         set => SetPlace(x, value);
     }
 
-    /// <summary>Setting it applies the depth rule of the object's category: give the depth of its row.</summary>
+    /// <summary>Depth for drawing. The setter takes the depth of the row and adds the offset of the object's category.</summary>
     public float z
     {
         get => _z;
@@ -75,7 +75,7 @@ public abstract class AbstractGameBoardObject
         }
     } = true;
 
-    /// <summary>A one-shot clip is under way.</summary>
+    /// <summary>True while a one-shot clip is playing.</summary>
     protected bool IsStateAnimationPlaying { get; set; }
 
     public void SetPlace(float newX, float newY) => SetPlace(new Vector2(newX, newY));
@@ -90,7 +90,10 @@ public abstract class AbstractGameBoardObject
         OnPlaceSet(place);
     }
 
-    /// <summary>Moves by itself, for skills that hold the object. It ends when the object leaves the board.</summary>
+    /// <summary>
+    /// Moves the object without changing its cell, for skills that hold it. The movement ends when the object leaves
+    /// the board.
+    /// </summary>
     public Tween TweenPlace(Vector2 target, float seconds)
     {
         Vector2 start = Place;
@@ -127,7 +130,7 @@ public abstract class AbstractGameBoardObject
     {
     }
 
-    /// <summary>The one-shot clip played to its end.</summary>
+    /// <summary>Called when the one-shot clip has played to its end.</summary>
     protected virtual void OnAnimationComplete()
     {
     }
@@ -174,7 +177,7 @@ public abstract class AbstractGameBoardObject
             figure.Play(clip, loops: true);
     }
 
-    /// <summary>Most pieces rest as a still picture: the first moment of their idle clip.</summary>
+    /// <summary>Plays the idle clip. Most pieces are still while idle and only show its first moment.</summary>
     protected void PlayIdle(string clip, bool isStatic)
     {
         if (!isStatic)

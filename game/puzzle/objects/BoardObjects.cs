@@ -1,18 +1,19 @@
 namespace Gildbrook.Game.Puzzle.Objects;
 
 /// <summary>
-/// All blocks of a board, or all covers of one sort. Most of them rest, and those cost nothing: only the ones that are awake are
-/// stepped, asked whether the level must wait for them, and disposed of, in the order of their making.
+/// All blocks of a board, or all covers of one kind. Most objects are at rest and cost no time: only awake ones are
+/// stepped, checked for stability and disposed of, in the order in which they were created.
 /// </summary>
 internal sealed class BoardObjects
 {
-    private static readonly Comparer<SteppedBoardObject> _byAge = Comparer<SteppedBoardObject>.Create(static (left, right) => left.Number.CompareTo(right.Number));
+    private static readonly Comparer<SteppedBoardObject> _byAge = Comparer<SteppedBoardObject>.Create(
+        static (left, right) => left.Number.CompareTo(right.Number));
 
     private readonly List<SteppedBoardObject> _all = [];
     private readonly List<SteppedBoardObject> _awake = [];
     private int _made;
 
-    /// <summary>The place of the one that is being stepped; −1 between steps.</summary>
+    /// <summary>Index of the object that is being stepped, or −1 between steps.</summary>
     private int _current = -1;
 
     public IEnumerable<SteppedBoardObject> All => _all;
@@ -27,7 +28,10 @@ internal sealed class BoardObjects
         Wake(made);
     }
 
-    /// <summary>While others are stepped, one that was made before the current one waits for the next step.</summary>
+    /// <summary>
+    /// Adds an object to the awake ones. During a step, one that was created before the current object waits for the
+    /// next step.
+    /// </summary>
     public void Wake(SteppedBoardObject item)
     {
         if (item.IsStepped)
@@ -42,7 +46,9 @@ internal sealed class BoardObjects
             _current++;
     }
 
-    /// <summary>True when all are at rest. What is made meanwhile has its first step in the next one.</summary>
+    /// <summary>
+    /// Steps all awake objects. Returns true when all are at rest. Objects created meanwhile are stepped next time.
+    /// </summary>
     public bool Step(float delta)
     {
         bool isStable = true;
@@ -58,7 +64,7 @@ internal sealed class BoardObjects
         return isStable && _made == last;
     }
 
-    /// <summary>After a step: those without anything left to do fall asleep, and those that are done go.</summary>
+    /// <summary>Called after a step. Objects with nothing left to do fall asleep, and finished ones are disposed of.</summary>
     public void Settle()
     {
         for (int i = 0; i < _awake.Count; i++)

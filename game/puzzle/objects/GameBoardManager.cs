@@ -2,7 +2,7 @@ using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Puzzle.Objects;
 
-/// <summary>Makes every object of the board, moves it each step and disposes of it when it is done.</summary>
+/// <summary>Creates the objects of the board, steps them and disposes of them.</summary>
 public sealed class GameBoardManager : SingletonForSceneObject<GameBoardManager>
 {
     private readonly List<TileBase> _tiles = [];
@@ -47,7 +47,7 @@ public sealed class GameBoardManager : SingletonForSceneObject<GameBoardManager>
         return made;
     }
 
-    /// <summary>Null for a kind without a class.</summary>
+    /// <summary>Returns null for a kind without a class.</summary>
     public BlockBase? AllocBlock(E_Blocktype kind, GameBoardObjectParameter? param)
     {
         BlockBase? made = Add(Properties.Of(kind)?.Make(), param, _blocks);
@@ -80,7 +80,7 @@ public sealed class GameBoardManager : SingletonForSceneObject<GameBoardManager>
 
     public bool IsStable() => _isStable && _tileCovers.IsStable && _blocks.IsStable && _blockCovers.IsStable;
 
-    /// <summary>All blocks of one of the first four colours, or all that have none.</summary>
+    /// <summary>Pops all blocks of one of the first four colours, or all without a colour.</summary>
     public void PopRandom() => PopColor(App.RulesRandom.Next(5));
 
     public void PopColor(int color) => Pop(block => block.color == color);

@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Puzzle.Objects;
 
-/// <summary>One record for each kind of object on the board.</summary>
+/// <summary>The properties of each kind of object on the board.</summary>
 public static class Properties
 {
     public static readonly BlockPropertyBase NORMAL_BLOCK = new()
@@ -48,7 +48,12 @@ public static class Properties
         static () => new BombBlock(), "BOMB_SKEL", "BOMB", "special_bomb", "BOMB") with
     { isPostAffect = true };
 
-    public static readonly SpecialBlockPropertyBase RAINBOW_BLOCK = MakeSpecial(static () => new RainbowBlock(), "WILD_SKEL", "WILD", "special_rainbow", "WILD") with
+    public static readonly SpecialBlockPropertyBase RAINBOW_BLOCK = MakeSpecial(
+        static () => new RainbowBlock(),
+        "WILD_SKEL",
+        "WILD",
+        "special_rainbow",
+        "WILD") with
     {
         animation_pop = "",
         isSwapForced = false,
@@ -59,7 +64,7 @@ public static class Properties
         static () => new BoomerangBlock(), "WILD_SKEL", "PLANE", "special_boomerang", "PLANE") with
     { animation_pop = "" };
 
-    /// <summary>Made by combinations; the engine pops it before the next turn.</summary>
+    /// <summary>Created by combinations. The engine pops it before the next turn.</summary>
     public static readonly SpecialBlockPropertyBase BONUSBOMB_BLOCK = MakeSpecial(
         static () => new BonusBombBlock(E_Blocktype.BONUSBOMB, BONUSBOMB_BLOCK!), "BOMB_SKEL", "", "", "BONUSBOMB") with
     {
@@ -70,7 +75,7 @@ public static class Properties
         isActivatableByDoubleClick = false,
     };
 
-    /// <summary>Likewise, but it blows as wide as a bomb, as it leaves its cell.</summary>
+    /// <summary>A bonus bomb with the radius of a bomb, which explodes when it leaves its cell.</summary>
     public static readonly SpecialBlockPropertyBase BIGBONUSBOMB_BLOCK = BONUSBOMB_BLOCK with
     {
         Make = static () => new BonusBombBlock(E_Blocktype.BIGBONUSBOMB, BIGBONUSBOMB_BLOCK!),
@@ -80,8 +85,13 @@ public static class Properties
         isPostAffect = true,
     };
 
-    /// <summary>No level holds one.</summary>
-    public static readonly SpecialBlockPropertyBase TOYBALL_BLOCK = MakeSpecial(static () => new ToyBallBlock(), "BOOMERANG", "", "", "") with
+    /// <summary>Created only by the game. Levels can't contain one.</summary>
+    public static readonly SpecialBlockPropertyBase TOYBALL_BLOCK = MakeSpecial(
+        static () => new ToyBallBlock(),
+        "BOOMERANG",
+        "",
+        "",
+        "") with
     {
         isSwapForced = false,
         isSingleHammerable = false,
@@ -105,41 +115,76 @@ public static class Properties
         SFX_POP = E_SoundType.OBSTACLE_BRINGDOWN_POP,
     };
 
-    public static readonly BlockPropertyBase BOX_BLOCK = MakeObstacle(static () => new BoxBlock(), "JELLY", "SLIME_BEAR", "part_bear", "JELLYRING") with
+    public static readonly BlockPropertyBase BOX_BLOCK = MakeObstacle(
+        static () => new BoxBlock(),
+        "JELLY",
+        "SLIME_BEAR",
+        "part_bear",
+        "JELLYRING") with
     {
         isAffectableByNearPoppedBySkill = true,
     };
 
-    public static readonly BlockPropertyBase WOODBLOCK_BLOCK = MakeObstacle(static () => new WoodBlock(), "WOODBOX", "WOODBLOCK", "obstacle_woodbox_3", "WOODBOX");
+    public static readonly BlockPropertyBase WOODBLOCK_BLOCK = MakeObstacle(
+        static () => new WoodBlock(),
+        "WOODBOX",
+        "WOODBLOCK",
+        "obstacle_woodbox_3",
+        "WOODBOX");
 
-    public static readonly BlockPropertyBase SHIELD_BLOCK = MakeObstacle(static () => new ShieldBlock(), "CUSION", "SHIELD", "obstacle_shield_1", "CUSION") with
+    public static readonly BlockPropertyBase SHIELD_BLOCK = MakeObstacle(
+        static () => new ShieldBlock(),
+        "CUSION",
+        "SHIELD",
+        "obstacle_shield_1",
+        "CUSION") with
     {
         isDroppable = true,
         isSwappable = true,
     };
 
-    public static readonly BlockPropertyBase BUBBLE_BLOCK = MakeObstacle(static () => new BubbleBlock(), "SAND", "BUBBLE", "obstacle_bubble", "SAND") with
+    public static readonly BlockPropertyBase BUBBLE_BLOCK = MakeObstacle(
+        static () => new BubbleBlock(),
+        "SAND",
+        "BUBBLE",
+        "obstacle_bubble",
+        "SAND") with
     {
         IsCollectEffect = false,
         SFX_MAKE = E_SoundType.OBSTACLE_SAND_MAKE,
         SFX_POP = E_SoundType.OBSTACLE_SAND_POP,
     };
 
-    public static readonly BlockPropertyBase JACKINTHEBOX_BLOCK = MakeObstacle(static () => new JackInTheBoxBlock(), "TRUCK", "JACKINTHEBOX", "obstacle_truck_right", "TRUCK") with
+    public static readonly BlockPropertyBase JACKINTHEBOX_BLOCK = MakeObstacle(
+        static () => new JackInTheBoxBlock(),
+        "TRUCK",
+        "JACKINTHEBOX",
+        "obstacle_truck_right",
+        "TRUCK") with
     {
         isStaticIdle = false,
         isJackInTheBoxable = false,
     };
 
-    public static readonly BlockPropertyBase BIGPLATE_BLOCK = MakeObstacle(static () => new BigPlateBlock(), "BIGPLATE", "BIGPLATE", "part_cake", "") with
+    public static readonly BlockPropertyBase BIGPLATE_BLOCK = MakeObstacle(
+        static () => new BigPlateBlock(),
+        "BIGPLATE",
+        "BIGPLATE",
+        "part_cake",
+        "") with
     {
         isJackInTheBoxable = false,
         SFX_POP = E_SoundType.OBSTACLE_LIPSTICK_COLLECT,
         default_level = 7,
     };
 
-    /// <summary>The colour is the group.</summary>
-    public static readonly BlockPropertyBase GAMCHO_BLOCK = MakeObstacle(static () => new GamchoBlock(), "GAMCHO", "GAMCHO", "part_bird", "") with
+    /// <summary>The colour is the number of the group.</summary>
+    public static readonly BlockPropertyBase GAMCHO_BLOCK = MakeObstacle(
+        static () => new GamchoBlock(),
+        "GAMCHO",
+        "GAMCHO",
+        "part_bird",
+        "") with
     {
         ColoredGoalPicture = static color => $"obstacle_group_{color}",
         default_color = 1,
@@ -212,7 +257,7 @@ public static class Properties
         SFX_POP = E_SoundType.OBSTACLE_ICE_POP,
     };
 
-    /// <summary>All blocks and covers.</summary>
+    /// <summary>Properties of all blocks and covers.</summary>
     public static IEnumerable<PiecePropertyBase> Pieces => ((IEnumerable<PiecePropertyBase?>)
     [
         .. Enum.GetValues<E_Blocktype>().Select(Of),
@@ -220,7 +265,7 @@ public static class Properties
         .. Enum.GetValues<E_TileLayeredType>().Select(Of),
     ]).OfType<PiecePropertyBase>();
 
-    // The compiler then asks for each new kind, which a last "_" would swallow.
+    // Without a default case, the compiler reports a missing case for each new kind.
 #pragma warning disable CS8524
     public static BlockPropertyBase? Of(E_Blocktype kind) => kind switch
     {
@@ -260,8 +305,13 @@ public static class Properties
     };
 #pragma warning restore CS8524
 
-    /// <param name="icon">The name that goals and spouts know the kind by.</param>
-    private static SpecialBlockPropertyBase MakeSpecial(Func<BlockBase> make, string skin, string icon, string goalPicture, string prefix) => new()
+    /// <param name="icon">Name of the kind in goals and spouts.</param>
+    private static SpecialBlockPropertyBase MakeSpecial(
+        Func<BlockBase> make,
+        string skin,
+        string icon,
+        string goalPicture,
+        string prefix) => new()
     {
         Make = make,
         GoalPicture = goalPicture,
@@ -281,7 +331,8 @@ public static class Properties
         SFX_MAKE = E_SoundType.BLOCK_MATCH_SPECIAL,
     };
 
-    private static BlockPropertyBase MakeObstacle(Func<BlockBase> make, string skin, string icon, string goalPicture, string prefix) => new()
+    private static BlockPropertyBase MakeObstacle(Func<BlockBase> make, string skin, string icon, string goalPicture, string prefix) =>
+        new()
     {
         Make = make,
         GoalPicture = goalPicture,

@@ -1,9 +1,11 @@
 namespace Gildbrook.Game.Puzzle.Objects;
 
-/// <summary>What all objects of a kind share. Animation words are put behind the prefix.</summary>
+/// <summary>
+/// Properties shared by all objects of a kind. The names of clips consist of the prefix and the word given here.
+/// </summary>
 public record BoardObjectPropertyBase
 {
-    /// <summary>The name of the template that shows the kind.</summary>
+    /// <summary>Name of the template for the skin.</summary>
     public string skinnamebase { get; init; } = "";
     public string iconnamebase { get; init; } = "";
     public string animation_prefix { get; init; } = "";
@@ -13,25 +15,25 @@ public record BoardObjectPropertyBase
     public string animation_bounce { get; init; } = "BOUNCE";
     public string animation_hint { get; init; } = "HINT";
 
-    /// <summary>Played on a block that a rainbow has chosen.</summary>
+    /// <summary>Clip of a block that a rainbow has chosen.</summary>
     public string animation_countdown { get; init; } = "WILD";
 
-    /// <summary>The idle clip stands still at its first moment.</summary>
+    /// <summary>True when the idle clip only shows its first moment.</summary>
     public bool isStaticIdle { get; init; } = true;
     public int default_color { get; init; }
 
-    /// <summary>Health.</summary>
+    /// <summary>Initial health.</summary>
     public int default_level { get; init; } = 1;
     public int default_distance { get; init; }
 }
 
-/// <summary>What goals can ask for: blocks and covers.</summary>
+/// <summary>Properties of objects that can be goals: blocks and covers.</summary>
 public abstract record PiecePropertyBase : BoardObjectPropertyBase
 {
-    /// <summary>Shown for the kind by goals, spouts and flights. Empty only for what none of them ever names.</summary>
+    /// <summary>Picture for goals, spouts and flights. Empty only for kinds that none of these use.</summary>
     public required string GoalPicture { get; init; }
 
-    /// <summary>For kinds that look different by colour.</summary>
+    /// <summary>Returns the picture for a colour. For kinds that look different by colour.</summary>
     public Func<int, string>? ColoredGoalPicture { get; init; }
     public E_SoundType SFX_POP { get; init; }
     public bool isSingleHammerable { get; init; }
@@ -50,22 +52,22 @@ public record BlockPropertyBase : PiecePropertyBase
     public bool isMatchable { get; init; }
     public bool isPoppable { get; init; } = true;
 
-    /// <summary>May be swapped without making a match.</summary>
+    /// <summary>Whether the block can be swapped without making a match.</summary>
     public bool isSwapForced { get; init; }
 
-    /// <summary>Its pop reaches the four neighbours.</summary>
+    /// <summary>Whether a pop affects the four neighbours.</summary>
     public bool isPopAffectNear { get; init; }
     public bool isAffectableByNear { get; init; }
     public bool isAffectableByNearPoppedBySkill { get; init; }
 
-    /// <summary>Its pop reaches the cover of its tile.</summary>
+    /// <summary>Whether a pop affects the cover of the tile below.</summary>
     public bool isPopAffectTile { get; init; }
     public bool IsObstacle { get; init; }
 
-    /// <summary>A collected one flies to its goal.</summary>
+    /// <summary>Whether a collected block flies to its goal.</summary>
     public bool IsCollectEffect { get; init; }
 
-    /// <summary>Seconds on top of the usual pop.</summary>
+    /// <summary>Seconds added to the usual duration of a pop.</summary>
     public float extraPopDelay { get; init; }
 }
 
@@ -73,7 +75,7 @@ public sealed record SpecialBlockPropertyBase : BlockPropertyBase
 {
     public bool isActivatableByDoubleClick { get; init; }
 
-    /// <summary>Its skill starts when the pop ends instead of when it begins.</summary>
+    /// <summary>Whether the skill starts at the end of the pop instead of at its beginning.</summary>
     public bool isPostAffect { get; init; }
 }
 

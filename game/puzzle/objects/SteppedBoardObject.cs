@@ -1,21 +1,23 @@
 namespace Gildbrook.Game.Puzzle.Objects;
 
-/// <summary>An object of the board that acts by itself: a block, or what covers a block or a tile.</summary>
+/// <summary>An object that acts by itself: a block, or the cover of a block or tile.</summary>
 public abstract class SteppedBoardObject : AbstractGameBoardObject
 {
-    /// <summary>Null before it has been made and once it has left its board.</summary>
+    /// <summary>Null before the object has been added to a board and after it has left it.</summary>
     internal BoardObjects? Group { get; set; }
 
-    /// <summary>Counts the objects of a group in the order of their making.</summary>
+    /// <summary>Increases with each object of the group, in the order of creation.</summary>
     internal int Number { get; set; }
 
-    /// <summary>The object has a place among those that its group steps.</summary>
+    /// <summary>Whether the object is in the group's list of awake objects.</summary>
     internal bool IsStepped { get; set; }
 
-    /// <summary>It has something to do, so it needs steps. Whoever gives it something to do wakes it.</summary>
+    /// <summary>
+    /// Whether the object has something to do and needs steps. Code that gives it something to do must wake it.
+    /// </summary>
     public bool IsAwake { get; protected set; } = true;
 
-    /// <summary>The level may go on as far as this object is concerned.</summary>
+    /// <summary>Whether the level can continue as far as this object is concerned.</summary>
     public abstract bool IsStableState { get; }
 
     public abstract bool IsReadyToDisposeState { get; }

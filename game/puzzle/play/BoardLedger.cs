@@ -1,8 +1,8 @@
 namespace Gildbrook.Game.Puzzle.Play;
 
 /// <summary>
-/// Notes every piece that counts, goes off or gives its place to another. At rest it tells whether each did so once,
-/// whether all that has left the board counted, and whether the goals agree.
+/// Records each piece that counts, goes off or is replaced. When the board is at rest, it checks that each did so
+/// exactly once, that everything that left the board was counted, and that the goals agree.
 /// </summary>
 internal sealed class BoardLedger
 {
@@ -12,12 +12,12 @@ internal sealed class BoardLedger
     private readonly List<GoldBar> _bars;
     private readonly int _grassCount;
 
-    /// <summary>A plate counts once for each health.</summary>
+    /// <summary>Pieces that have counted. A plate counts once for each health.</summary>
     private readonly HashSet<(AbstractGameBoardObject Piece, int Stage)> _counted = [];
     private readonly HashSet<BlockBase> _wentOff = [];
     private readonly HashSet<BlockBase> _replaced = [];
 
-    /// <summary>Were hit and have to go off until the board rests.</summary>
+    /// <summary>Specials that were hit and must go off before the board is at rest.</summary>
     private readonly List<BlockBase> _lit = [];
     private List<AbstractGameBoardObject> _present;
     private string? _fault;
@@ -36,19 +36,25 @@ internal sealed class BoardLedger
         board.BlockReplaced += block => _replaced.Add(block);
     }
 
-    /// <summary>Null when all is well. Asked once at each rest.</summary>
+    /// <summary>Returns a description of a fault, or null. Call it once at each rest.</summary>
     public string? FindFault()
     {
         List<AbstractGameBoardObject> before = _present;
         _present = FindPresent();
         HashSet<AbstractGameBoardObject> present = [.. _present];
-        _fault ??= before.Find(piece => !present.Contains(piece) && !HasReason(piece)) is { } lost ? $"{Name(lost)} has left the board and counted for nothing" : null;
+        _fault ??= before.Find(piece => !present.Contains(piece) && !HasReason(piece)) is { } lost
+            ? $"{Name(lost)} has left the board and counted for nothing"
+            : null;
         _fault ??= _present.Find(piece => _counted.Contains((piece, 0)) && piece is not JackInTheBoxBlock) is { } remaining
             ? $"{Name(remaining)} has counted and is still there" : null;
         _fault ??= _lit.Find(special => !_wentOff.Contains(special)) is { } dud ? $"{Name(dud)} was hit and never went off" : null;
-        _fault ??= _bars.Exists(bar => !bar.IsHidden && _board.Cells.Any(cell => cell.goldBar == bar)) ? "a gold bar lies open and is not collected" : null;
+        _fault ??= _bars.Exists(bar => !bar.IsHidden && _board.Cells.Any(cell => cell.goldBar == bar))
+            ? "a gold bar lies open and is not collected"
+            : null;
         int cans = _present.Count(static piece => piece is BringdownBlock);
-        _fault ??= cans == GameState.Instance.bringdownCountOnBoard ? null : $"spouts believe in {GameState.Instance.bringdownCountOnBoard} cans instead of {cans}";
+        _fault ??= cans == GameState.Instance.bringdownCountOnBoard
+            ? null
+            : $"spouts believe in {GameState.Instance.bringdownCountOnBoard} cans instead of {cans}";
         for (int i = 0; i < _goals.Count; i++)
         {
             int left = GameState.Instance.collectTargets[i].currentRealCount;
@@ -56,7 +62,7 @@ internal sealed class BoardLedger
             _fault ??= left == wanted ? null : $"{left} of {_goals[i]} are left instead of {wanted}";
         }
 
-        // What has gone can neither count nor go off again: it belongs to no cell.
+        // Pieces that have left the board belong to no cell, so they can't count or go off again.
         _lit.Clear();
         _replaced.Clear();
         return _fault;
@@ -87,7 +93,10 @@ internal sealed class BoardLedger
         return found;
     }
 
-    /// <summary>The other crates of a group fly off with the one that is broken, and don't count.</summary>
+    /// <summary>
+    /// Whether a piece may leave without counting. The other crates of a group fly away when one is broken, and don't
+    /// count.
+    /// </summary>
     private bool HasReason(AbstractGameBoardObject piece) =>
         _counted.Contains((piece, 0)) || piece is GamchoBlock || (piece is BlockBase block && _replaced.Contains(block));
 
@@ -109,11 +118,14 @@ internal sealed class BoardLedger
         }
     }
 
-    /// <summary>Bubbles and carpet are counted on the board, for both grow.</summary>
+    /// <summary>
+    /// Returns the remaining number for a goal. Bubbles and carpet are counted on the board, since both spread.
+    /// </summary>
     private int CountLeft(int index) => _goals[index] switch
     {
         { Category: 'B', Kind: (int)E_Blocktype.BUBBLE } => _present.Count(static piece => piece is BubbleBlock),
-        { Category: 'Y', Kind: (int)E_TileLayeredType.CARPET } => _board.Cells.Count(static cell => cell.tile is NormalTile { IsCarpeted: false }),
+        { Category: 'Y', Kind: (int)E_TileLayeredType.CARPET } =>
+            _board.Cells.Count(static cell => cell.tile is NormalTile { IsCarpeted: false }),
         { Category: 'Y' } goal => goal.Count - _grassCount + CountGrass(),
         { Category: 'M' } goal => goal.Count - _bars.Count(bar => !_board.Cells.Any(cell => cell.goldBar == bar)),
         var goal => goal.Count - _counts[index],

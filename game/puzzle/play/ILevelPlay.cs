@@ -2,7 +2,7 @@ using Gildbrook.Engine.Chance;
 
 namespace Gildbrook.Game.Puzzle.Play;
 
-/// <summary>A level played by code, on whichever board.</summary>
+/// <summary>A level that is played by code, on either board.</summary>
 public interface ILevelPlay
 {
     bool HasEnded { get; }
@@ -11,15 +11,18 @@ public interface ILevelPlay
 
     int MovesLeft { get; }
 
-    /// <summary>Runs until the player may act or the level has ended; answers the seconds that took, or null when the limit passed.</summary>
+    /// <summary>
+    /// Runs until the player can act or the level has ended. Returns the seconds this took, or null when the limit was
+    /// exceeded.
+    /// </summary>
     float? Settle(float limit = 30);
 
-    /// <summary>Makes one move by chance, with a liking for goals and specials. False when there is none.</summary>
+    /// <summary>Makes a random move, preferring goals and specials. Returns false when there is none.</summary>
     bool PlayMove(RandomStream chance);
 
-    /// <summary>What is wrong with a board at rest; null when all is well.</summary>
+    /// <summary>Checks a board at rest. Returns a description of a fault, or null.</summary>
     string? FindFault();
 
-    /// <summary>What keeps the board from coming to rest.</summary>
+    /// <summary>Describes the objects that keep the board from coming to rest.</summary>
     string DescribeHolders();
 }

@@ -2,14 +2,19 @@ using Gildbrook.Engine.Chance;
 
 namespace Gildbrook.Game.Puzzle.Play;
 
-/// <summary>A level played by code: swaps and double clicks instead of a pointer, and the checks that every board must pass at rest.</summary>
+/// <summary>
+/// A level that is played by code, with swaps and double clicks instead of a pointer, and with checks when the board is
+/// at rest.
+/// </summary>
 public sealed class LevelPlay : ILevelPlay
 {
     private readonly App _app;
     private readonly BoardLedger? _ledger;
     private int _turns;
 
-    /// <param name="isCounted">Each rest also asks whether every piece has counted once. Only for boards that nobody but the player touches.</param>
+    /// <param name="isCounted">
+    /// Whether to check at each rest that all pieces counted once. Only for boards that nothing but the player changes.
+    /// </param>
     public LevelPlay(App app, GameLevelData level, int boosterBits = 0, ILevelScreens? screens = null, bool isCounted = false)
     {
         _app = app;
@@ -23,7 +28,7 @@ public sealed class LevelPlay : ILevelPlay
 
     public GameEngine Engine { get; }
 
-    /// <summary>A tool strikes in every so many-th turn; 0 for never.</summary>
+    /// <summary>A tool is used in every turn with a number divisible by this, or never if 0.</summary>
     public int Tools { get; init; }
 
     public Board Board => Engine.Board!;
@@ -49,16 +54,16 @@ public sealed class LevelPlay : ILevelPlay
 
     public bool PlayMove(RandomStream chance) => ChooseMove(chance)?.Make(Engine) == true;
 
-    /// <summary>For the next turn. Null when there is nothing to do.</summary>
+    /// <summary>Chooses a move for the next turn. Returns null when there is none.</summary>
     public PlayerMove? ChooseMove(RandomStream chance) =>
         Tools > 0 && ++_turns % Tools == 0 ? MoveChooser.ChooseStrike(Board, chance) : MoveChooser.Choose(Board, chance);
 
     public string DescribeHolders() => Engine.DescribeUnrest();
 
-    /// <summary>Every pair of neighbours that may be swapped with an effect.</summary>
+    /// <summary>Returns all pairs of neighbours whose swap has an effect.</summary>
     public List<(BoardCell First, BoardCell Second)> FindMoves() => MoveChooser.FindMoves(Board);
 
-    /// <summary>The same for the same board, goals and moves left, whatever the runtime.</summary>
+    /// <summary>Returns a checksum of board, goals and moves left. It is the same on all computers and .NET versions.</summary>
     public uint Checksum()
     {
         uint sum = 2166136261;
@@ -98,7 +103,9 @@ public sealed class LevelPlay : ILevelPlay
                 return $"the {block.type} in {cell} believes to be in {block.boardcell}";
             if (block.type != E_Blocktype.BIGPLATE && new Vector2(block.x, block.y) != cell.DisplayPosition)
                 return $"the {block.type} in {cell} stands beside it";
-            if (!block.visible || block.Skin is not { IsActive: true, LocalScale: { X: 1, Y: 1 } } || block is { countTargeted: not 0 } or { IsMovingSuspended: true })
+            if (!block.visible
+                || block.Skin is not { IsActive: true, LocalScale: { X: 1, Y: 1 } }
+                || block is { countTargeted: not 0 } or { IsMovingSuspended: true })
                 return $"the {block.type} in {cell} is hidden, small, held or still a target";
         }
 

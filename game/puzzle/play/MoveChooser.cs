@@ -2,13 +2,13 @@ using Gildbrook.Engine.Chance;
 
 namespace Gildbrook.Game.Puzzle.Play;
 
-/// <summary>Chooses moves as a fair player would.</summary>
+/// <summary>Chooses moves like an average player.</summary>
 public static class MoveChooser
 {
-    /// <summary>How much better a move may be and still be overlooked, in cells hit.</summary>
+    /// <summary>Difference in value, in cells hit, up to which a better move may be overlooked.</summary>
     private const float Carelessness = 3;
 
-    /// <summary>Makes one move by chance, with a liking for goals and specials. False when there is none.</summary>
+    /// <summary>Makes a random move, preferring goals and specials. Returns false when there is none.</summary>
     public static bool Play(GameEngine engine, RandomStream chance) => Choose(engine.Board!, chance)?.Make(engine) == true;
 
     public static PlayerMove? Choose(Board board, RandomStream chance)
@@ -37,7 +37,7 @@ public static class MoveChooser
         }
     }
 
-    /// <summary>A tool on any cell that it can hit. Null when there is none.</summary>
+    /// <summary>Returns a tool and a cell that it can hit, or null when there is none.</summary>
     public static PlayerMove? ChooseStrike(Board board, RandomStream chance)
     {
         PlayerAct tool = chance.Next(2) == 0 ? PlayerAct.Hammer : PlayerAct.CrossHammer;
@@ -45,7 +45,7 @@ public static class MoveChooser
         return cells.Length > 0 ? new PlayerMove(tool, cells[chance.Next(cells.Length)]) : null;
     }
 
-    /// <summary>Every pair of neighbours that may be swapped with an effect.</summary>
+    /// <summary>Returns all pairs of neighbours whose swap has an effect.</summary>
     public static List<(BoardCell First, BoardCell Second)> FindMoves(Board board)
     {
         var colors = new ColorGrid(board);

@@ -1,11 +1,11 @@
 namespace Gildbrook.Game.Puzzle.Play;
 
-/// <summary>What moves are worth to somebody who knows the goals but doesn't think beyond this move.</summary>
+/// <summary>Estimates the value of moves for a player who knows the goals but doesn't plan ahead.</summary>
 internal sealed class MoveJudge(Board board)
 {
     private const float Combination = 6;
 
-    /// <summary>Farther than any cell.</summary>
+    /// <summary>A distance beyond any cell.</summary>
     private const int Everywhere = GameEngineConfig.MAX_BOARD_COLUMN + GameEngineConfig.MAX_BOARD_ROW;
 
     private readonly GameState _state = GameState.Instance;
@@ -28,7 +28,7 @@ internal sealed class MoveJudge(Board board)
         return worth;
     }
 
-    /// <summary>Setting off the special in this cell; 0 for any other block.</summary>
+    /// <summary>Returns the value of setting off the special in a cell, or 0 for any other block.</summary>
     public float JudgeSpecial(BoardCell cell) => cell.block is not SpecialBlockBase special ? 0 : special.type switch
     {
         E_Blocktype.VERTICAL => JudgeArea(cell, 0, Everywhere, Everywhere),
@@ -60,7 +60,7 @@ internal sealed class MoveJudge(Board board)
         return sum;
     }
 
-    /// <summary>The cells at most so many columns, rows and steps away from the origin.</summary>
+    /// <summary>Returns the value of all cells within a distance, given in columns, rows and steps.</summary>
     private float JudgeArea(BoardCell origin, int columns, int rows, int steps)
     {
         bool isCarpet = origin.IsCarpetSourceable;
@@ -68,7 +68,8 @@ internal sealed class MoveJudge(Board board)
         for (int row = Math.Max(origin.Row - rows, 0); row <= Math.Min(origin.Row + rows, GameEngineConfig.MAX_BOARD_ROW - 1); row++)
         {
             int reach = Math.Min(columns, steps - Math.Abs(row - origin.Row));
-            for (int column = Math.Max(origin.Col - reach, 0); column <= Math.Min(origin.Col + reach, GameEngineConfig.MAX_BOARD_COLUMN - 1); column++)
+            int last = Math.Min(origin.Col + reach, GameEngineConfig.MAX_BOARD_COLUMN - 1);
+            for (int column = Math.Max(origin.Col - reach, 0); column <= last; column++)
             {
                 if (board.getBoardCellByPos(column, row) is { isUsing: true } cell)
                     sum += JudgeHit(cell, isCarpet);
@@ -137,7 +138,7 @@ internal sealed class MoveJudge(Board board)
         return isCarpet && cell.IsCarpetable && !_state.CheckCompleteTileLayered(E_TileLayeredType.CARPET, -1) ? worth + 1.5f : worth;
     }
 
-    /// <summary>A can comes down when any cell between it and its way out empties.</summary>
+    /// <summary>Whether a paint can would come down when the cell is emptied.</summary>
     private static bool IsUnderCan(BoardCell cell)
     {
         for (int i = 1; cell.Step(cell.dropDirection, -i) is { isUsing: true } above; i++)

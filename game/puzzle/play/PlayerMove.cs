@@ -2,16 +2,16 @@ namespace Gildbrook.Game.Puzzle.Play;
 
 public enum PlayerAct
 {
-    /// <summary>Two neighbours change places.</summary>
+    /// <summary>Swaps two neighbours.</summary>
     Swap,
 
-    /// <summary>A double click sets off a special.</summary>
+    /// <summary>Sets off a special with a double click.</summary>
     Click,
     Hammer,
     CrossHammer,
 }
 
-/// <summary>What a player does in one turn. As text: "Swap 3x4 4x4", "Hammer 3x4".</summary>
+/// <summary>The player's action in one turn. Written as "Swap 3x4 4x4" or "Hammer 3x4".</summary>
 public readonly record struct PlayerMove(PlayerAct Act, BoardCell Cell, BoardCell? Second = null)
 {
     public static PlayerMove Parse(string text, Board board)
@@ -21,7 +21,7 @@ public readonly record struct PlayerMove(PlayerAct Act, BoardCell Cell, BoardCel
         return new PlayerMove(Enum.Parse<PlayerAct>(words[0]), cells[0], cells.ElementAtOrDefault(1));
     }
 
-    /// <summary>False when a tool can't strike there; then it has been put back.</summary>
+    /// <summary>Makes the move. Returns false when a tool can't hit the cell; it is then put back.</summary>
     public bool Make(GameEngine engine)
     {
         switch (Act)

@@ -5,12 +5,12 @@ using Gildbrook.Engine.Chance;
 namespace Gildbrook.Game.Puzzle.Play;
 
 /// <summary>
-/// A level as it was played once: what the player did in each turn, and the checksum of the board that came of it.
-/// Played again it tells the first turn in which a rule acts in another way.
+/// A recorded play of a level: the player's action in each turn, and the checksum of the board after it. Playing it
+/// again finds the first turn in which a rule behaves differently.
 /// </summary>
 /// <remarks>
-/// As text: "seed 3", "boosters 7", "tools 5" for a tool in every fifth turn, "turns 30" and "level" with the record,
-/// then a line a turn. <see cref="Renew"/> writes the turns; a new play needs the other lines only.
+/// The file contains "seed 3", "boosters 7", "tools 5" for a tool in every fifth turn, "turns 30" and "level" with the
+/// record, then one line per turn. <see cref="Renew"/> writes the turns. A new file needs only the other lines.
 /// </remarks>
 public sealed class RecordedPlay
 {
@@ -35,7 +35,10 @@ public sealed class RecordedPlay
         return play;
     }
 
-    /// <summary>Plays the same again; null when every turn ends as it did, whether anybody looks or not.</summary>
+    /// <summary>
+    /// Plays the recorded moves again. Returns null when each turn ends as before. The result must be the same with and
+    /// without an audience.
+    /// </summary>
     public string? FindDifference(bool hasAudience)
     {
         using App app = Open(hasAudience, out LevelPlay level);
@@ -52,7 +55,7 @@ public sealed class RecordedPlay
         return null;
     }
 
-    /// <summary>Plays the level anew, with moves that suit the rules as they are now.</summary>
+    /// <summary>Records the level again, with moves that suit the current rules.</summary>
     public void Renew()
     {
         using App app = Open(hasAudience: false, out LevelPlay level);
@@ -68,9 +71,10 @@ public sealed class RecordedPlay
     }
 
     public override string ToString() =>
-        string.Concat(_settings.Select(static setting => $"{setting.Key} {setting.Value}\n").Concat(_turns.Select(static turn => $"{turn}\n")));
+        string.Concat(
+            _settings.Select(static setting => $"{setting.Key} {setting.Value}\n").Concat(_turns.Select(static turn => $"{turn}\n")));
 
-    /// <summary>The turn's line, once the board rests.</summary>
+    /// <summary>Returns the line for a turn, after the board has come to rest.</summary>
     private static string Finish(App app, LevelPlay level, string move)
     {
         string? fault = level.Settle() is null ? "the board never rests" : level.HasEnded ? null : level.FindFault();

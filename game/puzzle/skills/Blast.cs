@@ -1,13 +1,13 @@
 namespace Gildbrook.Game.Puzzle.Skills;
 
-/// <summary>The cells that an explosion holds until it is over, so that nothing falls into it.</summary>
+/// <summary>The cells that an explosion holds until it has ended, so that no block falls into them.</summary>
 public sealed class Blast(Board board, BoardCell origin)
 {
     private const float Power = 800;
 
     private readonly List<BoardCell> _held = [];
 
-    /// <summary>The ways to the cells so far away, a square of them, column by column.</summary>
+    /// <summary>Returns the offsets of the cells at a distance, which form a square, column by column.</summary>
     public static IEnumerable<(int Column, int Row)> Ring(int distance)
     {
         for (int column = -distance; column <= distance; column++)
@@ -20,7 +20,7 @@ public sealed class Blast(Board board, BoardCell origin)
         }
     }
 
-    /// <summary>Null outside the grid.</summary>
+    /// <summary>Returns null outside the grid.</summary>
     public BoardCell? At((int Column, int Row) way) => board.getBoardCellByPos(origin.Col + way.Column, origin.Row + way.Row);
 
     public void Hold(BoardCell cell)
@@ -41,7 +41,7 @@ public sealed class Blast(Board board, BoardCell origin)
             cell.LayCarpet();
     }
 
-    /// <summary>Pushes the 16 blocks behind the nearest cells away.</summary>
+    /// <summary>Pushes the 16 blocks behind the nearest cells outwards.</summary>
     public void KnockBack()
     {
         foreach ((int Column, int Row) way in Ring(2))

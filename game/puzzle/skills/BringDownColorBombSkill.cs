@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Puzzle.Skills;
 
-/// <summary>A paint can at its goal throws its colour at up to five blocks, then is collected.</summary>
+/// <summary>A paint can at its exit throws its colour at up to five blocks and is then collected.</summary>
 public sealed class BringDownColorBombSkill(Board board, BringdownBlock can) : SteppedSkill(board)
 {
     private const int MostTargets = 5;
@@ -33,7 +33,8 @@ public sealed class BringDownColorBombSkill(Board board, BringdownBlock can) : S
 
     private List<BlockBase> ChooseTargets(int color)
     {
-        List<BlockBase> targets = Board.GetBlocks(block => block is { IsMatchable: true, IsStableState: true, countTargeted: 0 } && block.color != color);
+        List<BlockBase> targets = Board.GetBlocks(
+            block => block is { IsMatchable: true, IsStableState: true, countTargeted: 0 } && block.color != color);
         App.Current.RulesRandom.Shuffle(targets);
         if (targets.Count > MostTargets)
             targets.RemoveRange(MostTargets, targets.Count - MostTargets);
@@ -47,18 +48,18 @@ public sealed class BringDownColorBombSkill(Board board, BringdownBlock can) : S
     }
 }
 
-/// <summary>A splash of paint. Where it lands, a block of its colour takes the place of the old one, under the same cover.</summary>
+/// <summary>A splash of paint. It replaces a block with one of its colour, under the same cover.</summary>
 public sealed class ColorBombProjectile(Board board, Vector2 start, BlockBase target, int color) : SteppedSkill(board)
 {
     private const float FlightTime = 1;
 
-    /// <summary>Halfway it is up in the air, then it drops onto its target.</summary>
+    /// <summary>Time until the highest point, halfway to the target.</summary>
     private const float RiseTime = 0.4f;
     private const float RaisedScale = 2.2f;
 
     private PoolItemContainer _splash;
 
-    /// <summary>The new block, once there is one.</summary>
+    /// <summary>The new block, or null before the splash has landed.</summary>
     public BlockBase? Painted { get; private set; }
 
     public override void Destroy() => _splash.Release();

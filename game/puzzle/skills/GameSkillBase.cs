@@ -1,24 +1,27 @@
 namespace Gildbrook.Game.Puzzle.Skills;
 
-/// <summary>A short-lived actor that works on the board over time. The board counts as moving while one runs.</summary>
+/// <summary>An action that affects the board over time. The board doesn't count as stable while one is running.</summary>
 public abstract class GameSkillBase(Board board)
 {
-    /// <summary>Set by the skill; the manager then removes it with the next step.</summary>
+    /// <summary>Set by the skill when it has ended. The manager then removes it in the next step.</summary>
     public bool isDone { get; protected set; }
 
     protected Board Board { get; } = board;
 
-    /// <summary>Starts the skill, inside the call that adds it.</summary>
+    /// <summary>Starts the skill. Called while it is being added.</summary>
     public virtual void Ignite()
     {
     }
 
-    /// <summary>Each fixed step, from the one after the start.</summary>
+    /// <summary>Called in each fixed step, from the one after the start.</summary>
     public virtual void UpdateMe(float delta)
     {
     }
 
-    /// <summary>Gives back all that the skill holds: cells, blocks, sounds. Also runs when the level is left in between.</summary>
+    /// <summary>
+    /// Releases everything that the skill holds: cells, blocks and sounds. Also called when the level is left
+    /// meanwhile.
+    /// </summary>
     public virtual void Destroy()
     {
     }

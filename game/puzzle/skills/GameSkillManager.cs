@@ -2,7 +2,7 @@ using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Puzzle.Skills;
 
-/// <summary>Runs the skills of a board in the order of their start.</summary>
+/// <summary>Runs the skills of a board in the order in which they started.</summary>
 public sealed class GameSkillManager : SingletonForSceneObject<GameSkillManager>
 {
     private readonly List<GameSkillBase> _skills = [];
@@ -20,7 +20,7 @@ public sealed class GameSkillManager : SingletonForSceneObject<GameSkillManager>
         return skill;
     }
 
-    /// <summary>Up and down from the cell.</summary>
+    /// <summary>Clears the column, up and down from the cell.</summary>
     public void AddVerticalRemoveSkill(Board board, BoardCell origin, LineClear line)
     {
         Add(new SkillLineRemove(board, origin, DropDirection.North, line));
@@ -28,7 +28,7 @@ public sealed class GameSkillManager : SingletonForSceneObject<GameSkillManager>
         ShowBeam(board, origin, isvertical: true, line);
     }
 
-    /// <summary>Left and right from the cell.</summary>
+    /// <summary>Clears the row, left and right from the cell.</summary>
     public void AddHorizontalRemoveSkill(Board board, BoardCell origin, LineClear line)
     {
         Add(new SkillLineRemove(board, origin, DropDirection.West, line));
@@ -36,31 +36,31 @@ public sealed class GameSkillManager : SingletonForSceneObject<GameSkillManager>
         ShowBeam(board, origin, isvertical: false, line);
     }
 
-    /// <summary>One of the blasts of two bombs.</summary>
+    /// <summary>Adds one of the explosions of two combined bombs.</summary>
     public void AddBombSkill(Board board, BoardCell origin, bool iscarpet)
     {
         Add(new SkillBomb(board, origin, iscarpet));
-        // Beside the board it still reaches some cells, but nobody should see a bang in the room.
+        // Outside the board, an explosion still reaches some cells but must not be visible.
         if (origin.isUsing)
             GameEffectManager.Instance.AddBombEffect(origin.displayX, origin.displayY);
     }
 
-    /// <summary>The blast of a bomb block.</summary>
-    /// <param name="iscarpet">Brings carpet along; what the cell itself passes on is laid in any case.</param>
+    /// <summary>Adds the explosion of a bomb block.</summary>
+    /// <param name="iscarpet">Whether the explosion brings carpet. Carpet in the cell itself is spread in any case.</param>
     public void AddBombSkill2(Board board, BoardCell origin, bool iscarpet = false)
     {
         Add(new SkillBomb2(board, origin, iscarpet));
         GameEffectManager.Instance.AddBombEffect(origin.displayX, origin.displayY);
     }
 
-    /// <param name="pushes">The blocks behind the blast give way.</param>
+    /// <param name="pushes">Whether the blocks around the explosion are pushed.</param>
     public void AddBonusBombSkill(Board board, BoardCell origin, bool pushes)
     {
         GameEffectManager.Instance.AddBonusBombEffect(origin.displayX, origin.displayY);
         Add(new SkillBonusBomb(board, origin, pushes));
     }
 
-    /// <summary>Skills that start meanwhile have their first step in the next one.</summary>
+    /// <summary>Steps all skills. Those that start meanwhile are stepped next time.</summary>
     public void UpdateMe(float delta)
     {
         _done.Clear();
@@ -86,7 +86,7 @@ public sealed class GameSkillManager : SingletonForSceneObject<GameSkillManager>
         _skills.Clear();
     }
 
-    /// <summary>As long as the board is there; a line beside the board has none.</summary>
+    /// <summary>Shows the beam along the board. A line beside the board has none.</summary>
     private void ShowBeam(Board board, BoardCell origin, bool isvertical, LineClear line)
     {
         if (!App.HasAudience)
@@ -95,10 +95,12 @@ public sealed class GameSkillManager : SingletonForSceneObject<GameSkillManager>
         float[] places = [.. board.Cells
             .Where(cell => cell.isUsing && (isvertical ? cell.Col == origin.Col : cell.Row == origin.Row))
             .Select(cell => isvertical ? cell.displayY : cell.displayX)];
-        (float, float) ends = places is [] ? default : (places.Min() - (GameEngineConfig.BOARDCELL_WIDTH / 2), places.Max() + (GameEngineConfig.BOARDCELL_WIDTH / 2));
+        (float, float) ends = places is []
+            ? default
+            : (places.Min() - (GameEngineConfig.BOARDCELL_WIDTH / 2), places.Max() + (GameEngineConfig.BOARDCELL_WIDTH / 2));
         GameEffectManager.Instance.AddLineEffect(origin.displayX, origin.displayY, isvertical, line.IsPlain || places is [], ends);
     }
 
-    /// <summary>What skills hold beyond the scene, such as sounds, must not outlive it.</summary>
+    /// <summary>Ends all skills with the scene, since some hold objects beyond it, such as sounds.</summary>
     protected override void Term() => Clear();
 }

@@ -1,26 +1,26 @@
 namespace Gildbrook.Game.Puzzle.Skills;
 
-/// <summary>How a line runs over the board. The defaults are those of a line block.</summary>
+/// <summary>Options for clearing a line. The defaults are those of a line block.</summary>
 public readonly record struct LineClear
 {
-    /// <summary>Brings carpet along; what its first cell passes on is laid in any case.</summary>
+    /// <summary>Whether the line brings carpet. Carpet in its first cell is spread in any case.</summary>
     public bool IsCarpet { get; init; }
 
-    /// <summary>Board units a second; 0 for the usual speed.</summary>
+    /// <summary>Speed in board units per second, or 0 for the default.</summary>
     public float Speed { get; init; }
 
-    /// <summary>Seconds before it sets off.</summary>
+    /// <summary>Seconds before the line starts.</summary>
     public float Delay { get; init; }
 
-    /// <summary>Leaves the first cell alone.</summary>
+    /// <summary>Whether to skip the first cell.</summary>
     public bool IgnoresOrigin { get; init; }
 
-    /// <summary>Runs on behind shields.</summary>
+    /// <summary>Whether to continue behind cushions.</summary>
     public bool IgnoresShields { get; init; }
 
-    /// <summary>The cross hammer's: shows its own bursts.</summary>
+    /// <summary>Whether the line belongs to the cross hammer, which has its own effects.</summary>
     public bool IsScissor { get; init; }
 
-    /// <summary>Without beam.</summary>
+    /// <summary>Whether to show no beam.</summary>
     public bool IsPlain { get; init; }
 }

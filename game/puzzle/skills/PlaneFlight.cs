@@ -1,8 +1,8 @@
 namespace Gildbrook.Game.Puzzle.Skills;
 
 /// <summary>
-/// A plane that takes off away from the nearer corner, turns until it faces its target and dives at it. The target is
-/// chosen at the start and kept for this plane alone. Without a target nothing flies.
+/// A plane that starts away from the nearer corner, turns towards its target and dives at it. The target is chosen at
+/// the start and reserved for this plane. Without a target there is no plane.
 /// </summary>
 public abstract class PlaneFlight(Board board, BoardCell origin, bool iscarpet) : GameSkillBase(board)
 {
@@ -18,7 +18,9 @@ public abstract class PlaneFlight(Board board, BoardCell origin, bool iscarpet) 
     private const float WingGap = 55;
     private const float WingWay = 150;
 
-    /// <summary>Where the shadow of a plane at its full height lies, and how far from its ends it is lower.</summary>
+    /// <summary>
+    /// Offset of the shadow at full height, and the distance from both ends of the flight at which the plane is lower.
+    /// </summary>
     private static readonly Vector2 _fullShadow = new(16, -46);
     private const float HeightWay = 220;
     private const float ShadowDepth = -30;
@@ -45,12 +47,12 @@ public abstract class PlaneFlight(Board board, BoardCell origin, bool iscarpet) 
         Diving,
     }
 
-    /// <summary>Where the plane is seen in its formation: 0 in the middle, −1 and 1 beside it.</summary>
+    /// <summary>Position in a formation: 0 in the middle, −1 and 1 beside it.</summary>
     public int Wing { get; init; }
 
     protected bool IsCarpet { get; } = iscarpet;
 
-    /// <summary>What flies, once there is a target.</summary>
+    /// <summary>The flying object, or null without a target.</summary>
     protected SceneObject? Plane => _plane.IsTaken ? _plane.Skin : null;
 
     public override void Ignite()
@@ -128,7 +130,7 @@ public abstract class PlaneFlight(Board board, BoardCell origin, bool iscarpet) 
         _shadow.Skin.Show();
     }
 
-    /// <summary>The picture's nose points left at rotation 0.</summary>
+    /// <summary>Sets the first rotation. The nose of the picture points to the left at 0 degrees.</summary>
     private void SetStartRotate()
     {
         GameState state = GameState.Instance;
@@ -181,7 +183,10 @@ public abstract class PlaneFlight(Board board, BoardCell origin, bool iscarpet) 
         GameEffectManager.Instance.AddPlaneFinalPopEffect(_target.displayX, _target.displayY);
     }
 
-    /// <summary>Planes that set off together are drawn beside each other, though they fly the same way; they meet it at both ends.</summary>
+    /// <summary>
+    /// Updates the picture. Planes that start together are drawn side by side, although they fly along the same path.
+    /// At both ends they are drawn on the path itself.
+    /// </summary>
     private void Show()
     {
         float way = Math.Min(Vector2.Distance(_place, origin.DisplayPosition), Vector2.Distance(_place, _target.DisplayPosition));

@@ -1,8 +1,8 @@
 namespace Gildbrook.Game.Puzzle.Skills;
 
 /// <summary>
-/// Puts the specials of the chosen start boosters in the place of ordinary blocks, one after the other. What finds no
-/// place waits in the level's state for the end of the next move.
+/// Replaces ordinary blocks with the specials of the chosen start boosters, one after another. A special without a
+/// suitable block waits for the end of the next move.
 /// </summary>
 public sealed class SkillApplyBooster(Board board) : SteppedSkill(board)
 {

@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Puzzle.Skills;
 
-/// <summary>One blast of two bombs swapped: hits the eight cells around and pushes the blocks behind them away.</summary>
+/// <summary>One explosion of two combined bombs. It hits the eight cells around it and pushes the blocks behind them.</summary>
 public sealed class SkillBomb(Board board, BoardCell origin, bool iscarpet) : SteppedSkill(board)
 {
     private const float Duration = 0.4f;

@@ -1,8 +1,8 @@
 namespace Gildbrook.Game.Puzzle.Skills;
 
 /// <summary>
-/// The blast of a bomb: the eight cells around it, then the ring behind them without its corners. A shield keeps off
-/// what lies behind it, a wood block only the carpet.
+/// The explosion of a bomb. It hits the eight cells around it, then the ring behind them without its corners. Cushions
+/// protect the cells behind them. Wooden boxes stop only the carpet.
 /// </summary>
 public sealed class SkillBomb2(Board board, BoardCell origin, bool iscarpet) : SteppedSkill(board)
 {
@@ -30,7 +30,7 @@ public sealed class SkillBomb2(Board board, BoardCell origin, bool iscarpet) : S
             if (cell.block?.type == E_Blocktype.SHIELD)
                 continue;
 
-            // One cell behind a side, two behind a corner.
+            // There is one cell behind each side and two behind each corner.
             bool isCarpet = _isCarpet && cell.block?.type != E_Blocktype.WOODBLOCK;
             if (way.Column != 0 && blast.At((way.Column * 2, way.Row)) is { } beside)
                 behind.Add((beside, isCarpet));

@@ -1,10 +1,10 @@
 namespace Gildbrook.Game.Puzzle.Skills;
 
 /// <summary>
-/// A won level's last show: the specials that are left go off, then each move left turns a block into one, faster and faster,
-/// and these go off in turn. A board with fewer blocks than moves does it again.
+/// The finale of a won level: the remaining specials go off, then each leftover move turns a block into a special,
+/// faster and faster, and these go off too. On a board with fewer blocks than moves, this is repeated.
 /// </summary>
-/// <param name="payMove">Told the place of each move that is spent.</param>
+/// <param name="payMove">Called with the place of each spent move.</param>
 public sealed class SkillFinale(Board board, Action<BoardCell?> payMove) : SteppedSkill(board)
 {
     private const float Pause = 0.5f;
@@ -18,8 +18,12 @@ public sealed class SkillFinale(Board board, Action<BoardCell?> payMove) : Stepp
 
     private readonly GameState _state = GameState.Instance;
 
-    /// <summary>Only the finale still runs.</summary>
-    private bool IsStable => Board.IsSettled && GameBoardManager.Instance.IsStable() && GameSkillManager.Instance.Skills.Count == 1 && GameSceneEffectManager.Instance.IsStable;
+    /// <summary>True when only the finale is still running.</summary>
+    private bool IsStable =>
+        Board.IsSettled
+            && GameBoardManager.Instance.IsStable()
+            && GameSkillManager.Instance.Skills.Count == 1
+            && GameSceneEffectManager.Instance.IsStable;
 
     protected override IEnumerable<float> Run()
     {
@@ -40,7 +44,7 @@ public sealed class SkillFinale(Board board, Action<BoardCell?> payMove) : Stepp
                 timeScale *= Hurry;
             }
 
-            // Nothing can be changed, and nothing ever will.
+            // No block can be turned into a special, now or later.
             while (changed.Count == 0 && _state.CurrentMove > 0)
                 Spend(null);
 
@@ -56,7 +60,10 @@ public sealed class SkillFinale(Board board, Action<BoardCell?> payMove) : Stepp
         }
     }
 
-    /// <summary>Until no special is left and the board rests. Falling blocks make new ones, and nobody wants to watch that for ever.</summary>
+    /// <summary>
+    /// Sets off specials until none is left and the board is at rest. Falling blocks can create new ones, so this is
+    /// limited in time.
+    /// </summary>
     private IEnumerable<float> PopRemained()
     {
         double end = App.Current.Clock.Now + LongestPop;

@@ -1,8 +1,8 @@
 namespace Gildbrook.Game.Puzzle.Skills;
 
 /// <summary>
-/// A point that runs from a cell to the edge and hits each cell it enters. It picks up carpet on its way and lays it on
-/// until a wood block stops that; a bare shield stops the point itself.
+/// A point that moves from a cell to the edge and hits each cell on its way. It picks up carpet and spreads it until a
+/// wooden box stops that. An uncovered cushion stops the point itself.
 /// </summary>
 public sealed class SkillLineRemove(Board board, BoardCell origin, DropDirection direction, LineClear line) : GameSkillBase(board)
 {

@@ -1,11 +1,11 @@
 namespace Gildbrook.Game.Puzzle.Skills;
 
-/// <summary>Pops the four cells beside a boomerang and sends its plane off.</summary>
+/// <summary>Pops the four cells beside a boomerang and starts its plane.</summary>
 public sealed class SkillNormalPlane(Board board, BoardCell origin, bool iscarpet = false) : GameSkillBase(board)
 {
     private readonly bool _isCarpet = iscarpet || origin.PassesCarpetOn;
 
-    /// <summary>See <see cref="PlaneFlight.Wing"/>.</summary>
+    /// <summary>Position in a formation, see <see cref="PlaneFlight.Wing"/>.</summary>
     public int Wing { get; init; }
 
     public override void Ignite()

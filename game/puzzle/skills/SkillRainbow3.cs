@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Puzzle.Skills;
 
-/// <summary>Strikes the blocks of one colour one after the other, holds them, and lets them all pop together.</summary>
+/// <summary>Hits the blocks of one colour one after another, holds them, and pops all of them together.</summary>
 public sealed class SkillRainbow3 : GameSkillBase
 {
     private const float BeamInterval = 0.1f;
@@ -93,7 +93,7 @@ public sealed class SkillRainbow3 : GameSkillBase
         _isTargetingFinished = true;
     }
 
-    /// <summary>Blocks of the colour that have come since.</summary>
+    /// <summary>Returns a block of the colour that has appeared since the start, or null.</summary>
     private BlockBase? TakeNewTarget()
     {
         _candidates = FindCandidates();

@@ -1,6 +1,9 @@
 namespace Gildbrook.Game.Puzzle.Skills;
 
-/// <summary>At the start of a level whose blocks don't simply fall down: arrows spread from the spawners the way the blocks will go.</summary>
+/// <summary>
+/// Shown at the start of a level in which blocks don't simply fall down. Arrows move from the spawners along the path
+/// of the blocks.
+/// </summary>
 public sealed class SkillShowGravity(Board board) : SteppedSkill(board)
 {
     private const float WaveInterval = 0.05f;

@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Puzzle.Skills;
 
-/// <summary>A plane that carries another special to its target, where a plain one flies on.</summary>
+/// <summary>A plane that carries another special and sets it off at the target.</summary>
 public sealed class SkillTwoByTwoCombinationProjectile2(Board board, BoardCell origin, E_Blocktype combinedtype, bool iscarpet)
     : PlaneFlight(board, origin, iscarpet)
 {
@@ -21,7 +21,7 @@ public sealed class SkillTwoByTwoCombinationProjectile2(Board board, BoardCell o
         Plane!.Add(_cargo.Skin);
     }
 
-    /// <summary>The cargo stays upright, so that a line can be told from the other.</summary>
+    /// <summary>Keeps the carried special upright, so that the two kinds of lines can be distinguished.</summary>
     public override void UpdateMe(float delta)
     {
         base.UpdateMe(delta);

@@ -2,7 +2,7 @@ using Gildbrook.Game.Puzzle.Skills.Combinations;
 
 namespace Gildbrook.Game.Puzzle.Skills;
 
-/// <summary>Which skill each special block starts, alone and with another.</summary>
+/// <summary>Starts the skills of special blocks, alone or combined.</summary>
 public static class SpecialSkills
 {
     public static void Start(Board board, BoardCell cell, SpecialBlockBase block)
@@ -35,10 +35,13 @@ public static class SpecialSkills
         }
     }
 
-    /// <summary>Two swapped specials combine. False for a pair that is judged as an ordinary swap.</summary>
+    /// <summary>Combines two swapped specials. Returns false for a pair that is handled as an ordinary swap.</summary>
     public static bool TryCombine(Board board, BoardCell first, BoardCell second)
     {
-        if (!first.IsUserSwappable || !second.IsUserSwappable || first.block is not SpecialBlockBase master || second.block is not SpecialBlockBase slave
+        if (!first.IsUserSwappable
+            || !second.IsUserSwappable
+            || first.block is not SpecialBlockBase master
+            || second.block is not SpecialBlockBase slave
             || master is ToyBallBlock || slave is ToyBallBlock)
             return false;
 

@@ -1,9 +1,9 @@
 namespace Gildbrook.Game.Puzzle.Skills;
 
-/// <summary>A skill told as a sequence of steps with pauses between them. It is done when the sequence ends.</summary>
+/// <summary>A skill written as a sequence of steps with pauses. It ends with the sequence.</summary>
 public abstract class SteppedSkill(Board board) : GameSkillBase(board)
 {
-    /// <summary>A pause of whole steps must not take one more because of rounding.</summary>
+    /// <summary>Rounding tolerance, so that a pause doesn't take an additional step.</summary>
     private const float Tolerance = 0.0001f;
 
     private IEnumerator<float>? _steps;
@@ -25,10 +25,10 @@ public abstract class SteppedSkill(Board board) : GameSkillBase(board)
             MoveOn();
     }
 
-    /// <summary>Yields the seconds to wait; the sequence goes on in the fixed step in which they have passed.</summary>
+    /// <summary>Returns the steps. Each yielded value is a number of seconds to wait.</summary>
     protected abstract IEnumerable<float> Run();
 
-    /// <summary>The step after those seconds: what moves or shows meanwhile has ended by then.</summary>
+    /// <summary>Returns a wait that is one tick longer, so that anything that takes these seconds has ended.</summary>
     protected static float After(float seconds) => seconds + (float)App.Current.Clock.TickLength;
 
     private void MoveOn()

@@ -1,18 +1,20 @@
 namespace Gildbrook.Game.Puzzle.Skills;
 
-/// <summary>A beam from a rainbow to one block, which it holds until all pop together.</summary>
+/// <summary>A beam from a rainbow to a block. It stays until all blocks pop together.</summary>
 internal sealed class TVLaser
 {
-    /// <summary>Board units a second.</summary>
+    /// <summary>Speed in board units per second.</summary>
     private const float Speed = 650;
     private const float ArrivalDistance = 10;
 
-    /// <summary>The beam runs into its target, and a ring closes round it.</summary>
+    /// <summary>Seconds in which the beam moves into its target and a ring closes around it.</summary>
     private const float SinkTime = 0.3f;
     private const float RingTime = 0.2f;
     private const float RingScale = 1.8f;
 
-    /// <summary>Degrees, degrees more a second, and radians a second.</summary>
+    /// <summary>
+    /// Strength of the shaking: start in degrees, increase in degrees per second, and speed in radians per second.
+    /// </summary>
     private const float LeastTremble = 2;
     private const float TrembleGrowth = 5;
     private const float MostTremble = 11;
@@ -55,7 +57,9 @@ internal sealed class TVLaser
             _front.Skin.LocalPosition = new Vector3(target, 0);
             _back.Skin.LocalPosition = new Vector3(target, 0);
             _heldTime += delta;
-            _target.Skin?.LocalRotation = MathF.Sin(_heldTime * TrembleSpeed) * Math.Min(LeastTremble + (TrembleGrowth * _heldTime), MostTremble);
+            _target.Skin?.LocalRotation = MathF
+                .Sin(_heldTime * TrembleSpeed) * Math
+                .Min(LeastTremble + (TrembleGrowth * _heldTime), MostTremble);
             return;
         }
 

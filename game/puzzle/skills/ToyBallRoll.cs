@@ -1,15 +1,15 @@
 namespace Gildbrook.Game.Puzzle.Skills;
 
 /// <summary>
-/// A toy ball on its way over the board. It hits each cell it enters. The first other ball in its way is pushed on and sends it
-/// back; a second one or the edge stops it.
+/// A rolling toy ball. It hits each cell on its way. It pushes the first other ball that it meets and turns back. A
+/// second ball or the edge stops it.
 /// </summary>
 public sealed class ToyBallRoll(Board board, BoardCell origin, (int Column, int Row) way) : SteppedSkill(board)
 {
-    /// <summary>Depth over the blocks that it rolls over.</summary>
+    /// <summary>Depth in front of the blocks that it rolls over.</summary>
     private const float Depth = -20;
 
-    /// <summary>Seconds from cell to cell; on diagonals it is as much faster as the way is longer.</summary>
+    /// <summary>Seconds from cell to cell. On diagonals the ball is faster, so that the time is the same.</summary>
     private const float StepTime = GameEngineConfig.BOARDCELL_WIDTH / IngameSettings.MARBLE_MOVE_VELOCITY;
 
     private PoolItemContainer _ball;
@@ -55,8 +55,9 @@ public sealed class ToyBallRoll(Board board, BoardCell origin, (int Column, int 
 
     private BoardCell? Next(BoardCell cell) => Board.getBoardCellByPos(cell.Col + way.Column, cell.Row + way.Row);
 
-    /// <summary>One that already rolls has left its place.</summary>
+    /// <summary>Returns the ball in a cell. A ball that is already rolling has left its cell.</summary>
     private ToyBallBlock? FindBall(BoardCell cell) => Next(cell)?.block is ToyBallBlock { health: > 0 } ball ? ball : null;
 
-    private void PlayRollingAnimation() => _ball.Figure!.Play(way.Column < 0 || (way.Column == 0 && way.Row > 0) ? "ROLLBACK" : "ROLL", loops: true);
+    private void PlayRollingAnimation() =>
+        _ball.Figure!.Play(way.Column < 0 || (way.Column == 0 && way.Row > 0) ? "ROLLBACK" : "ROLL", loops: true);
 }

@@ -1,9 +1,9 @@
 namespace Gildbrook.Game.Puzzle.State;
 
-/// <summary>One goal of the running level with its two counts.</summary>
+/// <summary>A goal of the current level with its two counts.</summary>
 public sealed class CollectData(LevelGoal goal)
 {
-    /// <summary>Raised when the shown count is set.</summary>
+    /// <summary>Raised when the displayed count is set.</summary>
     public event Action? VALUE_CHANGED;
 
     public char Category { get; } = goal.Category;
@@ -11,10 +11,10 @@ public sealed class CollectData(LevelGoal goal)
     /// <summary>A value of the category's enumeration.</summary>
     public int Kind { get; } = goal.Kind;
 
-    /// <summary>−1 for any colour. Every can counts, whatever colour the level names.</summary>
+    /// <summary>Colour, or −1 for any. For paint cans it is always −1, whatever colour the level gives.</summary>
     public int targetcolor { get; } = goal is { Category: 'B', Kind: (int)E_Blocktype.BRINGDOWN } ? -1 : goal.Color;
 
-    /// <summary>Shown; falls when a collected piece has flown to the goal's panel.</summary>
+    /// <summary>The displayed count. It decreases when a collected piece has reached the goal's panel.</summary>
     public int currentcount
     {
         get;
@@ -25,10 +25,10 @@ public sealed class CollectData(LevelGoal goal)
         }
     } = goal.Count;
 
-    /// <summary>Falls when a piece is collected. The level is cleared on these.</summary>
+    /// <summary>The actual count, which decides whether the level is cleared. It decreases when a piece is collected.</summary>
     public int currentRealCount { get; set; } = goal.Count;
 
-    /// <summary>Where collected pieces fly to, in the world; set by the panel that shows the goal.</summary>
+    /// <summary>Destination of collected pieces in the world. Set by the goal's panel.</summary>
     public SceneObject? targetUI { get; set; }
 
     public bool CheckTarget(char category, int kind, int color) =>
@@ -36,7 +36,7 @@ public sealed class CollectData(LevelGoal goal)
 
     public bool IsNormalBlock() => Category == 'B' && Kind == (int)E_Blocktype.NORMAL;
 
-    /// <summary>Without a flight: both counts at once.</summary>
+    /// <summary>Changes both counts at once, without a flying piece.</summary>
     public void Add(int count)
     {
         currentRealCount += count;
@@ -49,7 +49,7 @@ public sealed class CollectData(LevelGoal goal)
         currentcount = count;
     }
 
-    /// <summary>The icon's name without its "ICON_".</summary>
+    /// <summary>Returns the name of the icon without the prefix "ICON_".</summary>
     public string GetIconTemplateString()
     {
         string name = Category switch

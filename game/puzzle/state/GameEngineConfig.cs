@@ -8,31 +8,33 @@ public static class GameEngineConfig
     public const float BOARDCELL_WIDTH = 100;
     public const float BOARDCELL_HEIGHT = 100;
 
-    /// <summary>How large the board appears in the world.</summary>
+    /// <summary>Scale of the board in the world.</summary>
     public const float TEST_SCALE = 0.7f;
     public const float GAMEBOARD_POSITION_OFFSET_X = 30;
     public const float GAMEBOARD_POSITION_OFFSET_Y = 0;
 
-    /// <summary>Depth a row, a type code and a category: covers lie before blocks, lower rows before higher ones.</summary>
+    /// <summary>
+    /// Depth per row, type and category. Covers are in front of blocks, and lower rows in front of higher ones.
+    /// </summary>
     public const float OFFSET_ROW_Z = 1;
     public const float OFFSET_TYPE_Z = 20;
     public const float OFFSET_CATEGORY_Z = 500;
 
     public const float GAMCHO_RELEASE_DELAY_TIME = 0.1f;
 
-    /// <summary>Board units and degrees a second.</summary>
+    /// <summary>Board units and degrees per second.</summary>
     public const float PLANE_MOVE_VELOCITY = 500;
     public const float PLANE_ROTATE_VELOCITY = 320;
 
     private static readonly AppState<Vector2> _boardOffset = new(() => new Vector2(30, 0));
 
-    /// <summary>Centres the used cells; set by the board when it is built.</summary>
+    /// <summary>Offset that centres the used cells. Set when the board is built.</summary>
     public static Vector2 BoardOffset
     {
         get => _boardOffset.Value;
         set => _boardOffset.Value = value;
     }
 
-    /// <summary>Where the board's container rests, also after a shake.</summary>
+    /// <summary>Position of the board's container at rest.</summary>
     public static Vector3 BoardRest => new(BoardOffset + new Vector2(GAMEBOARD_POSITION_OFFSET_X, GAMEBOARD_POSITION_OFFSET_Y), 0);
 }

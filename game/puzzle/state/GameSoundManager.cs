@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Puzzle.State;
 
-/// <summary>Which sound each event of the puzzle makes. Events without one are silent.</summary>
+/// <summary>Plays the sounds of the puzzle. Events without a sound are silent.</summary>
 public static class GameSoundManager
 {
     private const double SecondsBetweenNotes = 0.08;
@@ -15,17 +15,20 @@ public static class GameSoundManager
             App.Current.Sound.Play(name, loops: loops);
     }
 
-    /// <summary>Ends one of the loops of that sound: two rainbows hum until both are done.</summary>
+    /// <summary>Stops one of the loops of a sound. With two active rainbows, the other loop continues.</summary>
     public static void StopSFX(E_SoundType type) => App.Current.Sound.StopOne(NameOf(type));
 
-    /// <summary>Plays a note that rises with each match of a cascade. Matches of one moment are heard one after the other.</summary>
-    /// <param name="number">Counts the cascade's matches from 1.</param>
+    /// <summary>
+    /// Plays the next note of a rising scale for each match of a cascade. Notes for simultaneous matches follow one
+    /// another.
+    /// </summary>
+    /// <param name="number">Number of the match in the cascade, from 1.</param>
     public static void PlayCascade(int number)
     {
         double now = App.Current.Clock.RealTime;
         double start = Math.Max(now, _nextNoteTime.Value);
         bool isAboveScale = number > _cascade.Length;
-        // Repeating the highest note for each of many matches would go on long after them.
+        // Further matches would repeat the highest note long after they happened.
         if (isAboveScale && start > now)
             return;
 

@@ -4,8 +4,8 @@ using Gildbrook.Game.Framework;
 namespace Gildbrook.Game.Puzzle.State;
 
 /// <summary>
-/// The running level: moves, goals, combo and what the next block may be. It lives as long as the puzzle's scene;
-/// the engine, the board, the skills and the screens around the board all read and write it.
+/// State of the current level: moves, goals, combo and new blocks. It exists as long as the puzzle's scene, and is used
+/// by the engine, the board, the skills and the screens around the board.
 /// </summary>
 public sealed class GameState : SingletonForSceneObject<GameState>
 {
@@ -25,16 +25,16 @@ public sealed class GameState : SingletonForSceneObject<GameState>
 
     public List<CollectData> collectTargets { get; private set; } = [];
 
-    /// <summary>Start boosters chosen for this level, by bit: rocket, rainbow, boomerangs.</summary>
+    /// <summary>The start boosters chosen for this level, in the order of their bits: rocket, rainbow, boomerangs.</summary>
     public bool booster_1 { get; set; }
     public bool booster_2 { get; set; }
     public bool booster_3 { get; set; }
     public bool boosterApplied { get; set; }
 
-    /// <summary>Pieces of start boosters that still look for a place.</summary>
+    /// <summary>Specials of start boosters that have not been placed yet.</summary>
     public List<E_Blocktype> boosters { get; } = [];
 
-    /// <summary>The bounds of the used cells.</summary>
+    /// <summary>Bounds of the used cells.</summary>
     public int maxrow { get; set; }
     public int minrow { get; set; }
     public int maxcol { get; set; }
@@ -47,14 +47,16 @@ public sealed class GameState : SingletonForSceneObject<GameState>
     public bool bringdownCollectedAtThisTurn { get; set; }
     public int jackintheboxRemain { get; set; }
 
-    /// <summary>While set, blocks and the board's queues stand still.</summary>
+    /// <summary>True to stop all blocks and the handling of their reports.</summary>
     public bool IsBoardFreeze { get; set; }
 
     public bool isCountingCombo { get; set; }
 
     public bool IsLevelStarted { get; set; }
 
-    /// <summary>From here on few moves are a reason to worry, and no window hides it.</summary>
+    /// <summary>
+    /// Set in the player's first turn. From then on, a warning about few moves is useful and no window hides it.
+    /// </summary>
     public bool isFirstUserturnStarted
     {
         get;
@@ -70,19 +72,19 @@ public sealed class GameState : SingletonForSceneObject<GameState>
 
     public bool IsItemTurn { get; set; }
 
-    /// <summary>The goals have given way to the coins, so nothing flies to them.</summary>
+    /// <summary>True when the coins have replaced the goals, so that no pieces fly to them.</summary>
     public bool isFinaleStarted { get; set; }
 
-    /// <summary>Moves that the finale has spent.</summary>
+    /// <summary>Number of moves spent by the finale.</summary>
     public int RewardedMoveCnt { get; set; }
 
-    /// <summary>The level is to be left now.</summary>
+    /// <summary>True when the level should be left now.</summary>
     public bool isQuitRequested { get; set; }
 
-    /// <summary>The level, once lost, is to be played again at once.</summary>
+    /// <summary>True when the lost level should be played again at once.</summary>
     public bool isRetryRequested { get; set; }
 
-    /// <summary>Moves left.</summary>
+    /// <summary>Number of moves left.</summary>
     public int CurrentMove
     {
         get;
@@ -95,7 +97,7 @@ public sealed class GameState : SingletonForSceneObject<GameState>
 
     public int CurrentLevel { get; set; }
 
-    /// <summary>Follow-up matches of this move; changes only while they are counted.</summary>
+    /// <summary>Number of follow-up matches in this move. Updated only while they are counted.</summary>
     public int CurrentCombo
     {
         get;
@@ -106,7 +108,7 @@ public sealed class GameState : SingletonForSceneObject<GameState>
         }
     }
 
-    /// <summary>Coins that the finale has brought so far.</summary>
+    /// <summary>Coins earned by the finale so far.</summary>
     public int CurrentRewardCoin
     {
         get;
@@ -127,7 +129,7 @@ public sealed class GameState : SingletonForSceneObject<GameState>
         }
     }
 
-    /// <summary>Takes a level over before the engine is initialised. Booster bits: 1 rocket, 2 rainbow, 4 boomerangs.</summary>
+    /// <summary>Loads a level before the engine is initialised. Booster bits: 1 rocket, 2 rainbow, 4 boomerangs.</summary>
     public void SetLevel(GameLevelData level, int boosterBits)
     {
         leveldata = level;
@@ -144,7 +146,7 @@ public sealed class GameState : SingletonForSceneObject<GameState>
         boosters.Clear();
     }
 
-    /// <summary>One more for the level that is about to begin.</summary>
+    /// <summary>Adds a start booster to the level that is about to begin.</summary>
     public void TakeBooster(BOOSTER_IID booster)
     {
         booster_1 |= booster == BOOSTER_IID.ROCKET;
@@ -152,7 +154,7 @@ public sealed class GameState : SingletonForSceneObject<GameState>
         booster_3 |= booster == BOOSTER_IID.WILD;
     }
 
-    /// <summary>The counters of a fresh level.</summary>
+    /// <summary>Resets all counters for a new level.</summary>
     public void Reset()
     {
         IsLevelStarted = false;
@@ -168,7 +170,7 @@ public sealed class GameState : SingletonForSceneObject<GameState>
         CurrentRewardCoin = 0;
     }
 
-    /// <summary>The choice comes at the wrong moment. Nobody withdrew anything, so nobody is told.</summary>
+    /// <summary>Drops a tool that was chosen at the wrong moment, without raising an event.</summary>
     public void RefuseItem() => _currentItem = E_ItemsType.NONE;
 
     public void ItemExecuteComplete()
@@ -181,7 +183,7 @@ public sealed class GameState : SingletonForSceneObject<GameState>
 
     public void CloseOptionPanel() => OPTION_CLOSED?.Invoke();
 
-    /// <summary>What a spout sends during the finale loses no level that is won.</summary>
+    /// <summary>Whether all goals are met. Pieces that a spout sends during the finale don't change that.</summary>
     public bool IsCleared()
     {
         if (isFinaleStarted)
@@ -196,7 +198,7 @@ public sealed class GameState : SingletonForSceneObject<GameState>
         return true;
     }
 
-    /// <summary>Counts a popped block toward every goal that wants it.</summary>
+    /// <summary>Counts a popped block for all goals that it belongs to.</summary>
     public void CollectBlock(BlockBase block) =>
         Collect('B', (int)block.type, block, block.IsCollectEffectNeeded);
 
@@ -205,7 +207,7 @@ public sealed class GameState : SingletonForSceneObject<GameState>
 
     public void CollectTileLayered(TileLayeredBase layer) => Collect('Y', (int)layer.type, layer, isCountedOnLanding: true);
 
-    /// <summary>A gold bar of so many cells flies off from its place in the world.</summary>
+    /// <summary>Counts a gold bar and lets it fly from its place in the world.</summary>
     public void CollectMission(E_MissionType kind, Vector2 place, int columns, int rows)
     {
         foreach (CollectData goal in collectTargets)
@@ -230,7 +232,7 @@ public sealed class GameState : SingletonForSceneObject<GameState>
     public void RefreshCollectTileLayeredCount(E_TileLayeredType kind, int color, int count) =>
         ForEach('Y', (int)kind, color, count, static (goal, amount) => goal.Set(amount));
 
-    /// <summary>True when nobody wants such a block any more.</summary>
+    /// <summary>Whether no goal needs such a block any more.</summary>
     public bool CheckCompleteBlock(BlockBase block) => GetCount('B', (int)block.type, block.color) <= 0;
 
     public bool CheckCompleteBlockLayered(BlockLayeredBase layer) => GetCount('L', (int)layer.type, layer.color) <= 0;
@@ -241,7 +243,7 @@ public sealed class GameState : SingletonForSceneObject<GameState>
 
     public int GetCurrnetCollectMissionCount(E_MissionType kind, int color) => GetCount('M', (int)kind, color);
 
-    /// <summary>A colour by the level's weights, 1 to 6.</summary>
+    /// <summary>Returns a random colour from 1 to 6, using the level's weights.</summary>
     public int PickColorFromDropTable()
     {
         int drawn = App.RulesRandom.Next(leveldata.droptotal);
@@ -254,15 +256,18 @@ public sealed class GameState : SingletonForSceneObject<GameState>
         return 1;
     }
 
-    /// <summary>A colour that a goal still wants and that falls, or 0.</summary>
+    /// <summary>Returns a colour that a goal still needs and that new blocks can have, or 0.</summary>
     public int PickColorFromDropTableCollectDataFirst()
     {
-        List<int> wanted = [.. collectTargets.Where(static goal => goal.IsNormalBlock() && goal.currentcount >= 1).Select(static goal => goal.targetcolor)];
+        List<int> wanted =
+        [
+            .. collectTargets.Where(static goal => goal.IsNormalBlock() && goal.currentcount >= 1).Select(static goal => goal.targetcolor),
+        ];
         App.RulesRandom.Shuffle(wanted);
         return wanted.Find(color => color > 0 && leveldata.drop_data[color - 1] != 0);
     }
 
-    /// <summary>The pages to show before the level's first turn, −1 for none.</summary>
+    /// <summary>Returns the index of the tutorial pages shown before the first turn, or −1 for none.</summary>
     public int GetTutorialIndex() => Array.IndexOf(_tutorialLevels, CurrentLevel);
 
     private static int CountOf(List<LevelGoal> goals, E_Blocktype kind) =>
@@ -279,7 +284,7 @@ public sealed class GameState : SingletonForSceneObject<GameState>
             goal.currentRealCount--;
             if (!isCountedOnLanding || isFinaleStarted)
                 goal.currentcount--;
-            // The bear of a slime flies to its goal too, although it has been counted.
+            // The bear of a slime also flies to its goal, although it has been counted already.
             if ((isCountedOnLanding || piece is SlimeBlockLayered) && !isFinaleStarted)
                 GoalFlights.Start(goal, piece);
         }

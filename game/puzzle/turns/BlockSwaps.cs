@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Puzzle.Turns;
 
-/// <summary>Exchanges two blocks for good and sends them on their way.</summary>
+/// <summary>Swaps two blocks and starts their movement.</summary>
 public static class BlockSwaps
 {
     public static void SwapByUser(BoardCell first, BoardCell second, SwapTrails firstTrails, SwapTrails secondTrails)
@@ -26,7 +26,7 @@ public static class BlockSwaps
         Start(second, secondTrails, iscarpet, isRaised: !hasRainbow);
     }
 
-    /// <summary>The blocks stay where they are drawn; only the cells change hands.</summary>
+    /// <summary>Exchanges the blocks of two cells. Their pictures stay where they are.</summary>
     public static void Exchange(BoardCell first, BoardCell second)
     {
         BlockBase? a = first.block;
@@ -47,7 +47,7 @@ public static class BlockSwaps
         cell.AttachBlock(block);
     }
 
-    /// <summary>A rainbow goes for the colour that it was swapped with; that block waits for it.</summary>
+    /// <summary>Gives a rainbow the colour of the block it was swapped with. That block waits for the rainbow.</summary>
     private static void TakeColor(BlockBase rainbow, BlockBase partner, bool iscarpet)
     {
         if (rainbow.type != E_Blocktype.RAINBOW)

@@ -2,10 +2,10 @@ using Gildbrook.Game.Puzzle.Skills.Combinations;
 
 namespace Gildbrook.Game.Puzzle.Turns;
 
-/// <summary>What developers do to a running level, in the player's turn only. None of it costs a move.</summary>
+/// <summary>Developers' actions in a running level. They are possible only in the player's turn and cost no move.</summary>
 public sealed class BoardConsole(GameEngine engine)
 {
-    /// <summary>Wins the level and lets the moves that are left go off.</summary>
+    /// <summary>Wins the level and starts the finale with the leftover moves.</summary>
     public void PlayFinale() => Win(E_EngineState.PREFINALE);
 
     public void ClearLevel() => Win(E_EngineState.WAITFORSTABLETOSTARTFINALE);
@@ -16,7 +16,7 @@ public sealed class BoardConsole(GameEngine engine)
 
     public void PopColor(int color) => Act(E_EngineState.POSTSWAP, () => GameBoardManager.Instance.PopColor(color));
 
-    /// <summary>Sets off every block of the kind.</summary>
+    /// <summary>Sets off all blocks of a kind.</summary>
     public void ConsolePopTarget(int type) => Act(E_EngineState.POSTSWAP, () =>
     {
         foreach (BlockBase block in engine.Board!.GetBlocksByType((E_Blocktype)type))
@@ -26,9 +26,10 @@ public sealed class BoardConsole(GameEngine engine)
         }
     });
 
-    public void PlaceToyBall(BoardCell cell) => Act(E_EngineState.POSTSWAP, () => cell.Replace(GameBoardManager.Instance.AllocBlock(E_Blocktype.TOYBALL, null)!));
+    public void PlaceToyBall(BoardCell cell) =>
+        Act(E_EngineState.POSTSWAP, () => cell.Replace(GameBoardManager.Instance.AllocBlock(E_Blocktype.TOYBALL, null)!));
 
-    /// <summary>Goes off at once and pushes what lies around.</summary>
+    /// <summary>Places a bonus bomb, which goes off at once and pushes the blocks around it.</summary>
     public void PlaceBonusBomb(BoardCell cell) => Act(E_EngineState.COMBINE, () =>
     {
         var bomb = (BonusBombBlock)GameBoardManager.Instance.AllocBlock(E_Blocktype.BONUSBOMB, null)!;
@@ -36,7 +37,7 @@ public sealed class BoardConsole(GameEngine engine)
         cell.Replace(bomb);
     });
 
-    /// <summary>In the way that leaves a big bonus bomb.</summary>
+    /// <summary>Combines two bombs so that they leave a big bonus bomb.</summary>
     public void CombineBombs(BoardCell first, BoardCell second) => Act(E_EngineState.COMBINE, () =>
     {
         first.Replace(GameBoardManager.Instance.AllocBlock(E_Blocktype.BOMB, null)!);
@@ -44,7 +45,7 @@ public sealed class BoardConsole(GameEngine engine)
         GameSkillManager.Instance.Add(new SkillDoubleThreeByThreeCombination2(engine.Board!, first.block!, second.block!));
     });
 
-    /// <summary>Two ordinary blocks beside each other, by chance, whose places others may take. Null when there are none.</summary>
+    /// <summary>Returns two random neighbouring blocks that can be replaced, or null when there are none.</summary>
     public (BoardCell First, BoardCell Second)? FindPlace()
     {
         List<BlockBase> plain = engine.Board!.GetNormalBlocksWithNoObstacle();
@@ -56,13 +57,14 @@ public sealed class BoardConsole(GameEngine engine)
 
     public void ConsoleShuffle() => engine.Interfere(E_EngineState.SHUFFLE);
 
-    /// <param name="type">1 to 4 praise, 5 tells of a shuffle.</param>
+    /// <param name="type">1 to 4 for praise, 5 for the message about a shuffle.</param>
     public static void TestToast(int type)
     {
         if (type == 5)
             GameSceneEffectManager.Instance.AddShuffleEffect();
         else
-            GameSceneEffectManager.Instance.AddComboToastEffect(GameSceneEffectManager.PraisedCombos.ElementAtOrDefault(type - 1), isawaited: false);
+            GameSceneEffectManager.Instance.AddComboToastEffect(
+                GameSceneEffectManager.PraisedCombos.ElementAtOrDefault(type - 1), isawaited: false);
     }
 
     private void Act(E_EngineState state, Action action)

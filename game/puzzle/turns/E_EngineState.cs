@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Puzzle.Turns;
 
-/// <summary>Where a level stands. Values that nothing enters are kept for their numbers.</summary>
+/// <summary>The states of a level. Unused values are kept so that the others keep their numbers.</summary>
 public enum E_EngineState
 {
     STANDBY = 0,

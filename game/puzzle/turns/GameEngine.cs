@@ -3,12 +3,12 @@ using Gildbrook.Game.Puzzle.Items;
 namespace Gildbrook.Game.Puzzle.Turns;
 
 /// <summary>
-/// Runs one level: in each fixed step the pieces, the skills and the board move, then the level's state takes one
-/// step. States move on only when the board has come to rest and no screen is open.
+/// Runs a level. Each fixed step moves the pieces, the skills and the board, then the state of the level. The state
+/// changes only when the board is at rest and no screen is open.
 /// </summary>
 public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, IFrameStep
 {
-    /// <summary>A board that moves longer than this, in seconds, has lost somebody's end.</summary>
+    /// <summary>Seconds after which a board that still moves is reported as stuck.</summary>
     private const float LongestUnrest = 30;
     private const float LongestFinale = 120;
 
@@ -34,7 +34,7 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
 
     private static GameState LevelState => GameState.Instance;
 
-    /// <summary>Builds the board of the level that the level state holds.</summary>
+    /// <summary>Builds the board for the level in <see cref="GameState"/>.</summary>
     public void Init()
     {
         Clear();
@@ -94,21 +94,21 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
             _input?.Update();
     }
 
-    /// <summary>Swaps two neighbours as the player does. Nothing happens outside the player's turn.</summary>
+    /// <summary>Swaps two neighbours. Does nothing outside the player's turn.</summary>
     public void Swap(BoardCell first, BoardCell second)
     {
         if (State == E_EngineState.USERTURN)
             _input!.HandleSwap(first, second);
     }
 
-    /// <summary>Sets off a special as a double click does.</summary>
+    /// <summary>Sets off a special, as a double click does.</summary>
     public void DoubleClick(BoardCell cell)
     {
         if (State == E_EngineState.USERTURN && cell is { IsUserSwappable: true, IsActivatableByDoubleClick: true })
             _input!.PopBlock(cell);
     }
 
-    /// <summary>Uses a tool on a cell. False when it can't strike there; then it is put back.</summary>
+    /// <summary>Uses a tool on a cell. Returns false when it can't hit the cell; it is then put back.</summary>
     public bool Strike(E_ItemsType tool, BoardCell cell)
     {
         if (State != E_EngineState.USERTURN)
@@ -123,7 +123,7 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
 
     public void UseMove() => LevelState.CurrentMove--;
 
-    /// <summary>The player has done something: the board now acts until the next turn.</summary>
+    /// <summary>Starts the reaction of the board to a move. It lasts until the next turn.</summary>
     public void BeginMove(E_EngineState state)
     {
         screens.EnableUI(false);
@@ -133,7 +133,7 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
             Hint.SetDirty();
     }
 
-    /// <summary>A tool has been chosen: the next touch aims it.</summary>
+    /// <summary>Called when a tool was chosen. The next click aims it.</summary>
     public void BeginItemTurn()
     {
         State = E_EngineState.ITEM;
@@ -143,7 +143,7 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
 
     public void CancelItemTurn() => Enter(TurnOrEnd());
 
-    /// <summary>Developers act on the board as with a move that costs nothing. False outside the player's turn.</summary>
+    /// <summary>Starts a developer's action, which costs no move. Returns false outside the player's turn.</summary>
     public bool Interfere(E_EngineState state)
     {
         if (State != E_EngineState.USERTURN)
@@ -185,7 +185,7 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
         return container;
     }
 
-    /// <summary>Only in the player's turn, which ends with it: another screen has to wait.</summary>
+    /// <summary>Opens a screen. Possible only in the player's turn, which it ends, so that no other screen can open.</summary>
     private void Request(E_EngineState state, Action<Action> open)
     {
         if (State != E_EngineState.USERTURN)
@@ -196,7 +196,7 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
         Wait(open);
     }
 
-    /// <summary>Opens a screen and holds the level until it reports that it has closed.</summary>
+    /// <summary>Opens a screen and pauses the level until it has closed.</summary>
     private void Wait(Action<Action> open)
     {
         _isScreenOpen = true;
@@ -218,7 +218,7 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
     {
         switch (State)
         {
-            // They go on as long as they find something to do.
+            // These states are repeated as long as they find something to do.
             case E_EngineState.COMBINE when Board!.CheckAndPopBonusBomb():
             case E_EngineState.OBSTACELTURN when ObstacleTurns.RunTrucks(Board!):
             case E_EngineState.ITEM when !_items!.IsDone:
@@ -230,7 +230,9 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
         }
     }
 
-    /// <summary>The order of a level. What the player does leads from his turn to a swap, a combination or a tool.</summary>
+    /// <summary>
+    /// Returns the next state. The player's action decides whether a swap, a combination or a tool follows the turn.
+    /// </summary>
     private E_EngineState FindNext() => State switch
     {
         E_EngineState.SHOWINGGRAVITY => E_EngineState.SHOWINGSTARTSLIDE,
@@ -255,13 +257,15 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
         _ => TurnOrEnd(),
     };
 
-    /// <summary>Met goals count before missing moves: the last move may win.</summary>
+    /// <summary>
+    /// Returns the state after a move. Met goals are checked before the moves left, since the last move may win.
+    /// </summary>
     private static E_EngineState TurnOrEnd() =>
         LevelState.IsCleared() ? E_EngineState.POSTFINALE
         : LevelState.CurrentMove <= 0 ? E_EngineState.OUTOFMOVE
         : E_EngineState.USERTURN;
 
-    /// <summary>What each state does when it begins; then it waits for the board and for the screen that it opened.</summary>
+    /// <summary>Starts a state. It then waits for the board and for any screen it has opened.</summary>
     private void Enter(E_EngineState state)
     {
         bool isAfterMove = State == E_EngineState.APPLYBOOSTER && LevelState.isFirstUserturnStarted;
@@ -340,7 +344,7 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
             GameSkillManager.Instance.Add(new SkillApplyBooster(Board!));
     }
 
-    /// <summary>All together they bring what the moves would have brought as they were, each its share.</summary>
+    /// <summary>Pays one leftover move's share of the coins. The shares add up exactly.</summary>
     private void PayMove(BoardCell? place)
     {
         int spent = LevelState.RewardedMoveCnt;
@@ -353,13 +357,14 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
 
     private static void PraiseCombo()
     {
-        GameSceneEffectManager.Instance.AddComboToastEffect(LevelState.CurrentCombo, isawaited: LevelState.IsCleared() || LevelState.CurrentMove == 0);
+        GameSceneEffectManager.Instance.AddComboToastEffect(
+            LevelState.CurrentCombo, isawaited: LevelState.IsCleared() || LevelState.CurrentMove == 0);
         LevelState.CurrentCombo = 0;
         LevelState.isCountingCombo = false;
         MatchUtil.ResetAutoMatchCount();
     }
 
-    /// <param name="isAfterMove">A board on which only lonely specials could be played is shuffled too.</param>
+    /// <param name="isAfterMove">True to shuffle also when only single specials could be played.</param>
     private void BeginTurn(bool isAfterMove)
     {
         screens.EnableUI(true);

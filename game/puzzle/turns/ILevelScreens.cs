@@ -1,60 +1,63 @@
 namespace Gildbrook.Game.Puzzle.Turns;
 
 /// <summary>
-/// The screens around a board. Each that is shown reports once when it has closed; the engine waits for that. The
-/// defaults show nothing and report at once, which is how levels play without a player.
+/// The screens around a board. Each one calls back once when it has closed, and the engine waits for that. The default
+/// methods show nothing and call back at once, which is used when levels are played by code.
 /// </summary>
 public interface ILevelScreens
 {
     void ShowStartSlide(Action onClosed) => onClosed();
 
-    /// <param name="index">The group of pages.</param>
+    /// <param name="index">Index of the group of pages.</param>
     void ShowTutorial(int index, Action onClosed) => onClosed();
 
-    /// <summary>Asked whenever boosters may act. Moves that the player won before the level come once; nobody waits for them.</summary>
+    /// <summary>
+    /// Adds the moves that the player won before the level. Called at each chance to use boosters, and has an effect
+    /// only once. The engine doesn't wait for it.
+    /// </summary>
     void GrantExtraMoves()
     {
     }
 
-    /// <summary>May add moves to the level.</summary>
+    /// <summary>Offers more moves.</summary>
     void ShowOutOfMoves(Action onClosed) => onClosed();
 
     void ShowNoPossibleMoves(Action onClosed) => onClosed();
 
     void ShowItemShop(int item, Action onClosed) => onClosed();
 
-    /// <summary>Asks whether the level shall be left; a yes goes into the level's state.</summary>
+    /// <summary>Asks whether to leave the level. The answer is stored in <see cref="GameState"/>.</summary>
     void ShowQuit(Action onClosed) => onClosed();
 
-    /// <summary>The goals are met, and what is left of the level begins to go off.</summary>
+    /// <summary>Called when the goals are met and the finale begins.</summary>
     void ShowFinale(Action onClosed) => onClosed();
 
-    /// <summary>The coins that so many moves bring when they are left at the end.</summary>
+    /// <summary>Returns the coins for a number of leftover moves.</summary>
     int GetMoveCoins(int moves) => 0;
 
-    /// <summary>The goals are met: piggy bank and reward.</summary>
+    /// <summary>Shows the piggy bank and the reward after the goals are met.</summary>
     void ShowReward(Action onClosed) => onClosed();
 
-    /// <summary>The player has said yes to leaving.</summary>
+    /// <summary>Called when the player has confirmed to leave the level.</summary>
     void QuitLevel()
     {
     }
 
-    /// <summary>The level ends without its goals.</summary>
+    /// <summary>Called when the level is lost.</summary>
     void EndFailedLevel()
     {
     }
 
-    /// <summary>Switches the buttons beside the board.</summary>
+    /// <summary>Enables or disables the buttons beside the board.</summary>
     void EnableUI(bool isActive)
     {
     }
 
-    /// <summary>Covers all but the board while a tool is aimed.</summary>
+    /// <summary>Covers everything except the board while a tool is being aimed.</summary>
     void EnableItemMode(bool isActive)
     {
     }
 }
 
-/// <summary>No screens at all.</summary>
+/// <summary>Used without any screens.</summary>
 public sealed class NoLevelScreens : ILevelScreens;

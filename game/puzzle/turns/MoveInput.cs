@@ -4,8 +4,8 @@ using Gildbrook.Game.Puzzle.Items;
 namespace Gildbrook.Game.Puzzle.Turns;
 
 /// <summary>
-/// Turns presses on the board into moves: a drag to a neighbour or two clicks swap, a second click on a special sets
-/// it off. Movement means something only while the button is down, and nothing reaches the board through a screen.
+/// Converts clicks on the board to moves. Dragging to a neighbour or clicking two cells swaps them. A second click on a
+/// special sets it off. Movement counts only while the button is pressed, and screens above the board block all input.
 /// </summary>
 public sealed class MoveInput
 {
@@ -29,7 +29,7 @@ public sealed class MoveInput
         _state.OPTION_CLOSED += EnableTouch;
     }
 
-    /// <summary>The cell under the pressed button. Its block rises to meet the hand.</summary>
+    /// <summary>The cell under the pressed button. Its block is raised.</summary>
     private BoardCell? Held
     {
         get;
@@ -159,7 +159,10 @@ public sealed class MoveInput
         }
     }
 
-    /// <summary>Any cell in a direction means the neighbour that way; exactly diagonal means nothing.</summary>
+    /// <summary>
+    /// Moves the held block. Any cell in a direction selects the neighbour on that side. An exact diagonal has no
+    /// effect.
+    /// </summary>
     private void Drag(BoardCell? target)
     {
         if (Held is not { } held || target is null || target == held)
@@ -174,7 +177,9 @@ public sealed class MoveInput
         BoardCell? second = isLevel
             ? held.Board.getBoardCellByPos(held.Col + Math.Sign(columns), held.Row)
             : held.Board.getBoardCellByPos(held.Col, held.Row + Math.Sign(rows));
-        if (second is not null && (second.CanTakePartInSwap || held.block is ToyBallBlock) && BoardUtil.CheckSwapPossiblePosition(held, second))
+        if (second is not null
+            && (second.CanTakePartInSwap || held.block is ToyBallBlock)
+            && BoardUtil.CheckSwapPossiblePosition(held, second))
             HandleSwap(held, second);
     }
 

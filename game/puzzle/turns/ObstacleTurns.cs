@@ -1,9 +1,9 @@
 namespace Gildbrook.Game.Puzzle.Turns;
 
-/// <summary>What obstacles do between two turns.</summary>
+/// <summary>The actions of obstacles between two turns.</summary>
 internal static class ObstacleTurns
 {
-    /// <summary>True when one of them acted; then they are asked again when the board rests.</summary>
+    /// <summary>Lets all trucks drive. Returns true when one did. It is then called again when the board is at rest.</summary>
     public static bool RunTrucks(Board board)
     {
         bool hasActed = false;
@@ -13,8 +13,8 @@ internal static class ObstacleTurns
     }
 
     /// <summary>
-    /// One new bubble at most, and none in a turn in which one popped: into a gap if any bubble has one beside it, else
-    /// over an ordinary block, else over a special.
+    /// Spreads one bubble, unless a bubble was popped in this turn. It prefers a gap, then an ordinary block, then a
+    /// special.
     /// </summary>
     public static void SpreadBubbles(Board board)
     {

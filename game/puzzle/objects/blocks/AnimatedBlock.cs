@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Puzzle.Objects.Blocks;
 
-/// <summary>The clips and sounds of a block, named by its kind's record.</summary>
+/// <summary>A block with the clips and sounds defined by its kind.</summary>
 public abstract class AnimatedBlock(E_Blocktype type, BlockPropertyBase property) : SteppedBoardObject
 {
     public E_Blocktype type { get; } = type;
@@ -27,7 +27,7 @@ public abstract class AnimatedBlock(E_Blocktype type, BlockPropertyBase property
         }
     }
 
-    /// <summary>What covers the block.</summary>
+    /// <summary>The cover on the block, or null.</summary>
     public BlockLayeredBase? layered { get; protected set; }
 
     public string GetSkinName() => Property.skinnamebase;
@@ -48,7 +48,7 @@ public abstract class AnimatedBlock(E_Blocktype type, BlockPropertyBase property
         PlayIdle(GetIdleAnimationName(), Property.isStaticIdle);
     }
 
-    /// <summary>A block whose skin has no pop clip disappears at once.</summary>
+    /// <summary>Plays the pop clip. A block whose skin has none disappears at once.</summary>
     public virtual void PlayPopAnimation()
     {
         string clip = GetPopAnimationName();
@@ -67,7 +67,7 @@ public abstract class AnimatedBlock(E_Blocktype type, BlockPropertyBase property
     public void PlayMergeAnimation()
     {
         PlayOnce("SPECIALMATCH");
-        // The merge ends when the block arrives, whatever the clip says.
+        // The merge ends when the block arrives, regardless of the clip.
         IsStateAnimationPlaying = false;
     }
 
@@ -92,7 +92,7 @@ public abstract class AnimatedBlock(E_Blocktype type, BlockPropertyBase property
         PlayLoop(GetCountdownAnimationName());
     }
 
-    /// <summary>A burst beside the block's own clip.</summary>
+    /// <summary>Plays particles in addition to the block's own clip.</summary>
     public virtual void PlayExternalPopAnimation()
     {
     }

@@ -1,24 +1,26 @@
 namespace Gildbrook.Game.Puzzle.Objects.Blocks;
 
 /// <summary>
-/// A block of any kind: what may be done to it now, and its way from a pop to its disposal. Kinds replace the virtual
-/// steps. While a cover lies on a block, the cover takes every hit.
+/// Base of all blocks: which actions are possible now, and the steps from a pop to its disposal. Kinds override the
+/// virtual methods. While a block has a cover, the cover takes all hits.
 /// </summary>
 public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : MovingBlock(type, property)
 {
     private float _stateTimer;
 
-    /// <summary>Projectiles and skills on their way to the block; nothing else may touch it meanwhile.</summary>
+    /// <summary>Number of projectiles and skills on their way to the block. Nothing else may affect it meanwhile.</summary>
     public int countTargeted { get; set; }
 
-    /// <summary>Set while a clear that lays carpet pops the block: the skill of a special inherits it.</summary>
+    /// <summary>Set while a clear that spreads carpet pops the block, so that the skill of a special also spreads it.</summary>
     public bool IsPopBySomthingCarpeted { get; set; }
 
     public sealed override bool IsDroppable => Property.isDroppable && layered?.Property.isPreventDrop != true;
 
     public bool IsSwappable => Property.isSwappable && layered?.Property.isPreventSwap != true;
 
-    /// <summary>What has no health, or a cover without any, stays for ever: a match with it would never end.</summary>
+    /// <summary>
+    /// A block or cover without health can't match, since it would never break and the match would repeat forever.
+    /// </summary>
     public bool IsMatchable => Property.isMatchable && health > 0
         && (layered is null || (!layered.Property.isPreventMatch && layered is { IsStableState: true, health: > 0 }));
 
@@ -32,7 +34,7 @@ public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : 
 
     public bool IsCollectEffectNeeded => Property.IsCollectEffect;
 
-    /// <summary>A special whose skill a double click starts.</summary>
+    /// <summary>Whether a double click starts the block's skill.</summary>
     public bool IsActivatableByDoubleClick => Property is SpecialBlockPropertyBase { isActivatableByDoubleClick: true };
 
     public virtual bool IsKnockBackable => true;
@@ -49,13 +51,14 @@ public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : 
     public bool IsPoppableState => GeneralState == E_BlockState.STABLE && countTargeted == 0
         && (layered is null ? Property.isPoppable : layered.IsStableState);
 
-    public override bool IsDroppableState => health != 0 && !IsMovingSuspended && countTargeted == 0 && MovingState == E_BlockMovingState.IDLE
+    public override bool IsDroppableState =>
+        health != 0 && !IsMovingSuspended && countTargeted == 0 && MovingState == E_BlockMovingState.IDLE
         && GeneralState is E_BlockState.STABLE or E_BlockState.POPPING or E_BlockState.HOLDINGBYSKILL && IsDroppable;
 
-    /// <summary>Whether the block would fall now if it looked for a way.</summary>
+    /// <summary>Whether the block would fall now.</summary>
     public bool CanDrop => boardcell is not null && IsDroppableState && FindDrop() is not null;
 
-    /// <summary>A resting cover holds the block still.</summary>
+    /// <summary>A cover at rest keeps the block from being pushed.</summary>
     public override bool IsKnockBackableState => IsResting && layered?.IsStableState != true && IsKnockBackable;
 
     public sealed override bool IsReadyToDisposeState => GeneralState == E_BlockState.READYTODISPOSE && !IsStateAnimationPlaying
@@ -69,12 +72,12 @@ public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : 
         PlayIdleAnimation();
     }
 
-    /// <summary>Shows a new colour.</summary>
+    /// <summary>Updates the skin after a change of colour.</summary>
     public virtual void RefreshSkin()
     {
     }
 
-    /// <summary>For kinds that span several cells, once the whole board stands.</summary>
+    /// <summary>Called when the whole board is complete, for blocks that cover several cells.</summary>
     public virtual void SetAdditionalData()
     {
     }
@@ -105,7 +108,7 @@ public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : 
         cover.z = z + (GameEngineConfig.OFFSET_TYPE_Z * (int)type);
     }
 
-    /// <summary>The cover counts toward the goals.</summary>
+    /// <summary>Removes the cover and counts it for the goals.</summary>
     public void DetachBlockLayered()
     {
         if (layered is not { } cover)
@@ -115,7 +118,7 @@ public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : 
         layered = null;
     }
 
-    /// <summary>Takes the cover off without counting it, for the block that takes this one's place.</summary>
+    /// <summary>Removes the cover without counting it, to put it on the block that replaces this one.</summary>
     public BlockLayeredBase? TakeBlockLayered()
     {
         BlockLayeredBase? cover = layered;
@@ -124,7 +127,7 @@ public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : 
         return cover;
     }
 
-    /// <summary>Falls if it can; otherwise its cell is looked at for a match.</summary>
+    /// <summary>Lets the block fall if it can. Otherwise its cell is checked for a match.</summary>
     public void CheckDrop()
     {
         if (boardcell is null)
@@ -143,8 +146,8 @@ public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : 
             UpdateGeneralState(delta);
     }
 
-    /// <param name="affectnear">The pop reaches the neighbours, as in a match.</param>
-    /// <param name="byskill">The neighbours notice that a skill struck beside them.</param>
+    /// <param name="affectnear">Whether the neighbours are affected, as by a match.</param>
+    /// <param name="byskill">Whether the neighbours are told that a skill popped the block.</param>
     public virtual void SetPop(bool affectnear, bool byskill)
     {
         if (!CanBePopped())
@@ -185,12 +188,12 @@ public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : 
 
     public void SetPopByETC() => SetPop(affectnear: false, byskill: false);
 
-    /// <summary>Only bonus bombs wait for the engine.</summary>
+    /// <summary>Pops a bonus bomb before the next turn. Other blocks ignore it.</summary>
     public virtual void SetPopByEngine()
     {
     }
 
-    /// <summary>A neighbour popped.</summary>
+    /// <summary>Called when a neighbour was popped.</summary>
     public void SetAffectedByNear()
     {
         if (layered is { Property.isAffectableByNear: true })
@@ -199,7 +202,7 @@ public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : 
             SetPop(affectnear: false, byskill: false);
     }
 
-    /// <summary>A skill popped a neighbour.</summary>
+    /// <summary>Called when a skill popped a neighbour.</summary>
     public void SetAffectedByPoppedBySkill()
     {
         if (layered is { Property.isAffectableByNearPoppedBySkill: true })
@@ -208,7 +211,7 @@ public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : 
             SetPop(affectnear: false, byskill: false);
     }
 
-    /// <summary>Flies into the cell where a special is made. A covered block only loses its cover.</summary>
+    /// <summary>Moves the block into the cell where a special is created. A covered block only loses its cover.</summary>
     public void SetMerging(BoardCell target)
     {
         if (CanBePopped())
@@ -222,7 +225,7 @@ public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : 
             StartMerge(target);
     }
 
-    /// <summary>The block that gives its place to the special: it counts, but shows nothing.</summary>
+    /// <summary>Removes the block that the special replaces. It counts, but without any effect.</summary>
     public void SetPreProcessForMergingOrigin()
     {
         if (!CanBePopped())
@@ -234,7 +237,10 @@ public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : 
         IsStateAnimationPlaying = false;
     }
 
-    /// <summary>Removed at once. What has been hit before counts no second time, and a special goes off unless it has.</summary>
+    /// <summary>
+    /// Removes the block at once. A block that was hit before isn't counted again, and a special that hasn't gone off
+    /// does so now.
+    /// </summary>
     public virtual void SetSoftTerminate()
     {
         layered?.SetSoftTerminate();
@@ -248,7 +254,7 @@ public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : 
         SetTerminate(iscollect: false);
     }
 
-    /// <summary>Removed at once; a special does not go off.</summary>
+    /// <summary>Removes the block at once, without setting off a special.</summary>
     public virtual void SetTerminate(bool iscollect)
     {
         if (iscollect && health > 0)
@@ -320,7 +326,7 @@ public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : 
 
     protected virtual void UpdateObstacelActionState(float delta) => GeneralState = E_BlockState.STABLE;
 
-    /// <summary>What a special does once in its life.</summary>
+    /// <summary>Runs the skill of a special, at most once.</summary>
     protected virtual void GoOff()
     {
     }
@@ -359,7 +365,7 @@ public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : 
         target.Board.onEmpty(old);
     }
 
-    /// <summary>What still covers the block goes with it.</summary>
+    /// <summary>Removes the block and its cover from the cell.</summary>
     protected void LeaveCell()
     {
         layered?.SetSoftTerminate();
@@ -399,7 +405,7 @@ public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : 
         Count();
     }
 
-    /// <summary>Only with the last health, so that each block counts once.</summary>
+    /// <summary>Counts the block for the goals. Called when its last health is gone, so that it counts once.</summary>
     private void Count()
     {
         health = 0;

@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Puzzle.Objects.Blocks;
 
-/// <summary>The names behind the colours 1 to 6; any other colour looks red.</summary>
+/// <summary>Names of the colours 1 to 6 in pictures and clips. Any other colour uses red.</summary>
 public static class BlockColors
 {
     public static readonly IReadOnlyList<string> Names = ["red", "yellow", "green", "magenta", "navy", "blue"];
@@ -13,7 +13,7 @@ public static class BlockColors
 
     public static string PopEffectOf(int color) => _popEffects[IndexOf(color)];
 
-    /// <summary>Paint cans have their colour in the names of their clips.</summary>
+    /// <summary>Returns the name of a paint can's clip, which contains the colour.</summary>
     public static string BringdownClip(int color, string word) => $"BRINGDOWN{(color is >= 1 and <= 6 ? _words[color - 1] : "")}{word}";
 
     private static int IndexOf(int color) => color is >= 1 and <= 6 ? color - 1 : 0;

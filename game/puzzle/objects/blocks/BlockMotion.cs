@@ -1,12 +1,12 @@
 namespace Gildbrook.Game.Puzzle.Objects.Blocks;
 
-/// <summary>A straight way of a block, at a speed that grows or turns back. Board units and seconds.</summary>
+/// <summary>Movement of a block in a straight line, with acceleration. In board units and seconds.</summary>
 internal struct BlockMotion
 {
-    /// <summary>A way so flat on an axis that the axis counts as arrived; its last crumb is snapped.</summary>
+    /// <summary>An axis with a smaller component counts as arrived, and the rest of the distance is skipped.</summary>
     private const float FlatWay = 0.001f;
 
-    /// <summary>Of length 1; shorter for a push that has less room, though no less time.</summary>
+    /// <summary>The direction, with length 1. Shorter for a push with less space, which takes the same time.</summary>
     private Vector2 _way;
 
     public float Speed { get; set; }
@@ -14,14 +14,14 @@ internal struct BlockMotion
     public void Aim(Vector2 place, Vector2 target) =>
         _way = target == place ? Vector2.Zero : Vector2.Normalize(target - place);
 
-    /// <summary>Along the vector at first, no farther than there is room, then back.</summary>
+    /// <summary>Starts a push along the vector, limited by the space available, and back again.</summary>
     public void PushBack(Vector2 vector, float power, float room)
     {
         _way = -Vector2.Normalize(vector) * Math.Min(room / ReachOf(power), 1);
         Speed = -power;
     }
 
-    /// <summary>Where a push turns back.</summary>
+    /// <summary>Returns the distance at which a push with this power turns back.</summary>
     public static float ReachOf(float power) => power * power / (2 * IngameSettings.DROP_ACCELERATION);
 
     public void Stop()
@@ -30,7 +30,7 @@ internal struct BlockMotion
         Speed = 0;
     }
 
-    /// <summary>The place after a step. A diagonal way takes as long a row as a straight one.</summary>
+    /// <summary>Returns the position after a step. A diagonal movement takes as long per row as a vertical one.</summary>
     public Vector2 Advance(Vector2 place, float acceleration, float delta, bool isStraight)
     {
         float factor = isStraight || _way.X == 0 || _way.Y == 0 ? 1 : IngameSettings.DROP_DIAGNAL_CORRECTION_FACTOR;
@@ -39,7 +39,7 @@ internal struct BlockMotion
         return place + (_way * length);
     }
 
-    /// <summary>The place, or the target's on each axis on which that has been reached.</summary>
+    /// <summary>Returns the position, limited to the target on each axis.</summary>
     public readonly Vector2 StopAt(Vector2 target, Vector2 place) =>
         new(StopAt(target.X, place.X, _way.X), StopAt(target.Y, place.Y, _way.Y));
 

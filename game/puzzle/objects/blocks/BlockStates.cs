@@ -1,44 +1,44 @@
 namespace Gildbrook.Game.Puzzle.Objects.Blocks;
 
 /// <summary>
-/// What a block is doing as a piece of the game. It moves at the same time, by <see cref="E_BlockMovingState"/>, and
-/// what covers it takes its hits. Values that nothing enters are kept for their numbers.
+/// What a block is doing as a piece of the game. Its movement is described separately by
+/// <see cref="E_BlockMovingState"/>. Unused values are kept so that the others keep their numbers.
 /// </summary>
 public enum E_BlockState
 {
-    /// <summary>Takes part: it may fall, match, be swapped and hit, as far as its kind and cover allow.</summary>
+    /// <summary>The block can fall, match, be swapped and be hit, as far as its kind and cover allow.</summary>
     STABLE = 0,
 
-    /// <summary>Has been hit. After a moment it is STABLE again or, without health, leaves its cell.</summary>
+    /// <summary>The block was hit. It then becomes STABLE again or, without health, leaves its cell.</summary>
     POPPING = 1,
 
-    /// <summary>Belongs to no cell any more and goes when its last clip has ended.</summary>
+    /// <summary>The block has left its cell and is disposed of when its last clip has ended.</summary>
     READYTODISPOSE = 2,
 
-    /// <summary>On its way into the cell that it was swapped to; then the board looks for a match there.</summary>
+    /// <summary>The block moves to the cell it was swapped to. The board then looks for a match.</summary>
     SWAP = 3,
 
-    /// <summary>Flies into the special that its match makes, and goes.</summary>
+    /// <summary>The block moves into the special created by its match, and disappears.</summary>
     MERGING = 4,
 
-    /// <summary>Has just been made: nothing hits it for a moment.</summary>
+    /// <summary>The block was just created and can't be hit for a moment.</summary>
     INVINCIBLE = 5,
     ROLLING = 6,
     RESERVED = 7,
 
-    /// <summary>On its way there and back, for the swap did nothing.</summary>
+    /// <summary>The block moves there and back, since the swap had no effect.</summary>
     FAKESWAP = 8,
 
-    /// <summary>A skill does with it what it wants, until it lets go or removes it.</summary>
+    /// <summary>A skill controls the block until it releases or removes it.</summary>
     HOLDINGBYSKILL = 9,
 
-    /// <summary>Drawn in by a combination, which removes it in the end.</summary>
+    /// <summary>A combination pulls the block in and removes it at the end.</summary>
     INVINCIBLEBYEXTERNAL = 10,
 
-    /// <summary>A truck drives.</summary>
+    /// <summary>A truck is driving.</summary>
     OBSTACLEACTION = 11,
 
-    /// <summary>A truck shows that it can't go on.</summary>
+    /// <summary>A truck shows that it is blocked.</summary>
     CUSTOMSTATE = 12,
 }
 
@@ -46,12 +46,12 @@ public enum E_BlockMovingState
 {
     IDLE = 0,
 
-    /// <summary>Falls into its cell, and on if the next one is free.</summary>
+    /// <summary>The block falls into its cell, and further if the next one is free.</summary>
     DROPPING = 1,
 
-    /// <summary>Springs back after a fall or a push.</summary>
+    /// <summary>The block bounces after a fall or a push.</summary>
     BOUNCING = 2,
 
-    /// <summary>Moves straight to a point: swaps, merges, belts, shuffles, trucks.</summary>
+    /// <summary>The block moves straight to a point: for swaps, merges, belts, shuffles and trucks.</summary>
     CUSTOMTARGET = 3,
 }

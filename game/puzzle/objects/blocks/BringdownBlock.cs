@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Puzzle.Objects.Blocks;
 
-/// <summary>A paint can that can't be popped. It has to come down to a marked cell, where it paints other blocks and is collected.</summary>
+/// <summary>A paint can, which can't be popped. When it reaches a marked cell, it paints other blocks and is collected.</summary>
 public sealed class BringdownBlock() : BlockBase(E_Blocktype.BRINGDOWN, Properties.BRINGDOWN_BLOCK)
 {
     public override void SetParam(GameBoardObjectParameter? param)
@@ -28,7 +28,7 @@ public sealed class BringdownBlock() : BlockBase(E_Blocktype.BRINGDOWN, Properti
         SetTerminate(iscollect: true);
     }
 
-    /// <summary>One that a plate removes is still to come.</summary>
+    /// <summary>A can replaced by a plate is not counted, since it is still needed for the goal.</summary>
     public override void SetTerminate(bool iscollect)
     {
         State.bringdownCountOnBoard--;

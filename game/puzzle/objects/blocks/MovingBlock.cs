@@ -1,12 +1,14 @@
 namespace Gildbrook.Game.Puzzle.Objects.Blocks;
 
 /// <summary>
-/// How blocks move, one fixed step at a time in board units: falling from cell to cell, the small bounce that ends a
-/// fall, and moves to any point for swaps, merges, belts and skills.
+/// Movement of blocks in fixed steps and board units: falling from cell to cell, the bounce at the end, and movements
+/// to any point for swaps, merges, belts and skills.
 /// </summary>
 public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) : AnimatedBlock(type, property)
 {
-    /// <summary>How far before its cell a block has no size yet. It comes out from behind the frame or out of a pipe.</summary>
+    /// <summary>
+    /// Distance before its cell at which a new block has size 0. It appears from behind the frame or out of a pipe.
+    /// </summary>
     public const float EntranceDepth = 60;
 
     private const float MergeDelay = 0.1f;
@@ -15,11 +17,14 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
     private const float RaisedScale = 1.08f;
     private const float TravelScale = 0.6f;
 
-    /// <summary>How far a block at the edge can give way, and what of it must be over a cell anywhere else.</summary>
+    /// <summary>Max distance that a block can be pushed over the edge of the board.</summary>
     private const float FrameRoom = 20;
     private const float PushedEdge = 30;
 
-    /// <summary>Where rows flow against each other, blocks could pass a gap round for ever: in one move none slides more often.</summary>
+    /// <summary>
+    /// Max number of slides past a gap in one move. Where rows flow against each other, blocks could otherwise circle
+    /// forever.
+    /// </summary>
     private const int MostSlides = GameEngineConfig.MAX_BOARD_COLUMN + GameEngineConfig.MAX_BOARD_ROW;
 
     private BlockMotion _motion;
@@ -34,13 +39,13 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
 
     protected GameState State { get; } = GameState.Instance;
 
-    /// <summary>The block falls no further.</summary>
+    /// <summary>True to stop the block from falling.</summary>
     public bool IsMovingSuspended { get; set; }
 
-    /// <summary>The block reports no end of its swap and looks for no fall after a move to a point.</summary>
+    /// <summary>True to skip the checks for a swap and for a fall after a movement to a point.</summary>
     public bool IsFurtherActionPrevented { get; set; }
 
-    /// <summary>The block has slid round a gap so often that it stays where it is until the next move.</summary>
+    /// <summary>True when the block has slid so often that it stays in its cell until the next move.</summary>
     private bool HasCircled => _slides >= MostSlides;
 
     public abstract bool IsDroppable { get; }
@@ -49,7 +54,7 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
 
     public abstract bool IsKnockBackableState { get; }
 
-    /// <summary>Into the next cell; the speed carries over, so a long fall keeps getting faster.</summary>
+    /// <summary>Starts to fall into the next cell. The speed is kept, so that a long fall gets faster.</summary>
     public void SetDropTo(BoardCell target)
     {
         BoardCell old = boardcell!;
@@ -66,7 +71,7 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
         SetDropMState();
     }
 
-    /// <summary>Starts a block that a spawner has just made one cell before its own.</summary>
+    /// <summary>Places a new block one cell before its own and lets it fall.</summary>
     public void SetNewBlock(float speed)
     {
         _motion.Speed = NewBlockSpeedShare * speed;
@@ -86,7 +91,7 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
     public void SetMoveToMyBoardCellPosition(float initialSpeed, float acceleration) =>
         SetCustomTargetMove(boardcell!.DisplayPosition, initialSpeed, acceleration);
 
-    /// <summary>Pushes the block along the vector, up to the frame; it comes back to its cell.</summary>
+    /// <summary>Pushes the block along the vector, limited by the frame. It then returns to its cell.</summary>
     public void SetKnockBack(Vector2 vector, float power)
     {
         if (!IsKnockBackableState || vector == Vector2.Zero)
@@ -96,24 +101,24 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
         MovingState = E_BlockMovingState.BOUNCING;
     }
 
-    /// <summary>The cells have been exchanged already; now the block follows.</summary>
+    /// <summary>Moves the block to its new cell. The cells were already exchanged.</summary>
     public void SetSwap(SwapTrails trails, bool isRaised)
     {
         BeginSwap(boardcell!.DisplayPosition, trails, isRaised);
         GeneralState = E_BlockState.SWAP;
     }
 
-    /// <summary>There and back, with the cells left as they are.</summary>
+    /// <summary>Moves the block there and back. The cells stay as they are.</summary>
     public void SetFakeSwap(Vector2 target, SwapTrails trails, bool isRaised)
     {
         BeginSwap(target, trails, isRaised);
         GeneralState = E_BlockState.FAKESWAP;
     }
 
-    /// <summary>From nothing to the block's full size on the way into its cell.</summary>
+    /// <summary>Grows the block from nothing to full size while it moves into its cell.</summary>
     public void Grow() => BeginGrowing(origin: null);
 
-    /// <summary>A little smaller between here and the block's cell, so that many can pass each other.</summary>
+    /// <summary>Makes the block slightly smaller while it moves to its cell, so that many blocks can pass each other.</summary>
     public void ShrinkOnTheWay() => BeginGrowing(Place);
 
     protected void StopGrowing()
@@ -136,9 +141,14 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
 
         switch (MovingState)
         {
-            // Popped on its way, it goes on for as long as it is to be seen.
+            // A block popped while moving continues to move as long as it is visible.
             case E_BlockMovingState.DROPPING or E_BlockMovingState.BOUNCING when boardcell is null:
-                SetPlace(_motion.Advance(Place, IngameSettings.DROP_ACCELERATION, delta, isStraight: MovingState == E_BlockMovingState.BOUNCING));
+                SetPlace(
+                    _motion.Advance(
+                        Place,
+                        IngameSettings.DROP_ACCELERATION,
+                        delta,
+                        isStraight: MovingState == E_BlockMovingState.BOUNCING));
                 break;
             case E_BlockMovingState.DROPPING:
                 if (Step(delta, IngameSettings.DROP_ACCELERATION, boardcell.DisplayPosition, isStraight: false))
@@ -224,7 +234,7 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
             boardcell.Board.onDropComplete(boardcell);
     }
 
-    /// <summary>The cell into which the block may fall now.</summary>
+    /// <summary>Returns the cell that the block can fall into now, or null.</summary>
     protected BoardCell? FindDrop()
     {
         BoardCell cell = boardcell!;
@@ -241,7 +251,7 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
 
     protected abstract void MoveToCell(BoardCell target);
 
-    /// <summary>How far the block can be pushed that way before its edge shows behind the frame.</summary>
+    /// <summary>Returns how far the block can be pushed before its edge is visible behind the frame.</summary>
     private float FindRoom(Vector2 way, float reach)
     {
         Vector2 edge = new Vector2(MathF.Sign(way.X), MathF.Sign(way.Y)) * PushedEdge;
@@ -279,7 +289,7 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
         PlayBounceAnimation();
     }
 
-    /// <summary>True when the block has reached the target.</summary>
+    /// <summary>Moves the block by one step. Returns true when it has reached the target.</summary>
     private bool Step(float delta, float acceleration, Vector2 target, bool isStraight)
     {
         Vector2 place = _motion.StopAt(target, _motion.Advance(Place, acceleration, delta, isStraight));
@@ -287,7 +297,7 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
         return place == target;
     }
 
-    /// <param name="isRaised">The block that the player pushes passes before the other one.</param>
+    /// <param name="isRaised">True for the block moved by the player, which passes in front of the other one.</param>
     private void BeginSwap(Vector2 target, SwapTrails trails, bool isRaised)
     {
         _trails = trails;
@@ -323,7 +333,7 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
             StopGrowing();
     }
 
-    /// <summary>1 at the place, 0 so far away from it.</summary>
+    /// <summary>Returns 1 at the place, falling to 0 at the given distance.</summary>
     private float ShareNear(Vector2 place, float distance)
     {
         float away = Math.Max(Math.Abs(place.X - x), Math.Abs(place.Y - y));

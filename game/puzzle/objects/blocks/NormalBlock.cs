@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Puzzle.Objects.Blocks;
 
-/// <summary>The coloured block that matches.</summary>
+/// <summary>A coloured block, the only kind that matches by colour.</summary>
 public sealed class NormalBlock() : BlockBase(E_Blocktype.NORMAL, Properties.NORMAL_BLOCK)
 {
     public override void SetParam(GameBoardObjectParameter? param)
@@ -18,7 +18,7 @@ public sealed class NormalBlock() : BlockBase(E_Blocktype.NORMAL, Properties.NOR
 
     public override void RefreshSkin() => Figure?.Skin = BlockColors.SkinOf(color);
 
-    /// <summary>It flies off to a goal: nothing of it stays behind.</summary>
+    /// <summary>Plays the clip for a block that flies to a goal, so that no part of it stays behind.</summary>
     public void PlayCollectAnimation() => PlayOnce("COLLECT");
 
     public override void PlayExternalPopAnimation()

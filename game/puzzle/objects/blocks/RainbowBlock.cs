@@ -1,6 +1,9 @@
 namespace Gildbrook.Game.Puzzle.Objects.Blocks;
 
-/// <summary>Clears one colour: that of the block it was swapped with, or one that its skill chooses. It stays until the skill is done.</summary>
+/// <summary>
+/// Clears all blocks of one colour: that of the swapped block, or one chosen by its skill. It stays until the skill has
+/// ended.
+/// </summary>
 public sealed class RainbowBlock() : SpecialBlockBase(E_Blocktype.RAINBOW, Properties.RAINBOW_BLOCK)
 {
     private bool _isDone;
@@ -21,7 +24,7 @@ public sealed class RainbowBlock() : SpecialBlockBase(E_Blocktype.RAINBOW, Prope
         GeneralState = E_BlockState.HOLDINGBYSKILL;
     }
 
-    /// <summary>Called by the skill at its end. A rainbow that was hit has been counted already.</summary>
+    /// <summary>Called at the end of the skill. A rainbow that was hit has already been counted.</summary>
     public void SetDone()
     {
         if (_isDone)

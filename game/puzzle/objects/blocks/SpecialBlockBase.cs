@@ -1,12 +1,12 @@
 namespace Gildbrook.Game.Puzzle.Objects.Blocks;
 
-/// <summary>A block whose pop starts a skill: when the pop begins or, for some kinds, when it ends.</summary>
+/// <summary>A block with a skill. It starts when the block is popped or, for some kinds, at the end of the pop.</summary>
 public abstract class SpecialBlockBase(E_Blocktype type, SpecialBlockPropertyBase property) : BlockBase(type, property)
 {
     private readonly bool _isPostAffect = property.isPostAffect;
     private bool _hasGoneOff;
 
-    /// <summary>Neither clip nor sound tells that the block was made. Those that a level starts with are silent anyway.</summary>
+    /// <summary>Whether the block appears without a clip and sound. Specials at the start of a level are always silent.</summary>
     protected virtual bool AppearsSilently => false;
 
     public override void SetSkin()

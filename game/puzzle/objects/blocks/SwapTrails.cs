@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Puzzle.Objects.Blocks;
 
-/// <summary>What is drawn behind a block that the player swaps: one trail for the way there, one for a way back.</summary>
+/// <summary>The trails behind a swapped block: one for the way there, and one for the way back.</summary>
 public sealed class SwapTrails
 {
     private readonly PoolItemContainer _there = Take("SWAPEFFECT_GO");
@@ -30,7 +30,7 @@ public sealed class SwapTrails
         _back.Skin.Hide();
     }
 
-    /// <summary>Only the one that is to be seen.</summary>
+    /// <summary>Moves the visible trail.</summary>
     internal void Follow(Vector2 place)
     {
         PoolItemContainer shown = _there.Skin.IsShown ? _there : _back;
@@ -44,7 +44,7 @@ public sealed class SwapTrails
         return trail;
     }
 
-    /// <summary>It is put in its place first: trails begin where they are shown.</summary>
+    /// <summary>Shows a trail. Its position is set first, since it starts where it is shown.</summary>
     private static void Show(SceneObject trail, Vector2 place)
     {
         trail.LocalPosition = new Vector3(place, 0);

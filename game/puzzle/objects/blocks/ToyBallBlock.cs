@@ -1,9 +1,12 @@
 namespace Gildbrook.Game.Puzzle.Objects.Blocks;
 
-/// <summary>Rolls off when it is swapped or a line hits it, and pops what it rolls over. Whatever else hits it does nothing.</summary>
+/// <summary>
+/// A ball that starts to roll when it is swapped or hit by a line, and pops the blocks on its way. Other hits have no
+/// effect.
+/// </summary>
 public sealed class ToyBallBlock() : SpecialBlockBase(E_Blocktype.TOYBALL, Properties.TOYBALL_BLOCK)
 {
-    /// <summary>Columns and rows from one cell to the next. By chance where nothing has given the ball a direction.</summary>
+    /// <summary>Direction in columns and rows per step. Random until something has given the ball a direction.</summary>
     public (int Column, int Row) Way { get => field == default ? PickWay() : field; private set; }
 
     public void SetRoll((int Column, int Row) way)

@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Puzzle.Objects.Covers;
 
-/// <summary>What covers and holds a block: it takes every hit for it.</summary>
+/// <summary>A cover that holds a block and takes all hits for it.</summary>
 public abstract class BlockLayeredBase(E_BlockLayeredType type, BlockLayeredPropertyBase property)
     : CoverBase(property, (int)type, BoardLayer.Blocks)
 {
@@ -12,7 +12,7 @@ public abstract class BlockLayeredBase(E_BlockLayeredType type, BlockLayeredProp
 
     public bool IsCollectEffectNeeded => Property.IsCollectEffect;
 
-    /// <summary>Clips of a cover carry its health: ICEIDLE_2.</summary>
+    /// <summary>The names of a cover's clips contain its health, such as ICEIDLE_2.</summary>
     protected sealed override string IdleAnimationName => $"{Property.animation_prefix}{Property.animation_idle}_{health}";
 
     protected sealed override string PopAnimationName => $"{Property.animation_prefix}{Property.animation_pop}_{health}";
@@ -25,7 +25,7 @@ public abstract class BlockLayeredBase(E_BlockLayeredType type, BlockLayeredProp
 
     public void DetachFromBlock() => block = null;
 
-    /// <summary>Leaves its block at once and counts.</summary>
+    /// <summary>Removes the cover from its block at once and counts it.</summary>
     public void SetSoftTerminate()
     {
         BlockBase? owner = block;

@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Puzzle.Objects.Covers;
 
-/// <summary>Lets its block fall and match, but not be swapped.</summary>
+/// <summary>Ice. Its block can fall and match, but not be swapped.</summary>
 public sealed class IceBlockLayered() : BlockLayeredBase(E_BlockLayeredType.ICE, Properties.ICE_BLOCKLAYERED)
 {
     protected override string BounceAnimationName => $"{base.BounceAnimationName}_{health}";
@@ -8,7 +8,7 @@ public sealed class IceBlockLayered() : BlockLayeredBase(E_BlockLayeredType.ICE,
     protected override void PlayExternalPopAnimation() => GameEffectManager.Instance.AddIcePopEffect(x, y);
 }
 
-/// <summary>Ropes that let their block match in its place only.</summary>
+/// <summary>Ropes. Their block can match, but only in its cell.</summary>
 public sealed class SpringJailBlockLayered() : BlockLayeredBase(E_BlockLayeredType.SPRINGJAIL, Properties.ROPE_BLOCKLAYERED)
 {
     protected override void PlayPopAnimation()
@@ -18,7 +18,7 @@ public sealed class SpringJailBlockLayered() : BlockLayeredBase(E_BlockLayeredTy
     }
 }
 
-/// <summary>Glues its block down; matches and skills beside it take it off.</summary>
+/// <summary>Slime. Its block can't move. Matches and skills beside it remove the slime.</summary>
 public sealed class SlimeBlockLayered() : BlockLayeredBase(E_BlockLayeredType.SLIME, Properties.SLIME_BLOCKLAYERED)
 {
     protected override void PlayPopAnimation()

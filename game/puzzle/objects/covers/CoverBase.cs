@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Puzzle.Objects.Covers;
 
-/// <summary>What covers a block or a tile. Each hit takes one health; with the last the cover leaves what it lies on.</summary>
+/// <summary>A cover of a block or tile. Each hit takes one health. Without health, the cover is removed.</summary>
 public abstract class CoverBase(PiecePropertyBase property, int kind, BoardLayer layer) : SteppedBoardObject
 {
     private float _hitTimer;
@@ -19,7 +19,7 @@ public abstract class CoverBase(PiecePropertyBase property, int kind, BoardLayer
         }
     }
 
-    /// <summary>Seconds a hit takes.</summary>
+    /// <summary>Duration of a hit in seconds.</summary>
     protected abstract float PopTime { get; }
 
     protected abstract string IdleAnimationName { get; }
@@ -69,10 +69,10 @@ public abstract class CoverBase(PiecePropertyBase property, int kind, BoardLayer
 
     protected abstract void OnHitSurvived();
 
-    /// <summary>The last health is gone.</summary>
+    /// <summary>Called when the last health is gone.</summary>
     protected abstract void Leave();
 
-    /// <summary>A cover whose skin has no such clip disappears at once.</summary>
+    /// <summary>Plays the pop clip. A cover whose skin has none disappears at once.</summary>
     protected virtual void PlayPopAnimation()
     {
         if (Figure?.Has(PopAnimationName) == true)
@@ -81,7 +81,7 @@ public abstract class CoverBase(PiecePropertyBase property, int kind, BoardLayer
             visible = false;
     }
 
-    /// <summary>A burst beside the cover's own clip.</summary>
+    /// <summary>Plays particles in addition to the cover's own clip.</summary>
     protected virtual void PlayExternalPopAnimation()
     {
     }

@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Puzzle.Objects.Covers;
 
-/// <summary>What covers a tile. Blocks stand and fall on it as on the tile.</summary>
+/// <summary>A cover of a tile. Blocks stand and fall on it as on the tile itself.</summary>
 public abstract class TileLayeredBase(E_TileLayeredType type, TileLayeredPropertyBase property)
     : CoverBase(property, (int)type, BoardLayer.Tiles)
 {

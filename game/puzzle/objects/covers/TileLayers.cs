@@ -1,9 +1,9 @@
 namespace Gildbrook.Game.Puzzle.Objects.Covers;
 
-/// <summary>Lies on the floor for the rest of the level.</summary>
+/// <summary>Carpet, which stays for the rest of the level.</summary>
 public sealed class CarpetTileLayered() : TileLayeredBase(E_TileLayeredType.CARPET, Properties.CARPET_TILELAYERED);
 
-/// <summary>Hides the floor and the gold bars under it.</summary>
+/// <summary>Grass, which hides the tile and the gold bars below.</summary>
 public sealed class GrassTileLayered() : TileLayeredBase(E_TileLayeredType.GRASS, Properties.SAND_TILELAYERED)
 {
     protected override string IdleAnimationName => $"{base.IdleAnimationName}_{health}";

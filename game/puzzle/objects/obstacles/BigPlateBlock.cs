@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Puzzle.Objects.Obstacles;
 
-/// <summary>Four cells with one plate of cakes. Each hit on any of them takes a cake, without a pause between hits.</summary>
+/// <summary>A plate of cakes on four cells. Each hit on any of them takes a cake, even without a pause between hits.</summary>
 public sealed class BigPlateBlock : StagedBlock
 {
     private readonly List<BoardCell> _cells = [];
@@ -10,7 +10,7 @@ public sealed class BigPlateBlock : StagedBlock
 
     public override bool IsKnockBackable => false;
 
-    /// <summary>The plate's own cell is the upper left of the four.</summary>
+    /// <summary>Occupies the four cells. The plate's own cell is the upper left one.</summary>
     public override void SetAdditionalData()
     {
         if (_cells.Count > 0 || boardcell is not { } own)
@@ -25,7 +25,7 @@ public sealed class BigPlateBlock : StagedBlock
             if (cell == own)
                 continue;
 
-            // Nobody has broken the cover either.
+            // The covers below the plate were not broken by the player either, so they don't count.
             cell.block?.TakeBlockLayered()?.SetSoftTerminate();
             cell.block?.SetTerminate(iscollect: false);
             cell.DetachBlock();

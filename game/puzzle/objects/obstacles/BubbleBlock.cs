@@ -1,11 +1,11 @@
 namespace Gildbrook.Game.Puzzle.Objects.Obstacles;
 
-/// <summary>Grows into a neighbouring cell after each move in which no bubble popped.</summary>
+/// <summary>A bubble. It spreads to a neighbouring cell after each move in which no bubble was popped.</summary>
 public sealed class BubbleBlock() : BlockBase(E_Blocktype.BUBBLE, Properties.BUBBLE_BLOCK)
 {
     private const float GrowthTime = 0.2f;
 
-    /// <summary>Into a cell beside it that the rule accepts; false when there is none.</summary>
+    /// <summary>Spreads to a neighbouring cell accepted by the rule. Returns false when there is none.</summary>
     public bool RunBubble(Predicate<BoardCell> isWanted)
     {
         if (boardcell is null)
@@ -23,12 +23,12 @@ public sealed class BubbleBlock() : BlockBase(E_Blocktype.BUBBLE, Properties.BUB
     private void CreateBubble(BoardCell target)
     {
         var bubble = (BubbleBlock)GameBoardManager.Instance.AllocBlock(E_Blocktype.BUBBLE, null)!;
-        // It vanishes while the bubble closes over it.
+        // The old block disappears while the bubble closes over it.
         target.block?.PlayPopAnimation();
         target.Replace(bubble);
         bubble.PlayOnce("SANDMAKE_" + DropDirections.Between(boardcell!, target).ClipWord());
         bubble.SetInvincible(GrowthTime);
-        // Grown over a gap it keeps off what would have come from above: others may slide in from the side.
+        // A bubble over a gap blocks the blocks from above, so others may slide in from the side.
         target.Board.onEmpty(target);
     }
 }

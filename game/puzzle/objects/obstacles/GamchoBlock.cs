@@ -1,6 +1,8 @@
 namespace Gildbrook.Game.Puzzle.Objects.Obstacles;
 
-/// <summary>A crate of a group, which its colour numbers. Breaking one frees the whole group, from neighbour to neighbour.</summary>
+/// <summary>
+/// A crate that belongs to a group, given by its colour. Breaking one releases all connected crates of the group.
+/// </summary>
 public sealed class GamchoBlock() : StagedBlock(E_Blocktype.GAMCHO, Properties.GAMCHO_BLOCK)
 {
     private bool _isReleased;
@@ -12,7 +14,7 @@ public sealed class GamchoBlock() : StagedBlock(E_Blocktype.GAMCHO, Properties.G
         Figure?.Skin = $"{color}";
     }
 
-    /// <summary>Run over, it frees its group all the same.</summary>
+    /// <summary>A crate run over by a truck also releases its group.</summary>
     public override void SetSoftTerminate()
     {
         BoardCell? cell = boardcell;
@@ -68,7 +70,7 @@ public sealed class GamchoBlock() : StagedBlock(E_Blocktype.GAMCHO, Properties.G
         _ = all.Exists(other => ((GamchoBlock)other).Release(color));
     }
 
-    /// <summary>Frees the crate if it belongs to the group. It does not count as popped.</summary>
+    /// <summary>Releases the crate if it belongs to the group. It doesn't count as popped.</summary>
     private bool Release(int group)
     {
         if (_isReleased || color != group || (GeneralState == E_BlockState.POPPING && health <= 0))

@@ -1,15 +1,15 @@
 namespace Gildbrook.Game.Puzzle.Objects.Obstacles;
 
 /// <summary>
-/// A truck. Each hit charges it with one cell that it drives after the move, over whatever stands there, leaving new
-/// blocks behind. Where it can't go on it is collected and drives off the board.
+/// A truck. Each hit adds one cell to the distance that it drives after the move. It drives over everything and leaves
+/// new blocks behind. Where it can't continue, it is collected and leaves the board.
 /// </summary>
 public sealed class JackInTheBoxBlock() : BlockBase(E_Blocktype.JACKINTHEBOX, Properties.JACKINTHEBOX_BLOCK)
 {
-    /// <summary>Board units, beyond any edge.</summary>
+    /// <summary>Distance in board units that is beyond any edge of the board.</summary>
     private const float DepartureDistance = 1280;
 
-    /// <summary>The sign rides with its truck, behind all blocks.</summary>
+    /// <summary>Depth of the sign behind the truck, which is drawn behind all blocks.</summary>
     private const float SignDepth = 300;
 
     private PoolItemContainer _readySign;
@@ -18,14 +18,14 @@ public sealed class JackInTheBoxBlock() : BlockBase(E_Blocktype.JACKINTHEBOX, Pr
     private bool _isCollected;
     private bool _isLeaving;
 
-    /// <summary>Level strings write it where other blocks have a distance.</summary>
+    /// <summary>Level strings store the direction in the field that is the distance of other blocks.</summary>
     private DropDirection Heading => (DropDirection)distance;
 
     private BoardCell? CellAhead => boardcell?.Step(Heading, 1);
 
     public override string GetIdleAnimationName() => ClipOf(Property.animation_idle);
 
-    /// <summary>Any hit whatever only charges it.</summary>
+    /// <summary>Any hit only adds to the distance.</summary>
     public override void SetPop(bool affectnear, bool byskill)
     {
         if (_isCollected)
@@ -51,7 +51,7 @@ public sealed class JackInTheBoxBlock() : BlockBase(E_Blocktype.JACKINTHEBOX, Pr
         });
     }
 
-    /// <summary>Called after the move; true when the truck has something to do.</summary>
+    /// <summary>Called after the move. Returns true when the truck drives.</summary>
     public bool Run()
     {
         if (!_isCollected && _charges == 0)
@@ -115,7 +115,7 @@ public sealed class JackInTheBoxBlock() : BlockBase(E_Blocktype.JACKINTHEBOX, Pr
         GameSoundManager.PlaySFX(E_SoundType.OBSTACLE_TRUCK_ON);
     }
 
-    /// <summary>True when it drives or waits; false ends the drive.</summary>
+    /// <summary>Moves the truck one cell further. Returns true while it drives or waits, and false at the end.</summary>
     private bool CheckAndMove()
     {
         if (_readySign.IsTaken && _readySign.Skin.IsShown)
@@ -130,7 +130,7 @@ public sealed class JackInTheBoxBlock() : BlockBase(E_Blocktype.JACKINTHEBOX, Pr
             return false;
         }
 
-        // The truck ahead is about to go.
+        // The truck ahead is about to leave.
         if (target?.block is JackInTheBoxBlock { GeneralState: E_BlockState.OBSTACLEACTION })
             return true;
         if (target?.IsJackInTheBoxable != true)
@@ -145,7 +145,7 @@ public sealed class JackInTheBoxBlock() : BlockBase(E_Blocktype.JACKINTHEBOX, Pr
         return true;
     }
 
-    /// <summary>Trucks that wait for each other in a circle that comes back here.</summary>
+    /// <summary>Whether trucks wait for each other in a circle that includes this one.</summary>
     private bool IsRing(BoardCell? cell)
     {
         var seen = new HashSet<BoardCell>();
@@ -188,7 +188,10 @@ public sealed class JackInTheBoxBlock() : BlockBase(E_Blocktype.JACKINTHEBOX, Pr
         });
     }
 
-    /// <summary>Goes on even if the clip can't be seen, but not once the truck has given back its skin.</summary>
+    /// <summary>
+    /// Plays a clip and then continues, even if the clip isn't visible. Does not continue after the truck has returned
+    /// its skin.
+    /// </summary>
     private void PlayThen(string word, Action next) => Figure!.Play(ClipOf(word), onEnd: reason =>
     {
         if (Skin is not null && reason is not (ClipEnd.Destroyed or ClipEnd.Replaced))

@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Puzzle.Objects.Tiles;
 
-/// <summary>Where blocks stand: one square of the chequered board.</summary>
+/// <summary>A tile on which blocks stand.</summary>
 public sealed class NormalTile() : TileBase(E_Tiletype.NORMAL, Properties.NORMAL_TILE, BoardLayer.Tiles)
 {
     private PoolItemContainer _glow;
@@ -13,14 +13,14 @@ public sealed class NormalTile() : TileBase(E_Tiletype.NORMAL, Properties.NORMAL
         PlayIdle((cell.Col + cell.Row) % 2 == 0 ? "BGTILE1" : "BGTILE2", isStatic: true);
     }
 
-    /// <summary>Marks the cell as the way out for paint cans.</summary>
+    /// <summary>Marks the cell as an exit for paint cans.</summary>
     public void ShowExit(DropDirection direction)
     {
         _exit = GameEffectManager.Take("BRINGDOWN", x, y, BoardLayer.OuterEffects);
         _exit.Figure!.Play("BRINGARROW_" + direction.ClipWord(), loops: true);
     }
 
-    /// <summary>A glow that is under way goes on.</summary>
+    /// <summary>Starts a glow, unless one is already playing.</summary>
     public override void PlayGlow()
     {
         if (_glow.IsTaken || !App.Current.HasAudience)

@@ -3,7 +3,7 @@ namespace Gildbrook.Game.Puzzle.Objects.Tiles;
 /// <summary>A passage that blocks fall through, drawn over them and shaped by the pipes beside it.</summary>
 public sealed class PipeTile() : TileBase(E_Tiletype.PIPE, Properties.PIPE_TILE, BoardLayer.OuterEffects)
 {
-    /// <summary>Once every cell knows where its blocks fall.</summary>
+    /// <summary>Chooses the picture. Called when the directions of all cells are known.</summary>
     public void SetJoint()
     {
         BoardCell cell = boardcell!;

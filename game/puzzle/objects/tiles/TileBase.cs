@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Puzzle.Objects.Tiles;
 
-/// <summary>The ground of a cell. It can carry one cover and glow when something happens on it.</summary>
+/// <summary>The tile of a cell. It can have one cover, and glows when something happens on it.</summary>
 public abstract class TileBase(E_Tiletype type, TilePropertyBase property, BoardLayer layer) : AbstractGameBoardObject
 {
     public E_Tiletype type { get; } = type;
@@ -13,7 +13,7 @@ public abstract class TileBase(E_Tiletype type, TilePropertyBase property, Board
 
     public bool IsSingleHammerAble => layered?.Property.isSingleHammerable == true;
 
-    /// <summary>No rule waits for a tile's clip, so it has a skin only where somebody looks.</summary>
+    /// <summary>Adds the skin only when there is an audience, since no rule waits for a tile's clip.</summary>
     public sealed override void SetSkin()
     {
         if (App.Current.HasAudience)
@@ -50,7 +50,7 @@ public abstract class TileBase(E_Tiletype type, TilePropertyBase property, Board
         boardcell?.DispatchEvent(E_BoardCellEvent.TILELAYERED_REMOVED, cover);
     }
 
-    /// <summary>Lays carpet where nothing covers the tile yet.</summary>
+    /// <summary>Lays carpet, unless the tile already has a cover.</summary>
     public void SetCarpet()
     {
         if (layered is not null || GameBoardManager.Instance.AllocTileLayeredBase(E_TileLayeredType.CARPET, null) is not { } carpet)

@@ -1,6 +1,8 @@
 namespace Gildbrook.Game.Puzzle.Skills.Combinations;
 
-/// <summary>A boomerang with another special. Nothing falls until a second after the planes have left.</summary>
+/// <summary>
+/// A boomerang combined with another special. Blocks start to fall only a second after the planes have started.
+/// </summary>
 public abstract class BoomerangCombination(Board board, BlockBase master, BlockBase slave) : CombinationSkill(board, master, slave)
 {
     private readonly GameState _state = GameState.Instance;
@@ -45,7 +47,7 @@ public abstract class BoomerangCombination(Board board, BlockBase master, BlockB
     }
 }
 
-/// <summary>Two boomerangs: all cells around pop, and three planes fly.</summary>
+/// <summary>Two boomerangs. All cells around them pop, and three planes start.</summary>
 public sealed class SkillTwoByTwoCombination(Board board, BlockBase master, BlockBase slave) : BoomerangCombination(board, master, slave)
 {
     protected override E_SoundType StartSound => E_SoundType.BLOCK_PLANE_LAUNCH;
@@ -60,8 +62,9 @@ public sealed class SkillTwoByTwoCombination(Board board, BlockBase master, Bloc
     }
 }
 
-/// <summary>A boomerang carries the other special to its target.</summary>
-public sealed class SkillTwoByTwoOtherCombination(Board board, BlockBase master, BlockBase slave) : BoomerangCombination(board, master, slave)
+/// <summary>A boomerang and another special, which is carried to the target.</summary>
+public sealed class SkillTwoByTwoOtherCombination(
+    Board board, BlockBase master, BlockBase slave) : BoomerangCombination(board, master, slave)
 {
     private readonly E_Blocktype _combinedtype = master.type == E_Blocktype.BOOMERANG ? slave.type : master.type;
 

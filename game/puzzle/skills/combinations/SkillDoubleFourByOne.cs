@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Puzzle.Skills.Combinations;
 
-/// <summary>Two lines: a cross, then a bonus bomb in its middle.</summary>
+/// <summary>Two lines. They clear a cross and leave a bonus bomb in its centre.</summary>
 public sealed class SkillDoubleFourByOne(Board board, BlockBase master, BlockBase slave) : CombinationSkill(board, master, slave)
 {
     protected override IEnumerable<float> Run()

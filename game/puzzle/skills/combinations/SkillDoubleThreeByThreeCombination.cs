@@ -1,7 +1,8 @@
 namespace Gildbrook.Game.Puzzle.Skills.Combinations;
 
-/// <summary>Two bombs: eight blasts around the middle, then a bonus bomb in it.</summary>
-public sealed class SkillDoubleThreeByThreeCombination(Board board, BlockBase master, BlockBase slave) : CombinationSkill(board, master, slave)
+/// <summary>Two bombs. They cause eight explosions around the centre and leave a bonus bomb in it.</summary>
+public sealed class SkillDoubleThreeByThreeCombination(
+    Board board, BlockBase master, BlockBase slave) : CombinationSkill(board, master, slave)
 {
     private const float BlastInterval = 0.06f;
 

@@ -1,7 +1,10 @@
 namespace Gildbrook.Game.Puzzle.Skills.Combinations;
 
-/// <summary>Two bombs in another way: one blast, then a big bonus bomb in its middle. Only developers combine them so.</summary>
-public sealed class SkillDoubleThreeByThreeCombination2(Board board, BlockBase master, BlockBase slave) : CombinationSkill(board, master, slave)
+/// <summary>
+/// An alternative for two bombs, used only by developers' tools: one explosion, then a big bonus bomb in the centre.
+/// </summary>
+public sealed class SkillDoubleThreeByThreeCombination2(
+    Board board, BlockBase master, BlockBase slave) : CombinationSkill(board, master, slave)
 {
     private const float BlastTime = 0.06f;
 

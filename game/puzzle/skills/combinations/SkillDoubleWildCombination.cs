@@ -1,9 +1,9 @@
 namespace Gildbrook.Game.Puzzle.Skills.Combinations;
 
-/// <summary>Two rainbows: a wave from between them pops the whole board.</summary>
+/// <summary>Two rainbows. A wave from between them pops the whole board.</summary>
 public sealed class SkillDoubleWildCombination(Board board, BlockBase master, BlockBase slave) : CombinationSkill(board, master, slave)
 {
-    /// <summary>Board units a second.</summary>
+    /// <summary>Speed in board units per second.</summary>
     private const float WaveSpeed = 1200;
     private const float StartShake = 30;
     private const float PopShake = 5;

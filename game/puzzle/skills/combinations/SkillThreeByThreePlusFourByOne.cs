@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Puzzle.Skills.Combinations;
 
-/// <summary>A bomb and a line: the blocks around are drawn in, then three rows and three columns are cleared.</summary>
+/// <summary>A bomb and a line. The surrounding blocks are pulled in, then three rows and three columns are cleared.</summary>
 public sealed class SkillThreeByThreePlusFourByOne(Board board, BlockBase master, BlockBase slave) : CombinationSkill(board, master, slave)
 {
     private const float PullTime = 0.3f;
@@ -50,7 +50,7 @@ public sealed class SkillThreeByThreePlusFourByOne(Board board, BlockBase master
             yield return 0;
     }
 
-    /// <summary>Nothing falls into the cells around until the skill has ended.</summary>
+    /// <summary>Pulls in the surrounding blocks. Nothing falls into their cells until the skill has ended.</summary>
     private void PullSurroundings(Blast around)
     {
         for (int column = -1; column <= 1; column++)

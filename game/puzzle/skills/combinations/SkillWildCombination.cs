@@ -1,8 +1,8 @@
 namespace Gildbrook.Game.Puzzle.Skills.Combinations;
 
 /// <summary>
-/// A rainbow with another special: the blocks of the commonest colour become specials of that kind, in a sweep from
-/// the top left, and then all of them are set off in the same order.
+/// A rainbow and another special. The blocks of the most frequent colour become specials of that kind, starting at the
+/// top left. Then all of them are set off in the same order.
 /// </summary>
 public sealed class SkillWildCombination : CombinationSkill
 {
@@ -10,7 +10,7 @@ public sealed class SkillWildCombination : CombinationSkill
     private const float FinaleDelay = 1.6f;
     private const float PopInterval = 0.2f;
 
-    /// <summary>Two specials shine more than one.</summary>
+    /// <summary>Scale at the start. Two specials shine more than one.</summary>
     private const float StartSize = 1.2f;
 
     private readonly BlockBase _rainbow;
@@ -96,7 +96,10 @@ public sealed class SkillWildCombination : CombinationSkill
         _ball = null;
     }
 
-    /// <summary>Lines come upright and level in turn; other kinds stay.</summary>
+    /// <summary>
+    /// Returns the other kind of line, so that vertical and horizontal ones alternate. Other specials are returned
+    /// unchanged.
+    /// </summary>
     private static E_Blocktype OtherLine(E_Blocktype type) => type switch
     {
         E_Blocktype.VERTICAL => E_Blocktype.HORIZONTAL,

@@ -7,7 +7,7 @@ public sealed class SkillWildCombinationProjectile(Board board, Vector2 start, B
     private const float FlightTime = 0.7f;
     private const float ArrivalDelay = 0.1f;
 
-    /// <summary>The beam slows down; what is left of it runs into the block.</summary>
+    /// <summary>Seconds in which the rest of the beam moves into the block.</summary>
     private const float SinkTime = 0.3f;
 
     private PoolItemContainer _beam;
@@ -40,7 +40,7 @@ public sealed class SkillWildCombinationProjectile(Board board, Vector2 start, B
             cell.LayCarpet();
     }
 
-    /// <summary>The old block has been counted when it lost its health.</summary>
+    /// <summary>Replaces the block. The old one was counted when it lost its health.</summary>
     private void Replace(BoardCell cell)
     {
         if (GameBoardManager.Instance.AllocBlock(combinedtype, null) is not { } special)
