@@ -82,6 +82,7 @@ public sealed class SceneStage
         _load = null;
         DestroyRoots(Current);
         DestroyRequested();
+        _app.Sound.EndScene();
         Current = new Scene(load.SceneName);
         _app.Screen.View = View.Pixels;
         _app.Clock.TickLength = Clock.DefaultTickLength;

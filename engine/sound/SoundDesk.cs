@@ -120,6 +120,16 @@ public sealed class SoundDesk
 
     public float GetCategoryVolume(string category) => _categoryVolumes.GetValueOrDefault(category, 1);
 
+    /// <summary>Ends looping effects, since the objects that would have stopped them are gone. Music plays on.</summary>
+    internal void EndScene()
+    {
+        for (int i = _voices.Count - 1; i >= 0; i--)
+        {
+            if (double.IsPositiveInfinity(_voices[i].EndTime) && _voices[i].Sound.Name != MusicName)
+                FadeOut(i, EffectFade);
+        }
+    }
+
     internal void EndTick()
     {
         if (_nextMusic is { } next && _app.Clock.RealTime >= next.DueTime)

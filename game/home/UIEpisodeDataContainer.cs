@@ -134,7 +134,6 @@ public sealed class UIEpisodeDataContainer : Component
     {
         SignalManager<bool>.RemoveListener(SignalTypes.CLOSE_SLOT_WINDOW, OnSlotWindowClosed);
         SignalManager<bool>.RemoveListener(SignalTypes.INITIAL_POPUPS_CLOSED, CheckMyMaxEpisode);
-        App.Sound.Stop(SoundNames.SFX_LOBBY_OUTSIDE);
     }
 
     /// <summary>Whoever has finished his room sees once a run that there is a newer one.</summary>

@@ -56,6 +56,23 @@ public sealed class SoundDeskTests
     }
 
     [Fact]
+    public void A_loop_ends_with_its_scene_and_music_plays_on()
+    {
+        var speaker = new ListeningSpeaker();
+        using var app = new App(new AppOptions { Speaker = speaker });
+        app.Scenes.Register("Home", () => app.Sound.Play("birds", loops: true));
+        app.Sound.PlayMusic("tune");
+        app.Sound.Play("hum", loops: true);
+
+        app.Scenes.Load("Home");
+        for (int i = 0; i < 10; i++)
+            app.Advance(0.1);
+
+        Assert.Equal(["tune", "hum", "birds"], speaker.Started.Select(static name => name.Split(',')[0]));
+        Assert.Equal([1, 3], speaker.Volumes.Keys.Order());
+    }
+
+    [Fact]
     public void Music_that_is_replaced_fades_within_a_moment()
     {
         var speaker = new ListeningSpeaker();
