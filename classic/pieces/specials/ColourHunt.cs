@@ -43,7 +43,7 @@ internal sealed class ColourHunt(TileSlot from)
     /// <summary>The last flash over the UFO's cell.</summary>
     public void Finish(Action? onEnd = null)
     {
-        App.Current.Sound.Stop(SoundNames.SFX_WILD_LOOP);
+        App.Current.Sound.StopOne(SoundNames.SFX_WILD_LOOP);
         App.Current.Sound.Play(SoundNames.SFX_WILD);
         _glow.Play("Block_Wc", () =>
         {
