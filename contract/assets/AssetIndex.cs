@@ -22,12 +22,18 @@ public sealed class AssetIndex
     public void Check(string name)
     {
         // Any of these may be null in a file.
-        bool isSound = Pages?.TrueForAll(static page => page is { File: not null, Width: > 0 and <= MaxSide, Height: > 0 and <= MaxSide }) == true
-            && Pictures?.TrueForAll(picture => picture is { Name: not null, Pixels.Length: 4, Part.Length: 4, Solid: null or { Length: 0 or PictureRecord.SolidCells } }
-                && picture.Page >= 0 && picture.Page < Pages.Count) == true;
+        bool isSound = Pages?.TrueForAll(IsSound) == true && Pictures?.TrueForAll(IsSound) == true;
         if (!isSound)
             throw new InvalidDataException($"The index of {name} makes no sense.");
     }
+
+    private static bool IsSound(PageRecord page) =>
+        page is { File: not null, Width: > 0 and <= MaxSide, Height: > 0 and <= MaxSide };
+
+    private bool IsSound(PictureRecord picture) =>
+        picture is { Name: not null, Pixels.Length: 4, Part.Length: 4, Solid: null or { Length: 0 or PictureRecord.SolidCells } }
+        && picture.Page >= 0
+        && picture.Page < Pages.Count;
 }
 
 /// <summary>

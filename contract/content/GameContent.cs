@@ -72,7 +72,9 @@ public sealed class GameContent
             throw new DirectoryNotFoundException($"{folder} holds no content: there is no folder {tables}.");
 
         return new GameContent(
-            Directory.EnumerateFiles(tables, "*.json").Select(file => KeyValuePair.Create(Path.GetFileNameWithoutExtension(file), ReadFile(file, log, CheckTable))),
+            Directory
+                .EnumerateFiles(tables, "*.json")
+                .Select(file => KeyValuePair.Create(Path.GetFileNameWithoutExtension(file), ReadFile(file, log, CheckTable))),
             ReadFile(Path.Combine(folder, "levels", "levels.json"), log, ReadList<LevelDataByFNW>),
             FindBundles(folder, package).Select(file => ReadFile(file, log, ReadRoom)).OfType<EpisodeData>())
         {
@@ -123,19 +125,23 @@ public sealed class GameContent
         RecordJson.Read<ServerTables>(record, onLeftOut);
         List<OptionInfo> options = RecordJson.Read<GameInfoToSave>(record, onLeftOut)!.optionList;
         if (options.Find(static option => !option.IsReadable) is { } unreadable)
-            throw new InvalidDataException($"Option {unreadable.oid} is no whole number: \"{unreadable.option_value}\".");
-        foreach (IGrouping<int, OptionInfo> option in options.GroupBy(static option => option.oid).Where(static option => option.Count() > 1))
+            throw new InvalidDataException($"Option {unreadable.oid} is not a whole number: \"{unreadable.option_value}\".");
+        IEnumerable<IGrouping<int, OptionInfo>> byNumber = options.GroupBy(static option => option.oid);
+        foreach (IGrouping<int, OptionInfo> option in byNumber.Where(static option => option.Count() > 1))
             onLeftOut($"Option {option.Key} is there twice");
         return text;
     }
 
-    private static List<T> ReadList<T>(string file, Action<string> onLeftOut) => RecordJson.Read<List<T>>(File.ReadAllText(file), onLeftOut) ?? [];
+    private static List<T> ReadList<T>(string file, Action<string> onLeftOut) =>
+        RecordJson.Read<List<T>>(File.ReadAllText(file), onLeftOut) ?? [];
 
     /// <summary>Null for a bundle without a room.</summary>
     private static EpisodeData? ReadRoom(string file, Action<string> onLeftOut)
     {
         string name = Path.GetFileName(file);
-        return AssetBundle.Open(name, () => File.OpenRead(file)).ReadText(RoomFiles.Episode) is { } text ? RoomFiles.ReadRoom(name, text, onLeftOut) : null;
+        return AssetBundle.Open(name, () => File.OpenRead(file)).ReadText(RoomFiles.Episode) is { } text
+            ? RoomFiles.ReadRoom(name, text, onLeftOut)
+            : null;
     }
 
     private static IEnumerable<string> FindBundles(string folder, string? package)

@@ -10,8 +10,10 @@ public static class RoomFiles
     public const string Motion = "motion.json";
     public const string Texts = "texts.csv";
 
-    /// <summary>Reads <see cref="Episode"/>. A player's furniture is known by the numbers of its slots, so all of these must be there.</summary>
-    /// <param name="bundle">The name of the room's bundle.</param>
+    /// <summary>
+    /// Reads <see cref="Episode"/>. All slots must be there, since the player's furniture is stored by their numbers.
+    /// </summary>
+    /// <param name="bundle">Name of the room's bundle.</param>
     /// <exception cref="InvalidDataException">The text belongs to another room or lacks a slot.</exception>
     /// <inheritdoc cref="RecordJson.Read{T}(string?, Action{string})"/>
     public static EpisodeData ReadRoom(string bundle, string text, Action<string> onLeftOut)

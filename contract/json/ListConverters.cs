@@ -65,7 +65,8 @@ internal sealed class ListConverters : JsonConverterFactory
         if (!isMissing && keys.Add(key))
             return true;
 
-        RecordJson.ReportLeftOut(isMissing ? $"A {typeof(T).Name} has no {Key<T>.Field.Name}" : $"{Key<T>.Field.Name} {key} is there twice");
+        RecordJson.ReportLeftOut(
+            isMissing ? $"A {typeof(T).Name} has no {Key<T>.Field.Name}" : $"{Key<T>.Field.Name} {key} is there twice");
         return false;
     }
 
@@ -85,6 +86,8 @@ internal sealed class ListConverters : JsonConverterFactory
             Array.Find(typeof(T).GetFields(), static field => field.IsDefined(typeof(ListKeyAttribute)));
 
         /// <summary>The number 0. Texts have none.</summary>
-        public static readonly object? Missing = Field is { FieldType.IsValueType: true } ? Activator.CreateInstance(Field.FieldType) : null;
+        public static readonly object? Missing = Field is { FieldType.IsValueType: true }
+            ? Activator.CreateInstance(Field.FieldType)
+            : null;
     }
 }

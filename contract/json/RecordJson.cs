@@ -26,7 +26,9 @@ public static class RecordJson
     /// <exception cref="JsonException">The text is not one JSON object.</exception>
     public static T? Read<T>(string? text) where T : class => (T?)Read(typeof(T), text);
 
-    /// <param name="onLeftOut">Called with the reason for each element that a list goes without, see <see cref="ListKeyAttribute"/>.</param>
+    /// <param name="onLeftOut">
+    /// Called with the reason for each list element that was left out, see <see cref="ListKeyAttribute"/>.
+    /// </param>
     /// <inheritdoc cref="Read{T}(string?)"/>
     public static T? Read<T>(string? text, Action<string> onLeftOut) where T : class
     {

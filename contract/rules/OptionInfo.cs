@@ -10,7 +10,8 @@ public sealed class OptionInfo
     public string option_value = "";
 
     /// <summary>Null for an option that can't be read.</summary>
-    public int? Number => int.TryParse(option_value, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int value) ? value : null;
+    public int? Number =>
+        int.TryParse(option_value, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int value) ? value : null;
 
     public bool IsReadable => Number is not null || oid == OptionNumber.IntegratedBuildVersion;
 }

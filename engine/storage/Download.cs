@@ -9,7 +9,10 @@ public sealed record Download(string Folder, string Version, string Name, string
     /// <summary>A longer check, done once when the file arrives.</summary>
     public Func<byte[], bool> IsUsable { get; init; } = static _ => true;
 
-    /// <summary><see cref="IsSound"/> compares the content with a hash from the server. For all other files one is kept beside them.</summary>
+    /// <summary>
+    /// True when <see cref="IsSound"/> compares the content with a hash from the server. For other files, a hash is stored
+    /// beside them.
+    /// </summary>
     public bool HasServedHash { get; init; }
 
     /// <summary>Reads the version that the content itself names. The file is kept under that one, whichever was asked for.</summary>

@@ -32,7 +32,8 @@ public sealed class DownloadStore
     {
         if (!what.IsNamedPlainly || _files.Read(what.File) is not { } content)
             return null;
-        if (IsUnchanged(what, content) && Passes(file => what.IsSound(file) && (what.FindVersion?.Invoke(file) ?? what.Version) == what.Version, content))
+        if (IsUnchanged(what, content)
+            && Passes(file => what.IsSound(file) && (what.FindVersion?.Invoke(file) ?? what.Version) == what.Version, content))
             return content;
 
         Forget(what);

@@ -4,15 +4,15 @@ using Gildbrook.Engine.Storage;
 
 namespace Gildbrook.Game.Content;
 
-/// <summary>The bundles that can be read now: those that came from the server in this run, and those shipped with the game.</summary>
+/// <summary>The bundles that can be read now: those downloaded in this run, and those shipped with the game.</summary>
 public static class BundleShelf
 {
     private static readonly AppState<Dictionary<string, AssetBundle>> _bundles = new(static () => []);
 
-    /// <summary>Null when there is none of that name.</summary>
+    /// <summary>Returns null when there is no bundle with this name.</summary>
     public static AssetBundle? Find(string name) => _bundles.Value.GetValueOrDefault(name) ?? OpenShipped(name);
 
-    /// <summary>It takes the place of a shipped one.</summary>
+    /// <summary>Adds a downloaded bundle. It replaces a shipped one with the same name.</summary>
     public static void Put(AssetBundle bundle) => _bundles.Value[bundle.Name] = bundle;
 
     public static void Remove(string name) => _bundles.Value.Remove(name);
@@ -24,7 +24,7 @@ public static class BundleShelf
         return package.Exists(file) ? Open(name, () => package.OpenRead(file)) : null;
     }
 
-    /// <summary>Null for a damaged one, which is logged once.</summary>
+    /// <summary>Returns null for a damaged bundle, which is logged once.</summary>
     public static AssetBundle? Open(string name, Func<Stream> open)
     {
         try
@@ -33,7 +33,7 @@ public static class BundleShelf
         }
         catch (Exception exception)
         {
-            // Damaged files fail in all kinds of ways.
+            // Damaged files can cause many kinds of exceptions.
             App.Current.Log.ErrorOnce($"{name} can't be read: {exception.Message}");
             return null;
         }

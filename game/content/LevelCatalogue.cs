@@ -3,12 +3,12 @@ using Gildbrook.Engine.Storage;
 
 namespace Gildbrook.Game.Content;
 
-/// <summary>The levels shipped with the game, campaign and practice boards alike, by number.</summary>
+/// <summary>The levels shipped with the game, including practice boards, by number.</summary>
 public static class LevelCatalogue
 {
     private const string FileName = "levels/levels.json";
 
-    /// <summary>Null when there is no such level.</summary>
+    /// <summary>Returns null when there is no such level.</summary>
     public static LevelDataByFNW? Find(IFileStore package, int number) => ReadAll(package).Find(level => level.gid == number);
 
     public static List<LevelDataByFNW> ReadAll(IFileStore package) =>

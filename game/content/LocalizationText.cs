@@ -5,7 +5,7 @@ using nietras.SeparatedValues;
 
 namespace Gildbrook.Game.Content;
 
-/// <summary>Every text that the game shows, by its term, in the player's language.</summary>
+/// <summary>All texts of the game in the player's language, by their key.</summary>
 public static class LocalizationText
 {
     private const string TermsFile = "texts/terms.csv";
@@ -15,15 +15,15 @@ public static class LocalizationText
 
     private static readonly NumberFormatInfo _germanNumbers = new() { NumberDecimalSeparator = ",", NumberGroupSeparator = "." };
 
-    /// <summary>The language's English name, as reports tell it.</summary>
+    /// <summary>English name of the language, used in reports.</summary>
     public static string LanguageName => IsGerman ? "German" : "English";
 
     private static bool IsGerman => App.Current.Options.Language == "de";
 
-    /// <summary>How numbers are written in the player's language.</summary>
+    /// <summary>Number format of the player's language.</summary>
     public static NumberFormatInfo Numbers => IsGerman ? _germanNumbers : NumberFormatInfo.InvariantInfo;
 
-    /// <summary>Reads the shipped table unless that has been done.</summary>
+    /// <summary>Reads the shipped table, unless it has been read already.</summary>
     public static void Init()
     {
         if (_texts.Value is not null)
@@ -34,17 +34,19 @@ public static class LocalizationText
             Import(table);
     }
 
-    /// <summary>Null when no table holds the term.</summary>
+    /// <summary>Returns null when no table has the key.</summary>
     public static string? GetText(string textKey)
     {
         Init();
         return _texts.Value!.GetValueOrDefault(textKey);
     }
 
-    /// <summary>For labels: the text, or the term itself where the text is missing, so that a gap is seen.</summary>
+    /// <summary>
+    /// Returns the text for a label. When it is missing, the key itself is returned, so that the gap is noticed.
+    /// </summary>
     public static string Show(string textKey) => GetText(textKey) ?? textKey;
 
-    /// <summary>A text whose placeholders can't be filled is shown as it is.</summary>
+    /// <summary>Returns the text with its placeholders filled. If they can't be filled, it is returned unchanged.</summary>
     public static string Show(string textKey, params ReadOnlySpan<object?> values)
     {
         string text = Show(textKey);
@@ -59,10 +61,13 @@ public static class LocalizationText
         }
     }
 
-    /// <summary>Whether a file is one of our tables, not half of one or some page. Any thread may ask.</summary>
+    /// <summary>Whether a file is a complete text table. Can be called from any thread.</summary>
     internal static bool IsTable(byte[] file) => file is [.., (byte)'\n'] && Read(Encoding.UTF8.GetString(file), FirstLanguage) is not null;
 
-    /// <summary>Adds the terms of a table with a column for each language. Later terms win; a gap is filled in English.</summary>
+    /// <summary>
+    /// Adds the texts of a table with a column for each language. They replace earlier ones. Missing texts are taken
+    /// from the English column.
+    /// </summary>
     internal static void Import(string table)
     {
         Init();
@@ -73,7 +78,7 @@ public static class LocalizationText
                 _texts.Value![term] = text;
     }
 
-    /// <summary>Null for what is no table. Any thread may ask.</summary>
+    /// <summary>Returns null when the text is not a table. Can be called from any thread.</summary>
     private static List<(string Term, string Text)>? Read(string table, string language)
     {
         try

@@ -5,19 +5,19 @@ using Gildbrook.Contract.Home;
 
 namespace Gildbrook.Game.Content;
 
-/// <summary>The rooms that are here, by their code: 10011 is the first of the first house.</summary>
+/// <summary>Finds the available rooms by their code, such as 10011 for the first room of the first house.</summary>
 public static class RoomBook
 {
     private static readonly AppState<HashSet<int>> _readTexts = new(static () => []);
 
-    /// <summary>Null when the room is not here, not yet, or damaged. A shipped room takes the place of a damaged newer one.</summary>
+    /// <summary>Returns null when the room is not available or is damaged. A shipped room replaces a damaged newer one.</summary>
     public static EpisodeData? Find(int code)
     {
         string name = ContentPaths.BundleOf(code);
         return Read(BundleShelf.Find(name)) ?? Read(BundleShelf.OpenShipped(name));
     }
 
-    /// <summary>Once a run, adds the room's title, its slots' names and what the hosts say in it to the game's texts.</summary>
+    /// <summary>Adds the room's title, the names of its slots and its dialogues to the texts of the game, once per run.</summary>
     public static void ReadTexts(int code)
     {
         if (!_readTexts.Value.Contains(code)
@@ -28,7 +28,7 @@ public static class RoomBook
         }
     }
 
-    /// <summary>Newer ones than came with the room.</summary>
+    /// <summary>Adds newer texts of a room from a downloaded table.</summary>
     public static void ReadTexts(int code, string table)
     {
         _readTexts.Value.Add(code);
@@ -37,7 +37,11 @@ public static class RoomBook
 
     private static EpisodeData? Read(AssetBundle? bundle)
     {
-        if (bundle is null || Read(bundle, RoomFiles.Episode, (source, text) => RoomFiles.ReadRoom(bundle.Name, text, OutsideRecord.LogLeftOut(source))) is not { } room)
+        if (bundle is null
+            || Read(
+                bundle,
+                RoomFiles.Episode,
+                (source, text) => RoomFiles.ReadRoom(bundle.Name, text, OutsideRecord.LogLeftOut(source))) is not { } room)
             return null;
 
         if (Read(bundle, RoomFiles.Motion, OutsideRecord.Read<RoomMotion>) is { } motion)
@@ -45,8 +49,8 @@ public static class RoomBook
         return room;
     }
 
-    /// <summary>One of the room's files; null when it is missing or damaged.</summary>
-    /// <param name="parse">Takes the file's name for the log, and its text.</param>
+    /// <summary>Reads a file of the room. Returns null when it is missing or damaged.</summary>
+    /// <param name="parse">Gets the name of the file, for the log, and its text.</param>
     private static T? Read<T>(AssetBundle bundle, string file, Func<string, string, T?> parse) where T : class
     {
         string source = $"{file} of {bundle.Name}";

@@ -5,7 +5,7 @@ using Gildbrook.Engine.Storage;
 
 namespace Gildbrook.Game.Content;
 
-/// <summary>Prices and rewards that are not sent: game and server read the same files.</summary>
+/// <summary>Prices and rewards that are not sent, since game and server read the same files.</summary>
 public static class ShippedTables
 {
     private static readonly AppState<ServerTables?> _tables = new(static () => null);
@@ -14,13 +14,13 @@ public static class ShippedTables
 
     private static ServerTables Tables => _tables.Value ??= Read(App.Current.Options.PackageFiles);
 
-    /// <summary>In jewels.</summary>
+    /// <summary>Returns the price in jewels.</summary>
     public static int GetJewelPrice(Enum_JewelUseType use) => Tables.FindJewelPrice(use) ?? 0;
 
-    /// <param name="occasion">A product of the store, or a name of <see cref="FixedGrant"/>.</param>
+    /// <param name="occasion">A product of the store, or one of the names in <see cref="FixedGrant"/>.</param>
     public static FixedGrant GetGrant(string occasion) => Tables.FindGrant(occasion) ?? new FixedGrant();
 
-    /// <param name="number">From 1. The first pig for any that there is not.</param>
+    /// <param name="number">Number from 1. An unknown number returns the first pig.</param>
     public static PiggyBankStep GetPiggyBank(int number) =>
         Tables.piggyBank.Find(step => step.piggyNum == number) ?? Tables.piggyBank.FirstOrDefault() ?? new PiggyBankStep();
 

@@ -3,12 +3,12 @@ using Gildbrook.Contract.Player;
 
 namespace Gildbrook.Game.Data;
 
-/// <summary>Coins and jewels ("cash") of the player. Nothing is spent that is not there.</summary>
+/// <summary>The player's coins and jewels ("cash"). They can't become negative.</summary>
 public static class Balances
 {
     extension(UserBasicInfo info)
     {
-        /// <summary>One above the last level when all are won.</summary>
+        /// <summary>Returns the player's next level. One above the last level when all are won.</summary>
         public int GetCurrentGameLevel() => info.current_game_level;
 
         public int GetCoin() => info.coin;
@@ -19,7 +19,7 @@ public static class Balances
 
         public bool IsEnoughToSpendCash(int price) => info.cash >= price;
 
-        /// <summary>Answers the balance; likewise below.</summary>
+        /// <summary>Removes coins and returns the new balance.</summary>
         public int SpendCoin(int amount)
         {
             if (info.IsEnoughToSpendCoin(amount))

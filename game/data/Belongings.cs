@@ -3,7 +3,7 @@ using Gildbrook.Contract.Player;
 
 namespace Gildbrook.Game.Data;
 
-/// <summary>What else the player has: items, a name, a history of purchases.</summary>
+/// <summary>The player's items, name and purchases.</summary>
 public static class Belongings
 {
     private static readonly string[] _dateForms = ["yyyy-MM-dd'T'HH:mm:ss'.000Z'", "yyyy-MM-dd HH:mm:ss"];
@@ -26,13 +26,13 @@ public static class Belongings
 
         public void SetItemCount(int iid, int totalCount) => info.FindOrAddItem(iid, totalCount)?.SetItemCount(totalCount);
 
-        /// <summary>Counts of the items 6, 7 and 8.</summary>
+        /// <summary>Sets the stock of the items 6, 7 and 8.</summary>
         public void SetStartItemCount(int[] remainItems) => info.SetItemCounts((int)BOOSTER_IID.ROCKET, remainItems);
 
-        /// <summary>Counts of the items 2 to 5.</summary>
+        /// <summary>Sets the stock of the items 2 to 5.</summary>
         public void SetIngameItemCount(int[] remainItems) => info.SetItemCounts((int)Enum_ItemIID.Hammer, remainItems);
 
-        /// <summary>False for an item that players cannot own.</summary>
+        /// <summary>Adds items. Returns false for an item that players can't own.</summary>
         public bool UpdateReward(int iid, int addCount)
         {
             if (info.FindOrAddItem(iid, addCount) is not { } item)
@@ -42,14 +42,19 @@ public static class Belongings
             return true;
         }
 
-        /// <summary>Seconds.</summary>
+        /// <summary>Returns the remaining seconds of unlimited lives.</summary>
         public int GetUnlimitedLifeFromServer() => info.myLifeList.Count > 0 ? info.myLifeList[0].expire_remain_time : 0;
 
         public DateTime GetRegDate() => info.reg_dateTime;
 
         public void SetRegDate()
         {
-            bool isDate = DateTime.TryParseExact(info.reg_date, _dateForms, CultureInfo.InvariantCulture, DateTimeStyles.None, out info.reg_dateTime);
+            bool isDate = DateTime.TryParseExact(
+                info.reg_date,
+                _dateForms,
+                CultureInfo.InvariantCulture,
+                DateTimeStyles.None,
+                out info.reg_dateTime);
             App.Current.Log.Info(isDate ? "RegDate Parse: true" : "RegDate Parse: false");
         }
 
@@ -59,8 +64,8 @@ public static class Belongings
                 info.SetItemCount(firstId + i, counts[i]);
         }
 
-        /// <summary>Null for an item that players cannot own.</summary>
-        /// <param name="count">Only for the log.</param>
+        /// <summary>Returns null for an item that players can't own.</summary>
+        /// <param name="count">Only used in the log.</param>
         private MyItemInfo? FindOrAddItem(int iid, int count)
         {
             if (info.GetMyItemInfo(iid) is { } known)

@@ -6,23 +6,25 @@ using Gildbrook.Game.Content;
 
 namespace Gildbrook.Game.Data;
 
-/// <summary>The containers as files: the player's own, else those of a fresh installation.</summary>
+/// <summary>Reads and writes the data containers. Missing ones are read from the files of a fresh installation.</summary>
 internal sealed class ContainerFiles(AppOptions options)
 {
     private readonly Dictionary<string, string> _written = [];
     private readonly NewerFields _newer = new();
 
-    /// <summary>Files that another program kept from being read. What they hold must outlive this run.</summary>
+    /// <summary>Files that another program held when they were read. They must not be overwritten in this run.</summary>
     private readonly HashSet<string> _unread = [];
 
-    /// <summary>What a new player has when the own file can't be read. A damaged one is kept under another name.</summary>
+    /// <summary>
+    /// Reads a container. If the player's file can't be read, the initial data are returned. A damaged file is renamed.
+    /// </summary>
     public T Read<T>()
         where T : DataContainerBase, new()
     {
         string name = new T().FileName;
         if (Read<T>(options.DataFiles, name, out Exception? fault, out string? text) is { } own)
         {
-            // Levels are long, and come anew from the server.
+            // Levels are not kept, since they are long and the server sends them again.
             if (own is not LevelDataToSave)
                 _newer.Note(name, text!);
             return own;
@@ -41,7 +43,7 @@ internal sealed class ContainerFiles(AppOptions options)
         return ReadShipped<T>();
     }
 
-    /// <summary>What a new player has; an empty container when that can't be read either.</summary>
+    /// <summary>Returns the data of a new player, or an empty container when they can't be read either.</summary>
     public T ReadShipped<T>()
         where T : DataContainerBase, new()
     {
@@ -53,7 +55,7 @@ internal sealed class ContainerFiles(AppOptions options)
         return empty;
     }
 
-    /// <summary>Does nothing when the file holds just that: a disk takes its time for each write.</summary>
+    /// <summary>Saves a container. Does nothing when the file already has this content, since writing takes time.</summary>
     public void Write(DataContainerBase container)
     {
         if (!container.HasContent || _unread.Contains(container.FileName))
@@ -74,7 +76,7 @@ internal sealed class ContainerFiles(AppOptions options)
         }
     }
 
-    /// <summary>Keeps the files as they are on the disk in a folder of that name. What takes their place has nothing of them.</summary>
+    /// <summary>Copies the files to a folder with this name. The new files don't take over anything from them.</summary>
     public void KeepAside(string folder, params ReadOnlySpan<DataContainerBase> containers)
     {
         foreach (DataContainerBase container in containers)

@@ -4,21 +4,21 @@ using Gildbrook.Game.Data.League;
 
 namespace Gildbrook.Game.Data;
 
-/// <summary>The live events of this run, as the server told them last. Never saved; a new login begins with an empty one.</summary>
+/// <summary>The live events as last sent by the server. Not saved. Each login starts with an empty record.</summary>
 public sealed class ContentsData
 {
-    /// <summary>The seasonal sale has shown itself in this run.</summary>
+    /// <summary>True when the seasonal sale has been shown in this run.</summary>
     public bool IsBlackFridaySessionPopUp { get; set; }
 
-    /// <summary>Event tickets won since the lobby last showed them coming.</summary>
+    /// <summary>Event tickets won since the lobby last displayed them.</summary>
     public int totalClearPeriod { get; set; }
 
     public LeagueAppevenData LeagueAppevenData { get; } = new();
 
-    /// <summary>Another record with each answer.</summary>
+    /// <summary>Replaced with each reply.</summary>
     public PiggyBankData PiggyBank { get; set; } = new();
 
-    /// <summary>Null until the server has told of it; likewise below.</summary>
+    /// <summary>The party time, or null until the server has sent it.</summary>
     public NetPartyTimeDataOnLogin? PartyTimeDataOnLogin { get; private set; }
 
     public LeagueInfo? LeagueInfo { get; private set; }
@@ -38,10 +38,10 @@ public sealed class ContentsData
 
     public bool IsPartyTimeAvailable() => PartyTimeDataOnLogin is { IsAvailable: true };
 
-    /// <summary>Wins in a row; 0 while no party time runs.</summary>
+    /// <summary>Returns the number of consecutive wins, or 0 without a party time.</summary>
     public int GetPartyTimeStep() => IsPartyTimeAvailable() ? PartyTimeDataOnLogin!.oneClearStep : 0;
 
-    /// <summary>How long the streak was that the last level has ended. It is told once.</summary>
+    /// <summary>Returns the length of the streak that the last level ended, and clears it.</summary>
     public int TakeLostPartyStep()
     {
         if (!IsPartyTimeAvailable())
@@ -52,7 +52,7 @@ public sealed class ContentsData
         return lost;
     }
 
-    /// <summary>A level has been won, or lost in any way.</summary>
+    /// <summary>Updates the streak after a level was won or lost.</summary>
     public void NotePartyLevel(bool isWon)
     {
         if (!IsPartyTimeAvailable())
@@ -64,7 +64,7 @@ public sealed class ContentsData
             PartyTimeDataOnLogin!.ClearStep();
     }
 
-    /// <summary>The answer to a level's end. It may be late: the streak is what has been played since.</summary>
+    /// <summary>Handles the reply to the end of a level. It may be late, so the locally counted streak has priority.</summary>
     public void UpdatePartyTime(NetPartyTimeDataOnLevelEnd result)
     {
         if (IsPartyTimeAvailable() && !result.available)

@@ -10,8 +10,8 @@ using Gildbrook.Game.Framework;
 namespace Gildbrook.Game.Data;
 
 /// <summary>
-/// The one owner of what the player has and has chosen. The first use reads it from its files; before the first login
-/// it is what every new player has.
+/// Holds all data of the player. They are read from files on first use. Before the first login, they are those of a new
+/// player.
 /// </summary>
 public sealed class DataManager : Singleton<DataManager>
 {
@@ -39,17 +39,19 @@ public sealed class DataManager : Singleton<DataManager>
         set => _enteredEpisodeType.Value = value;
     }
 
-    /// <summary>The player is in a room of his career, which costs coins; else in one of the limited-time event, which costs tickets.</summary>
+    /// <summary>
+    /// True in a career room, which costs coins. False in a room of the limited-time event, which costs tickets.
+    /// </summary>
     public static bool IsInCareer => CurrentEnteredEpisodeType == EPISODE_TYPE.CAREER;
 
-    /// <summary>Two letters; empty until it is known.</summary>
+    /// <summary>Two-letter country code. Empty while it is unknown.</summary>
     public static string CountryCode
     {
         get => App.Current.Preferences.GetText(CountryKey);
         set => App.Current.Preferences.SetText(CountryKey, value);
     }
 
-    /// <summary>From the login to the end of the lobby's first entry.</summary>
+    /// <summary>True from the login until the lobby has been entered completely for the first time.</summary>
     public static bool IsFirstLobbyOnThisSession
     {
         get => _isFirstLobby.Value;
@@ -78,25 +80,30 @@ public sealed class DataManager : Singleton<DataManager>
 
     public static ContentsData ContentsDataInfo => Instance._contentsData;
 
-    /// <summary>The rooms of the kind entered.</summary>
+    /// <summary>Progress in the rooms of the current kind.</summary>
     public static IEpisodeProgress CurrentRooms => IsInCareer ? EpisodeProgress : SpecialEpisodeProgress;
 
-    /// <summary>The room that the player is in, of the kind entered.</summary>
+    /// <summary>Code of the current room.</summary>
     public static int CurrentEpisodeCode => IsInCareer ? EpisodeProgress.currentEpisodeCode : SpecialEpisodeProgress.currentEpisodeCode;
 
-    /// <summary>Half of all installations see the intro; one always gets the same answer.</summary>
+    /// <summary>Whether this installation shows the intro. Half of all installations do.</summary>
     public static bool IsIntroOn => DefineValues.DeviceUniqueID.Count(static letter => letter % 2 == 1) % 2 == 0;
 
-    /// <summary>When the server has told of the player. Null while what is known may be older.</summary>
+    /// <summary>Time of the last data from the server. Null while the local data may be older than those on the server.</summary>
     public DateTimeOffset? LoggedInAt { get; private set; }
 
-    /// <summary>Another day has begun since then, with other offers, or there was no answer to the login.</summary>
+    /// <summary>
+    /// True when another day has begun since the last login, with other offers, or when the login got no reply.
+    /// </summary>
     public bool IsOutdated => _isPlaying && LoggedInAt?.UtcDateTime.Date != App.Clock.UtcNow.UtcDateTime.Date;
 
-    /// <summary>Empty until it is known who plays. Whoever plays on without a login does so for the player whose record is here.</summary>
+    /// <summary>
+    /// Returns the player's id, or an empty text while it is unknown who plays. Without a login, it is the owner of the
+    /// saved data.
+    /// </summary>
     public static string GetTRUID() => Instance._isPlaying ? UserInfo.Owner : MyInfo.tr_uid;
 
-    /// <summary>The player enters the game. From now on all that changes is saved.</summary>
+    /// <summary>Called when the player enters the game. From now on, all changes are saved.</summary>
     public void BeginPlay()
     {
         _isPlaying = true;
@@ -115,17 +122,17 @@ public sealed class DataManager : Singleton<DataManager>
         SaveProgress();
     }
 
-    /// <summary>For whoever leaves before he has begun to play, but has switched sound or music.</summary>
+    /// <summary>Saves the sound switches of a player who quits before entering the game.</summary>
     public void SaveLocalOption() => _files.Write(_gameInfo);
 
-    /// <summary>False when some of what the player has done is nowhere but in memory.</summary>
+    /// <summary>Saves everything. Returns false when some progress exists only in memory.</summary>
     public bool TrySave()
     {
         SaveAllDataToFile();
         return !_isPlaying || App.Options.DataFiles.Flush();
     }
 
-    /// <summary>Writes what changes with a call to the server.</summary>
+    /// <summary>Saves the data that change with a call to the server.</summary>
     public void SaveProgress()
     {
         if (!_isPlaying)
@@ -138,8 +145,8 @@ public sealed class DataManager : Singleton<DataManager>
     }
 
     /// <summary>
-    /// Forgets who plays. The next login finds out by the account or the device; what is known of the player stays for
-    /// the case that there is no answer.
+    /// Forgets which player is logged in. The next login determines that by the account or device. The data are kept
+    /// for the case that the login gets no reply.
     /// </summary>
     public void ResetUserInfo()
     {
@@ -151,10 +158,13 @@ public sealed class DataManager : Singleton<DataManager>
         _isPlaying = false;
     }
 
-    /// <summary>The server may have given the player more than is known here.</summary>
+    /// <summary>Marks the balances as possibly outdated, since the server may have added something.</summary>
     public void DoubtBalances() => LoggedInAt = null;
 
-    /// <summary>Takes over what the server knows of the player. Lives and statistics are this device's own. False for a reply without a player.</summary>
+    /// <summary>
+    /// Takes over the player's data from the server, except for lives and statistics, which belong to this device.
+    /// Returns false for a reply without a player.
+    /// </summary>
     public bool SetUserDataFromServer(UserInfoContainer userData)
     {
         if (!userData.HasContent || userData.myInfo.tr_uid.Length == 0)
@@ -163,11 +173,11 @@ public sealed class DataManager : Singleton<DataManager>
         KeepFormerPlayer(userData.myInfo);
         if (IsReplacedBy(userData.myInfo))
             EmptyRooms();
-        // The game may have ended between the payment and its own note of it.
+        // The game may have been closed after the payment, before it recorded the purchase.
         _userInfo.statisticInfo.boughtStartPack |= userData.statisticInfo.boughtStartPack;
         (userData.lifeData, userData.statisticInfo) = (_userInfo.lifeData, _userInfo.statisticInfo);
         userData.myInfo.fb_user_name = _userInfo.myInfo.fb_user_name;
-        // He is on his way home from a level, and the lobby shows what it has earned.
+        // The player may be returning from a level whose reward the lobby still has to show.
         if (userData.myInfo.tr_uid == _userInfo.myInfo.tr_uid)
             userData.myInfo.LastEarnCoin = _userInfo.myInfo.LastEarnCoin;
         userData.lifeData.UpdateUnlimitedLifeFromServer(userData.myInfo);
@@ -177,15 +187,25 @@ public sealed class DataManager : Singleton<DataManager>
         return true;
     }
 
-    /// <summary>Another server, or one that has lost its players, may know less than the files here.</summary>
+    /// <summary>
+    /// Keeps the files of the previous player, since the server may know less: it may be another one, or have lost
+    /// data.
+    /// </summary>
     private void KeepFormerPlayer(UserInfo next)
     {
         string former = _userInfo.Owner;
         if (IsReplacedBy(next) || _userInfo.myInfo.current_game_level > next.current_game_level)
-            _files.KeepAside($"former/{(former.Length > 0 ? FileNames.For(former) : "nameless")}", _userInfo, _episodeProgress, _specialEpisodeProgress);
+            _files.KeepAside(
+                $"former/{(former.Length > 0 ? FileNames.For(former) : "nameless")}",
+                _userInfo,
+                _episodeProgress,
+                _specialEpisodeProgress);
     }
 
-    /// <summary>The next player's own rooms are on their way. Should they not arrive, he must not play on in another's.</summary>
+    /// <summary>
+    /// Removes the rooms of the previous player, so that the next one can't continue in them when their own don't
+    /// arrive.
+    /// </summary>
     private void EmptyRooms()
     {
         _episodeProgress = _files.ReadShipped<EpisodeProgressContainer>();
@@ -194,7 +214,7 @@ public sealed class DataManager : Singleton<DataManager>
 
     private bool IsReplacedBy(UserInfo next) => _userInfo.Owner.Length > 0 && _userInfo.Owner != next.tr_uid;
 
-    /// <summary>Takes over the tables, but not the sound switches.</summary>
+    /// <summary>Takes over the tables from the server, but not the sound switches.</summary>
     public void SetGameDataFromServer(GameInfoContainer gameData)
     {
         if (!gameData.HasContent)
@@ -241,7 +261,7 @@ public sealed class DataManager : Singleton<DataManager>
         _episodeProgress = _files.Read<EpisodeProgressContainer>();
         _specialEpisodeProgress = _files.Read<SpecialEpisodeProgressContainer>();
         _alteredSlots = _files.Read<AlteredDecorationItemSlotInfoContainer>();
-        // What the player's own file lacks is as the game was shipped.
+        // Anything missing in the player's file is read from the shipped one.
         GameInfoContainer shipped = _files.ReadShipped<GameInfoContainer>();
         GameOptionInfo.InitGameOption(shipped.optionList);
         _gameInfo.MendOptions(shipped);

@@ -3,14 +3,14 @@ using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Data;
 
-/// <summary>One start booster that comes along, and whether it is free.</summary>
-/// <param name="IsUnlimited">As many as there are levels, for a time.</param>
+/// <summary>A start booster for the next level, and whether it is free.</summary>
+/// <param name="IsUnlimited">Free for any number of levels during a certain time.</param>
 public sealed record START_BOOSTER_DATA(BOOSTER_IID iid, bool IsPartyTime = false, bool IsTutorial = false, bool IsUnlimited = false)
 {
     public bool IsFree => IsPartyTime || IsTutorial || IsUnlimited;
 }
 
-/// <summary>What one scene hands to the next about the level to play. It starts empty with each run and is never saved.</summary>
+/// <summary>Information about the next level, passed from one scene to another. Not saved.</summary>
 public sealed class FenLarkGlobalDataStorage : Singleton<FenLarkGlobalDataStorage>
 {
     public LevelDataByFNW? loadLevelDataFNW { get; set; }
@@ -18,27 +18,27 @@ public sealed class FenLarkGlobalDataStorage : Singleton<FenLarkGlobalDataStorag
     /// <summary>The start boosters as bits: 1 rocket, 2 rainbow, 4 boomerangs.</summary>
     public int boosterFlag => NormalBoosters.Keys.Union(PartyTimeBoosters.Keys).Sum(static booster => 1 << (booster - BOOSTER_IID.ROCKET));
 
-    /// <summary>The ad for more moves was watched for the next level; cleared when its moves are given.</summary>
+    /// <summary>True when the ad for more moves was watched for the next level. Cleared when the moves have been added.</summary>
     public bool ShownAdd3moveRewardAD { get; set; }
 
-    /// <summary>The ad for more moves in a level is shown once in a run.</summary>
+    /// <summary>True when the ad for more moves in a level was used. It is offered once per run.</summary>
     public bool HasGotMoveFromAd { get; set; }
 
-    /// <summary>The last level has cost a life, and the lobby has not pointed at its counter yet.</summary>
+    /// <summary>True when the last level has cost a life, until the lobby has shown that.</summary>
     public bool HasLostLife { get; set; }
 
     public int levelSuccessTotalCount { get; set; }
 
-    /// <summary>On the classic board, since its last ad.</summary>
+    /// <summary>Number of lost levels of the classic board since the last ad.</summary>
     public int levelFailTotalCount { get; set; }
 
     public int interstitialShowCount { get; set; }
     public bool canShowInterstitialAD { get; set; }
 
-    /// <summary>Chosen by the recommendation; a toggle takes it over and sets it back to 0.</summary>
+    /// <summary>Id of the recommended booster. Reset to 0 when the start window has selected it.</summary>
     public int recommendBoosetIID { get; set; }
 
-    // Levels of the classic board that play themselves: which, how often, how fast.
+    // Automatic play on the classic board: first level, last level, repetitions and speed.
     public int AutoPlayStartLevel { get; set; } = 1;
     public int AutoPlayEndLevel { get; set; } = 100;
     public int AutoPlayRepeatCount { get; set; } = 1;

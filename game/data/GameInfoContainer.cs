@@ -9,7 +9,7 @@ public sealed class GameInfoContainer : GameInfoToSave
 
     public GameInfoContainer() => (localOption.Option_BGM, localOption.Option_SFX) = (true, true);
 
-    /// <summary>An option that can't be read keeps the value it had before.</summary>
+    /// <summary>Replaces options that can't be read with their previous values.</summary>
     public void MendOptions(GameInfoToSave former)
     {
         foreach (OptionInfo option in optionList)
@@ -28,7 +28,7 @@ public sealed class GameInfoContainer : GameInfoToSave
 
     public TutorialIngameData? GetIngameTutorialDataByTid(int tid) => tutorialIngameList.Find(page => page.tid == tid);
 
-    /// <summary>-1 for a table without versions.</summary>
+    /// <summary>Returns -1 for a table without a version.</summary>
     public int GetTableVersion(Enum_TableType type)
     {
         if (type == Enum_TableType.GameResulCalcTable)
@@ -38,17 +38,17 @@ public sealed class GameInfoContainer : GameInfoToSave
         return -1;
     }
 
-    /// <summary>The coins for a won level.</summary>
+    /// <summary>Returns the coins for a won level.</summary>
     public int GetGameClearCoin(int moveCount, int difficulty) =>
         gameResultCalcTable.GetClearCoin(difficulty, gameResultCalcTable.GetCoin(moveCount));
 
-    /// <summary>Likewise, where specials that are left over count too.</summary>
+    /// <summary>Returns the coins for a won level in which leftover specials count too.</summary>
     public int GetGameClearCoin(int moveCount, int[] specialBlocks, int difficulty) =>
         gameResultCalcTable.GetClearCoin(
             difficulty,
             gameResultCalcTable.GetCoin(moveCount) + gameResultCalcTable.GetRemainSpecialBlockCoin(specialBlocks));
 
-    /// <summary>Moves added after losses or, below 0, taken away after wins in a row.</summary>
+    /// <summary>Returns the moves to add after losses, or a negative number after consecutive wins.</summary>
     public int GetDynamicBalancingMoveCount(int level, int continiousCount, bool isFailUser)
     {
         List<DynamicBalancingData> rows = isFailUser ? gameMoveFail : gameMoveSuccess;

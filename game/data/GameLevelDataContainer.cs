@@ -4,34 +4,38 @@ using Gildbrook.Game.Data.Network;
 
 namespace Gildbrook.Game.Data;
 
-/// <summary>The levels at hand, from the player's own one on.</summary>
+/// <summary>The available levels, starting with the player's next one.</summary>
 public sealed class GameLevelDataContainer : LevelDataToSave
 {
     private const int MaxLevelCountAtOnce = 300;
 
     private LevelDataByFNW? _lastDownloadedLevelData;
 
-    /// <summary>A level was fetched singly.</summary>
+    /// <summary>Raised when a single level was downloaded.</summary>
     public event Action? levelDataFromServerSubject;
 
-    /// <summary>-1 when there are none; likewise below.</summary>
+    /// <summary>Number of the first available level, or -1 when there are none.</summary>
     public int minLevelStored => levelDataList.Count > 0 ? levelDataList.Min(static level => level.gid) : -1;
 
     public int maxLevelStored => levelDataList.Count > 0 ? levelDataList.Max(static level => level.gid) : -1;
 
-    /// <summary>The copy that was fetched last wins. Whoever changes to another account offline plays what the game was shipped with.</summary>
+    /// <summary>
+    /// Returns a level. The last downloaded copy has priority. A player who changes the account offline gets the
+    /// shipped levels.
+    /// </summary>
     public LevelDataByFNW? GetLevelData(int nGid)
     {
         if (_lastDownloadedLevelData?.gid == nGid)
             return _lastDownloadedLevelData;
 
-        LevelDataByFNW? level = levelDataList.Find(level => level.gid == nGid) ?? LevelCatalogue.Find(App.Current.Options.PackageFiles, nGid);
+        LevelDataByFNW? level = levelDataList.Find(level => level.gid == nGid)
+            ?? LevelCatalogue.Find(App.Current.Options.PackageFiles, nGid);
         if (level is null)
             App.Current.Log.Error($"Failed to get level data! : {levelDataList.Count}, {nGid} : {currentLevelDataVersion}");
         return level;
     }
 
-    /// <summary>The player's next level.</summary>
+    /// <summary>Returns the player's next level.</summary>
     public LevelDataByFNW? GetNowLevelData() => GetLevelData(DataManager.UserInfo.GetCurrentGameLevel());
 
     public void UpdateLevelData(LevelDataByFNW newData)
@@ -40,7 +44,7 @@ public sealed class GameLevelDataContainer : LevelDataToSave
         levelDataFromServerSubject.Raise(App.Current.Log);
     }
 
-    /// <summary>The levels at hand can't be trusted: the next check fetches them all anew.</summary>
+    /// <summary>Marks all levels as outdated, so that the next check downloads them again.</summary>
     public void Distrust()
     {
         _lastDownloadedLevelData = null;
@@ -48,8 +52,9 @@ public sealed class GameLevelDataContainer : LevelDataToSave
     }
 
     /// <summary>
-    /// Drops the levels that lie behind the player and fetches those ahead, a window of 300 in all. At the last level the
-    /// window lies behind, for playing again. Old levels stay until new ones have come. The action runs in any case.
+    /// Removes the levels behind the player and downloads those ahead, 300 in total. At the last level, those behind
+    /// the player are kept for playing again. Old levels stay until new ones have arrived. The action is called in any
+    /// case.
     /// </summary>
     public void CheckAndUpdateLevelData(int serverGameLevelVersion, int currentGID, int maxLevel, Action? onComplete = null)
     {

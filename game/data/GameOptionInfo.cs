@@ -3,7 +3,10 @@ using Gildbrook.Contract.Rules;
 
 namespace Gildbrook.Game.Data;
 
-/// <summary>What the server sets for everyone. Each setting has a number, and keeps its last value when a later list leaves it out.</summary>
+/// <summary>
+/// The server's settings for all players. Each setting has a number, and keeps its last value when a new list doesn't
+/// contain it.
+/// </summary>
 public static class GameOptionInfo
 {
     /// <summary>First level of the league.</summary>
@@ -11,10 +14,10 @@ public static class GameOptionInfo
 
     private static readonly AppState<Dictionary<int, int>> _values = new(static () => []);
 
-    /// <summary>The last level there is.</summary>
+    /// <summary>Number of the last level.</summary>
     public static int MaxLevel => Get(OptionNumber.MaxLevel);
 
-    /// <summary>In the full form, such as 10051.</summary>
+    /// <summary>Code of the last room in the full form, such as 10051.</summary>
     public static int FinalEpisodeCode => Get(OptionNumber.FinalEpisodeCode, Get(OptionNumber.FinalEpisode));
 
     public static int GameLevelVersion => Get(OptionNumber.LevelVersion);
@@ -23,21 +26,21 @@ public static class GameOptionInfo
 
     public static bool Piggy_on => Get(OptionNumber.HasPiggyBank) != 0;
 
-    /// <summary>The piggy bank shows above this level.</summary>
+    /// <summary>The piggy bank is shown above this level.</summary>
     public static int Piggy_start_level => Get(OptionNumber.PiggyBankLevel);
 
     public static bool Black_Friday_ON => Get(OptionNumber.HasSeasonPack) != 0;
 
     public static int Black_Friday_Start_Level => Get(OptionNumber.SeasonPackLevel);
 
-    /// <summary>From the login to the end of the season's offer; 0 when the server does not tell it.</summary>
+    /// <summary>Seconds from the login to the end of the season's offer, or 0 when the server doesn't send it.</summary>
     public static int SeasonPackSeconds => Get(OptionNumber.SeasonPackSeconds);
 
     public static int Language_ver => Get(OptionNumber.LanguageVersion);
 
     public static int Episode_thumb_ver => Get(OptionNumber.ThumbnailVersion);
 
-    /// <summary>The first room of the second set; 0 when there is none.</summary>
+    /// <summary>Code of the first room in the second set, or 0 when there is none.</summary>
     public static int Intergrated_episode_code => Get(OptionNumber.FirstIntegratedEpisode);
 
     public static int Intergrated_Episode_thumb_ver => Get(OptionNumber.IntegratedThumbnailVersion);
@@ -48,7 +51,7 @@ public static class GameOptionInfo
 
     public static int recommend_ingameitem_level => Get(OptionNumber.ToolHintLevel);
 
-    /// <summary>0 never, -1 always, else after every so many tried levels.</summary>
+    /// <summary>How often the special offer is shown: 0 never, -1 always, else after this many attempted levels.</summary>
     public static int Special_Offer_Popup_Freq => Get(OptionNumber.SpecialOfferFrequency);
 
     public static bool HasAgeGate => Get(OptionNumber.HasAgeGate) != 0;

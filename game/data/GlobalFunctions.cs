@@ -5,7 +5,7 @@ using Gildbrook.Game.Data.Network;
 
 namespace Gildbrook.Game.Data;
 
-/// <summary>What many parts of the game ask: the codes of rooms, slots and items, where their files can be fetched, and time texts.</summary>
+/// <summary>Helpers for codes of rooms, slots and items, for download addresses and for time texts.</summary>
 public static class GlobalFunctions
 {
     private const int Hour = 3600;
@@ -16,24 +16,24 @@ public static class GlobalFunctions
 
     private static readonly AppState<string?> _contentAddress = new(static () => null);
 
-    /// <summary>The game server does not answer, so nothing can be done that needs it.</summary>
+    /// <summary>Whether the game server doesn't reply, so that functions that need it are unavailable.</summary>
     public static bool IsOffline => NetworkClient.IsOffline;
 
-    /// <summary>Where downloads come from, without a "/" at its end: the game server, unless they have a host of their own.</summary>
+    /// <summary>Address of all downloads, without a "/" at the end. By default, the game server.</summary>
     public static string ContentAddress
     {
         get => _contentAddress.Value ?? NetworkDefines.NET_SERVER_ADDR;
         set => _contentAddress.Value = value;
     }
 
-    /// <summary>Of the rooms that the server offers, as told last.</summary>
+    /// <summary>Version of the first set of rooms, as last sent by the server.</summary>
     public static int AssetBundleVersion
     {
         get => App.Current.Preferences.GetInt(AssetBundleVersionKey);
         set => App.Current.Preferences.SetInt(AssetBundleVersionKey, value);
     }
 
-    /// <summary>Of the second set of rooms.</summary>
+    /// <summary>Version of the second set of rooms.</summary>
     public static int AssetBundleVersionIntergrated
     {
         get => App.Current.Preferences.GetInt(AssetBundleVersionIntergratedKey);
@@ -47,7 +47,9 @@ public static class GlobalFunctions
     public static int GetSlotItemCode(int episodeNo, int episodeSubNo, int slotNo, int imageIdx) =>
         (GetEpisodeCode(episodeNo, episodeSubNo) * 1000) + (slotNo * 10) + imageIdx + 11;
 
-    /// <summary>The second set holds the rooms from this code on. Before the server has told it there is only the first.</summary>
+    /// <summary>
+    /// Whether a room belongs to the second set. Before the server has sent the settings, there is only the first set.
+    /// </summary>
     public static bool NeedIntergratedAssetEpisode(int episodeCode) =>
         GameOptionInfo.Intergrated_episode_code != 0 && episodeCode >= GameOptionInfo.Intergrated_episode_code;
 
@@ -57,7 +59,8 @@ public static class GlobalFunctions
     public static string GetEpisodeImageURI(int episodeCode)
     {
         bool isIntegrated = HasIntegratedFiles(episodeCode);
-        return $"{ContentAddress}/{ContentPaths.Thumbnails(isIntegrated)}/{GetThumbnailVersion(episodeCode)}/{ContentPaths.ThumbnailOf(episodeCode, isIntegrated)}";
+        string name = ContentPaths.ThumbnailOf(episodeCode, isIntegrated);
+        return $"{ContentAddress}/{ContentPaths.Thumbnails(isIntegrated)}/{GetThumbnailVersion(episodeCode)}/{name}";
     }
 
     public static int GetThumbnailVersion(int episodeCode) =>
@@ -69,14 +72,17 @@ public static class GlobalFunctions
     public static int GetTextVersion(int episodeCode) =>
         HasIntegratedFiles(episodeCode) ? GameOptionInfo.Intergrated_Language_Ver : GameOptionInfo.Language_ver;
 
-    /// <summary>Texts and pictures of the second set lie apart. Without a first room of it they all do, unlike the rooms themselves.</summary>
+    /// <summary>
+    /// Whether texts and pictures of a room are in the folder of the second set. Without a first room of that set, this
+    /// is true for all rooms, unlike for the rooms themselves.
+    /// </summary>
     private static bool HasIntegratedFiles(int episodeCode) => episodeCode >= GameOptionInfo.Intergrated_episode_code;
 
     public static string GetSlotTypeImageName(byte slotType) => $"SlotIcon_{slotType}";
 
     public static string GetSlotImageName(int id) => $"{id}_img";
 
-    /// <summary>"04:59", from an hour on "01:04:59", from a day on "01D 01:04:59".</summary>
+    /// <summary>Returns "04:59", from an hour on "01:04:59", from a day on "01D 01:04:59".</summary>
     public static string GetTimeString(int seconds)
     {
         int minutes = seconds % Hour / 60;

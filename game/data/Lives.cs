@@ -3,7 +3,7 @@ using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Data;
 
-/// <summary>Lives come back one by one, also while the game is closed, up to the full number.</summary>
+/// <summary>The player's lives. They are refilled one by one up to the maximum, even while the game is closed.</summary>
 public static class Lives
 {
     private static long Clock => App.Current.Clock.UtcNow.ToUnixTimeSeconds();
@@ -12,10 +12,13 @@ public static class Lives
     {
         private long Now => PlayersTime.Tell(Clock, life.seenAt, life.seenByClock);
 
-        /// <summary>The next life is here, or the clock was set back, and time would stand still until it has caught up.</summary>
+        /// <summary>
+        /// True when the next life has arrived. Also true when the clock was set back, since time would otherwise stop
+        /// until it has caught up.
+        /// </summary>
         public bool IsOutdated => life.GetSecondsSInceLastSaved() <= 0 || Clock < life.seenByClock;
 
-        /// <summary>Adds the lives that have come back since the last call.</summary>
+        /// <summary>Adds the lives refilled since the last call.</summary>
         public void UpdateLifeInfo()
         {
             long now = life.Now;
@@ -47,7 +50,7 @@ public static class Lives
             life.lastUpdatedDate = -1;
         }
 
-        /// <summary>False when there is none to use. Unlimited time uses none.</summary>
+        /// <summary>Uses a life. Returns false when there is none. With unlimited lives, none is used.</summary>
         public bool UseLife()
         {
             if (life.GetUnlimitedTimeLeft() > 0)
@@ -55,14 +58,14 @@ public static class Lives
             if (life.life_count <= 0)
                 return false;
 
-            // The first life on its way back counts from now.
+            // The time for the next life starts with the first one used.
             if (life.life_count >= DefineValues.MAX_LIFE)
                 life.UpdateLifeInfo();
             life.life_count--;
             return true;
         }
 
-        /// <summary>One more, up to the full number.</summary>
+        /// <summary>Adds a life, up to the maximum.</summary>
         public void AddLife()
         {
             life.life_count++;
@@ -76,13 +79,13 @@ public static class Lives
         public void UpdateUnlimitedLifeFromServer(UserInfo user) =>
             life.unlimitedLifeEndDate = life.Now + user.GetUnlimitedLifeFromServer();
 
-        /// <summary>Seconds until the next life.</summary>
+        /// <summary>Returns the seconds until the next life.</summary>
         public int GetSecondsSInceLastSaved() => int.CreateSaturating(life.remainTime - Math.Max(life.Now - life.lastUpdatedDate, 0));
 
-        /// <summary>Seconds, below 0 when there is none.</summary>
+        /// <summary>Returns the remaining seconds of unlimited lives. Negative when there are none.</summary>
         public long GetUnlimitedTimeLeft() => life.unlimitedLifeEndDate - life.Now;
 
-        /// <summary>Seconds until all lives are back.</summary>
+        /// <summary>Returns the seconds until all lives are refilled.</summary>
         public int GetRemainTimeToFull() => life.life_count < DefineValues.MAX_LIFE
             ? life.remainTime + ((DefineValues.MAX_LIFE - 1 - life.life_count) * DefineValues.LIFE_GENERATION_TIME)
             : 0;

@@ -4,7 +4,10 @@ using System.Text.Json.Nodes;
 
 namespace Gildbrook.Game.Data;
 
-/// <summary>What a newer game has written into the player's files and this one knows nothing of. It goes back into them with each save.</summary>
+/// <summary>
+/// Keeps fields that a newer version of the game has written into the player's files, and adds them again with each
+/// save.
+/// </summary>
 internal sealed class NewerFields
 {
     private static readonly JsonSerializerOptions _options = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
@@ -14,14 +17,14 @@ internal sealed class NewerFields
 
     public void Note(string file, string text) => _read[file] = text;
 
-    /// <summary>The file belongs to somebody else from now on.</summary>
+    /// <summary>Drops the fields of a file that now belongs to another player.</summary>
     public void Forget(string file)
     {
         _read.Remove(file);
         _unknown.Remove(file);
     }
 
-    /// <param name="text">All that this game knows, for it leaves out no field.</param>
+    /// <param name="text">All fields that this version knows.</param>
     public string AddTo(string file, string text)
     {
         if (_read.Remove(file, out string? former) && Find(JsonElement.Parse(former), Parse(text)) is { Count: > 0 } unknown)
@@ -36,7 +39,7 @@ internal sealed class NewerFields
 
     private static JsonObject Parse(string text) => JsonNode.Parse(text)!.AsObject();
 
-    /// <param name="former">May hold a field twice, which nodes refuse.</param>
+    /// <param name="former">May contain a field twice, which JsonObject doesn't accept.</param>
     private static JsonObject Find(JsonElement former, JsonObject known)
     {
         var unknown = new JsonObject();
@@ -44,7 +47,9 @@ internal sealed class NewerFields
         {
             if (!known.TryGetPropertyValue(field.Name, out JsonNode? same))
                 unknown[field.Name] = JsonSerializer.SerializeToNode(field.Value);
-            else if (field.Value.ValueKind == JsonValueKind.Object && same is JsonObject inner && Find(field.Value, inner) is { Count: > 0 } rest)
+            else if (field.Value.ValueKind == JsonValueKind.Object
+                && same is JsonObject inner
+                && Find(field.Value, inner) is { Count: > 0 } rest)
                 unknown[field.Name] = rest;
         }
 

@@ -3,7 +3,9 @@ using Gildbrook.Game.Framework.Timing;
 
 namespace Gildbrook.Game.Data;
 
-/// <summary>For some days wins in a row earn start boosters: one more with each, until a level is lost.</summary>
+/// <summary>
+/// An event of some days in which consecutive wins earn start boosters: one more with each win, until a level is lost.
+/// </summary>
 public static class PartyTime
 {
     private const string Timer = "PartyTimeRemainTime";
@@ -31,7 +33,7 @@ public static class PartyTime
 
         public void InCreaseStep() => party.oneClearStep = Math.Min(party.oneClearStep + 1, NetPartyTimeDataOnLogin.MostSteps);
 
-        /// <summary>The lost step stays known, so that it can be shown once.</summary>
+        /// <summary>Ends the streak. Its length is kept, so that it can be shown once.</summary>
         public void ClearStep() => (party.LastStepJustBeforeLoss, party.oneClearStep) = (party.oneClearStep, 0);
 
         public void ClearTime()

@@ -2,7 +2,7 @@ using Gildbrook.Contract.Player;
 
 namespace Gildbrook.Game.Data;
 
-/// <summary>How the player's last levels went, and what he has bought.</summary>
+/// <summary>Results of the player's last levels, and purchases.</summary>
 public static class Statistics
 {
     private const string SuccessKey = "current_level_success_count";
@@ -10,7 +10,7 @@ public static class Statistics
 
     extension(UserStatisticInfo statistic)
     {
-        /// <summary>The preferences know better than the player's file.</summary>
+        /// <summary>Loads the statistics. The preferences have priority over the player's file.</summary>
         public void Init()
         {
             statistic.current_level_success_count = App.Current.Preferences.GetInt(SuccessKey);
@@ -38,7 +38,7 @@ public static class Statistics
             statistic.KeepStreaks();
         }
 
-        /// <summary>With it the player has paid once more.</summary>
+        /// <summary>Counts a purchase with money.</summary>
         public void UpdatePurchaseInfo(int jewelCount)
         {
             statistic.purchase.UpdatePurchaseInfo(jewelCount);

@@ -3,10 +3,10 @@ using Gildbrook.Game.Framework.Popups;
 
 namespace Gildbrook.Game.Data;
 
-/// <summary>The player's way out of the game. What can't be saved holds him up once, for then he can still make room on his disk.</summary>
+/// <summary>Shown when the player quits while progress can't be saved, so that they can free space on the disk.</summary>
 public sealed class UnsavedPopup : DefaultPopup
 {
-    /// <summary>False when the game stays open to ask him. Whoever leaves again while it asks is let go.</summary>
+    /// <summary>Returns false when the game stays open to show the popup. If the player quits again, the game closes.</summary>
     public static bool Leave()
     {
         bool isAsked = PopupManager.Instance.GetActivePopup() is UnsavedPopup;

@@ -8,8 +8,8 @@ using Gildbrook.Game.Framework.Assets;
 namespace Gildbrook.Game.Data.Delivery;
 
 /// <summary>
-/// The one way to rooms, and to the pictures that they share. Rooms come in two sets, each with its own list and version: from the
-/// option <see cref="GameOptionInfo.Intergrated_episode_code"/> on they are of the integrated set.
+/// Provides rooms and their shared pictures. Rooms belong to two sets, each with its own list and version. The
+/// integrated set begins with the room in <see cref="GameOptionInfo.Intergrated_episode_code"/>.
 /// </summary>
 public sealed class AssetBundleDataManager : Singleton<AssetBundleDataManager>
 {
@@ -18,13 +18,13 @@ public sealed class AssetBundleDataManager : Singleton<AssetBundleDataManager>
     private Dictionary<string, string> _integratedHashes = [];
     private int _waitingFor;
 
-    /// <summary>Counts the starts, for late answers to an earlier one.</summary>
+    /// <summary>Number of starts, used to ignore late replies to an earlier one.</summary>
     private int _start;
 
-    /// <summary>Both lists and all shared pictures have come, or can't be had.</summary>
+    /// <summary>True when both lists and all shared pictures have arrived or are not available.</summary>
     public bool IsReady { get; private set; }
 
-    /// <summary>After the server has told the versions.</summary>
+    /// <summary>Starts the downloads. Call it when the server has sent the versions.</summary>
     public void InitAssetBundleLoader()
     {
         ClearAll();
@@ -50,8 +50,10 @@ public sealed class AssetBundleDataManager : Singleton<AssetBundleDataManager>
         });
     }
 
-    /// <param name="reportProgress">A share from 0 to 1.</param>
-    /// <param name="onComplete">Runs at once for a bundle that is here, with null for one that can't be had.</param>
+    /// <param name="reportProgress">Called with the received fraction, 0 to 1.</param>
+    /// <param name="onComplete">
+    /// Called at once for a bundle that is already available, and with null for one that can't be downloaded.
+    /// </param>
     /// <returns>Whether the set has such a bundle.</returns>
     public bool GetAssetBundle(string assetFileName, Action<float>? reportProgress, Action<AssetBundle?>? onComplete, int episodeCode)
     {
@@ -76,7 +78,7 @@ public sealed class AssetBundleDataManager : Singleton<AssetBundleDataManager>
         }
     }
 
-    /// <summary>What tells the newest version from others; empty when the set has no such bundle.</summary>
+    /// <summary>Returns the hash of the newest version, or an empty text when the set has no such bundle.</summary>
     public string GetEpisodeHash128(string key, int episodeCode) =>
         HashesOf(GlobalFunctions.NeedIntergratedAssetEpisode(episodeCode)).GetValueOrDefault(key, "");
 
@@ -101,7 +103,9 @@ public sealed class AssetBundleDataManager : Singleton<AssetBundleDataManager>
     private static Dictionary<string, string> ListHashes(BundleManifest? manifest) =>
         manifest?.bundles.ToDictionary(static bundle => bundle.name, static bundle => bundle.hash) ?? [];
 
-    /// <summary>A player whose room, or the hosts in it, can't be had goes on in the first.</summary>
+    /// <summary>
+    /// Moves the player to the first room when the current one, or the pictures of its hosts, can't be downloaded.
+    /// </summary>
     private static void ReturnToFirstEpisodeForNoHasAssets()
     {
         if (GlobalFunctions.NeedIntergratedAssetEpisode(DataManager.EpisodeProgress.currentEpisodeCode))

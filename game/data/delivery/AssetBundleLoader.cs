@@ -5,7 +5,7 @@ using Gildbrook.Game.Content;
 
 namespace Gildbrook.Game.Data.Delivery;
 
-/// <summary>Finds one bundle: kept from an earlier download, shipped with the game, or on the server.</summary>
+/// <summary>Finds a bundle among earlier downloads, in the shipped files or on the server.</summary>
 public static class AssetBundleLoader
 {
     private const string Folder = "AssetBundles";
@@ -16,18 +16,18 @@ public static class AssetBundleLoader
     public static string ServerAddressIntergrated =>
         $"{GlobalFunctions.ContentAddress}/{ContentPaths.IntegratedBundles}/{GlobalFunctions.AssetBundleVersionIntergrated}";
 
-    /// <summary>Has been downloaded in just this version.</summary>
+    /// <summary>Whether exactly this version was downloaded before.</summary>
     public static bool IsCached(string assetBundleName, string hash, bool useIntergratedAssets) =>
         App.Current.Downloads.Has(Describe(assetBundleName, hash, useIntergratedAssets));
 
-    /// <summary>Is shipped with the game in just this version, and no download is there instead.</summary>
+    /// <summary>Whether exactly this version is shipped with the game, and no other one was downloaded.</summary>
     public static bool CheckStreamingAssets(string fileName, string bundleHash) =>
         !IsCached(fileName, bundleHash, useIntergratedAssets: false)
         && ReadShippedManifest()?.bundles.Exists(bundle => bundle.name == fileName && bundle.hash == bundleHash) == true
         && LoadFileFromLocal(fileName) is not null;
 
     /// <param name="onResult">
-    /// Runs at once for a bundle that is here. When the right version can't be had, an older one does; null without any.
+    /// Called at once for an available bundle. If the right version can't be downloaded, it gets an older one, or null.
     /// </param>
     public static void GetAssetBundle(
         string assetBundleName, string bundleHash, Action<float>? reportProgress, Action<AssetBundle?> onResult, bool useIntergratedAssets)
@@ -50,7 +50,7 @@ public static class AssetBundleLoader
 
     public static AssetBundle? LoadFileFromLocal(string assetBundleName) => BundleShelf.OpenShipped(assetBundleName);
 
-    /// <summary>The list of a whole set. Without an answer the newest that is here, null without any.</summary>
+    /// <summary>Gets the list of a set. Without a reply from the server, the newest available one, or null.</summary>
     public static void GetManifest(bool useIntergratedAssets, Action<BundleManifest?> onResult)
     {
         string name = GlobalFunctions.GetAssetBundleManifestName(useIntergratedAssets);
@@ -68,12 +68,17 @@ public static class AssetBundleLoader
         else if (Read(what) is { } kept)
             onResult(kept);
         else
-            Fetch(what, reportProgress: null, () => onResult(Read(what) ?? downloads.FindOthers(what).Select(Read).Append(shipped).MaxBy(static manifest => manifest?.version)));
+            Fetch(
+                what,
+                reportProgress: null,
+                () => onResult(
+                    Read(what) ?? downloads.FindOthers(what).Select(Read).Append(shipped).MaxBy(static manifest => manifest?.version)));
 
-        BundleManifest? Read(Download manifest) => downloads.Read(manifest) is { } file ? BundleManifest.Read(file, OutsideRecord.LogLeftOut(name)) : null;
+        BundleManifest? Read(Download manifest) =>
+            downloads.Read(manifest) is { } file ? BundleManifest.Read(file, OutsideRecord.LogLeftOut(name)) : null;
     }
 
-    /// <summary>Nobody waits for a server that does not answer.</summary>
+    /// <summary>Downloads a file, unless the server is known to be unreachable.</summary>
     private static void Fetch(Download what, Action<float>? reportProgress, Action onEnd)
     {
         if (GlobalFunctions.IsOffline)
@@ -83,7 +88,9 @@ public static class AssetBundleLoader
     }
 
     private static BundleManifest? ReadShippedManifest() =>
-        App.Current.Options.PackageFiles.Read($"{ContentPaths.ShippedBundles}/{ContentPaths.LegacyManifest}") is { } file ? BundleManifest.Read(file) : null;
+        App.Current.Options.PackageFiles.Read($"{ContentPaths.ShippedBundles}/{ContentPaths.LegacyManifest}") is { } file
+            ? BundleManifest.Read(file)
+            : null;
 
     private static AssetBundle? FindOlder(Download what) =>
         App.Current.Downloads.FindOthers(what).Select(static other => ReadKept(other with
@@ -91,7 +98,7 @@ public static class AssetBundleLoader
             IsSound = file => ContentHash.Of(file) == other.Version,
         })).FirstOrDefault(static bundle => bundle is not null);
 
-    /// <summary>One that is just as the server has it and yet can't be read is not fetched again.</summary>
+    /// <summary>Reads a downloaded bundle. One that equals the server's copy but can't be read is not downloaded again.</summary>
     private static AssetBundle? ReadKept(Download what)
     {
         DownloadStore downloads = App.Current.Downloads;
@@ -99,5 +106,10 @@ public static class AssetBundleLoader
     }
 
     private static Download Describe(string name, string hash, bool isIntegrated) =>
-        new(Folder, hash, name, $"{(isIntegrated ? ServerAddressIntergrated : ServerAddress)}/{name}", file => ContentHash.Of(file) == hash) { HasServedHash = true };
+        new(
+            Folder,
+            hash,
+            name,
+            $"{(isIntegrated ? ServerAddressIntergrated : ServerAddress)}/{name}",
+            file => ContentHash.Of(file) == hash) { HasServedHash = true };
 }

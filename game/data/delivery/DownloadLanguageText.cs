@@ -6,19 +6,22 @@ using Gildbrook.Game.Content;
 
 namespace Gildbrook.Game.Data.Delivery;
 
-/// <summary>Texts that came after the game: of rooms that are not here yet, and newer ones of all others. Each table is read once a run.</summary>
+/// <summary>
+/// Downloads texts: those of rooms that are not available yet, and newer ones of all others. Each table is read once
+/// per run.
+/// </summary>
 public static class DownloadLanguageText
 {
     private const string Folder = "Language";
 
     private static readonly AppState<HashSet<int>> _loaded = new(static () => []);
 
-    /// <summary>Of the texts that came with the game. A former version of it may have downloaded older ones.</summary>
+    /// <summary>Version of the shipped texts. An earlier version of the game may have downloaded older ones.</summary>
     private static readonly AppState<int> _shippedVersion = new(static () =>
         new ContainerFiles(App.Current.Options).ReadShipped<GameInfoContainer>().GetOption(OptionNumber.LanguageVersion));
 
     /// <param name="callBack">
-    /// Called only after a download, with false when the texts can't be had. Those of an earlier version are read then.
+    /// Called only after a download, with false when it failed. In that case the texts of an earlier version are used.
     /// </param>
     public static void CheckAndUpdateEpisodeText(int episodeCode, Action<bool>? callBack)
     {

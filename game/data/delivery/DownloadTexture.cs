@@ -4,23 +4,26 @@ using Gildbrook.Game.Framework.Assets;
 
 namespace Gildbrook.Game.Data.Delivery;
 
-/// <summary>Shows a picture from the server in the image beside it: at once when it has been here before, else as soon as it has come.</summary>
-/// <param name="folder">Of the downloads.</param>
+/// <summary>
+/// Shows a picture from the server in the image beside it: at once if it was downloaded before, else as soon as it has
+/// arrived.
+/// </summary>
+/// <param name="folder">Folder of the downloads.</param>
 public class DownloadTexture(string folder, int version) : Component
 {
     private Download? _wanted;
 
-    /// <summary>Of pictures in the same folder that have not grown old either.</summary>
+    /// <summary>Versions of other pictures in the same folder that must be kept.</summary>
     public IReadOnlyList<int> OtherVersions { get; init; } = [];
 
-    /// <summary>Shown from the start; empty for none.</summary>
+    /// <summary>Picture shown at the start, or empty for none.</summary>
     public string FirstImage { get; init; } = "";
 
-    /// <summary>Without an answer the image keeps what it showed.</summary>
-    /// <param name="uri">The picture's address, or its path below the one from which all downloads come. Its last part names the picture.</param>
+    /// <summary>Shows a picture. Without a reply from the server, the image stays as it is.</summary>
+    /// <param name="uri">Address of the picture, or a path below the address of all downloads. The last part is its name.</param>
     public void SetImage(string uri) => SetImage(Find(uri));
 
-    /// <summary>What to download for a picture, for those who need it here before it is shown.</summary>
+    /// <summary>Returns the download for a picture, for code that needs the file before it is shown.</summary>
     /// <inheritdoc cref="SetImage"/>
     public Download Find(string uri)
     {
@@ -43,13 +46,13 @@ public class DownloadTexture(string folder, int version) : Component
             {
                 if (end == DownloadEnd.Kept)
                     downloads.DeleteOlder(folder, [version, .. OtherVersions]);
-                // Another may be wanted by now.
+                // Another picture may have been requested meanwhile.
                 if (!this.IsMissing() && _wanted == what && (downloads.Read(what) ?? downloads.ReadOther(what)) is { } arrived)
                     Show(what, arrived);
             });
     }
 
-    /// <summary>Shows nothing, and not what is still on its way either.</summary>
+    /// <summary>Clears the image and cancels the picture that is still being downloaded.</summary>
     protected void Forget()
     {
         _wanted = null;

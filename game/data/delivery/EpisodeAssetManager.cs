@@ -5,21 +5,22 @@ using Gildbrook.Game.Content;
 
 namespace Gildbrook.Game.Data.Delivery;
 
-/// <summary>Decides which rooms to fetch, and when.</summary>
+/// <summary>Decides which rooms are downloaded, and when.</summary>
 public static class EpisodeAssetManager
 {
     private const int RoomsAhead = 2;
 
-    /// <summary>The room can be entered without a download.</summary>
+    /// <summary>Whether the room can be entered without a download.</summary>
     public static bool IsDownloadedEpisode(int episodeCode)
     {
         string name = ContentPaths.BundleOf(episodeCode);
         string hash = AssetBundleDataManager.Instance.GetEpisodeHash128(name, episodeCode);
+        bool isIntegrated = GlobalFunctions.NeedIntergratedAssetEpisode(episodeCode);
         return hash.Length > 0
-            && (AssetBundleLoader.IsCached(name, hash, GlobalFunctions.NeedIntergratedAssetEpisode(episodeCode)) || AssetBundleLoader.CheckStreamingAssets(name, hash));
+            && (AssetBundleLoader.IsCached(name, hash, isIntegrated) || AssetBundleLoader.CheckStreamingAssets(name, hash));
     }
 
-    /// <summary>Null when the room has to be fetched first.</summary>
+    /// <summary>Returns null when the room must be downloaded first.</summary>
     public static EpisodeData? FindRoom(int episodeCode)
     {
         if (RoomBook.Find(episodeCode) is { } open)
@@ -33,7 +34,7 @@ public static class EpisodeAssetManager
     public static void StartDownloadEpisodeData(int episodeCode, Action<float>? reportProgress, Action<AssetBundle?>? onComplete) =>
         AssetBundleDataManager.Instance.GetAssetBundle(ContentPaths.BundleOf(episodeCode), reportProgress, onComplete, episodeCode);
 
-    /// <summary>So that the next rooms are here when the player reaches them.</summary>
+    /// <summary>Downloads the next rooms in advance.</summary>
     public static void CheckAndDownloadLatterEpisodes(int nextCode)
     {
         for (int i = 0; i < RoomsAhead; i++)

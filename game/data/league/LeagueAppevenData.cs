@@ -2,10 +2,10 @@ using Gildbrook.Contract.Player;
 
 namespace Gildbrook.Game.Data.League;
 
-/// <summary>How the level being played was helped along; the league's events tell it.</summary>
+/// <summary>Aids used in the current level, reported in the league's analytics events.</summary>
 public sealed class LeagueAppevenData
 {
-    /// <summary>The ranking has still to tell that the player has joined.</summary>
+    /// <summary>True when the event for joining a league has not been sent yet.</summary>
     public bool isJoinAppevent;
     public string levelStartItemStr = "";
     public string InGameItemStr = "";

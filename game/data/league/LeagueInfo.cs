@@ -2,7 +2,7 @@ using Gildbrook.Contract.League;
 
 namespace Gildbrook.Game.Data.League;
 
-/// <summary>The league that runs, and where the player stands in it.</summary>
+/// <summary>The current league and the player's position in it.</summary>
 public sealed class LeagueInfo
 {
     private const int GraceSeconds = 2;
@@ -27,22 +27,22 @@ public sealed class LeagueInfo
 
     public LeagueRankData? leagueRankData { get; set; }
 
-    /// <summary>The place last shown, from 1; 0 before.</summary>
+    /// <summary>The place last displayed, from 1. 0 before that.</summary>
     public int myLank { get; set; }
 
-    /// <summary>From 0; -1 while unknown.</summary>
+    /// <summary>Tier from 0, or -1 while it is unknown.</summary>
     public int myLeagueType { get; set; } = -1;
 
-    /// <summary>As last shown.</summary>
+    /// <summary>The points last displayed.</summary>
     public int myLeaguePoint { get; set; }
 
-    /// <summary>Earned with the last level and not shown yet.</summary>
+    /// <summary>Points earned in the last level and not displayed yet.</summary>
     public int addedLeaguePoint { get; set; }
 
-    /// <summary>The last level has brought the player into a league.</summary>
+    /// <summary>True when the last level has made the player join a league.</summary>
     public bool justJoin { get; set; }
 
-    /// <summary>-1, 0 or 1: how the last league has changed the player's tier, until he has seen himself there.</summary>
+    /// <summary>Tier change of the last league: -1, 0 or 1. Kept until the player has seen the new tier.</summary>
     public int LastMove
     {
         get => App.Current.Preferences.GetInt(MoveKey);
@@ -55,10 +55,10 @@ public sealed class LeagueInfo
 
     public bool IsRewardAvailable => _leagueData.reward_available;
 
-    /// <summary>Of the level being played, from 1; 0 before any.</summary>
+    /// <summary>Number of the current attempt at this level, from 1. 0 before any level.</summary>
     public int TryCount { get; private set; }
 
-    /// <summary>What winning the level being played would earn.</summary>
+    /// <summary>Points for winning the current level.</summary>
     public int PointsAtStake { get; private set; }
 
     public int GetLeagueRemainSeconds() => (int)Math.Max((_leagueEndTime - App.Current.Clock.UtcNow).TotalSeconds, 0);
@@ -67,14 +67,14 @@ public sealed class LeagueInfo
 
     public void SetLevelStartInfo(int count, int leaguePoint) => (TryCount, PointsAtStake) = (count, leaguePoint);
 
-    /// <summary>Clicks on the lobby's league button since the last result.</summary>
+    /// <summary>Returns the number of clicks on the league's button since the last result.</summary>
     public int GetLeagueIconClickCount() => App.Current.Preferences.GetInt(IconClickKey);
 
     public void LeagueIconClickCount() => Raise(IconClickKey);
 
     public void LeagueIconClickSet() => App.Current.Preferences.SetInt(IconClickKey, 0);
 
-    /// <summary>Leagues that ended with a move up; likewise down and stay.</summary>
+    /// <summary>Returns the number of leagues that ended in a higher tier.</summary>
     public int GetLeagueUpCount() => App.Current.Preferences.GetInt(UpKey);
 
     public int GetLeagueDownCount() => App.Current.Preferences.GetInt(DownKey);
@@ -87,7 +87,7 @@ public sealed class LeagueInfo
 
     public void SetLeagueStayCount() => Raise(StayKey);
 
-    /// <summary>The player's level when he joined.</summary>
+    /// <summary>Returns the player's level at the time of joining.</summary>
     public int GetLeagueStartLevel() => App.Current.Preferences.GetInt(StartLevelKey);
 
     public void SetLeagueStartLevel() => App.Current.Preferences.SetInt(StartLevelKey, DataManager.MyInfo.GetCurrentGameLevel());

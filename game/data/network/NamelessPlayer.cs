@@ -4,25 +4,28 @@ using Gildbrook.Game.Framework;
 namespace Gildbrook.Game.Data.Network;
 
 /// <summary>
-/// Somebody who began offline, before the server could give him a number. It would take his requests for those of the player of
-/// this device, and so is asked first whether there is one.
+/// Handles a player who started offline and has no id yet. The server would assign their requests to the player of this
+/// device, so it is first asked whether there is one.
 /// </summary>
 /// <param name="waiting">New requests.</param>
 internal sealed class NamelessPlayer(UnsentRequests unsent, IReadOnlyCollection<NetEvent> waiting)
 {
     private bool _isKnown;
 
-    /// <summary>What is on screen belongs to nobody: the device turned out to have a player. The game starts anew when it can.</summary>
+    /// <summary>
+    /// True when this device turned out to have another player, so that the displayed state is wrong. The game restarts
+    /// as soon as possible.
+    /// </summary>
     public bool IsStranger { get; private set; }
 
     public bool HasMade(NetEvent request) => request.tr_uid.Length == 0 && !_isKnown;
 
     public void AskForName() => NetworkMessageFunctions.Net_AuthDevice(TakeName);
 
-    /// <summary>The next one may be somebody else.</summary>
+    /// <summary>Called when another player may follow.</summary>
     public void Forget() => _isKnown = false;
 
-    /// <summary>A stranger plays his level to its end first.</summary>
+    /// <summary>Restarts the game for the right player, but lets the current level end first.</summary>
     public void GiveWay()
     {
         if (!IsStranger || SceneController.ThisSceneName == EnumSceneNames.Ingame)
@@ -34,8 +37,8 @@ internal sealed class NamelessPlayer(UnsentRequests unsent, IReadOnlyCollection<
     }
 
     /// <summary>
-    /// His requests go to the player of this device, but not when that one has played before: then what is on screen is not the
-    /// true state, and the game starts anew and fetches it.
+    /// Assigns the waiting requests to the player of this device, unless that player has played before. In that case
+    /// the displayed state is wrong, and the game restarts to load the right one.
     /// </summary>
     private void TakeName(Net_AuthDevice_Result.Data player)
     {

@@ -3,26 +3,26 @@ using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Data.Network;
 
-/// <summary>The game's line to its server, from the first use to the end of the run. Screens call <see cref="NetworkMessageFunctions"/>.</summary>
+/// <summary>The connection to the game server during the whole run. Screens use <see cref="NetworkMessageFunctions"/>.</summary>
 public sealed class NetworkClient : Singleton<NetworkClient>, IFrameStep
 {
     private NetworkCore _networkCore = null!;
 
-    /// <summary>The server did not answer the last time. It is asked again every few seconds.</summary>
+    /// <summary>True when the server did not reply last time. It is contacted again every few seconds.</summary>
     public static bool IsOffline => Instance._networkCore.ContinuousSendFailCount > 0;
 
-    /// <summary>What was done before is still on its way to the server, which answers.</summary>
+    /// <summary>True while earlier actions are still being sent to a server that replies.</summary>
     public bool IsSyncingOfflineData =>
         _networkCore.HasUnsent && _networkCore.ContinuousSendFailCount < NetworkDefines.NET_CONTINUS_FAIL_COUNT_MAX;
 
-    /// <summary>The server has yet to hear of something that the player has done.</summary>
+    /// <summary>True while some action of the player has not reached the server.</summary>
     public bool HasUnsent => _networkCore.HasUnsent;
 
     public void FrameStep(float seconds) => _networkCore.UpdateNetwork();
 
     internal void SendToServer(NetEvent request) => _networkCore.EnqueueNetworkMessage(Sign(request));
 
-    /// <summary>Ahead of everything that waits.</summary>
+    /// <summary>Sends a request before all waiting ones.</summary>
     internal void SendToServerImmidiately(NetEvent request) => _networkCore.SendToServer(Sign(request));
 
     protected override void OnCreated()

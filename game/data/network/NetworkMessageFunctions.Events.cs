@@ -16,7 +16,7 @@ public static partial class NetworkMessageFunctions
                 DataManager.ContentsDataInfo.InitPartyTime(party);
         });
 
-    /// <summary>Null without an answer.</summary>
+    /// <summary>Calls back with null when there is no reply.</summary>
     public static void Net_PiggyBankInfo(Action<PiggyBankData?> onComplete) =>
         Ask(
             new Net_PiggyBank(),
@@ -30,7 +30,7 @@ public static partial class NetworkMessageFunctions
     public static void Net_League_Info(Action<LeagueInfoData?> onComplete) =>
         Ask(new Net_League_Info(), static (Net_LeagueInfo? reply) => reply?.data, onComplete);
 
-    /// <summary>The ranking is kept with the league. Without an answer the player is told.</summary>
+    /// <summary>Loads the ranking and stores it with the league. Without a reply, the player sees a message.</summary>
     public static void Net_League_Rank(Action<bool>? onComplete) =>
         Send(Prepare(
             new Net_League_Rank(),
@@ -48,9 +48,12 @@ public static partial class NetworkMessageFunctions
             onComplete));
 
     public static void Net_League_Reward(Action<LeagueRewardData?> onComplete) =>
-        Claim(new Net_League_Reward(), static (Net_LeagueReward? reply) => reply is { data.success: true } ? reply.data : null, Unblock(onComplete));
+        Claim(
+            new Net_League_Reward(),
+            static (Net_LeagueReward? reply) => reply is { data.success: true } ? reply.data : null,
+            Unblock(onComplete));
 
-    /// <summary>The server may clean the name.</summary>
+    /// <summary>Sets the player's name, which the server may censor, and picture.</summary>
     public static void Net_UserProfile(Action<bool>? onComplete, string user_name, int user_pic) =>
         Ask(
             new Net_UserProfile { user_name = user_name, user_pic = user_pic },
@@ -71,7 +74,7 @@ public static partial class NetworkMessageFunctions
     public static void Net_SaleExtra_Get(Action<NetSaleExtraReardData?> onComplete) =>
         Claim(new Net_SaleExtra(), static (NetSaleExtraGet? reply) => reply?.data.rewardInfo, onComplete);
 
-    /// <summary>Books the next reward box of the limited-time room. The caller gives what is in it.</summary>
+    /// <summary>Records the next reward box of the limited-time room. The caller adds its content.</summary>
     public static void Net_PeriodeReward(Action<bool> onComplete) =>
         Claim(new Net_PeriodReward(), static (Net_ResultBase? reply) => reply is not null, onComplete);
 

@@ -7,12 +7,15 @@ namespace Gildbrook.Game.Data.Network;
 /// <content>Levels, items and jewels.</content>
 public static partial class NetworkMessageFunctions
 {
-    /// <summary>Reports the chosen start boosters, which are used up with it, but for gifts.</summary>
+    /// <summary>Reports the start of a level. The chosen start boosters are used up, except for gifts.</summary>
     public static void Net_LevelStart(int gid, Action<bool>? onComplete)
     {
         FenLarkGlobalDataStorage storage = FenLarkGlobalDataStorage.Instance;
         DataManager.ContentsDataInfo.LeagueAppevenData.BeginLevel(storage.NormalBoosters.Keys);
-        BOOSTER_IID[] reported = [.. storage.NormalBoosters.Values.Where(static booster => !booster.IsFree).Select(static booster => booster.iid)];
+        BOOSTER_IID[] reported =
+        [
+            .. storage.NormalBoosters.Values.Where(static booster => !booster.IsFree).Select(static booster => booster.iid),
+        ];
         Book(
             new Net_LevelStart
             {
@@ -41,7 +44,7 @@ public static partial class NetworkMessageFunctions
             onComplete);
     }
 
-    /// <summary>Answers with the coins that the level has earned.</summary>
+    /// <summary>Reports the result of a level. Calls back with the coins earned.</summary>
     public static void Net_LevelEnd(Net_LevelEnd request, Action<bool, int>? onComplete)
     {
         request.table_version = DataManager.GameInfo.GetTableVersion(Enum_TableType.GameResulCalcTable);
@@ -58,7 +61,7 @@ public static partial class NetworkMessageFunctions
             Split(onComplete));
     }
 
-    /// <summary>Asks for more coins for the level just won. Answers with the coins that come on top.</summary>
+    /// <summary>Requests more coins for the level just won. Calls back with the additional coins.</summary>
     public static void Net_LevelEnd_ExtraCoins(int gid, int earnCoins, bool watchAd, bool useCash, Action<bool, int>? onComplete) =>
         Book(
             new Net_LevelEnd_ExtraCoins { gid = gid, earn_coins = earnCoins, view_ad = watchAd, use_cash = useCash },
@@ -72,7 +75,7 @@ public static partial class NetworkMessageFunctions
     public static void Net_IngameTutorialFinish(Enum_Ingame_TutorialCode tutorialCode) =>
         Send(new Net_IngameTutorialFinish { tutorial_index = tutorialCode });
 
-    /// <summary>Takes the price. The caller adds the items.</summary>
+    /// <summary>Pays for an item. The caller adds it to the player's items.</summary>
     public static void Net_IngameItemPurchase(int iid, int bundle_id, int price, Action<bool>? onComplete) =>
         Book(
             new Net_IngameItemPurchase { iid = iid, bundle_id = bundle_id },
@@ -90,13 +93,13 @@ public static partial class NetworkMessageFunctions
         Send(new Net_IngameItemUse { iid = iid });
     }
 
-    /// <summary>The caller adds the item.</summary>
+    /// <summary>Reports a reward for an ad. The caller adds the item.</summary>
     public static void Net_ADReward(int reward_id, int reward_num, Action<bool>? onComplete) =>
         Book(new Net_ADReward { reward_id = reward_id, reward_num = reward_num }, onComplete);
 
     public static void Net_ADView(TO_SERVER_LOG_ADID aid) => Send(new Net_ADView { aid = aid });
 
-    /// <summary>Takes the price. The caller gives what was bought.</summary>
+    /// <summary>Spends jewels. The caller adds what was bought.</summary>
     public static void Net_UseJewel(Enum_JewelUseType type, int price, Action<bool>? onComplete) =>
         Book(
             new Net_UseJewel { type = type },
@@ -108,12 +111,17 @@ public static partial class NetworkMessageFunctions
             refused: false,
             onComplete);
 
-    /// <summary>Tells that the player has paid with money. The caller gives what was bought; without this the next login would take it back.</summary>
-    /// <param name="transactionId">The store's own number of the sale.</param>
+    /// <summary>
+    /// Reports a purchase with money. The caller adds what was bought. Without this report, the next login would remove
+    /// it.
+    /// </summary>
+    /// <param name="transactionId">Id of the purchase in the store.</param>
     public static void Net_StorePurchase(string productId, string transactionId, Action<bool>? onComplete) =>
         Book(new Net_StorePurchase { product_id = productId, transaction_id = transactionId }, onComplete);
 
-    /// <summary>Fetches the newest form of a level. Without an answer it is the one at hand, if any.</summary>
+    /// <summary>
+    /// Downloads the newest version of a level. Without a reply, calls back with the stored one, if there is one.
+    /// </summary>
     public static void Net_LoadLevel(Action<bool, LevelDataByFNW?> onComplete, int gid) =>
         Ask(
             new Net_LevelLoad { gid = gid },
@@ -126,18 +134,19 @@ public static partial class NetworkMessageFunctions
             },
             Split(onComplete));
 
-    /// <summary>Answers with no levels and the version asked for when there is no answer.</summary>
+    /// <summary>Downloads a range of levels. Without a reply, calls back with an empty list and the requested version.</summary>
     public static void Net_LoadNewLevels(Action<LevelDataByFNW[], int> onComplete, int fromLevel, int toLevel, int gameLevelVersion) =>
         Ask(
             new Net_LoadNewLevels { from_level = fromLevel, to_level = toLevel, game_level_version = gameLevelVersion },
-            (Net_LoadNewLevelsResult? reply) => reply is { data.Length: > 0 } ? (reply.data, reply.game_level_version) : ([], gameLevelVersion),
+            (Net_LoadNewLevelsResult? reply) =>
+                reply is { data.Length: > 0 } ? (reply.data, reply.game_level_version) : ([], gameLevelVersion),
             Split(onComplete));
 
     private static void TakeLevelResult(Net_LevelEnd request, NetLevelEndResult reply)
     {
         DataManager.MyInfo.SetIngameItemCount(reply.ResultItemsFromServer);
         DataManager.ContentsDataInfo.UpdatePartyTime(reply.data.oneClearResult.data);
-        // Without a place and without time left there is no league in the answer.
+        // A reply with neither place nor remaining time means that there is no league.
         bool isLeague = reply.data.leagueResult.joined || reply.data.leagueResult.remain_time > 0;
         if (request.game_result && request.gid >= GameOptionInfo.league_start_level && isLeague)
             DataManager.ContentsDataInfo.UpdateLeagueInfo(reply.data.leagueResult);
@@ -149,7 +158,7 @@ public static partial class NetworkMessageFunctions
         return watchAd ? (int)MathF.Round(rate * earnCoins) : useCash ? earnCoins : 0;
     }
 
-    /// <param name="remainingAtServer">Null while the server does not answer.</param>
+    /// <param name="remainingAtServer">The server's balance, or null without a reply.</param>
     private static void SpendJewels(int price, int? remainingAtServer, string mismatch)
     {
         int remaining = DataManager.MyInfo.SpendCash(price);

@@ -12,8 +12,8 @@ public static partial class NetworkMessageFunctions
         Send(new Net_SwitchEpisode { episodeCode = episodeCode, uri = DefineValues.GetEpisodeMoveURI((int)episodeType) });
 
     /// <summary>
-    /// Chooses an item, both counted from 0. Blocks all input until the answer, which comes with the balance of coins or
-    /// tickets: the server's, or without an answer the one at hand. The caller takes the price.
+    /// Chooses an item. Slot and item are counted from 0. Blocks all input until the reply. Calls back with the balance
+    /// of coins or tickets: the server's, or without a reply the local one. The caller subtracts the price.
     /// </summary>
     public static void Net_SelectEpisodeSlot(
         int episodeNo, int episodeSubNo, int slotNo, int imageIdx, int price, uint slotVersion, Action<bool, int>? onComplete)
@@ -58,7 +58,7 @@ public static partial class NetworkMessageFunctions
             },
             onComplete);
 
-    /// <summary>The opening dialogue of the current room has been shown.</summary>
+    /// <summary>Reports that the opening dialogue of a room has been shown.</summary>
     public static void Net_SetEpisodePrologue(int episodeCode)
     {
         Send(new Net_SetEpisodePrologue { episodeCode = episodeCode });

@@ -5,9 +5,9 @@ using Gildbrook.Game.Data.Rooms;
 namespace Gildbrook.Game.Data.Network;
 
 /// <summary>
-/// Every call to the game server. Each ends once, in a later tick. The answer "true" means that what was asked for
-/// stands: the server has done it or, where the call must arrive, will do it as soon as it can be reached. After
-/// "false" nothing has changed, and nothing may be granted.
+/// All calls to the game server. Each one calls back once, in a later tick. The result "true" means that the request is
+/// valid: the server has carried it out, or will do so as soon as it can be reached. After "false" nothing has changed,
+/// and nothing may be granted.
 /// </summary>
 public static partial class NetworkMessageFunctions
 {
@@ -21,7 +21,9 @@ public static partial class NetworkMessageFunctions
             },
             onComplete);
 
-    /// <summary>Asks who plays on this device, before anything else that waits. Without an answer nobody is called.</summary>
+    /// <summary>
+    /// Determines the player of this device, before any waiting request is sent. Doesn't call back without a reply.
+    /// </summary>
     internal static void Net_AuthDevice(Action<Net_AuthDevice_Result.Data> onComplete)
     {
         NetEvent request = Prepare(
@@ -40,7 +42,7 @@ public static partial class NetworkMessageFunctions
         NetworkClient.Instance.SendToServerImmidiately(request);
     }
 
-    /// <summary>The account of the social network may be empty. After "false" the player is the one known before.</summary>
+    /// <summary>Logs in. The social network account may be empty. After "false", the previous player continues.</summary>
     public static void Net_Login(Action<bool> onComplete, string adID, string fbUID, string fbName, string? fbWord = null) =>
         Ask(
             new Net_Login
@@ -82,7 +84,10 @@ public static partial class NetworkMessageFunctions
                 reply is not null && DataManager.Instance.SetSpecialEpisodeDataFromServer(reply.data),
             onComplete);
 
-    /// <summary>Balances that come from old files may differ from the server's, until the next login brings those.</summary>
+    /// <summary>
+    /// Logs a difference between the local balance and the server's. It can come from old files and lasts until the
+    /// next login.
+    /// </summary>
     private static void LogMismatch(string text)
     {
         if (DataManager.Instance.LoggedInAt is null)
@@ -93,12 +98,17 @@ public static partial class NetworkMessageFunctions
 
     private static void Send(NetEvent request) => NetworkClient.Instance.SendToServer(request);
 
-    /// <summary>Asks for something.</summary>
-    /// <param name="takeUp">Makes what the caller hears of the reply, or of null without an answer or after a refusal.</param>
+    /// <summary>Sends a request for data.</summary>
+    /// <param name="takeUp">
+    /// Converts the reply to the result for the caller. Gets null when there was no reply or the request was refused.
+    /// </param>
     private static void Ask<TReply, TResult>(NetEvent request, Func<TReply?, TResult> takeUp, Action<TResult>? onComplete)
         where TReply : class => Send(Prepare(request, takeUp, () => takeUp(null), onComplete));
 
-    /// <summary>Asks for a gift, which the server books at once. It may have done so without an answer; then the next login brings it.</summary>
+    /// <summary>
+    /// Sends a request for a gift, which the server adds to the player at once. If its reply is lost, the gift arrives
+    /// with the next login.
+    /// </summary>
     /// <inheritdoc cref="Ask"/>
     private static void Claim<TReply, TResult>(NetEvent request, Func<TReply?, TResult> takeUp, Action<TResult>? onComplete)
         where TReply : class => Send(Prepare(
@@ -112,16 +122,23 @@ public static partial class NetworkMessageFunctions
             () => takeUp(null),
             onComplete));
 
-    /// <summary>Tells what the player has done, in a request that must arrive. It stands unless the server refuses it.</summary>
-    /// <param name="takeUp">Makes what the caller hears of the reply, or of null when the request arrives later.</param>
-    /// <param name="refused">What the caller hears when it does not stand.</param>
+    /// <summary>
+    /// Reports an action of the player with a must-send request. The action is valid unless the server refuses it.
+    /// </summary>
+    /// <param name="takeUp">
+    /// Converts the reply to the result for the caller. Gets null when the request will be sent later.
+    /// </param>
+    /// <param name="refused">Result for the caller when the server refuses the action.</param>
     private static void Book<TReply, TResult>(NetEvent request, Func<TReply?, TResult> takeUp, TResult refused, Action<TResult>? onComplete)
         where TReply : class => Send(Prepare(request, takeUp, () => refused, onComplete));
 
     private static void Book(NetEvent request, Action<bool>? onComplete) =>
         Book(request, static (Net_ResultBase? _) => true, refused: false, onComplete);
 
-    /// <summary>The caller hears one thing, once. An answer that can't be taken up is none.</summary>
+    /// <summary>
+    /// Prepares a request so that the caller is called back exactly once. A reply that can't be converted counts as
+    /// missing.
+    /// </summary>
     private static NetEvent Prepare<TReply, TResult>(
         NetEvent request, Func<TReply?, TResult> takeUp, Func<TResult> refuse, Action<TResult>? onComplete)
         where TReply : class
@@ -149,7 +166,7 @@ public static partial class NetworkMessageFunctions
         }
     }
 
-    /// <summary>For callers who want the two apart.</summary>
+    /// <summary>Converts a callback with two arguments to one with a tuple.</summary>
     private static Action<(TFirst First, TSecond Second)>? Split<TFirst, TSecond>(Action<TFirst, TSecond>? onComplete) =>
         onComplete is null ? null : result => onComplete(result.First, result.Second);
 }

@@ -8,23 +8,26 @@ using Gildbrook.Engine.Storage;
 namespace Gildbrook.Game.Data.Network;
 
 /// <summary>
-/// The must-send requests that the server has not answered yet, by their numbers, here and in a file. Each is in the
-/// file before it is sent, so it outlives whatever ends the game.
+/// The must-send requests without a reply, by number. They are also stored in a file before they are sent, so that they
+/// are not lost when the game ends.
 /// </summary>
 public sealed class UnsentRequests
 {
     private const string CounterKey = "last_must_send_index";
 
-    /// <summary>The counter is written ahead by so many, to spare the disk. After a restart numbers are left out.</summary>
+    /// <summary>
+    /// The counter is saved this many numbers in advance, to write less often. After a restart, some numbers are
+    /// skipped.
+    /// </summary>
     private const int ReservedNumbers = 100;
 
-    /// <summary>Numbers beyond come from no game.</summary>
+    /// <summary>Higher numbers in a file are invalid.</summary>
     private const int MaxIndex = int.MaxValue / 2;
 
-    /// <summary>The server knows its replies to many more.</summary>
+    /// <summary>Number of answered requests kept in the file. The server remembers its replies to many more.</summary>
     private const int MostAnswered = 50;
 
-    /// <summary>A request names its path. A file never names a class.</summary>
+    /// <summary>Request types by path. The file contains paths, never names of classes.</summary>
     private static readonly FrozenDictionary<string, Type> _types = new NetEvent[]
     {
         new Net_LevelStart(),
@@ -60,10 +63,10 @@ public sealed class UnsentRequests
 
     public int Count => _requests.Count;
 
-    /// <summary>The oldest one that has failed or comes from an earlier run.</summary>
+    /// <summary>Returns the oldest request that has failed or comes from an earlier run.</summary>
     public NetEvent? FindFailed()
     {
-        // Asked in every tick, and looking at the values makes garbage.
+        // PERF: called in each tick, and enumerating the values allocates memory.
         if (_requests.Count == 0)
             return null;
 
@@ -76,7 +79,7 @@ public sealed class UnsentRequests
         return null;
     }
 
-    /// <summary>Gives the request a number that no other request of this folder ever had.</summary>
+    /// <summary>Assigns the request a number that was never used in this folder.</summary>
     public void Add(NetEvent request)
     {
         request.messageIdx = ++_lastIndex;
@@ -91,14 +94,17 @@ public sealed class UnsentRequests
         Save();
     }
 
-    /// <summary>The file follows with the next request or <see cref="SaveAnswered"/>: one sent again by mistake does no harm.</summary>
+    /// <summary>
+    /// Removes an answered request. The file is updated with the next request or by <see cref="SaveAnswered"/>, since
+    /// sending a request twice does no harm.
+    /// </summary>
     public void Remove(NetEvent request)
     {
         if (_requests.Remove(request.messageIdx) && ++_answered >= MostAnswered)
             Save();
     }
 
-    /// <summary>Counts a try without an answer. Tries add up from one start of the game to the next.</summary>
+    /// <summary>Counts an attempt without a reply. Attempts of earlier runs are included.</summary>
     public void CountTry(NetEvent request)
     {
         request.retryCount++;
@@ -111,7 +117,7 @@ public sealed class UnsentRequests
             Save();
     }
 
-    /// <summary>Of those who had no id yet.</summary>
+    /// <summary>Sets the player's id in requests that have none yet.</summary>
     public void SetPlayer(string playerId)
     {
         foreach (NetEvent request in _requests.Values)
@@ -165,7 +171,7 @@ public sealed class UnsentRequests
         Save();
     }
 
-    /// <summary>One by one, so that whole requests before a damaged place are not lost.</summary>
+    /// <summary>Reads the requests one by one, so that those before a damaged part are not lost.</summary>
     private void ReadRequests(byte[] content, ref string? fault)
     {
         int tries = 0;

@@ -6,8 +6,8 @@ using Gildbrook.Game.Content;
 namespace Gildbrook.Game.Data.Notices;
 
 /// <summary>
-/// What calls the player back: lives, and a few words for each day of the first week. The list is made anew whenever he leaves
-/// and is gone when he returns; it stands in a file meanwhile.
+/// Notices that bring the player back: refilled lives, and a message for each day of the first week. The list is
+/// created when the player leaves the window, stored in a file, and deleted when they return.
 /// </summary>
 public static class PalisandePushMessages
 {
@@ -17,7 +17,7 @@ public static class PalisandePushMessages
 
     private static readonly AppState<PushSchedule> _schedule = new(static () => new PushSchedule());
 
-    /// <param name="life">Up to date.</param>
+    /// <param name="life">Must be up to date.</param>
     public static void SetAllNotifications(LifeInfo life)
     {
         List<PushNotice> notices = _schedule.Value.notices;
@@ -37,7 +37,7 @@ public static class PalisandePushMessages
         ChangeFile(static files => files.Delete(FileName));
     }
 
-    /// <summary>Null while nothing is due. Each notice is answered once.</summary>
+    /// <summary>Returns the next due notice, or null. Each notice is returned once.</summary>
     public static PushNotice? TakeDue()
     {
         List<PushNotice> notices = _schedule.Value.notices;
@@ -49,7 +49,7 @@ public static class PalisandePushMessages
         return due;
     }
 
-    /// <summary>Another program may hold it. That is no reason to bother the player.</summary>
+    /// <summary>Changes the file. Errors are ignored, since they don't matter to the player.</summary>
     private static void ChangeFile(Action<IFileStore> change)
     {
         try

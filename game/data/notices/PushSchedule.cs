@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Data.Notices;
 
-/// <summary>As it stands in the file.</summary>
+/// <summary>A notice as stored in the file.</summary>
 public sealed class PushSchedule
 {
     public List<PushNotice> notices = [];
@@ -8,7 +8,7 @@ public sealed class PushSchedule
 
 public sealed class PushNotice
 {
-    /// <summary>Seconds since 1970 in UTC.</summary>
+    /// <summary>In seconds since 1970, UTC.</summary>
     public long time;
     public string text = "";
 }

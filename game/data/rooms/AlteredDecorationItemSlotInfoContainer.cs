@@ -2,15 +2,19 @@ using Gildbrook.Contract.Home;
 
 namespace Gildbrook.Game.Data.Rooms;
 
-/// <summary>Prices and order of slots that the server has changed since their rooms were published.</summary>
+/// <summary>Slots whose price or order the server has changed since their rooms were published.</summary>
 public sealed class AlteredDecorationItemSlotInfoContainer : AlteredDecorationItemSlotInfoToSave
 {
     private uint _lastestVersion = 1;
 
-    /// <summary>Of the newest change known. It never falls, though a slot may go back to an older version.</summary>
-    public uint GetLastestSlotVersion() => _lastestVersion = listAlteredSlots.Select(static slot => slot.version).Append(_lastestVersion).Max();
+    /// <summary>
+    /// Returns the version of the newest known change. It never decreases, even when a slot returns to an older
+    /// version.
+    /// </summary>
+    public uint GetLastestSlotVersion() =>
+        _lastestVersion = listAlteredSlots.Select(static slot => slot.version).Append(_lastestVersion).Max();
 
-    /// <summary>A slot that is known keeps its place in the list.</summary>
+    /// <summary>Adds changed slots. A slot that is already in the list keeps its position.</summary>
     public void UpdateAlteredSlotList(AlteredDecorationItemSlotInfo[] newSlots)
     {
         _lastestVersion = newSlots.Select(static slot => slot.version).Append(GetLastestSlotVersion()).Max();

@@ -3,7 +3,7 @@ using Gildbrook.Game.Data.Delivery;
 
 namespace Gildbrook.Game.Data.Rooms;
 
-/// <summary>How far the player has come with the rooms of the career.</summary>
+/// <summary>The player's progress in the career rooms.</summary>
 public sealed class EpisodeProgressContainer : EpisodeProgressToSave, IEpisodeProgress
 {
     public List<EpisodeProgressInfo> Rooms => episodeProgressInfo;
@@ -16,14 +16,14 @@ public sealed class EpisodeProgressContainer : EpisodeProgressToSave, IEpisodePr
 
     public bool IsAbleToEnter(int episodeCode) => episodeCode <= Math.Min(GameOptionInfo.FinalEpisodeCode, lastEpisodeCode);
 
-    /// <summary>-1 when it is the last one.</summary>
+    /// <summary>Returns the code of the next room, or -1 for the last one.</summary>
     public int GetNextEpisodeCode(int targetCode)
     {
         int next = episodeProgressInfo.FindIndex(room => room.episodeCode == targetCode) + 1;
         return next < episodeProgressInfo.Count ? episodeProgressInfo[next].episodeCode : -1;
     }
 
-    /// <summary>Opens the next room, which the player enters later. False after the last one.</summary>
+    /// <summary>Opens the next room, which the player enters later. Returns false after the last one.</summary>
     public bool MoveToNextEpisode()
     {
         int next = GetNextEpisodeCode(currentEpisodeCode);
@@ -49,11 +49,11 @@ public sealed class EpisodeProgressContainer : EpisodeProgressToSave, IEpisodePr
     public int GetMyMaxEpisodeCode() =>
         IsAbleToEnter(lastEpisodeCode) && Find(lastEpisodeCode) is not null ? lastEpisodeCode : DataManager.CurrentEpisodeCode;
 
-    /// <summary>A room that may be entered has not been seen yet.</summary>
+    /// <summary>Whether an open room has not been visited yet.</summary>
     public bool HasNewEpisode() => episodeProgressInfo.Exists(room =>
         room.isOpened && room.episodeCode <= currentEpisodeCode && room.HaveToPlayPrologueCutscene());
 
-    /// <summary>What is seen behind the puzzle while the player lives in the current room.</summary>
+    /// <summary>Returns the background of levels while the player is in the current room.</summary>
     public string GetIngameBG() => $"{currentEpisodeCode}_{currentEpisodeData?.ingameBG ?? "ingame"}";
 
     public int GetLastEpisodeIndex() => episodeProgressInfo.FindIndex(room => room.episodeCode == lastEpisodeCode);

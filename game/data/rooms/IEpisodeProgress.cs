@@ -2,24 +2,24 @@ using Gildbrook.Contract.Home;
 
 namespace Gildbrook.Game.Data.Rooms;
 
-/// <summary>The rooms of the career or those of the limited-time event, and what they are paid with.</summary>
+/// <summary>Progress in the career rooms or in those of the limited-time event, and the currency for them.</summary>
 public interface IEpisodeProgress
 {
-    /// <summary>In their order.</summary>
+    /// <summary>Rooms in their order.</summary>
     List<EpisodeProgressInfo> Rooms { get; }
 
     EpisodeProgressInfo? CurrentEpisodeProgressInfo { get; }
 
-    /// <summary>The room shown last in this run.</summary>
+    /// <summary>The room last displayed in this run.</summary>
     EpisodeData? currentEpisodeData { get; }
 
     bool IsAbleToEnter(int episodeCode);
 
-    /// <summary>The player enters the room, which then shows what he has chosen in it.</summary>
+    /// <summary>Enters a room and adds the player's choices to it.</summary>
     void SetCurrentEpisodeData(EpisodeData episodeData);
 
     bool IsEnoughToSpendCoin(int price);
 
-    /// <summary>Below 0 it gives back.</summary>
+    /// <summary>Spends the currency. A negative amount is returned to the player.</summary>
     void SpendCoin(int amount);
 }

@@ -3,16 +3,16 @@ using Gildbrook.Game.Data.Network;
 
 namespace Gildbrook.Game.Data.Rooms;
 
-/// <summary>Buying for the player's current room, whatever it is paid with.</summary>
+/// <summary>Buys items for the current room, with either currency.</summary>
 public static class RoomFurnishing
 {
     extension(IEpisodeProgress rooms)
     {
         /// <summary>
-        /// Buys an item or, at price 0, changes it. It stands and is paid for at once; when it can't be paid, or when the
-        /// server refuses, everything is as before.
+        /// Buys an item or, with a price of 0, exchanges it. The item is placed and paid for at once. When the player
+        /// can't pay or the server refuses, everything is reverted.
         /// </summary>
-        /// <param name="onComplete">Told once whether the choice stands.</param>
+        /// <param name="onComplete">Called once with whether the choice is valid.</param>
         public void SetCurrentEpisodeSlotItem(int slotIdx, int nIdx, int price, uint slotVersion, Action<bool> onComplete)
         {
             if (!rooms.IsEnoughToSpendCoin(price) || rooms is not { CurrentEpisodeProgressInfo: { } record, currentEpisodeData: { } room })
@@ -36,7 +36,7 @@ public static class RoomFurnishing
             Place(nIdx + 1);
             DataManager.Instance.SaveProgress();
 
-            // In the player's record and in the room that he sees.
+            // Places the item both in the saved record and in the displayed room.
             void Place(int item)
             {
                 record.selectedSlotItems[slotIdx] = item;
@@ -45,7 +45,7 @@ public static class RoomFurnishing
         }
     }
 
-    /// <summary>Shows in the room what the player has chosen for it. Its record is made when missing.</summary>
+    /// <summary>Adds the player's choices to a room. Creates the room's record when it is missing.</summary>
     internal static void TakeUp(List<EpisodeProgressInfo> records, EpisodeData room)
     {
         EpisodeProgressInfo? record = records.Find(record => record.episodeCode == room.EpisodeCode);

@@ -2,12 +2,12 @@ using Gildbrook.Contract.Home;
 
 namespace Gildbrook.Game.Data.Rooms;
 
-/// <summary>Brings a room as authored up to date with the server's changes and the player's choices.</summary>
+/// <summary>Applies the server's changes and the player's choices to an authored room.</summary>
 public static class RoomRecords
 {
     extension(EpisodeData room)
     {
-        /// <param name="selectedSlotItems">For each slot the chosen item's place from 1, or -1.</param>
+        /// <param name="selectedSlotItems">Number of the chosen item for each slot, from 1, or -1.</param>
         public void UpdateProgressData(IReadOnlyList<int> selectedSlotItems)
         {
             List<DecorationItemSlot> slots = room.listDecorationSlots;

@@ -2,7 +2,7 @@ using Gildbrook.Contract.Home;
 
 namespace Gildbrook.Game.Data.Rooms;
 
-/// <summary>How far the player has come with the rooms of the limited-time event, which cost tickets.</summary>
+/// <summary>The player's progress in the rooms of the limited-time event, which cost tickets.</summary>
 public sealed class SpecialEpisodeProgressContainer : SpecialEpisodeProgressToSave, IEpisodeProgress
 {
     public List<EpisodeProgressInfo> Rooms => episodeProgressInfo;
@@ -13,7 +13,7 @@ public sealed class SpecialEpisodeProgressContainer : SpecialEpisodeProgressToSa
 
     public List<PeriodEpisodeRewardSpec> GetRewardList() => rewardList;
 
-    /// <summary>-1 when the current room is none of the event's.</summary>
+    /// <summary>Returns -1 when the current room doesn't belong to the event.</summary>
     public int GetCurrentEpisodeIndex() => episodeProgressInfo.FindIndex(room => room.episodeCode == currentEpisodeCode);
 
     public bool HasNewEpisode() => episodeProgressInfo.Exists(static room => room.isOpened && room.HaveToPlayPrologueCutscene());

@@ -41,7 +41,8 @@ public sealed class LogFile(IFileStore files, Clock clock, string name)
         List<int> numbers = [];
         foreach (string file in files.List(folder))
         {
-            if (file.StartsWith(full, StringComparison.Ordinal) && int.TryParse(file[full.Length..], NumberStyles.None, CultureInfo.InvariantCulture, out int number))
+            if (file.StartsWith(full, StringComparison.Ordinal)
+                && int.TryParse(file[full.Length..], NumberStyles.None, CultureInfo.InvariantCulture, out int number))
                 numbers.Add(number);
         }
 

@@ -10,8 +10,8 @@ public enum E_LoadState
     LOADED = 2,
 }
 
-/// <summary>One resource bundle. It is open while a caller, one of its assets or another bundle needs it.</summary>
-/// <param name="hash">What tells the newest version from others.</param>
+/// <summary>A resource bundle. It stays open while a caller, one of its assets or another bundle needs it.</summary>
+/// <param name="hash">Identifies the newest version.</param>
 public sealed class AssetBundleData(AssetBundleLoaderBase loader, string name, string hash, IReadOnlyList<string> dependencyNames)
 {
     private readonly HashSet<string> _dependents = [];
@@ -25,18 +25,18 @@ public sealed class AssetBundleData(AssetBundleLoaderBase loader, string name, s
 
     public IReadOnlyList<string> dependencyNames { get; } = dependencyNames;
 
-    /// <summary>As announced by the server.</summary>
+    /// <summary>Size announced by the server, in bytes.</summary>
     public long downloadBytes { get; internal set; }
 
-    /// <summary>It is here, with the list of its assets.</summary>
+    /// <summary>True when the bundle and the list of its assets have been downloaded.</summary>
     public bool isDownloaded { get; internal set; }
 
     public E_LoadState eLoadState { get; private set; }
 
     public bool isLoaded => _bundle is not null;
 
-    /// <summary>Opens the bundle with all that it depends on.</summary>
-    /// <param name="dependent">The bundle that needs it; empty for a caller.</param>
+    /// <summary>Opens the bundle and all bundles that it depends on.</summary>
+    /// <param name="dependent">Name of the bundle that needs this one, or empty for a caller.</param>
     public void LoadAssetBundle(string dependent = "")
     {
         AddReference(dependent);
@@ -48,7 +48,7 @@ public sealed class AssetBundleData(AssetBundleLoaderBase loader, string name, s
             needed.LoadAssetBundle(name);
     }
 
-    /// <summary>The same, one bundle a tick. Whoever comes meanwhile waits for the end.</summary>
+    /// <summary>Opens the bundle and its dependencies, one per tick. Other callers meanwhile wait for the end.</summary>
     public IEnumerator<Wait> LoadAssetBundleAsync(string dependent = "")
     {
         AddReference(dependent);
@@ -57,7 +57,7 @@ public sealed class AssetBundleData(AssetBundleLoaderBase loader, string name, s
             Open(E_LoadState.LOADING);
             foreach (AssetBundleData needed in FindDependencies())
             {
-                // Two that need each other don't wait for each other.
+                // Two bundles that depend on each other don't wait for each other.
                 if (needed.eLoadState == E_LoadState.LOADING)
                     needed.AddReference(name);
                 else
@@ -71,7 +71,7 @@ public sealed class AssetBundleData(AssetBundleLoaderBase loader, string name, s
         yield return Wait.Until(() => eLoadState != E_LoadState.LOADING);
     }
 
-    /// <summary>Opens the bundle for it; null when it has no such asset.</summary>
+    /// <summary>Opens the bundle and returns an asset, or null when the bundle doesn't have it.</summary>
     public byte[]? GetAsset(string asset)
     {
         LoadAssetBundle();
@@ -84,8 +84,8 @@ public sealed class AssetBundleData(AssetBundleLoaderBase loader, string name, s
         onLoaded(Take(asset));
     }
 
-    /// <summary>The last asset that is given back closes the bundle, unless another bundle needs it.</summary>
-    /// <returns>False when the bundle is closed already.</returns>
+    /// <summary>Releases an asset. Releasing the last one closes the bundle, unless another bundle needs it.</summary>
+    /// <returns>False when the bundle was already closed.</returns>
     public bool UnloadAsset(string asset)
     {
         if (!isLoaded)
@@ -97,7 +97,7 @@ public sealed class AssetBundleData(AssetBundleLoaderBase loader, string name, s
         return true;
     }
 
-    /// <summary>Closes it, whoever uses it, and what only it has needed.</summary>
+    /// <summary>Closes the bundle, even while it is in use, and its dependencies that nothing else needs.</summary>
     public void UnloadAssetBundle()
     {
         if (eLoadState == E_LoadState.UNLOAD)

@@ -7,25 +7,27 @@ using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Data.Delivery.Resources;
 
-/// <summary>Files that any screen may need later, in bundles apart from the rooms, found by their name alone.</summary>
+/// <summary>Bundles with files for any screen, separate from those of rooms. The files are found by their name alone.</summary>
 public abstract class AssetBundleLoaderBase(E_AssetBundleType type)
 {
     private static readonly AppState<string> _key = new(static () => "q7!Lm2#x");
 
-    /// <summary>The bundle of each asset. The first that has the name counts.</summary>
+    /// <summary>The bundle of each asset. If several contain the same name, the first one is used.</summary>
     private readonly Dictionary<string, string> _bundleNames = [];
 
-    /// <summary>Eight characters, with which lists of assets and <see cref="E_AssetBundleType.JSON_DATA"/> are stored.</summary>
+    /// <summary>
+    /// Key of eight characters with which lists of assets and <see cref="E_AssetBundleType.JSON_DATA"/> are encrypted.
+    /// </summary>
     public static string DecriptKey
     {
         get => _key.Value;
         set => _key.Value = value;
     }
 
-    /// <summary>Each kind has its own.</summary>
+    /// <summary>Each kind of bundle has its own folder.</summary>
     internal string Folder => type == E_AssetBundleType.JSON_DATA ? "JsonData" : "DownloadResource";
 
-    /// <summary>By name, in lower case.</summary>
+    /// <summary>Bundles by name, in lower case.</summary>
     protected Dictionary<string, AssetBundleData> Bundles { get; } = [];
 
     protected static IFileStore Files => App.Current.Options.CacheFiles;
@@ -39,10 +41,10 @@ public abstract class AssetBundleLoaderBase(E_AssetBundleType type)
         return null;
     }
 
-    /// <summary>Opens its bundle with all that it depends on. Null when no bundle that is here has it.</summary>
+    /// <summary>Returns an asset and opens its bundle with all dependencies. Null when no downloaded bundle has it.</summary>
     public byte[]? GetAssetFromAssetBundle(string asset) => FindBundle(asset)?.GetAsset(asset);
 
-    /// <summary>Opens one bundle a tick.</summary>
+    /// <summary>Returns an asset in the same way, but opens only one bundle per tick.</summary>
     /// <inheritdoc cref="GetAssetFromAssetBundle"/>
     public void GetAssetFromAssetBundleAsync(string asset, Action<byte[]?> onLoaded, Action onFail)
     {
@@ -52,7 +54,7 @@ public abstract class AssetBundleLoaderBase(E_AssetBundleType type)
             onFail();
     }
 
-    /// <summary>False when it was not in use.</summary>
+    /// <summary>Releases an asset. Returns false when it was not in use.</summary>
     public bool UnloadAsset(string asset) => FindBundle(asset)?.UnloadAsset(asset) == true;
 
     public void UnloadAllAssetBundle()
@@ -73,13 +75,13 @@ public abstract class AssetBundleLoaderBase(E_AssetBundleType type)
         return DecryptFile(file) is { } content ? BundleShelf.Open(bundle, () => new MemoryStream(content, writable: false)) : null;
     }
 
-    /// <summary>False when the disk refuses it.</summary>
+    /// <summary>Returns false when the disk refuses to store the file.</summary>
     protected bool Store(string bundle, byte[] content) =>
         type == E_AssetBundleType.JSON_DATA ? EncryptFile(content, PathOf(bundle)) : Write(content, PathOf(bundle));
 
     protected string ManifestOf(string bundle) => $"{PathOf(bundle)}.manifest";
 
-    /// <summary>Null when it is not here or can't be read.</summary>
+    /// <summary>Returns null when the list is missing or can't be read.</summary>
     protected string? ReadManifest(string bundle) =>
         Files.Exists(ManifestOf(bundle)) && DecryptFile(ManifestOf(bundle)) is { } text ? Encoding.ASCII.GetString(text) : null;
 
@@ -107,7 +109,7 @@ public abstract class AssetBundleLoaderBase(E_AssetBundleType type)
     {
         try
         {
-            // Without its list a bundle counts for nothing.
+            // A bundle without its list counts as missing.
             Files.Delete(ManifestOf(bundle));
             Files.Delete(PathOf(bundle));
         }

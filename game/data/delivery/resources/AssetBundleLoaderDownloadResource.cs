@@ -6,13 +6,16 @@ using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Data.Delivery.Resources;
 
-/// <param name="Received">Bytes of the file under way.</param>
-/// <param name="Size">Of that file.</param>
-/// <param name="Total">Of all files.</param>
-/// <param name="Number">Of the file, from 1.</param>
+/// <param name="Received">Received bytes of the current file.</param>
+/// <param name="Size">Size of the current file.</param>
+/// <param name="Total">Size of all files.</param>
+/// <param name="Number">Number of the current file, from 1.</param>
 public readonly record struct ResourceProgress(long Received, long Size, long Total, int Number, int Count);
 
-/// <summary>First the check, which tells how much is to be fetched, then the download. One of them at a time.</summary>
+/// <summary>
+/// Downloads bundles in two steps: a check, which determines the size, and then the download. Only one can run at a
+/// time.
+/// </summary>
 public sealed class AssetBundleLoaderDownloadResource(E_AssetBundleType type = E_AssetBundleType.RESOURCE) : AssetBundleLoaderBase(type)
 {
     private const double PatienceSeconds = 15;
@@ -24,12 +27,17 @@ public sealed class AssetBundleLoaderDownloadResource(E_AssetBundleType type = E
 
     private string List => PathOf(ContentPaths.LegacyManifest);
 
-    /// <summary>Those named, and all whose content has changed since they were fetched, wait for the download afterwards.</summary>
-    /// <param name="onCheckComplete">Told the bytes to fetch.</param>
+    /// <summary>
+    /// Checks which bundles have to be downloaded: the named ones, and all whose content has changed since their last
+    /// download.
+    /// </summary>
+    /// <param name="onCheckComplete">Called with the number of bytes to download.</param>
     public void CheckDownload(IReadOnlyCollection<string> names, Action<long> onCheckComplete, Action<E_FailReason> onFail) =>
         TavrelDK.Instance.StartRoutine(Check([.. names.Select(static name => name.ToLowerInvariant())], onCheckComplete, onFail));
 
-    /// <summary>One more for the next download, after a check. False when the server has none of that name.</summary>
+    /// <summary>
+    /// Adds a bundle to the next download, after a check. Returns false when the server has none with this name.
+    /// </summary>
     public bool AddDownloadList(string name, Action<E_FailReason> onFail)
     {
         if (GetAssetBundleData(name) is not { } bundle)
@@ -42,7 +50,9 @@ public sealed class AssetBundleLoaderDownloadResource(E_AssetBundleType type = E
         return true;
     }
 
-    /// <summary>Ends with the first bundle that can't be had. Those before it stay.</summary>
+    /// <summary>
+    /// Downloads all bundles found by the check. Stops at the first one that fails, but keeps the earlier ones.
+    /// </summary>
     public void Download(Action<ResourceProgress> onProgress, Action onComplete, Action<E_FailReason> onFail) =>
         TavrelDK.Instance.StartRoutine(FetchAll(onProgress, onComplete, onFail));
 
@@ -127,7 +137,7 @@ public sealed class AssetBundleLoaderDownloadResource(E_AssetBundleType type = E
         return Wait.Until(() => hasEnded);
     }
 
-    /// <summary>Without a sound answer the list of an earlier time serves.</summary>
+    /// <summary>Returns the server's list of bundles. Without a valid reply, the last list is used.</summary>
     private BundleManifest? FindList(out E_FailReason reason)
     {
         reason = _reply.IsSuccess ? E_FailReason.MANAGE_INVALID : E_FailReason.MANAGE_NOT_EXIST;
@@ -142,13 +152,15 @@ public sealed class AssetBundleLoaderDownloadResource(E_AssetBundleType type = E
         static BundleManifest? Read(byte[] file) => BundleManifest.Read(file) is { bundles.Count: > 0 } manifest ? manifest : null;
     }
 
-    /// <summary>Finds out whether the newest version is here. An older one waits for the download.</summary>
+    /// <summary>Checks whether the newest version is stored. Otherwise the bundle is added to the download.</summary>
     private void Compare(BundleRecord record, HashSet<string> names)
     {
         if (!Bundles.TryGetValue(record.name, out AssetBundleData? bundle) || bundle.Hash != record.hash)
             Bundles[record.name] = bundle = new AssetBundleData(this, record.name, record.hash, record.dependencies);
         string? manifest = ReadManifest(record.name);
-        bundle.isDownloaded = manifest is not null && Files.Exists(PathOf(record.name)) && AssetBundleManifestUtility.FindHash(manifest) == record.hash;
+        bundle.isDownloaded = manifest is not null
+            && Files.Exists(PathOf(record.name))
+            && AssetBundleManifestUtility.FindHash(manifest) == record.hash;
         if (bundle.isDownloaded)
             AddAssetBundleDictionary(manifest!, record.name);
         else if (manifest is not null)
@@ -178,7 +190,7 @@ public sealed class AssetBundleLoaderDownloadResource(E_AssetBundleType type = E
         }
         catch (Exception)
         {
-            // What is no bundle fails in all kinds of ways.
+            // A file that is not a bundle can cause many kinds of exceptions.
             return E_FailReason.RESOURCE_FILE_NULL;
         }
 

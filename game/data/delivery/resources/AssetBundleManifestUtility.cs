@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Data.Delivery.Resources;
 
-/// <summary>Reads the text that comes with each resource bundle.</summary>
+/// <summary>Reads the text file that comes with each resource bundle.</summary>
 public static class AssetBundleManifestUtility
 {
     private const string Assets = "Assets:\n";
@@ -9,7 +9,9 @@ public static class AssetBundleManifestUtility
 
     private static readonly string[] _kinds = [".prefab", ".ogg", ".wav", ".otf", ".json"];
 
-    /// <summary>The names, without their endings, of all assets that lie directly in a folder of the bundle's name.</summary>
+    /// <summary>
+    /// Returns the names of all assets that are directly in a folder with the bundle's name, without their extensions.
+    /// </summary>
     public static IEnumerable<string> ListAssets(string manifest, string bundle)
     {
         int first = manifest.IndexOf(Assets, StringComparison.Ordinal);
@@ -25,7 +27,7 @@ public static class AssetBundleManifestUtility
             .Select(static parts => parts[^1].Split('.')[0]);
     }
 
-    /// <summary>Tells the bundle's version from others; empty when the text has none.</summary>
+    /// <summary>Returns the hash that identifies the bundle's version, or an empty text when there is none.</summary>
     public static string FindHash(string manifest) =>
         manifest.Split('\n').FirstOrDefault(static line => line.Contains(Hash, StringComparison.Ordinal))?.Replace(Hash, "").Trim() ?? "";
 }

@@ -2,9 +2,9 @@ namespace Gildbrook.Game.Data.Delivery.Resources;
 
 public enum E_AssetBundleType
 {
-    /// <summary>Stored encrypted, and opened from memory.</summary>
+    /// <summary>Stored encrypted and read from memory.</summary>
     JSON_DATA = 0,
 
-    /// <summary>Stored as they are.</summary>
+    /// <summary>Stored unencrypted.</summary>
     RESOURCE = 1,
 }

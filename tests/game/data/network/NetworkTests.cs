@@ -245,20 +245,19 @@ public sealed class NetworkTests : IDisposable
         _game.App.Enter();
     }
 
-    /// <summary>Otherwise a new call would be forgotten when the game ends before its answer.</summary>
+    /// <summary>A new call would otherwise be lost when the game ends before the reply.</summary>
     [Fact]
     public void Every_request_that_must_arrive_can_be_read_again_from_the_file()
     {
-        using var app = new App();
-        var unsent = new UnsentRequests(app);
-        foreach (Type type in typeof(NetEvent).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(NetEvent))))
-        {
-            if (Activator.CreateInstance(type) is NetEvent { isMustSend: true } request)
-                unsent.Add(request);
-        }
+        IEnumerable<Type> mustSend = typeof(NetEvent).Assembly.GetTypes()
+            .Where(static type => type.IsSubclassOf(typeof(NetEvent)) && Activator.CreateInstance(type) is NetEvent { isMustSend: true });
 
-        Assert.NotEqual(0, unsent.Count);
-        Assert.Equal(unsent.Count, new UnsentRequests(app).Count);
+        Assert.All(mustSend, static type =>
+        {
+            using var app = new App();
+            new UnsentRequests(app).Add((NetEvent)Activator.CreateInstance(type)!);
+            Assert.True(new UnsentRequests(app).Count == 1, $"{type.Name} is missing in the list of {nameof(UnsentRequests)}.");
+        });
         _game.App.Enter();
     }
 
