@@ -78,10 +78,10 @@ public sealed class TileSlot(SlotPlace place) : EventDispatcherGeneric<TileSlot>
             BlockFactory.Instance.ReturnBlock(block);
     }
 
-    /// <summary>Puts the block here and opens the slot.</summary>
+    /// <summary>Puts the block here and opens the slot. A timed lock still runs to its end.</summary>
     public void AddBlock(Block block)
     {
-        currentState = TILE_SLOT_STATE.OPEN;
+        currentState = _lock.IsRunning ? TILE_SLOT_STATE.LOCK : TILE_SLOT_STATE.OPEN;
         block.Object.MoveTo(BlockBoard.Instance.Object, keepWorldPlace: false);
         block.Object.LocalPosition = new Vector3(Place, 0);
         connectBlock(block);
