@@ -1,8 +1,8 @@
 namespace Gildbrook.Classic.Drops;
 
 /// <summary>
-/// Moves a block to the slot below. The slot is taken when the fall starts, so nothing else falls there; the block
-/// arrives over the following steps. Speeds are cells a second and grow by the step, whatever its length.
+/// Moves a block to the slot below. The slot is taken when the fall starts, so no other block falls there. The block
+/// arrives over the following steps. Speeds are cells a second and grow with each step, whatever its length.
 /// </summary>
 public sealed class BlockDropper(Block block)
 {
@@ -27,7 +27,7 @@ public sealed class BlockDropper(Block block)
 
     public BLOCK_DROP_STATE CurrentDropState { get; private set; }
 
-    /// <summary>Downwards, before the speed factor.</summary>
+    /// <summary>The speed downwards, before the speed factor.</summary>
     public float velocity { get; private set; }
 
     private Vector2 Place
@@ -52,7 +52,7 @@ public sealed class BlockDropper(Block block)
             CheckDiagonalDrop();
     }
 
-    /// <summary>One step of movement.</summary>
+    /// <summary>Moves the block by one step.</summary>
     public void OnDropUpdate(float seconds)
     {
         if (CurrentDropState == BLOCK_DROP_STATE.IDLE)
@@ -83,7 +83,7 @@ public sealed class BlockDropper(Block block)
             Fall(seconds);
     }
 
-    /// <summary>A speed of 0 or less leaves the block its own.</summary>
+    /// <summary>Starts a fall. A speed of 0 or less keeps the block's own.</summary>
     public void SetDrop(TileSlot slot, BLOCK_DROP_DIRECTION direction, float speed)
     {
         if (CurrentDropState != BLOCK_DROP_STATE.PAUSE)
@@ -99,7 +99,7 @@ public sealed class BlockDropper(Block block)
 
     public void DropPause() => Hold(BLOCK_DROP_STATE.PAUSE);
 
-    /// <summary>Ends by itself, and not before.</summary>
+    /// <summary>Pauses the block for a time. <see cref="DropRestart"/> can't end the pause earlier.</summary>
     public void DropPause(float duration)
     {
         DropPause();
@@ -112,7 +112,7 @@ public sealed class BlockDropper(Block block)
             CurrentDropState = _destTileSlot is null ? BLOCK_DROP_STATE.IDLE : BLOCK_DROP_STATE.DROP;
     }
 
-    /// <summary>The block stands where it is, whatever moved it.</summary>
+    /// <summary>Ends any movement: the block stands where it is.</summary>
     public void Rest() => CurrentDropState = BLOCK_DROP_STATE.IDLE;
 
     public void OnReturnToPool()
@@ -138,14 +138,15 @@ public sealed class BlockDropper(Block block)
         TileSlot? found = null;
         for (int row = block.row - 1; _map.getTileSlot(block.col, row) is { } slot; row--)
         {
-            // Through pipes.
+            // The slots below a pipe are passed.
             if (slot.IsSleep)
                 continue;
             if (!IsFree(slot))
                 break;
 
             found = slot;
-            if (block.code == GameDefine.BLOCK_FLAMINGO && slot.ConnectedTile?.code == GameDefine.TILE_WATER && IngameDataStorage.Instance.IsBringDownMode)
+            if (block.code == GameDefine.BLOCK_FLAMINGO && slot.ConnectedTile?.code == GameDefine.TILE_WATER
+                && IngameDataStorage.Instance.IsBringDownMode)
             {
                 _foundWater = true;
                 break;
@@ -161,7 +162,7 @@ public sealed class BlockDropper(Block block)
 
     private bool CheckDiagonalDrop()
     {
-        // Drawn only where it matters: most blocks have no way at either side.
+        // Random numbers are drawn only when both ways are open.
         TileSlot? left = FindSideTarget(-1);
         TileSlot? right = FindSideTarget(1);
         if ((left ?? right) is null)
@@ -190,7 +191,7 @@ public sealed class BlockDropper(Block block)
         return isBesideFixed || (CheckOnMyLine() && CheckOnNextToLine(beside)) ? target : null;
     }
 
-    /// <summary>Something fixed above keeps new blocks from this column.</summary>
+    /// <summary>Whether something fixed above keeps new blocks from this column.</summary>
     private bool CheckOnMyLine()
     {
         for (int row = block.row + 1; _map.getTileSlot(block.col, row) is { } slot; row++)
@@ -202,7 +203,7 @@ public sealed class BlockDropper(Block block)
         return false;
     }
 
-    /// <summary>Nothing will come down in the column beside.</summary>
+    /// <summary>Whether no block will come down in the column beside.</summary>
     private bool CheckOnNextToLine(TileSlot beside)
     {
         float height = Place.Y;
@@ -255,7 +256,7 @@ public sealed class BlockDropper(Block block)
             CheckDrop();
     }
 
-    /// <summary>The next cell is locked: the column above waits too.</summary>
+    /// <summary>Holds the column above: the next cell is locked.</summary>
     private void HoldColumn()
     {
         Hold(BLOCK_DROP_STATE.BREAK_OWNER);
@@ -266,7 +267,9 @@ public sealed class BlockDropper(Block block)
         }
     }
 
-    /// <summary>The holder may have left the board, and nobody else would release those above it.</summary>
+    /// <summary>
+    /// Whether a held block is left below. It may have left the board, and then this one has to fall by itself.
+    /// </summary>
     private bool HasHolderBelow()
     {
         for (int row = block.row - 1; _map.getTileSlot(block.col, row) is { } slot; row--)
@@ -327,7 +330,7 @@ public sealed class BlockDropper(Block block)
             Arrive(goal);
     }
 
-    /// <summary>The place of a block below the destination that is too close to pass.</summary>
+    /// <summary>Returns the place of a block below the destination that is too close to pass, or null.</summary>
     private Vector2? FindCollision(int column, Vector2 next)
     {
         if (_map.getTileSlot(column, _destTileSlot!.row - 1)?.getBlock() is not { CurrentDropState: not BLOCK_DROP_STATE.DROP_END } other)
@@ -352,7 +355,7 @@ public sealed class BlockDropper(Block block)
     {
         int life = block.Life;
         bool isOver = block.DoDropEndPerform();
-        // What the landing has matched is gone.
+        // The landing may have matched the block, which is gone then.
         if (block.Life != life || CurrentDropState != BLOCK_DROP_STATE.DROP_END)
             return;
 

@@ -34,7 +34,7 @@ public sealed class TestIntro : Component
     {
     }
 
-    /// <summary>What the lobby waits for, or why a level can't be played.</summary>
+    /// <summary>The text about the level being loaded, or why it can't be played.</summary>
     public string Status => _txtLoading.Text;
 
     public static void Build()
@@ -46,14 +46,17 @@ public sealed class TestIntro : Component
         lobby.CreateLevelButton();
         var frame = new WindowFrame("Classic board", "Classic board", (1680, 860)) { At = new Vector2(0, -90) };
         frame.Content.Add(lobby.MakeControls());
-        frame.Content.Add(new Box("List", size: (1090, 650), anchor: Anchor.Right, pivot: (1, 0.5f)) { new Mask(), new Scroller(), lobby._levelButtonContainer });
+        frame.Content.Add(new Box("List", size: (1090, 650), anchor: Anchor.Right, pivot: (1, 0.5f))
+        {
+            new Mask(), new Scroller(), lobby._levelButtonContainer,
+        });
         var canvas = new Canvas("Lobby") { new Box("Background", anchor: Anchor.Fill) { new Image("title_bg") }, frame, lobby };
         lobby._topBar = UITopUIGroupInfo.AddTo(canvas);
         App.Current.Scenes.Add(canvas);
         App.Current.Scenes.Add(PopupCanvas.Make());
     }
 
-    /// <summary>Asks the developers' server for the level. One question at a time.</summary>
+    /// <summary>Requests the level from the developers' server. Does nothing while another request is running.</summary>
     public void LoadGameData(int level)
     {
         if (_isLoading)
@@ -64,7 +67,7 @@ public sealed class TestIntro : Component
         LevelRequest.Send(level, isSandbox: true, OnLoadComplete);
     }
 
-    /// <summary>The number typed; 0 asks for nothing.</summary>
+    /// <summary>Loads the level whose number was typed. 0 loads nothing.</summary>
     public void GoLevel()
     {
         if (!int.TryParse(_inputLevel.Text, out int level) || level == 0)
@@ -74,7 +77,7 @@ public sealed class TestIntro : Component
         _topBar.HideObjects(isConfirmItem: false);
     }
 
-    /// <summary>The number typed, with the first level for 0.</summary>
+    /// <summary>Loads the level whose number was typed, and the first level for 0.</summary>
     public void EndInputLevel(string text)
     {
         if (int.TryParse(text, out int level))
@@ -103,7 +106,7 @@ public sealed class TestIntro : Component
             AutoPlayResultsPopup.Show(results);
     }
 
-    /// <summary>Side by side at half their size.</summary>
+    /// <summary>Makes buttons at half their size, side by side.</summary>
     private static Box MakeSmallButtons(params ReadOnlySpan<(string Name, string Text, Action Click)> buttons)
     {
         var row = new Box("Row", size: (2 * SmallButtonWidth, PlateButton.Height)) { LocalScale = new Vector3(0.5f, 0.5f, 1) };
@@ -113,7 +116,7 @@ public sealed class TestIntro : Component
         return new Box("Buttons", size: (SmallButtonWidth, PlateButton.Height / 2)) { row };
     }
 
-    /// <summary>To take along into the next level.</summary>
+    /// <summary>Makes the slots of the start boosters for the next level.</summary>
     private static Box MakeBoosters()
     {
         var row = new Box("Boosters", size: (340, BoosterSlot.Side)) { new Row { Gap = 11 } };

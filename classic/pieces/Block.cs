@@ -1,8 +1,8 @@
 namespace Gildbrook.Classic.Pieces;
 
 /// <summary>
-/// A piece that stands in a slot, or lies on one that does. Hits reach it through its slot; a cover takes them first,
-/// as each kind of piece decides.
+/// A piece that stands in a slot, or a cover on such a piece. Hits reach it through its slot. Each kind of piece
+/// decides whether its cover takes them first.
 /// </summary>
 public abstract class Block : Pooled
 {
@@ -21,7 +21,7 @@ public abstract class Block : Pooled
 
     public string code => specData.code;
 
-    /// <summary>Null for a cover, and for a piece on its way in or out.</summary>
+    /// <summary>The slot that the piece stands in. Null for a cover, and for a piece that is not on the board.</summary>
     public TileSlot? ConnectedSlot { get; private set; }
 
     public BlockCover? BlockCover { get; private set; }
@@ -36,7 +36,7 @@ public abstract class Block : Pooled
 
     public BLOCK_DROP_STATE CurrentDropState => dropper?.CurrentDropState ?? BLOCK_DROP_STATE.IDLE;
 
-    /// <summary>A boomerang is on its way here; the block waits for it.</summary>
+    /// <summary>A boomerang is on its way here, and the block waits for it.</summary>
     public bool WasBooTargeted
     {
         get;
@@ -61,12 +61,12 @@ public abstract class Block : Pooled
         ChangePrevLayer();
     }
 
-    /// <summary>The life begins. Hit points, colour and direction follow.</summary>
+    /// <summary>Called when a new life begins, before hit points, colour and direction are set.</summary>
     public virtual void ShowFromPool() => SetIcon(specData.code);
 
     public virtual void SetIcon(string spriteName) => Icon.PictureName = spriteName;
 
-    /// <summary>Which special its group would make; empty for none. Only ordinary blocks show it.</summary>
+    /// <summary>Shows which special the block's group would make. Empty for none. Only ordinary blocks show it.</summary>
     public virtual void ChangePreviewIcon(string special)
     {
     }
@@ -75,7 +75,7 @@ public abstract class Block : Pooled
 
     public void HideIcon() => Icon.IsVisible = false;
 
-    /// <summary>A little bow, wherever the piece is on its way to.</summary>
+    /// <summary>Lets the piece bow a little.</summary>
     public void Nod()
     {
         Object.TweenScale(new Vector2(1.1f, 0.9f), 0.08f);
@@ -83,12 +83,12 @@ public abstract class Block : Pooled
         Object.TweenScale(1, 0.1f).Delay(0.2f);
     }
 
-    /// <summary>The level's first board lies complete: bricks look at their neighbours.</summary>
+    /// <summary>Called when the first board of the level is complete. Bricks look at their neighbours then.</summary>
     public virtual void OnBoardPlaced()
     {
     }
 
-    /// <summary>Back to where its kind lies.</summary>
+    /// <summary>Draws the piece on the layer of its kind again.</summary>
     public void ChangePrevLayer() => ChangeLayer(Enum.Parse<BoardLayer>(specData.default_layer_name), specData.default_order_in_layer);
 
     public virtual void AddBlockCover(BlockCover cover)
@@ -111,12 +111,12 @@ public abstract class Block : Pooled
         BlockFactory.Instance.ReturnBlock(cover);
     }
 
-    /// <summary>It is part of a match, or merges into a special, which shows its own effect.</summary>
+    /// <summary>Called when the piece is part of a match.</summary>
     public virtual void OnMatching(bool useEffect)
     {
     }
 
-    /// <param name="attacker">Null for furniture that is found below, and for tools.</param>
+    /// <param name="attacker">Null for tools, and for furniture that was found below.</param>
     public virtual void OnDamageBy(Block? attacker)
     {
         if (ConnectedSlot is not null)
@@ -127,16 +127,16 @@ public abstract class Block : Pooled
     {
     }
 
-    /// <summary>A special has broken an ordinary block beside it.</summary>
+    /// <summary>Called when a special has broken an ordinary block beside this piece.</summary>
     public virtual void OnDamageByWindPress(SpecialBlock attacker) => BlockCover?.OnDamageByWindPress(attacker);
 
-    /// <summary>A special lands here and needs the slot.</summary>
+    /// <summary>Called when a special lands here and needs the slot.</summary>
     public virtual void GiveWayTo(SpecialBlock special) => ConnectedSlot?.OnDamageBy(special);
 
-    /// <summary>True when the cover takes the match, and the block stays.</summary>
+    /// <summary>Returns true when the cover takes the match and the block stays.</summary>
     public virtual bool CheckBlockCoverOnMatching()
     {
-        // Kept here, for this may be its last hit.
+        // The match may remove the cover from the block.
         BlockCover? cover = BlockCover;
         (cover as IMatchingDirectObs)?.OnMatching(useEffect: true);
         return cover is IMatchingDirectObs or IMatchingAroundObs;
@@ -160,10 +160,10 @@ public abstract class Block : Pooled
         return true;
     }
 
-    /// <summary>Its fall begins.</summary>
+    /// <summary>Called when a fall begins.</summary>
     public virtual void DoDropStartPerform() => BlockCover?.DoDropStartPerform();
 
-    /// <summary>Asked on each step of the bounce after a landing; true ends the bounce.</summary>
+    /// <summary>Called on each step of the bounce after a landing. Returning true ends the bounce.</summary>
     public virtual bool DoDropEndPerform()
     {
         ConnectedSlot?.ComboCheck();
@@ -191,10 +191,10 @@ public abstract class Block : Pooled
     public void CollectGoal(bool isDisplayUpdateRightNow) =>
         IngameDataStorage.Instance.CollectGoal(specData.code, isDisplayUpdateRightNow);
 
-    /// <summary>A picture of the piece flies from that slot to its goal, which counts down when it lands.</summary>
+    /// <summary>Lets a picture of the piece fly from that slot to its goal, which counts down when it lands.</summary>
     public virtual void MoveToGoalIcon(TileSlot from) => GoalFlight.Start(from, Icon.PictureName, specData.goal_code);
 
-    /// <summary>A cover that still lies on a piece when it leaves goes with it, and counts.</summary>
+    /// <summary>Removes a cover that is still on the piece, and counts it.</summary>
     protected void CollectCover()
     {
         if (BlockCover is not { } cover)
@@ -210,7 +210,7 @@ public abstract class Block : Pooled
         slot.DestroyBlock();
     }
 
-    /// <summary>The life ends. A cover goes its own way before.</summary>
+    /// <summary>Called when the life ends. The cover is removed before.</summary>
     public virtual void OnReturnToPool()
     {
         ConnectedSlot?.disconnectBlock();

@@ -3,7 +3,7 @@ using Gildbrook.Game.Puzzle.Play;
 
 namespace Gildbrook.Classic.Play;
 
-/// <summary>A level played by code: swaps instead of a pointer, and the checks that every board must pass at rest.</summary>
+/// <summary>A level played by code, with the checks that every board must pass at rest.</summary>
 public sealed class BoardPlay : ILevelPlay
 {
     private readonly App _app;
@@ -17,14 +17,14 @@ public sealed class BoardPlay : ILevelPlay
     private string? _miss;
 
     /// <summary>Starts the level in the current scene.</summary>
-    /// <param name="app">Its package files hold the tables of pieces.</param>
+    /// <param name="app">An app whose package files hold the tables of pieces.</param>
     /// <exception cref="Contract.Levels.LevelFormatException">The record can't be read.</exception>
     public BoardPlay(App app, LevelData level, IBoardScreens? screens = null)
         : this(app, LevelScene.Add(screens ?? new NoBoardScreens(), new Vector2(Screen.Width, Screen.Height) / 2), level)
     {
     }
 
-    /// <summary>Takes over a level that runs.</summary>
+    /// <summary>Takes over a level that is running already.</summary>
     public BoardPlay(App app, GameManager manager, LevelData? toStart = null)
     {
         _app = app;
@@ -49,11 +49,13 @@ public sealed class BoardPlay : ILevelPlay
 
     public int MovesLeft => Store.moveCount.Value;
 
-    public bool IsPlayersTurn => _turns.IS_TURN_COMPLETE && _input.CurrentState == INPUT_STATE.DEFAULT && _result.currentResult == CURRENT_LEVEL_RESULT.DEFAULT;
+    public bool IsPlayersTurn => _turns.IS_TURN_COMPLETE && _input.CurrentState == INPUT_STATE.DEFAULT
+        && _result.currentResult == CURRENT_LEVEL_RESULT.DEFAULT;
 
-    public TileSlot SlotAt(int col, int row) => Map.getTileSlot(col, row) ?? throw new ArgumentOutOfRangeException(nameof(col), $"{col}_{row} lies off the board.");
+    public TileSlot SlotAt(int col, int row) =>
+        Map.getTileSlot(col, row) ?? throw new ArgumentOutOfRangeException(nameof(col), $"{col}_{row} lies off the board.");
 
-    /// <summary>One tick of the board.</summary>
+    /// <summary>Advances the app by one tick of the board.</summary>
     public void Advance()
     {
         _app.Advance(_app.Clock.TickLength / _app.Clock.TimeScale);
@@ -77,7 +79,7 @@ public sealed class BoardPlay : ILevelPlay
         return null;
     }
 
-    /// <summary>False when the board refuses to move them.</summary>
+    /// <summary>Swaps two neighbours. Returns false when the board refuses to move them.</summary>
     public bool Swap(TileSlot first, TileSlot second) => _input.Swap(first, second);
 
     public bool PlayMove(RandomStream chance) => _chooser.Choose(chance) is { } move && Swap(move.First, move.Second);
@@ -108,10 +110,11 @@ public sealed class BoardPlay : ILevelPlay
                 return $"the cover of {name} lies elsewhere too";
         }
 
-        return BlockFactory.Instance.ActivatedBlocks.FirstOrDefault(block => !placed.Contains(block)) is { } lost ? $"a {lost.code} belongs to no slot" : null;
+        Block? lost = BlockFactory.Instance.ActivatedBlocks.FirstOrDefault(block => !placed.Contains(block));
+        return lost is null ? null : $"a {lost.code} belongs to no slot";
     }
 
-    /// <summary>A block that leaves its slot while something is aimed at it will be missed.</summary>
+    /// <summary>Records a block that leaves its slot while something is aimed at it: it would be missed.</summary>
     private void WatchHeldBlocks()
     {
         IReadOnlyList<TileSlot> slots = Map.GetAllSlots();
@@ -124,7 +127,7 @@ public sealed class BoardPlay : ILevelPlay
         }
     }
 
-    /// <summary>The same for the same board, whatever the runtime.</summary>
+    /// <summary>Returns a number that is the same for the same board, whatever the runtime.</summary>
     public uint Checksum()
     {
         uint sum = 2166136261;

@@ -21,26 +21,26 @@ public sealed class InputController : Component, IController, IFrameStep
     private const float LiftedScale = 1.2f;
     private const int LiftedOrder = 2;
 
-    /// <summary>The touched slot, and the one touched after it.</summary>
+    /// <summary>The touched slot, and the slot touched after it.</summary>
     private readonly List<TileSlot> _downSelectedTiles = new(2);
     private Effector? _touchEffect;
     private Block? _lastSelectedBlock;
     private int _lastSelectedLife;
     private Vector2 _lastPointer;
 
-    /// <summary>Drags are measured from there: a tap on the corner of a block is none.</summary>
+    /// <summary>The place from which drags are measured, so that a tap on the corner of a block is none.</summary>
     private Vector2 _pressedPlace;
     private TurnCompleteController _turns = null!;
 
     public INPUT_STATE CurrentState { get; private set; }
 
-    /// <summary>The pointer holds the block that it has pressed.</summary>
+    /// <summary>Whether the pointer holds the block that it has pressed.</summary>
     public bool IsDragging { get; private set; }
 
-    /// <summary>Takes the touches while a tool is in the hand; null beside the board.</summary>
+    /// <summary>Called for each touch while a tool is in the hand, with null beside the board.</summary>
     public Action<TileSlot?>? OnItemTouch { get; set; }
 
-    /// <summary>What the tutorial lets the player touch.</summary>
+    /// <summary>Returns whether the tutorial lets the player touch a slot.</summary>
     public Func<TileSlot, bool> CheckTouchEnableTile { get; set; } = static _ => true;
 
     public void LevelStart()
@@ -61,13 +61,15 @@ public sealed class InputController : Component, IController, IFrameStep
     public bool TouchEnable() => _turns.IS_TURN_COMPLETE && CurrentState != INPUT_STATE.LOCK;
 
     /// <summary>
-    /// Swaps two neighbours and lets the turn begin; false when one of them can't move. The first is the one that the
-    /// player moves.
+    /// Swaps two neighbours and begins the turn. The first is the block that the player moves. Returns false when one
+    /// of them can't move.
     /// </summary>
     public bool Swap(TileSlot first, TileSlot second)
     {
         HideTouchEffect();
-        if (!IsNear(first, second) || first.getBlock() is not { IsDropEnableBlock: true } moved || second.getBlock() is not { IsDropEnableBlock: true } other)
+        if (!IsNear(first, second)
+            || first.getBlock() is not { IsDropEnableBlock: true } moved
+            || second.getBlock() is not { IsDropEnableBlock: true } other)
             return false;
 
         _turns.IS_TURN_COMPLETE = false;
@@ -88,7 +90,7 @@ public sealed class InputController : Component, IController, IFrameStep
         return true;
     }
 
-    /// <summary>The swap has made nothing: both go back.</summary>
+    /// <summary>Moves both blocks back: the swap has made nothing.</summary>
     public void OnMatchingFail(TileSlot first, TileSlot second)
     {
         Block other = first.getBlock()!;
@@ -109,7 +111,7 @@ public sealed class InputController : Component, IController, IFrameStep
         });
     }
 
-    /// <summary>Ends the selection with its highlight.</summary>
+    /// <summary>Ends the selection and its highlight.</summary>
     public void HideTouchEffect()
     {
         _downSelectedTiles.Clear();
@@ -146,7 +148,8 @@ public sealed class InputController : Component, IController, IFrameStep
     }
 
     private static TileSlot? SlotAt(Vector2 place) =>
-        MapDataManager.Instance.getTileSlot((int)MathF.Round(place.X), (int)MathF.Round(place.Y)) is { currentState: not TILE_SLOT_STATE.BLOCKING } slot ? slot : null;
+        MapDataManager.Instance.getTileSlot((int)MathF.Round(place.X), (int)MathF.Round(place.Y))
+            is { currentState: not TILE_SLOT_STATE.BLOCKING } slot ? slot : null;
 
     private static bool IsNear(TileSlot slot, TileSlot other) => Math.Abs(slot.col - other.col) + Math.Abs(slot.row - other.row) == 1;
 
@@ -199,14 +202,14 @@ public sealed class InputController : Component, IController, IFrameStep
 
         IsDragging = true;
         _pressedPlace = pointer;
-        // A neighbour of the touched one waits for the release; anything else is touched anew.
+        // A neighbour of the touched slot is swapped on release. Any other slot is selected instead.
         if (_downSelectedTiles.Count == 1 && IsNear(_downSelectedTiles[0], slot))
         {
             _downSelectedTiles.Add(slot);
             return;
         }
 
-        // A hint takes the selection away, so it has to wait for the second tap.
+        // A hint ends the selection, so it has to wait for the second tap.
         GameManager.Instance.getController<HintController>().StartTimer();
         ShowTouchEffect(slot, block);
         _downSelectedTiles.Add(slot);
@@ -228,10 +231,10 @@ public sealed class InputController : Component, IController, IFrameStep
         if (_downSelectedTiles.Count == 2 && slot == _downSelectedTiles[1])
             Swap(_downSelectedTiles[0], slot);
         else
-            // The whole way may have passed since the last step.
+            // The pointer may have covered the whole way since the last step.
             Drag(_downSelectedTiles[^1], pointer);
 
-        // Pulled too far: the one with the highlight stays selected.
+        // The pointer was pulled too far: the highlighted slot stays selected.
         if (_downSelectedTiles.Count == 2)
             _downSelectedTiles.RemoveAt(1);
     }
@@ -257,7 +260,7 @@ public sealed class InputController : Component, IController, IFrameStep
         _touchEffect.Play();
         (_lastSelectedBlock, _lastSelectedLife) = (block, block.Life);
         block.Object.LocalScale = new Vector3(LiftedScale, LiftedScale, 1);
-        // The tutorial has lifted its cells out of the dark, which lies above all others.
+        // The tutorial draws its cells above the veil, which covers all other blocks.
         if (CurrentState == INPUT_STATE.TUTORIAL)
             _touchEffect.ChangeLayer(BoardLayer.TutorialCells, LiftedOrder);
         else

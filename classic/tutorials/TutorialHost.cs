@@ -2,13 +2,13 @@ using Gildbrook.Game.Content;
 
 namespace Gildbrook.Classic.Tutorials;
 
-/// <summary>Rosalind and what she says.</summary>
+/// <summary>Rosalind with a balloon that holds her words.</summary>
 internal sealed class TutorialHost : Box
 {
     private const float EnterSeconds = 0.3f;
     private const float Below = -960;
 
-    /// <summary>Where she stands, from the middle of the screen.</summary>
+    /// <summary>Her place, from the middle of the screen.</summary>
     private static readonly Vector2 _place = new(-700, -130);
 
     private readonly Label _text = Theme.Body("");
@@ -29,7 +29,7 @@ internal sealed class TutorialHost : Box
         });
     }
 
-    /// <param name="height">Where the balloon stands, from the middle of the screen.</param>
+    /// <param name="height">The place of the balloon, from the middle of the screen.</param>
     public void Say(string term, float height)
     {
         _text.Text = LocalizationText.Show(term);

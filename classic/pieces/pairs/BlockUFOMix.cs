@@ -9,7 +9,7 @@ public abstract class BlockUFOMix : BlockMix
     private readonly List<(SpecialBlock Special, int Life)> _made = [];
     private int _reached;
 
-    /// <summary>What is of its kind already stays as it is and waits for its turn.</summary>
+    /// <summary>Whether specials of the partner's kind that are on the board already stay and go off with the others.</summary>
     protected virtual bool KeepsOwnKind => true;
 
     public override void Run()
@@ -44,15 +44,16 @@ public abstract class BlockUFOMix : BlockMix
 
     protected abstract bool IsOwnKind(Block block);
 
-    /// <param name="number">Of the target, from 0.</param>
+    /// <param name="number">The number of the target, from 0.</param>
     protected abstract SpecialBlock Make(int number);
 
-    private bool IsTarget(Block block) => IsOwnKind(block) || block is GeneralBlock { BlockCover: null or { specData.ISMatchingBlock: true } };
+    private bool IsTarget(Block block) =>
+        IsOwnKind(block) || block is GeneralBlock { BlockCover: null or { specData.ISMatchingBlock: true } };
 
     private SpecialBlock? Convert(Block target, bool paints)
     {
         int number = _reached++;
-        // A TNT may have been set off since.
+        // A TNT may have been set off meanwhile.
         if (target is not { ConnectedSlot: { } slot, currentState: BLOCK_STATE.IDLE })
             return null;
 
@@ -64,7 +65,7 @@ public abstract class BlockUFOMix : BlockMix
             slot.ChangeBlockByWild(this, special);
         }
 
-        // Before it waits: a waiting TNT keeps the paint off.
+        // Painted first, because a waiting TNT keeps paint off.
         if (paints)
             slot.AddSplashTile();
         special.ChangeState(BLOCK_STATE.SUPER);
@@ -73,10 +74,15 @@ public abstract class BlockUFOMix : BlockMix
         return special;
     }
 
-    /// <summary>Those under a cover stay, as ordinary specials, once the others have gone off. Answers the seconds until the last does.</summary>
+    /// <summary>
+    /// Sets the specials off one after the other. Those under a cover stay as ordinary specials. Returns the seconds
+    /// until the last one goes off.
+    /// </summary>
     private float SetOff()
     {
-        ILookup<bool, SpecialBlock> isCovered = _made.Where(static made => made.Special.Life == made.Life).Select(static made => made.Special)
+        ILookup<bool, SpecialBlock> isCovered = _made
+            .Where(static made => made.Special.Life == made.Life)
+            .Select(static made => made.Special)
             .ToLookup(static special => special.BlockCover is not null);
         float seconds = 0;
         int number = 0;
@@ -110,7 +116,7 @@ public sealed class BlockUFO_Rocket : BlockUFOMix
 
     protected override bool IsOwnKind(Block block) => block is BlockRocket;
 
-    /// <summary>Column and row take turns.</summary>
+    /// <summary>Makes rockets for a column and for a row in turn.</summary>
     protected override SpecialBlock Make(int number)
     {
         var rocket = (BlockRocket)BlockFactory.Instance.GetBlock(GameDefine.ROCKET);
@@ -128,7 +134,7 @@ public sealed class BlockUFO_TNT : BlockUFOMix
 
 public sealed class BlockUFO_Boomerang : BlockUFOMix
 {
-    /// <summary>One that lies there flies at once, and another takes its place.</summary>
+    /// <summary>A boomerang on the board flies at once, and a new one takes its place.</summary>
     protected override bool KeepsOwnKind => false;
 
     protected override bool IsOwnKind(Block block) => block is BlockBoomerang;

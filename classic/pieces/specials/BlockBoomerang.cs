@@ -15,7 +15,7 @@ public sealed class BlockBoomerang : LandingSpecial
 
     protected override IdleMotion Idle => new(2.4f, Degrees: 7);
 
-    /// <summary>A level may want thrown boomerangs of a colour.</summary>
+    /// <summary>The goal of levels that ask for thrown boomerangs of a colour.</summary>
     private string GoalCode => $"{specData.code}_{Matching_Code}";
 
     public override void SetMatchingCode(string colour)
@@ -34,10 +34,10 @@ public sealed class BlockBoomerang : LandingSpecial
         Run(slot.col, slot.row);
     }
 
-    /// <summary>A second one flies, this one waits to land.</summary>
+    /// <summary>Throws a second boomerang. This one waits to land.</summary>
     public override void OnCreateAttack() => Throw(Matching_Code, col, row);
 
-    /// <summary>Throws one that never lay on the board.</summary>
+    /// <summary>Throws a boomerang that never was on the board.</summary>
     public static void Throw(string colour, int col, int row)
     {
         var thrown = (BlockBoomerang)BlockFactory.Instance.GetBlock(GameDefine.BOOMERANG);
@@ -54,7 +54,7 @@ public sealed class BlockBoomerang : LandingSpecial
         TileSlot from = MapDataManager.Instance.getTileSlot(col, row)!;
         LeaveSlot();
         Hold hold = DropController.Instance.AddDropLockObject(this);
-        // What has set it off may be a match whose other blocks still stand there: they are no targets.
+        // Waits a tick: the blocks of the match that set it off must be gone before a target is chosen.
         BlockBoard.Instance.After(0, () =>
         {
             if (new BoomerangTargets(from).Find() is { } target)

@@ -1,8 +1,8 @@
 namespace Gildbrook.Classic.Pieces.Specials;
 
 /// <summary>
-/// A piece that goes off. A match, a hit or a swap runs it from its slot. One that the player's swap made acts once
-/// before it stands anywhere (<see cref="OnCreateAttack"/>), waits, and lands when the board rests.
+/// A piece that goes off. A match, a hit or a swap runs it from its slot. A special made by the player's swap acts once
+/// before it is on the board (<see cref="OnCreateAttack"/>), waits, and lands when the board rests.
 /// </summary>
 public abstract class SpecialBlock : Block
 {
@@ -10,10 +10,10 @@ public abstract class SpecialBlock : Block
     private Hold? _placing;
     private Effector? _ufoReadyEffect;
 
-    /// <summary>Keeps all waiting specials from landing while its first attack runs.</summary>
+    /// <summary>Keeps all waiting specials from landing while the first attack of this one runs.</summary>
     public bool IsWorkingOnCreateAttack { get; protected set; }
 
-    /// <summary>A UFO's pair will set it off in its turn.</summary>
+    /// <summary>A pair with a UFO has made or chosen this special and will set it off in its turn.</summary>
     public bool IsWaitingForTurn
     {
         get;
@@ -28,25 +28,25 @@ public abstract class SpecialBlock : Block
 
     public override string Matching_Code => _matchingCode;
 
-    /// <summary>The colour that it was made from, "b1" to "b7".</summary>
+    /// <summary>Sets the colour that the special was made from, "b1" to "b7".</summary>
     public virtual void SetMatchingCode(string colour) => _matchingCode = colour;
 
-    /// <summary>A level code such as "T_b3" ends with the colour; a rocket's also tells its direction.</summary>
+    /// <summary>Reads colour and direction from a level code such as "T_b3" or "R0_b1".</summary>
     public virtual void ReadCode(string levelCode) => SetMatchingCode(levelCode[^2..]);
 
-    /// <summary>Whether blocks that it breaks press on neighbours in their row, or else in their column.</summary>
+    /// <summary>Whether blocks that the special breaks press on their neighbours in the row, or else in the column.</summary>
     public virtual bool PressesTowards(bool inRow) => true;
 
-    /// <summary>Goes off from the slot that it stands in.</summary>
+    /// <summary>Sets the special off from the slot that it stands in.</summary>
     public virtual void Run() => ChangeState(BLOCK_STATE.ON_ATTACK);
 
-    /// <summary>Goes off from a cell that it doesn't stand in.</summary>
+    /// <summary>Sets the special off from a cell that it doesn't stand in.</summary>
     public virtual void Run(int col, int row) => ChangeState(BLOCK_STATE.ON_ATTACK);
 
-    /// <summary>That is where it will land.</summary>
+    /// <summary>Sets the slot where the special will land.</summary>
     public void WaitAbove(TileSlot slot) => (col, row) = (slot.col, slot.row);
 
-    /// <summary>It shines until it is called: its neighbours are about to join it.</summary>
+    /// <summary>Lets the special shine until <see cref="RemoveUfoReadyEffect"/>: its neighbours are about to join it.</summary>
     public void AddUFOReadyEffect()
     {
         _ufoReadyEffect ??= EffectFactory.Instance.GetEffectByName("FX_Block", Object);
@@ -55,18 +55,21 @@ public abstract class SpecialBlock : Block
 
     public void RemoveUfoReadyEffect() => EffectFactory.Instance.ReturnEffect(ref _ufoReadyEffect);
 
-    /// <summary>The first attack of a special that the player's own move has made.</summary>
+    /// <summary>Runs the first attack of a special that the player's swap has made.</summary>
     public virtual void OnCreateAttack()
     {
     }
 
-    /// <summary>It begins to wait above its cell and holds the drop phase; overriders show it.</summary>
+    /// <summary>Begins to wait above the cell and holds the drop phase. Overriders show the special there.</summary>
     public virtual void PlayPlaceReadyEffect() => HoldPlace();
 
-    /// <summary>The board rests: overriders play the landing and call <see cref="PlaceEffectComplete"/> when it touches the board.</summary>
+    /// <summary>
+    /// Called when the board rests. Overriders play the landing and call <see cref="PlaceEffectComplete"/> when it
+    /// ends.
+    /// </summary>
     public virtual void PlaceOnBoard() => PlaceEffectComplete();
 
-    /// <summary>The same for a booster, whose flight has reached its cell.</summary>
+    /// <summary>Places a start booster whose flight has reached its cell.</summary>
     public virtual void PlaceOnBoardByStartItem()
     {
         HoldPlace();
@@ -93,12 +96,12 @@ public abstract class SpecialBlock : Block
         IsWaitingForTurn = false;
     }
 
-    /// <summary>Whoever stands there gives way.</summary>
+    /// <summary>Puts the special into the slot. The piece that stands there gives way.</summary>
     public void TakeSlot(TileSlot slot)
     {
         Block? standing = slot.getBlock();
         standing?.GiveWayTo(this);
-        // Its cover has taken that hit.
+        // The first call may only have removed a cover.
         if (slot.getBlock() == standing)
             standing?.GiveWayTo(this);
         slot.DestroyBlock();
@@ -107,7 +110,7 @@ public abstract class SpecialBlock : Block
         slot.ComboCheck();
     }
 
-    /// <param name="paints">What goes off on paint spreads it.</param>
+    /// <param name="paints">Whether the special went off on paint, which it spreads.</param>
     internal void Hit(TileSlot slot, bool paints)
     {
         if (paints)
@@ -127,7 +130,7 @@ public abstract class SpecialBlock : Block
         ReleasePlace();
     }
 
-    /// <summary>For a special that goes off instead of landing.</summary>
+    /// <summary>Ends the wait of a special that goes off instead of landing.</summary>
     protected void ReleasePlace()
     {
         _placing?.Release();
