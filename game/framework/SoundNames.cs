@@ -10,6 +10,9 @@ public static class SoundNames
     public const string BGM_PopUp_Level_Fail = "pm_in_popup_fail_jingle";
     public const string BGM_PopUp_Level_Clear = "pm_in_popup_clear_jingle";
     public const string BGM_OutOfMove = "pm_in_out_of_move_jingle";
+    public const string BGM_Finale_End = "st_bgm_ingame_finale_end";
+    public const string BGM_Room_Finished = "st_jingle_meta_clear_confirm";
+    public const string BGM_New_Story = "rw_jingle_opening_start";
     public const string SFX_LOBBY_OUTSIDE = "outdoor_ambience";
     public const string SFX_LoginScene = "dudivarareva_ruzarod";
     public const string SFX_PopupOpen = "pm_sfx_ui_common_popup_open";
@@ -85,6 +88,7 @@ public static class SoundNames
     public const string sfx_party_time_loss = "pm_sfx_party_time_get_lose";
     public const string sfx_party_time_box_open = "pm_sfx_in_item_get";
     public const string SFX_LEVEL_ENTER = "st_sfx_level_start";
+    public const string SFX_FEW_MOVES = "st_sfx_level_out_of_moves";
     public const string SFX_LEVEL_FAIL = "st_sfx_level_fail";
     public const string SFX_LOSE_LIFE = "st_sfx_level_heart_brake";
     public const string SFX_LOCKED = "st_sfx_common_feedback_negative";

@@ -178,7 +178,7 @@ public sealed class UIEpisodeDataContainer : Component
     /// <summary>The event has a tune of its own instead of the sounds of outdoors.</summary>
     private void PlayAmbience()
     {
-        App.Sound.PlayMusic(_episodeData.IsCareer ? SoundNames.BGM_Title : SoundNames.BGM_Valentine);
+        RoomMusic.Play();
         if (!_episodeData.IsCareer || !_episodeData.IsOutsideEpisode())
             App.Sound.Stop(SoundNames.SFX_LOBBY_OUTSIDE);
         else if (!App.Sound.IsPlaying(SoundNames.SFX_LOBBY_OUTSIDE))
@@ -192,6 +192,7 @@ public sealed class UIEpisodeDataContainer : Component
             _slots.Reset();
             if (Tutorial_FirstSlot.IsDue)
                 AppEventManager.AppEvent_INITIAL_LAUNCH_FUNNEL("04. First Cutscene Started");
+            RoomMusic.PlayJingle(SoundNames.BGM_New_Story);
             _uiCutscene.Play(_episodeData.cutscenePrologue, OnPrologueRead);
             return;
         }

@@ -51,6 +51,7 @@ public sealed class UIEpisodeClearEffect : Component
     private IEnumerator<Wait> Play(IReadOnlyList<UIEpisodeSlotItem> slots, Action onComplete)
     {
         UILoadingBlocker.Instance.ShowLoadingBlocker(bHideLoadingAnimation: true);
+        RoomMusic.PlayJingle(SoundNames.BGM_Room_Finished);
         Flash(1, LookBackSeconds);
         yield return Wait.Seconds(LookBackSeconds);
 

@@ -79,7 +79,7 @@ public sealed class GameSceneEffectManager : SingletonForSceneObject<GameSceneEf
 
     public void AddFewMovesEffect()
     {
-        App.Sound.Play(SoundNames.SFX_FINALE_MOVE_COUNT);
+        App.Sound.Play(SoundNames.SFX_FEW_MOVES, 0.6f);
         ShowToast("Ingame_Few_Moves", "ribbon_moves", isAwaited: false);
     }
 
