@@ -26,15 +26,8 @@ internal static class BoardFrame
     {
         Put(shadows, "frame_shadow", slot.Place - new Vector2(0, ShadowDrop), 0);
         foreach (FramePiece piece in FramePiece.Around((x, y) => IsOutside(slot, x, y)))
-            Put(frame, PictureOf(piece), slot.Place + piece.Place, piece.Turn);
+            Put(frame, piece.Picture, slot.Place + piece.Place, piece.Turn);
     }
-
-    private static string PictureOf(FramePiece piece) => piece.Clip switch
-    {
-        "SIDE" => "frame_edge",
-        "OUTCORNER" => "frame_corner",
-        _ => "frame_inner_corner",
-    };
 
     private static bool IsOutside(TileSlot slot, int x, int y) =>
         MapDataManager.Instance.getTileSlot(slot.col + x, slot.row + y) is not { currentState: not TILE_SLOT_STATE.BLOCKING };

@@ -20,6 +20,11 @@ public static class ClassicPreviews
             .Select(static page => KeyValuePair.Create($"classic-effects-{page + 1}", (Action)(() => App.Current.Scenes.Add(new Canvas { EffectGallery.Make(page) })))))
         .Concat(
         [
+            new("classic-win", static () =>
+            {
+                Play(8);
+                SceneObject.Spawn("WinShow").Add(new ClassicWinShow()).Object.Keep();
+            }),
             new("classic-finale", static () => PlayFinale(movesLeft: 5)),
             new("classic-finale-super", static () => PlayFinale(movesLeft: 0)),
             new("classic-booster-offer", static () => OfferBooster(owned: 2)),

@@ -8,6 +8,7 @@ using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Ingame;
 using Gildbrook.Game.Ingame.Popups;
+using Gildbrook.Game.Ingame.Win;
 using Gildbrook.Game.Lobby.League;
 using Gildbrook.Game.Lobby.Promotion;
 using Gildbrook.Game.Lobby.Rewards;
@@ -30,6 +31,9 @@ public sealed class ClassicScene : IBoardScreens
 
     /// <summary>The loss that is being told has been counted.</summary>
     private bool _hasRunOut;
+
+    /// <summary>What the level has brought, once it is won.</summary>
+    private (int Coins, int Tickets) _win;
 
     private ClassicScene(LevelData level, EnumSceneNames backTo)
     {
@@ -110,7 +114,7 @@ public sealed class ClassicScene : IBoardScreens
         _app.Sound.PlayMusic(SoundNames.BGM_PopUp_Level_Start);
         PopupManager.Instance.ShowPopup<PopUpLevelStartSlidePopUp>(BuildStartSlide).SetPopupClosedAction(() =>
         {
-            _app.Sound.PlayMusic(SoundNames.BGM_Ingame);
+            LevelMusic.Play();
             _display.ShowHost(true);
             onClosed();
         });
@@ -131,13 +135,21 @@ public sealed class ClassicScene : IBoardScreens
 
     public void ShowOptions() => PopupManager.Instance.ShowPopup(static () => PopUpOptionIngame.Build(Quit));
 
+    public void ShowWin(Action onEnd)
+    {
+        // Before anything else: whoever leaves the game now has won.
+        _win = LevelReport.Win();
+        LevelMusic.PlayJingle(SoundNames.BGM_PopUp_Level_Clear);
+        _display.Celebrate();
+        WinMoment.Play((int)BoardLayer.TutorialGuide, DescribeBoard(), _display.GoalsPlace, onEnd);
+    }
+
     public void ShowSuccess(Action onClosed)
     {
-        _app.Sound.PlayMusic(SoundNames.BGM_PopUp_Level_Clear);
         _display.ShowHost(false);
         int level = IngameDataStorage.Instance.loadedLevelData.gid;
         int moves = IngameDataStorage.Instance.moveCount.Value;
-        (int coins, int tickets) = LevelReport.Win();
+        (int coins, int tickets) = _win;
         var reward = new LevelReward(level, coins, moves, _display.GoalsPlace, CanGrow: level > GameOptionInfo.game_clear_one_button, tickets)
         {
             Ad = ClassicAds.Coins, GrowsOnce = true,
@@ -150,7 +162,7 @@ public sealed class ClassicScene : IBoardScreens
         int won = 0;
         _hasRunOut = true;
         LevelReport.RunOut();
-        _app.Sound.PlayMusic(SoundNames.BGM_PopUp_Level_Fail);
+        LevelMusic.PlayJingle(SoundNames.BGM_PopUp_Level_Fail);
         _display.ShowHost(false);
         PopupManager.Instance.ShowPopup<PopupIngameOutOfMoves>(BuildOutOfMoves).Set(
             moves => won = moves,
@@ -183,6 +195,20 @@ public sealed class ClassicScene : IBoardScreens
     {
         AppEventManager.LevelBeingPlayed = null;
         SceneController.SwitchScene(_backTo);
+    }
+
+    private static WonBoard DescribeBoard()
+    {
+        SceneObject board = BlockBoard.Instance.Object;
+        TileSlot[] slots = [.. MapDataManager.Instance.GetAllSlots().Where(static slot => slot.currentState != TILE_SLOT_STATE.BLOCKING)];
+        // Before the frame. They never come back to their places: the board leaves.
+        foreach (TileSlot slot in slots)
+            slot.getBlock()?.ChangeLayer(BoardLayer.Effect2, -slot.row);
+        return new WonBoard(
+            board.Add(new SceneObject("Win light") { new DrawGroup { Order = (int)BoardLayer.ItemCover } }),
+            board.Add(new SceneObject("Win frame") { new DrawGroup { Order = (int)BoardLayer.Effect2 } }),
+            CellSize: 1, [.. slots.Select(static slot => (slot.col, slot.row))], FirstCell: Vector2.Zero,
+            [.. slots.Select(static slot => slot.getBlock()?.Object).OfType<SceneObject>()]);
     }
 
     private static void Quit() => GameManager.Instance.LevelFinish(GAME_FINISH_TYPE.QUIT);
@@ -238,7 +264,7 @@ public sealed class ClassicScene : IBoardScreens
     private void Count(int moves)
     {
         _hasRunOut = false;
-        _app.Sound.PlayMusic(SoundNames.BGM_Ingame);
+        LevelMusic.Play();
         _display.ShowHost(true);
         IngameDataStorage store = IngameDataStorage.Instance;
         if (moves == PopupIngameOutOfMoves.BoughtMoves)

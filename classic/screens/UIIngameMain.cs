@@ -23,6 +23,7 @@ public sealed class UIIngameMain : Box
 
     private readonly IngameDataStorage _store;
     private readonly MovesPanel _moves;
+    private readonly GoalsPanel _goalsPanel;
     private readonly Dictionary<string, (GoalView View, int Left)> _goals = [];
     private readonly LevelHost _host = new();
     private readonly BalanceCounter _tickets = new("Tickets", x: 1767, "icon_ticket");
@@ -40,7 +41,7 @@ public sealed class UIIngameMain : Box
         Add(_moves);
         if (store.loadedLevelData.isHardLevel)
             _moves.Add(new Ribbon("Hard", "Level_Hard", at: (138, 22), size: (126, 54)));
-        Add(GoalsPanel.Build([.. store.collectGoals.Select(goal => Watch(goal.Key, goal.Value))], at: (LeftColumn, GoalsRow)));
+        Add(_goalsPanel = new GoalsPanel([.. store.collectGoals.Select(goal => Watch(goal.Key, goal.Value))], at: (LeftColumn, GoalsRow)));
         Add(_host);
         _tickets.At = new Vector2(_tickets.At.X, TicketsY);
         _tickets.IsShown = PeriodEpisodeSystem.IsOnPeriodeEpisode();
@@ -65,6 +66,12 @@ public sealed class UIIngameMain : Box
             _onMovesLanded?.Invoke();
             _onMovesLanded = null;
         });
+    }
+
+    public void Celebrate()
+    {
+        _goalsPanel.Celebrate();
+        _host.Celebrate();
     }
 
     /// <summary>At once unless won moves are on their way, which nothing should cover.</summary>

@@ -14,7 +14,10 @@ public interface IBoardScreens
     /// <summary>The break, from which the player may leave the level.</summary>
     void ShowOptions();
 
-    /// <summary>The goals are met and the board has gone.</summary>
+    /// <summary>The goals are met, and the board still stands.</summary>
+    void ShowWin(Action onEnd);
+
+    /// <summary>The board of a won level has gone.</summary>
     void ShowSuccess(Action onClosed);
 
     /// <summary>The moves are used up. Answers how many more the player has got; 0 ends the level.</summary>
@@ -45,6 +48,8 @@ public sealed class NoBoardScreens(Action? onLeft = null) : IBoardScreens
     public void ShowOptions()
     {
     }
+
+    public void ShowWin(Action onEnd) => onEnd();
 
     public void ShowSuccess(Action onClosed) => onClosed();
 

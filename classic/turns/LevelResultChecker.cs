@@ -80,6 +80,11 @@ public sealed class LevelResultChecker : Component, IController, IFlowController
     {
         level_finish = true;
         GameManager.Instance.currentState = IN_GAME_STATE.ENDING;
+        GameManager.Instance.Screens.ShowWin(Leave);
+    }
+
+    private static void Leave()
+    {
         BlockBoard.Instance.Entrance.LevelFinish(static () => { });
         BlockBoard.Instance.After(BoardLeaves, static () => GameManager.Instance.Screens.ShowSuccess(static () =>
         {

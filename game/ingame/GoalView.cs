@@ -13,6 +13,8 @@ public sealed class GoalView : Box
 
     private static readonly ParticleDesign _sparkDesign = EffectParts.Sparks(4, 420);
 
+    private static readonly ParticleDesign _winDesign = EffectParts.Stars(9, 620);
+
     private readonly Label _count = Theme.Counter("");
     private readonly Box _countPlace;
     private readonly Box _tick;
@@ -66,6 +68,16 @@ public sealed class GoalView : Box
             App.Current.Sound.Play(SoundNames.SFX_UI_GET_GOAL_COMPLETE);
         else if (hasLanded)
             App.Current.Sound.Play(SoundNames.SFX_UI_GET_GOAL);
+    }
+
+    /// <summary>The tick jumps out and scatters stars.</summary>
+    public void Celebrate()
+    {
+        _tick.StopTweens();
+        _tick.LocalScale = new Vector3(0.6f, 0.6f, 1);
+        _tick.TweenScale(1.7f, 0.14f);
+        _tick.TweenScale(1, 0.3f).Ease(Ease.OutBack).Delay(0.2f);
+        _tick.Add(new Box("Stars") { new Particles(_winDesign) });
     }
 
     public void Show(int count)

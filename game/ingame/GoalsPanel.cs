@@ -3,13 +3,31 @@ using Gildbrook.Game.Content;
 namespace Gildbrook.Game.Ingame;
 
 /// <summary>The goals of a level, as large as their number allows.</summary>
-public static class GoalsPanel
+public sealed class GoalsPanel : Box
 {
     private const float Gap = 6;
     private const float LargestScale = 1.6f;
 
-    public static Box Build(IReadOnlyCollection<GoalView> goals, (float X, float Y) at) =>
-        new SidePanel("Goals", LocalizationText.Show("Ingame_Goals"), at, (282, 317)) { new Box("Below the title", at: (0, -8)) { Arrange(goals, width: 232, height: 230) } };
+    private readonly IReadOnlyCollection<GoalView> _goals;
+    private readonly Image _halo = new("fx_glow") { Tint = EffectParts.Gold.Fade(0), TakesPointer = false };
+
+    public GoalsPanel(IReadOnlyCollection<GoalView> goals, (float X, float Y) at)
+        : base("Goals", at)
+    {
+        _goals = goals;
+        Add(new Box("Halo", size: (620, 660)) { _halo });
+        Add(new SidePanel("Panel", LocalizationText.Show("Ingame_Goals"), (0, 0), (282, 317)) { new Box("Below the title", at: (0, -8)) { Arrange(goals, width: 232, height: 230) } });
+    }
+
+    /// <summary>The panel glows and its ticks sparkle: the level is won.</summary>
+    public void Celebrate()
+    {
+        _halo.TweenAlpha(1, 0.2f);
+        _halo.TweenAlpha(0, 0.4f).Delay(0.5f);
+        this.Bump(0.1f, 0.4f);
+        foreach (GoalView goal in _goals)
+            goal.Celebrate();
+    }
 
     public static Box Arrange(IReadOnlyCollection<GoalView> goals, float width, float height)
     {

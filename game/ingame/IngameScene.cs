@@ -5,6 +5,7 @@ using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Ingame.Popups;
+using Gildbrook.Game.Ingame.Win;
 using Gildbrook.Game.Lobby;
 using Gildbrook.Game.Lobby.Rewards;
 using Gildbrook.Game.Services.Ads;
@@ -85,7 +86,7 @@ public sealed class IngameScene : Component, ILevelScreens
 
         void Begin()
         {
-            App.Sound.PlayMusic(SoundNames.BGM_Ingame);
+            LevelMusic.Play();
             ReturnTo(onClosed);
         }
     }
@@ -108,13 +109,13 @@ public sealed class IngameScene : Component, ILevelScreens
 
     public void ShowOutOfMoves(Action onClosed)
     {
-        App.Sound.PlayMusic(SoundNames.BGM_OutOfMove);
+        LevelMusic.PlayJingle(SoundNames.BGM_OutOfMove);
         _screen.ShowHost(false);
         PopupManager.Instance.ShowPopup<PopupIngameOutOfMoves>(() =>
             PopupIngameOutOfMoves.Build([.. OpenGoals.Select(static goal => new GoalView(goal))], IsHard, RewardAd.MovesAtEnd)).Set(
             count =>
             {
-                App.Sound.PlayMusic(SoundNames.BGM_Ingame);
+                LevelMusic.Play();
                 DataManager.ContentsDataInfo.LeagueAppevenData.continueCount++;
                 GameState.Instance.CurrentMove += count;
                 _screen.FlyAddedMoves(count);
@@ -132,11 +133,11 @@ public sealed class IngameScene : Component, ILevelScreens
 
     public void ShowNoPossibleMoves(Action onClosed) => PopupIngameNoPossibleMoves.Show(_canvas, onClosed);
 
-    public void ShowFinale(Action onClosed)
+    public void ShowFinale(Action onClosed) => Celebrate(() =>
     {
         _screen.SetRewardMode();
         LevelClearTextEffect.Play(BannerOrder, GameState.Instance.CurrentMove, onClosed);
-    }
+    });
 
     public int GetMoveCoins(int moves)
     {
@@ -146,20 +147,32 @@ public sealed class IngameScene : Component, ILevelScreens
 
     public void ShowReward(Action onClosed)
     {
-        App.Sound.PlayMusic(SoundNames.BGM_PopUp_Level_Clear);
-        _screen.ShowHost(false);
         int level = FenLarkGlobalDataStorage.Instance.loadLevelDataFNW!.gid;
         int movesLeft = GameState.Instance.CurrentMove;
+        // Before anything else: whoever leaves the game now has won.
         int coins = LevelResult.Win(GameState.Instance.CurrentRewardCoin, movesLeft);
         var reward = new LevelReward(level, coins, movesLeft, _screen.GoalsPlace, CanGrow: !LevelTrial.IsRunning);
-        PopupLevelReward.Show(reward, () =>
+        if (!GameState.Instance.isFinaleStarted)
         {
-            onClosed();
-            if (LevelTrial.IsRunning)
-                PlayNext();
-            else
-                Leave();
-        });
+            Celebrate(Show);
+            return;
+        }
+
+        LevelMusic.PlayJingle(SoundNames.BGM_Finale_End);
+        Show();
+
+        void Show()
+        {
+            _screen.ShowHost(false);
+            PopupLevelReward.Show(reward, () =>
+            {
+                onClosed();
+                if (LevelTrial.IsRunning)
+                    PlayNext();
+                else
+                    Leave();
+            });
+        }
     }
 
     public void QuitLevel()
@@ -220,6 +233,13 @@ public sealed class IngameScene : Component, ILevelScreens
 
         store.loadLevelDataFNW = next;
         SceneController.ReloadScene(EnumSceneNames.Ingame);
+    }
+
+    private void Celebrate(Action onEnd)
+    {
+        LevelMusic.PlayJingle(SoundNames.BGM_PopUp_Level_Clear);
+        _screen.Celebrate();
+        WinMoment.Play(BannerOrder, WonLevel.Describe(_engine.Board!), _screen.GoalsPlace, onEnd);
     }
 
     private void ReturnTo(Action play)

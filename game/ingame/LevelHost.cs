@@ -60,6 +60,13 @@ public sealed class LevelHost : Box
             Rest();
     });
 
+    /// <summary>The level is won. A cheer that has begun goes on.</summary>
+    public void Celebrate()
+    {
+        if (!_figure.IsPlayingOnce)
+            Cheer();
+    }
+
     /// <summary>She leaves her place while she stands large beside a popup.</summary>
     public void Appear(bool isShown)
     {

@@ -16,7 +16,7 @@ public sealed class LevelScreen : Box
 
     private readonly GameState _state = GameState.Instance;
     private readonly MovesPanel _moves;
-    private readonly Box _goals;
+    private readonly GoalsPanel _goals;
     private readonly RewardPanel _reward;
     private readonly Button _settings;
     private readonly ToolBar _tools;
@@ -34,7 +34,7 @@ public sealed class LevelScreen : Box
         _settings = new Button(openSettings) { ClickSound = SoundNames.SFX_Click };
         _moves = new MovesPanel(LocalizationText.Show("Level_Title", FenLarkGlobalDataStorage.Instance.loadLevelDataFNW!.gid), at: (LeftColumn, 382));
         Add(_moves);
-        Add(_goals = GoalsPanel.Build([.. _state.collectTargets.Select(Watch)], at: (LeftColumn, GoalsRow)));
+        Add(_goals = new GoalsPanel([.. _state.collectTargets.Select(Watch)], at: (LeftColumn, GoalsRow)));
         Add(_reward = new RewardPanel(at: (LeftColumn, GoalsRow), _host.Cheer));
         Add(_host);
         _tools = new ToolBar(openShop);
@@ -69,6 +69,12 @@ public sealed class LevelScreen : Box
     }
 
     public void ShowHost(bool isShown) => _host.Appear(isShown);
+
+    public void Celebrate()
+    {
+        _goals.Celebrate();
+        _host.Celebrate();
+    }
 
     /// <summary>Coins are counted where the goals were.</summary>
     public void SetRewardMode()

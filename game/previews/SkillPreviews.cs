@@ -1,4 +1,5 @@
 using Gildbrook.Contract.Player;
+using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Ingame;
 
@@ -37,6 +38,11 @@ internal static class SkillPreviews
             LevelTrial.Start(Board());
             SceneObject.Spawn("PackingShow").Add(new PackingShow()).Object.Keep();
         }),
+        .. ((int[])[1, 20, 68, 90]).Select(static level => KeyValuePair.Create($"win-{level}", (Action)(() =>
+        {
+            LevelTrial.Start(LevelCatalogue.Find(App.Current.Options.PackageFiles, level)!);
+            SceneObject.Spawn("WinShow").Add(new WinShow()).Object.Keep();
+        }))),
         new("toasts", static () => SceneObject.Spawn("ToastShow").Add(new ToastShow())),
         .. _kinds.SelectMany(static (kind, i) => _kinds.Take(i + 1).Select(other => Show($"skill-{Word(kind)}-{Word(other)}", kind, other))),
     ];

@@ -39,8 +39,8 @@ internal sealed class SkillShow(E_Blocktype first, E_Blocktype second) : Compone
     /// <summary>The goals would only keep the show waiting.</summary>
     internal static bool IsTurn()
     {
-        if (PopupManager.Instance.GetActivePopup() is PopUpLevelStartSlidePopUp slide)
-            slide.Close();
+        if (PopupManager.Instance.GetActivePopup() is PopUpForIngame page)
+            page.Close();
         return FindTurn() is not null;
     }
 

@@ -24,6 +24,8 @@ internal sealed class SilentScreens : IBoardScreens
     {
     }
 
+    public void ShowWin(Action onEnd) => onEnd();
+
     public void ShowSuccess(Action onClosed)
     {
     }

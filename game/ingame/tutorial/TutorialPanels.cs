@@ -20,7 +20,7 @@ internal sealed class TutorialPanels : Box
     public TutorialPanels()
         : base("Panels")
     {
-        Add(GoalsPanel.Build([_goal], at: (-Aside, 0)));
+        Add(new GoalsPanel([_goal], at: (-Aside, 0)));
         Add(_moves);
         Add(new Player(this));
         LocalScale = new Vector3(Scale, Scale, 1);

@@ -14,7 +14,7 @@ internal static class BoardOutline
     {
         foreach (BoardCell cell in board.Cells)
         {
-            if (!cell.isUsing || cell.tile is PipeTile)
+            if (!IsInside(cell))
                 continue;
 
             if (IsAtEdge(cell))
@@ -24,8 +24,10 @@ internal static class BoardOutline
         }
     }
 
-    private static bool IsOpen(BoardCell cell, int x, int y) =>
-        cell.Board.getBoardCellByPos(cell.Col + x, cell.Row + y) is not { isUsing: true, tile: not PipeTile };
+    /// <summary>Whether the frame goes around the cell.</summary>
+    public static bool IsInside(BoardCell? cell) => cell is { isUsing: true, tile: not PipeTile };
+
+    private static bool IsOpen(BoardCell cell, int x, int y) => !IsInside(cell.Board.getBoardCellByPos(cell.Col + x, cell.Row + y));
 
     /// <summary>Whether a cell needs a shadow. Between other tiles, the shadow is hidden even while the board shakes.</summary>
     private static bool IsAtEdge(BoardCell cell)

@@ -17,6 +17,13 @@ public readonly record struct FramePiece(string Clip, Vector2 Place, float Turn)
     /// <summary>Inner corners of the frame: above or below a cell, on the side where the next row continues.</summary>
     private static readonly (int X, int Y, float Turn)[] _innerCorners = [(1, 1, 0), (-1, 1, -90), (-1, -1, 180), (1, -1, 90)];
 
+    public string Picture => Clip switch
+    {
+        "SIDE" => "frame_edge",
+        "OUTCORNER" => "frame_corner",
+        _ => "frame_inner_corner",
+    };
+
     /// <param name="isOpen">
     /// Whether the board has no cell there. The arguments are columns to the right and rows up from the cell.
     /// </param>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gildbrook.Contract.Levels;
 using Gildbrook.Engine;
 using Gildbrook.Engine.Input;
@@ -9,6 +10,8 @@ using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Ingame;
 using Gildbrook.Game.Ingame.Popups;
+using Gildbrook.Game.Ingame.Win;
+using Gildbrook.Game.Lobby.Rewards;
 using Gildbrook.Game.Puzzle.Grid;
 using Gildbrook.Game.Puzzle.Objects;
 using Gildbrook.Game.Puzzle.Objects.Blocks;
@@ -89,6 +92,35 @@ public sealed class LevelFlowTests : IDisposable
         level.move_cnt = 5;
         _shipped.StartLevel(level);
         Assert.Contains(App.Scenes.FindAll<Label>(), static label => label.Text == LocalizationText.Show("Ingame_Few_Moves"));
+    }
+
+    /// <summary>The same board goes on where the moves that are left turn into specials.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_won_board_hops_until_a_click_and_is_left_as_it_was(bool hasFinale)
+    {
+        Start(17);
+        SceneObject[] pieces = [.. GameBoardManager.Instance.Blocks.Select(static block => block.Skin!)];
+        (Vector3, Vector3, float)[] rest = [.. pieces.Select(PlaceOf)];
+        var console = new BoardConsole(Engine);
+        if (hasFinale)
+            console.PlayFinale();
+        else
+            console.ClearLevel();
+        App.Until(static () => App.Current.Scenes.Find<WinMoment>() is not null);
+        _shipped.Run(0.4);
+        Assert.NotEqual(rest, pieces.Select(PlaceOf));
+        Assert.Null(App.Scenes.Find<PopupLevelReward>());
+
+        App.Click(Vector2.One);
+        Assert.Equal(rest, pieces.Select(PlaceOf));
+        Assert.Null(App.Scenes.Find<WinMoment>());
+        Assert.Equal(!hasFinale, App.Scenes.Find<PopupLevelReward>() is not null);
+        App.Until(static () => App.Current.Scenes.Find<PopupLevelReward>() is not null, seconds: 120);
+        Assert.Empty(_shipped.Errors);
+
+        static (Vector3, Vector3, float) PlaceOf(SceneObject piece) => (piece.LocalPosition, piece.LocalScale, piece.LocalRotation);
     }
 
     [Fact]
