@@ -115,8 +115,8 @@ public sealed class WinMoment : Component, IFrameStep
         foreach ((int column, int row) in cells)
         {
             Vector2 place = _board.PlaceOf((column, row));
-            ground.Add("fx_glow", place, 1.5f);
-            flash.Add("fx_glow", place, 1.3f);
+            ground.Add("fx_glow", place, 1.3f);
+            flash.Add("fx_glow", place, 1);
             foreach (FramePiece piece in FramePiece.Around((x, y) => !cells.Contains((column + x, row + y))))
                 frame.Add(piece.Picture, place + (piece.Place * _board.CellSize), 1, piece.Turn);
         }
