@@ -99,7 +99,7 @@ public sealed class AssetBuildTests : IDisposable
     [InlineData("sounds/sounds.csv", "name,kind,seconds,loop,volume,use\npop,effect,1,no,1,drops\n", "pop.ogg is missing")]
     [InlineData("sounds/sounds.csv", "name,kind\npop\n", "sounds.csv can't be read")]
     [InlineData("tables/sale.json", "{,}", "sale.json can't be read")]
-    [InlineData("tables/optionList.json", """[{"oid":1,"option_value":"15O"}]""", "optionList.json can't be read: Option 1 is no whole number")]
+    [InlineData("tables/optionList.json", """[{"oid":1,"option_value":"15O"}]""", "optionList.json can't be read: Option 1 is not a whole number")]
     [InlineData("tables/optionList.json", """[{"oid":1,"option_value":"9"},{"oid":1,"option_value":"8"}]""", "optionList.json: Option 1 is there twice")]
     [InlineData("tables/storeProducts.json", """{"products":[{"id":"pig"},{"id":"pig"}]}""", "storeProducts.json: id pig is there twice")]
     [InlineData("episodes/10011/motion.json", """{"items":[{"itemID":7},{"itemID":7}]}""", "motion.json: itemID 7 is there twice")]
