@@ -76,6 +76,8 @@ internal static class PictureBenchmark
                 Show("level at rest with a special", 400, 60, static () => StartLevel(8), AddSpecial);
                 Show("level 8, played", 200, 500, static () => StartLevel(8), PlayOn);
                 Show("level 90, played", 200, 500, static () => StartLevel(90), PlayOn);
+                // The first turn begins after 207 frames, when the window with the goals has closed.
+                Show("level 90, won", 207, 47, static () => StartLevel(90), Win);
                 VisitRooms();
             }
 
@@ -91,6 +93,13 @@ internal static class PictureBenchmark
         {
             if (app.Scenes.Find<GameEngine>() is { State: E_EngineState.USERTURN } engine)
                 MoveChooser.Play(engine, app.LooksRandom);
+        }
+
+        /// <summary>Wins the level at its first turn, so that the whole board moves.</summary>
+        private static void Win(App app)
+        {
+            if (app.Scenes.Find<GameEngine>() is { State: E_EngineState.USERTURN } engine)
+                new BoardConsole(engine).ClearLevel();
         }
 
         private static void AddSpecial(App app)
