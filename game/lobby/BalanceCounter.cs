@@ -3,7 +3,7 @@ using Gildbrook.Game.Lobby.Rewards;
 
 namespace Gildbrook.Game.Lobby;
 
-/// <summary>One balance of the top bar: its picture, the number and, where there is one, the way to more.</summary>
+/// <summary>A balance in the top bar: its picture, the number and, for some, a button for more.</summary>
 public sealed class BalanceCounter : Box
 {
     public const float CountSeconds = 0.5f;
@@ -28,17 +28,21 @@ public sealed class BalanceCounter : Box
         if (getMore is null)
             return;
 
-        _more = new Box($"More{name}", at: (-10, 0), size: (68, 68), Anchor.Right) { new Image("button_plus"), new Button(getMore) { ClickSound = SoundNames.SFX_Click } };
+        _more = new Box($"More{name}", at: (-10, 0), size: (68, 68), Anchor.Right)
+        {
+            new Image("button_plus"),
+            new Button(getMore) { ClickSound = SoundNames.SFX_Click },
+        };
         Add(_more);
     }
 
-    /// <summary>Where things fly that raise the number.</summary>
+    /// <summary>Destination of items that fly into the counter.</summary>
     public Box Icon { get; }
 
-    /// <summary>How often something is on its way here at the moment.</summary>
+    /// <summary>Number of flights that are currently on their way to the counter.</summary>
     public int Collections { get; set; }
 
-    /// <summary>Takes it out of the group that it stands in.</summary>
+    /// <summary>Drawing order. Setting it takes the counter out of its group.</summary>
     public int Order
     {
         set
@@ -60,14 +64,14 @@ public sealed class BalanceCounter : Box
         _number.Show(balance - _coming);
     }
 
-    /// <summary>The balance holds them already, but they are still on their way to the counter.</summary>
+    /// <summary>Excludes an amount from the displayed number until it has arrived. The balance already contains it.</summary>
     public void Expect(int amount)
     {
         _coming += amount;
         Show(_balance);
     }
 
-    /// <summary>What was expected has come.</summary>
+    /// <summary>Adds the expected amount to the displayed number.</summary>
     public void TakeIn()
     {
         int shown = _balance - _coming;
@@ -75,7 +79,7 @@ public sealed class BalanceCounter : Box
         _number.Play(shown, _balance, CountSeconds);
     }
 
-    /// <summary>Something has landed in it.</summary>
+    /// <summary>Moves the icon when something has landed in it.</summary>
     public void Bump()
     {
         Icon.Bump(0.25f, 0.2f);

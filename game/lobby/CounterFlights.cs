@@ -3,7 +3,7 @@ using Gildbrook.Game.Lobby.Rewards.Effects;
 
 namespace Gildbrook.Game.Lobby;
 
-/// <summary>Coins, jewels, tickets and lives on their way into the counters of the top bar.</summary>
+/// <summary>Lets coins, jewels, tickets and lives fly into the counters of the top bar.</summary>
 internal sealed class CounterFlights : Box
 {
     private const float Pause = 0.6f;
@@ -20,11 +20,11 @@ internal sealed class CounterFlights : Box
         set => _group.Order = value;
     }
 
-    /// <summary>Until the last one has landed.</summary>
+    /// <summary>Returns the seconds until the last item has landed.</summary>
     public static float FindSeconds(int count) => Pause + (count * SecondsBetween) + SecondsToLand;
 
-    /// <summary>They appear in a heap below the counter.</summary>
-    /// <param name="onLanded">Hears of each whether it is the first.</param>
+    /// <summary>Shows a heap of items below the counter and lets them fly into it.</summary>
+    /// <param name="onLanded">Called for each item, with whether it is the first one.</param>
     public IEnumerator<Wait> Fly(string icon, int count, Box counter, Action<bool> onLanded)
     {
         App app = App.Current;
@@ -41,7 +41,7 @@ internal sealed class CounterFlights : Box
             yield return Wait.Seconds(0.02f);
         }
 
-        // The last one would fly off half grown.
+        // The last item would otherwise start before it has reached its full size.
         yield return Wait.Seconds(RewardFlight.AppearSeconds);
         bool isFirst = true;
         foreach (RewardFlight flight in flights)

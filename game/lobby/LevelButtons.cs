@@ -9,12 +9,12 @@ using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Lobby;
 
-/// <summary>What a lobby's buttons for levels do, up to the popup that starts one.</summary>
-/// <param name="offerLives">Asks a player without lives, and runs what it is given once its popup has gone.</param>
-/// <param name="buildStart">Builds the popup that starts the level; hears whether it is new to the player.</param>
+/// <summary>Handles the lobby's buttons for levels, up to the popup that starts one.</summary>
+/// <param name="offerLives">Offers lives to a player who has none, and runs the given action when its popup has closed.</param>
+/// <param name="buildStart">Builds the popup that starts the level. Gets whether the level is new to the player.</param>
 public sealed class LevelButtons(Action<Action> offerLives, Func<bool, SceneObject> buildStart)
 {
-    /// <summary>Fetches the newest form of the player's next level.</summary>
+    /// <summary>Downloads the newest version of the player's next level.</summary>
     public static void Prepare()
     {
         int level = DataManager.UserInfo.GetCurrentGameLevel();
@@ -60,7 +60,7 @@ public sealed class LevelButtons(Action<Action> offerLives, Func<bool, SceneObje
             FetchLevels(OnRandomLevelStart);
     }
 
-    /// <param name="startAgain">Runs once the player has got lives.</param>
+    /// <param name="startAgain">Called when the player has received lives.</param>
     private void StartLevel(LevelDataByFNW level, bool isNew, Action startAgain)
     {
         BackButtonHandler.Instance.ExecuteAll();
@@ -87,7 +87,10 @@ public sealed class LevelButtons(Action<Action> offerLives, Func<bool, SceneObje
         PopupManager.Instance.ShowPopup(() => buildStart(isNew), showAfterActiveIsClosed: true);
     }
 
-    /// <summary>Tells that the level is damaged, and fetches all anew: the damage may have come with the stored ones.</summary>
+    /// <summary>
+    /// Tells the player that the level is damaged, and downloads all levels again, since other stored ones may be
+    /// damaged too.
+    /// </summary>
     private static void ReplaceLevels()
     {
         DataManager.LevelData.Distrust();
@@ -98,7 +101,7 @@ public sealed class LevelButtons(Action<Action> offerLives, Func<bool, SceneObje
         });
     }
 
-    /// <param name="onAny">Runs when some have come; without it the player presses again.</param>
+    /// <param name="onAny">Called when levels have arrived. Without it, the player must click again.</param>
     private static void FetchLevels(Action? onAny = null)
     {
         if (GlobalFunctions.IsOffline)

@@ -8,12 +8,12 @@ using Gildbrook.Game.Lobby.Promotion;
 
 namespace Gildbrook.Game.Lobby;
 
-/// <summary>The way from the lobby into a level.</summary>
+/// <summary>Leads from the lobby into a level.</summary>
 public static class LevelEntry
 {
     /// <summary>
-    /// Reports the boosters chosen in the store, uses a life and changes scenes behind closed doors. False without a life. When
-    /// the server refuses, the doors open on the lobby again, and nothing has been used.
+    /// Reports the chosen boosters, uses a life and changes scenes behind closed doors. Returns false without a life.
+    /// When the server refuses, the doors open on the lobby again, and nothing was used.
     /// </summary>
     public static bool Enter(LevelDataByFNW level)
     {
@@ -37,7 +37,9 @@ public static class LevelEntry
         return true;
     }
 
-    /// <summary>The store's level once more from within its scene, with the boosters chosen since. False without a life.</summary>
+    /// <summary>
+    /// Starts the same level again from within its scene, with newly chosen boosters. Returns false without a life.
+    /// </summary>
     public static bool Retry()
     {
         if (!LifeSystem.Instance.UseLife())

@@ -17,15 +17,15 @@ using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Lobby;
 
-/// <summary>What happens when the player comes home.</summary>
+/// <summary>Controls what happens when the player enters the lobby.</summary>
 public sealed class LobbyScene : Component
 {
     private const int InterstitialsPerStarterPack = 3;
 
-    /// <summary>The player sees his home before anything opens over it.</summary>
+    /// <summary>Time in which the player sees the room before anything opens above it.</summary>
     private const float ArrivalSeconds = 0.8f;
 
-    /// <summary>Of rest, before the lobby opens anew by itself.</summary>
+    /// <summary>Time without input before the lobby is reloaded by itself.</summary>
     private const float CalmSeconds = 5;
 
     private readonly InitialPopUpSequenceController _initialPopUpSequence;
@@ -37,8 +37,8 @@ public sealed class LobbyScene : Component
         _initialPopUpSequence = new InitialPopUpSequenceController { Await = OnceLanded };
     }
 
-    /// <summary>Lays the lobby's frame over the room.</summary>
-    /// <param name="buildLevelStart">As in <see cref="LevelButtons"/>.</param>
+    /// <summary>Adds the lobby's interface to the scene of the room.</summary>
+    /// <param name="buildLevelStart">Builds the popup that starts a level, see <see cref="LevelButtons"/>.</param>
     public static void AddToScene(Func<bool, SceneObject> buildLevelStart)
     {
         var scene = new LobbyScene(buildLevelStart);
@@ -48,7 +48,7 @@ public sealed class LobbyScene : Component
         App.Current.Scenes.Add(canvas);
     }
 
-    /// <summary>At home, with nothing else open or going on.</summary>
+    /// <summary>True when nothing is open and nothing is happening.</summary>
     private static bool IsPlayerFree =>
         !UILobbyMain.Instance!.IsAway && !PopupManager.Instance.AreThereActivePopups && !BackButtonHandler.Instance.HasEvents
         && !UILoadingBlocker.Instance.IsBlocking && !UILoadingBlocker.Instance.IsEntering;
@@ -74,25 +74,30 @@ public sealed class LobbyScene : Component
         });
     }
 
-    /// <summary>Also when he was never free while he was here.</summary>
+    /// <summary>Also covers a player who left before the lobby was ready.</summary>
     protected override void OnDestroyed() => DataManager.IsFirstLobbyOnThisSession = false;
 
     private static void AddOffers(UILobbyMain main)
     {
         main.ContentsButtons.Add(UILobbyBtnPiggyBank.Build());
-        // It may come later than the others, and moves none of them where it stands last.
+        // Added last, since it may appear later and must not move the other buttons.
         main.ContentsButtons.Add(UILeagueButton.Build());
         Box column = main.OfferButtons;
         column.Add(UISaleIcon.Build());
         column.Add(UILobbyBtnSpecialOffer.Build());
         column.Add(new OfferButton(
-            "StarterPack", "offer_starter", static () => PopupManager.Instance.ShowPopup(OfferPopup.BuildStarterPack, showAfterActiveIsClosed: true),
+            "StarterPack", "offer_starter", static () =>
+                PopupManager.Instance.ShowPopup(OfferPopup.BuildStarterPack, showAfterActiveIsClosed: true),
             static () => Offers.HasStarterPack));
-        column.Add(new OfferButton("SeasonPack", "offer_season", static () => OfferButton.OpenOnline(OfferPopup.BuildSeasonPack), static () => Offers.HasSeasonPack));
+        column.Add(new OfferButton(
+            "SeasonPack",
+            "offer_season",
+            static () => OfferButton.OpenOnline(OfferPopup.BuildSeasonPack),
+            static () => Offers.HasSeasonPack));
         column.Add(OM_CrossPromotionIcon.Build());
     }
 
-    /// <summary>What the player has got flies to its counter before the next popup covers the way.</summary>
+    /// <summary>Shows the next popup only after the player's rewards have reached their counters.</summary>
     private void OnceLanded(Action show)
     {
         if (UILobbyMain.IsCounting)
@@ -101,7 +106,7 @@ public sealed class LobbyScene : Component
             show();
     }
 
-    /// <summary>Waits while the player has begun something else, coins are on their way, or the heart dips for a lost life.</summary>
+    /// <summary>Waits until the player is free, no coins are flying and the lost heart has been shown.</summary>
     private static IEnumerator<Wait> AwaitPlayer(Action action)
     {
         do
@@ -111,7 +116,7 @@ public sealed class LobbyScene : Component
         action();
     }
 
-    /// <summary>At most one for each time that a won level has earned it.</summary>
+    /// <summary>Shows an interstitial ad if enough levels were won since the last one.</summary>
     private static void ShowInterstitialAD(Action<bool> onComplete)
     {
         FenLarkGlobalDataStorage store = FenLarkGlobalDataStorage.Instance;
@@ -134,14 +139,14 @@ public sealed class LobbyScene : Component
         bool isFirstLobby = DataManager.IsFirstLobbyOnThisSession;
         DataManager.IsFirstLobbyOnThisSession = false;
         SignalManager<bool>.Notify(SignalTypes.INITIAL_POPUPS_CLOSED, isFirstLobby);
-        // The last run may have ended before the sale's box was opened.
+        // The previous run may have ended before the sale's box was opened.
         if (isFirstLobby && SaleSystem.HasEarnedBonus)
             SaleSystem.TakeBonus();
         LeagueSystem.Instance.EnterLobby(IsAbleToShowLeagueReward);
         StartRoutine(StayUpToDate());
     }
 
-    /// <summary>A game left open shows what a new day brings, and after a start without an answer what the server knows.</summary>
+    /// <summary>Reloads the lobby on a new day, and when the start got no reply but the server can be reached now.</summary>
     private IEnumerator<Wait> StayUpToDate()
     {
         while (true)

@@ -4,7 +4,7 @@ using Gildbrook.Game.Framework.Popups;
 
 namespace Gildbrook.Game.Lobby;
 
-/// <summary>A picture at the side of the lobby that opens an offer, with a few words below it.</summary>
+/// <summary>A picture at the side of the lobby that opens an offer, with a short text below.</summary>
 public sealed class OfferButton : Box
 {
     private const float TextY = -54;
@@ -17,7 +17,7 @@ public sealed class OfferButton : Box
     private readonly Image _signPicture = new() { TakesPointer = false };
     private readonly Box _sign;
 
-    /// <param name="isOffered">The button goes for good once this is false.</param>
+    /// <param name="isOffered">The button disappears permanently when this returns false.</param>
     public OfferButton(string name, string picture, Action open, Func<bool> isOffered)
         : base(name, size: (140, 150))
     {
@@ -57,7 +57,7 @@ public sealed class OfferButton : Box
         }
     }
 
-    /// <summary>For what can't be bought offline: there a notice opens in its place.</summary>
+    /// <summary>Opens an offer, or a message when there is no connection.</summary>
     public static void OpenOnline(Func<SceneObject> offer)
     {
         if (GlobalFunctions.IsOffline)
@@ -66,10 +66,10 @@ public sealed class OfferButton : Box
             PopupManager.Instance.ShowPopup(offer, showAfterActiveIsClosed: true);
     }
 
-    /// <summary>From now on it swells again and again.</summary>
+    /// <summary>Makes the picture pulse from now on.</summary>
     public void DrawAttention() => Icon.TweenScale(1.14f, 0.45f).Ease(Ease.InOutSine).Repeat(0, swings: true);
 
-    /// <summary>The text and its sign lie in the middle together.</summary>
+    /// <summary>Centres the text together with its sign.</summary>
     private void ArrangeText()
     {
         float room = _sign.IsShown ? SignSize + SignGap : 0;

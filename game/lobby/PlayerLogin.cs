@@ -13,21 +13,26 @@ using Gildbrook.Game.Services.Social;
 
 namespace Gildbrook.Game.Lobby;
 
-/// <summary>Asks the server who plays, and takes up all that comes with the answer: rules, offers, events and rooms.</summary>
+/// <summary>Logs the player in and takes over everything that the server sends: rules, offers, events and rooms.</summary>
 public static class PlayerLogin
 {
-    /// <summary>The server can be asked, and has heard of all that the player has done.</summary>
+    /// <summary>
+    /// Whether another login is due and possible: the data are outdated, and all of the player's actions have reached
+    /// the server.
+    /// </summary>
     public static bool CanRenew => DataManager.Instance.IsOutdated && !GlobalFunctions.IsOffline && !NetworkClient.Instance.HasUnsent;
 
-    /// <param name="onLoggedIn">Told false without an answer. Then the player is the one known before.</param>
+    /// <param name="onLoggedIn">Called with false when there is no reply. The previous player then continues.</param>
     public static void Start(Action<bool> onLoggedIn)
     {
         string account = FacebookLogin.Instance.UserName;
         NetworkMessageFunctions.Net_Login(onLoggedIn, DefineValues.AdvertisingID, account, account, FacebookLogin.Instance.Word);
     }
 
-    /// <summary>Without an answer, as far as what is known allows.</summary>
-    /// <param name="onRoomReady">The player can enter his room. One that can't be had gives way to the first.</param>
+    /// <summary>Takes over the data after a login. Without a reply, uses the local data as far as possible.</summary>
+    /// <param name="onRoomReady">
+    /// Called when the player can enter the room. One that can't be downloaded is replaced by the first.
+    /// </param>
     public static void TakeUp(bool isFromServer, Action<float>? reportProgress, Action onRoomReady)
     {
         GameOptionInfo.InitGameOption(DataManager.GameInfo.optionList);
@@ -55,10 +60,10 @@ public static class PlayerLogin
     }
 
     /// <summary>
-    /// Logs in again behind the scenes when what is known has grown old. Only while the player can't do anything else: the
-    /// answer takes the place of all that he has.
+    /// Logs in again in the background when the data are outdated. Call it only while the player can't do anything
+    /// else, since the reply replaces all data.
     /// </summary>
-    /// <param name="onEnd">Told whether anything may have changed.</param>
+    /// <param name="onEnd">Called with whether anything may have changed.</param>
     public static void Renew(Action<bool> onEnd)
     {
         if (!CanRenew)

@@ -2,7 +2,7 @@ using Gildbrook.Game.Data;
 
 namespace Gildbrook.Game.Lobby;
 
-/// <summary>Writes a time left for places with little room: while there are days, the seconds are left out.</summary>
+/// <summary>Formats a remaining time for narrow places. With days left, the seconds are omitted.</summary>
 internal static class ShortTime
 {
     private const int Day = 86400;

@@ -11,14 +11,14 @@ using Gildbrook.Game.Services.Social;
 
 namespace Gildbrook.Game.Lobby;
 
-/// <summary>The top bar: lives, coins, jewels and the options.</summary>
+/// <summary>The top bar with lives, coins, jewels and options.</summary>
 public sealed class UITopUIGroupInfo : Component
 {
     public const float JewelsX = 985;
 
     private const int Order = 2;
 
-    /// <summary>Above popups, below all that covers the whole screen.</summary>
+    /// <summary>Drawing order above popups and below everything that covers the whole screen.</summary>
     private const int FrontOrder = 12;
     private const float AwayY = 240;
     private const float TweenDuration = 0.5f;
@@ -27,7 +27,7 @@ public sealed class UITopUIGroupInfo : Component
     private const int MostCoinFlights = 30;
     private const int CoinsPerFlight = 100;
 
-    /// <summary>A won level pays less than a hundred, and still deserves a handful.</summary>
+    /// <summary>Min number of flying coins. A won level can pay less than a hundred, and a single coin would look poor.</summary>
     private const int FewestCoinFlights = 6;
 
     private readonly DrawGroup _group = new() { Order = Order };
@@ -69,12 +69,12 @@ public sealed class UITopUIGroupInfo : Component
 
     public Box LifeIcon => _lives.Icon;
 
-    /// <summary>Coins or the like are on their way into a counter, or the heart dips for a lost life. Popups wait for it.</summary>
+    /// <summary>True while items are flying into a counter or a lost heart is shown. Popups wait for it.</summary>
     public bool IsCounting => IsCollecting || _lives.IsLosingLife;
 
     private bool IsCollecting => _counters.Any(static counter => counter.Collections > 0);
 
-    /// <summary>The bar comes with the scene and begins outside the screen.</summary>
+    /// <summary>Adds the bar to the scene, outside the screen.</summary>
     public static UITopUIGroupInfo AddTo(SceneObject canvas)
     {
         var bar = new UITopUIGroupInfo();
@@ -85,7 +85,9 @@ public sealed class UITopUIGroupInfo : Component
         return bar;
     }
 
-    /// <param name="isConfirmItem">The player chooses for a slot: the limited-time room's gauge stays.</param>
+    /// <param name="isConfirmItem">
+    /// True when the player chooses an item for a slot. The gauge of the limited-time room stays visible.
+    /// </param>
     public void HideObjects(bool isConfirmItem)
     {
         _isAway = true;
@@ -111,14 +113,14 @@ public sealed class UITopUIGroupInfo : Component
         _portrait.PictureName = ProfilePictures.FindOwn();
     }
 
-    /// <summary>Tickets are shown for as long as they are of use.</summary>
+    /// <summary>Shows the counter for tickets while the event is running.</summary>
     public void InitPeriod()
     {
         _tickets.IsShown = IsInEvent || PeriodEpisodeSystem.IsOnPeriodeEpisode();
         _tickets.Show(PeriodEpisodeSystem.GetPeriodeCurrency() - DataManager.ContentsDataInfo.totalClearPeriod);
     }
 
-    /// <summary>Makes room for what is dragged.</summary>
+    /// <summary>Hides the gauge while the player drags something.</summary>
     public void ShowPeriodGauge(bool isShown)
     {
         if (isShown && IsInEvent)
@@ -135,19 +137,19 @@ public sealed class UITopUIGroupInfo : Component
             onEnd();
     }
 
-    /// <summary>Above the popups, so that the balances are seen while something is bought.</summary>
+    /// <summary>Moves the bar above the popups, so that the balances are visible during a purchase.</summary>
     public void TopUISortingOrder_UpFront() => ShowOnlyMainInfo(true);
 
     public void TopUISortingOrder_Restore() => ShowOnlyMainInfo(false);
 
-    /// <summary>What is still on its way lands behind the popup that the player has asked for, and not on its title.</summary>
+    /// <summary>Moves flying items behind the popup that the player has opened, so that they don't cross its title.</summary>
     public void LetPopupCoverFlights()
     {
         _isCovered = true;
         ShowCounters();
     }
 
-    /// <summary>The coins are the player's already; this shows them coming.</summary>
+    /// <summary>Shows coins flying into their counter. The balance already contains them.</summary>
     public void PlayCoinObtainEffect(int earned)
     {
         _coins.Show(DataManager.MyInfo.GetCoin());
@@ -165,10 +167,11 @@ public sealed class UITopUIGroupInfo : Component
         Collect("icon_jewel", Math.Min(obtainAmount, MostFlights), _jewels);
     }
 
-    /// <summary>They count already.</summary>
-    public void PlayLifeObtainEffect(int lives) => StartRoutine(_flights.Fly("icon_heart", lives, _lives.Icon, _ => _lives.Icon.Bump(0.3f, 0.3f)));
+    /// <summary>Shows lives flying into their counter. The balance already contains them.</summary>
+    public void PlayLifeObtainEffect(int lives) =>
+        StartRoutine(_flights.Fly("icon_heart", lives, _lives.Icon, _ => _lives.Icon.Bump(0.3f, 0.3f)));
 
-    /// <summary>Likewise for tickets.</summary>
+    /// <summary>Shows tickets flying into their counter. The balance already contains them.</summary>
     public void PlayTicketObtainEffect(int earned)
     {
         _tickets.Show(PeriodEpisodeSystem.GetPeriodeCurrency());
@@ -204,7 +207,7 @@ public sealed class UITopUIGroupInfo : Component
         _lives.OffersMore = !isOnly;
     }
 
-    /// <summary>Nothing flies to a counter that can't be seen, whatever opens on the way.</summary>
+    /// <summary>Keeps a counter visible until the items have landed, whatever opens meanwhile.</summary>
     private void StayInSight(BalanceCounter counter, float seconds)
     {
         counter.Collections++;
@@ -220,7 +223,7 @@ public sealed class UITopUIGroupInfo : Component
         });
     }
 
-    /// <summary>Not before all has landed that is on its way.</summary>
+    /// <summary>Hides the bar when all flying items have landed.</summary>
     private void SlideAway()
     {
         if (!IsCollecting)
@@ -233,7 +236,7 @@ public sealed class UITopUIGroupInfo : Component
         {
             bool isInFront = _isInFront || (counter.Collections > 0 && !_isCovered);
             counter.Order = isInFront ? FrontOrder : Order;
-            // In front of a popup it only counts. From there its plus would open a shop over the shop.
+            // Above a popup, the counter only displays the balance, since its plus would open a shop over another one.
             counter.OffersMore = !isInFront || !PopupManager.Instance.AreThereActivePopups;
         }
 

@@ -4,17 +4,17 @@ using Gildbrook.Game.Framework.Effects;
 
 namespace Gildbrook.Game.Lobby.Events;
 
-/// <summary>A host who has come to a party with a box of boosters: those that the streak has earned, or those that went with it.</summary>
+/// <summary>A host at a party with a box of boosters: either those earned by the streak, or those lost with it.</summary>
 internal sealed class FX_PartyTimeCharacter : Box
 {
     public const string Rosalind = "rosalind";
     public const string Barnaby = "barnaby";
 
-    /// <summary>Until he has risen beside the window.</summary>
+    /// <summary>Time until the host has risen beside the window.</summary>
     private const float ArrivalSeconds = 0.7f;
     private const float IconSize = 100;
 
-    /// <summary>In the light over the box, for one booster or two.</summary>
+    /// <summary>Positions of one or two boosters above the box.</summary>
     private static readonly (float X, float Y)[][] _places = [[(0, -124)], [(-49, -130), (49, -130)]];
 
     private readonly Fade _fade = new();
@@ -36,18 +36,22 @@ internal sealed class FX_PartyTimeCharacter : Box
         Add(new Play(this, isLost));
     }
 
-    /// <summary>The hosts take turns: null when this one has nothing to bring.</summary>
-    /// <param name="name">One of those above.</param>
-    /// <param name="wins">In a row, each with a booster.</param>
+    /// <summary>
+    /// Creates the host with the boosters for a number of wins. The two hosts alternate, and the result is null when
+    /// this one has no booster.
+    /// </summary>
+    /// <param name="name">One of the names above.</param>
+    /// <param name="wins">Number of consecutive wins, each with a booster.</param>
     public static FX_PartyTimeCharacter? Invite(string name, (float X, float Y) at, int wins, bool isLost = false)
     {
         BOOSTER_IID[] boosters = [.. Enum.GetValues<BOOSTER_IID>().Take(wins).Where((_, i) => i % 2 == (name == Rosalind ? 0 : 1))];
         return boosters.Length > 0 ? new FX_PartyTimeCharacter(name, at, boosters, isLost) : null;
     }
 
-    private static Box MakePicture(string picture, Fade fade) => new("Picture", anchor: Anchor.Fill) { new Image(picture) { KeepsShape = true, TakesPointer = false }, fade };
+    private static Box MakePicture(string picture, Fade fade) =>
+        new("Picture", anchor: Anchor.Fill) { new Image(picture) { KeepsShape = true, TakesPointer = false }, fade };
 
-    /// <summary>The boosters spring out of the box, and hover.</summary>
+    /// <summary>The boosters jump out of the box and hover above it.</summary>
     private void Present()
     {
         App.Current.Sound.Play(SoundNames.SFX_party_time_get);
@@ -60,7 +64,7 @@ internal sealed class FX_PartyTimeCharacter : Box
         }
     }
 
-    /// <summary>They fall back, and the party is over.</summary>
+    /// <summary>The boosters fall back into the box.</summary>
     private void Lose()
     {
         App.Current.Sound.Play(SoundNames.sfx_party_time_loss);

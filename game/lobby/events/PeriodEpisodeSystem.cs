@@ -4,27 +4,31 @@ using Gildbrook.Game.Data;
 
 namespace Gildbrook.Game.Lobby.Events;
 
-/// <summary>The limited-time event, as the server told of it at the login: how long it still runs, and the player's tickets.</summary>
+/// <summary>The limited-time event as sent by the server at login: its remaining time and the player's tickets.</summary>
 public static class PeriodEpisodeSystem
 {
-    /// <summary>Nobody loses a last purchase to the way that the server's answer took.</summary>
+    /// <summary>Extra time for purchases in the last moment, since the server's reply took some time to arrive.</summary>
     private const int GraceSeconds = 2;
 
     private static readonly AppState<DateTimeOffset> _periodeEndTime = new(static () => DateTimeOffset.MinValue);
 
     private static PeroidEpisodeSpec Spec => DataManager.UserInfo.periodEpisodeInfo;
 
-    /// <summary>Of the room that is open now.</summary>
-    public static string Picture => App.Current.Options.Pictures.Find($"event_{Spec.episodeCode}")?.Name ?? $"event_{EpisodeData.FirstLimitedTimeCode}";
+    /// <summary>Picture of the current event room.</summary>
+    public static string Picture =>
+        App.Current.Options.Pictures.Find($"event_{Spec.episodeCode}")?.Name ?? $"event_{EpisodeData.FirstLimitedTimeCode}";
 
-    /// <summary>Begun ones count. Null when it is not the next to open.</summary>
+    /// <summary>Returns the days until a room opens, rounded up, or null when it isn't the next one.</summary>
     public static int? FindDaysUntil(int episodeCode) =>
-        Spec.nextEpisodeCode == episodeCode && DataManager.Instance.LoggedInAt is { } login && login.AddSeconds(Spec.nextStart) - App.Current.Clock.UtcNow is { Ticks: > 0 } left
+        Spec.nextEpisodeCode == episodeCode
+            && DataManager.Instance.LoggedInAt is { } login
+            && login.AddSeconds(Spec.nextStart) - App.Current.Clock.UtcNow is { Ticks: > 0 } left
             ? (int)Math.Ceiling(left.TotalDays)
             : null;
 
     /// <param name="remainEnd">Seconds from now.</param>
-    public static void InitPeriodeEpisodeSystem(int remainEnd) => _periodeEndTime.Value = App.Current.Clock.UtcNow.AddSeconds(remainEnd > 0 ? remainEnd + GraceSeconds : 0);
+    public static void InitPeriodeEpisodeSystem(int remainEnd) =>
+        _periodeEndTime.Value = App.Current.Clock.UtcNow.AddSeconds(remainEnd > 0 ? remainEnd + GraceSeconds : 0);
 
     public static int GetPeriodeRemainSeconds() => (int)Math.Max((_periodeEndTime.Value - App.Current.Clock.UtcNow).TotalSeconds, 0);
 
@@ -36,7 +40,7 @@ public static class PeriodEpisodeSystem
 
     public static int GetPeriodeCurrency() => Spec.currency;
 
-    /// <summary>The tickets of a level just won. They are the player's at once, and the lobby shows them coming.</summary>
+    /// <summary>Adds the tickets for the level just won. The lobby shows them later.</summary>
     public static int EarnTickets()
     {
         int earned = AddPeriodCurrency(Spec.ticketsPerWin);
@@ -44,7 +48,7 @@ public static class PeriodEpisodeSystem
         return earned;
     }
 
-    /// <summary>Answers how many tickets the player has got: none while no event runs.</summary>
+    /// <summary>Adds tickets and returns their number, which is 0 without an event.</summary>
     public static int AddPeriodCurrency(int tickets)
     {
         if (!IsOnPeriodeEpisode())
@@ -54,7 +58,7 @@ public static class PeriodEpisodeSystem
         return tickets;
     }
 
-    /// <summary>Reward boxes opened.</summary>
+    /// <summary>Returns the number of opened reward boxes.</summary>
     public static int GetMyRewardStep() => Spec.rewardStep;
 
     public static void SetMyRewardStep() => Spec.rewardStep++;

@@ -5,7 +5,7 @@ using Gildbrook.Game.Framework.Popups;
 
 namespace Gildbrook.Game.Lobby.Events;
 
-/// <summary>Tells how a party time goes, and the hosts show what there is to win. It comes down from above.</summary>
+/// <summary>Explains the party time, while the hosts show the possible rewards. It enters from above.</summary>
 public sealed class PopUpPartyTimeGuide : DefaultPopup
 {
     private const string ShownKey = "PartyTimePopUp";
@@ -30,7 +30,7 @@ public sealed class PopUpPartyTimeGuide : DefaultPopup
         };
     }
 
-    /// <summary>Once. Asking uses the chance up.</summary>
+    /// <summary>Returns true only once per installation.</summary>
     public static bool TakeChance()
     {
         if (App.Current.Preferences.Has(ShownKey) || !DataManager.ContentsDataInfo.IsPartyTimeAvailable())

@@ -4,10 +4,10 @@ using Gildbrook.Game.Lobby.Popups;
 
 namespace Gildbrook.Game.Lobby.Events;
 
-/// <summary>Tells of the limited-time rooms.</summary>
+/// <summary>Announces the limited-time rooms.</summary>
 public sealed class SpecialEpisodeInfoPopup : AlertPopup
 {
-    /// <summary>With the date: 1 once it has opened by itself on that day.</summary>
+    /// <summary>Preference with the date of the last day on which the popup opened by itself.</summary>
     private const string ShownKey = "SpecialInfo";
 
     public static SceneObject Build()
@@ -16,16 +16,25 @@ public sealed class SpecialEpisodeInfoPopup : AlertPopup
         var frame = new WindowFrame("Window", LocalizationText.Show("Period_Ep_Popup_Info_Title"), (1080, 900), popup.Close);
         frame.Content.Add(new Box("Picture", at: (0, 118), size: (900, 519)) { new Image(PeriodEpisodeSystem.Picture) });
         frame.Content.Add(new Box("Text", at: (0, -198), size: (900, 96)) { Theme.Body(LocalizationText.Show("Period_Ep_Popup_Info")) });
-        frame.Content.Add(new PlateButton("Okay", Plate.Primary, LocalizationText.Show("Ingame_finale_OK"), popup.Close, at: (0, 26), width: 400, anchor: Anchor.Bottom));
+        frame.Content.Add(new PlateButton(
+            "Okay",
+            Plate.Primary,
+            LocalizationText.Show("Ingame_finale_OK"),
+            popup.Close,
+            at: (0, 26),
+            width: 400,
+            anchor: Anchor.Bottom));
         return new Box("SpecialEpisodeInfoPopup") { frame, popup };
     }
 
-    /// <summary>Once a run, and once a day. Asking uses the chance up.</summary>
+    /// <summary>Returns true only once per run and once per day.</summary>
     public static bool TakeChance()
     {
         App app = App.Current;
         string key = FormattableString.Invariant($"{ShownKey}{app.Clock.LocalNow:yyyy-MM-dd}");
-        if (DataManager.StatisticInfo.didOpenSpecialInfoPopup || !PeriodEpisodeSystem.IsOnPeriodeEpisode() || app.Preferences.GetInt(key) != 0)
+        if (DataManager.StatisticInfo.didOpenSpecialInfoPopup
+            || !PeriodEpisodeSystem.IsOnPeriodeEpisode()
+            || app.Preferences.GetInt(key) != 0)
             return false;
 
         app.Preferences.SetInt(key, 1);

@@ -10,13 +10,16 @@ using Gildbrook.Game.Lobby.Sale;
 
 namespace Gildbrook.Game.Lobby.Events;
 
-/// <summary>How much of the limited-time room is furnished, with a reward box at each mark. It stays while the player chooses.</summary>
+/// <summary>
+/// Shows how much of the limited-time room is furnished, with its reward boxes. It stays visible while the player
+/// chooses an item.
+/// </summary>
 public sealed class UITopPeriod : Component
 {
     private const float Width = 720;
     private const float BelowBarY = -182;
 
-    /// <summary>Makes room for the sign below the jewels.</summary>
+    /// <summary>Position below the sign of the sale.</summary>
     private const float BelowSaleY = -222;
     private const float AloneY = -72;
     private const float SlideSeconds = 0.5f;
@@ -40,15 +43,17 @@ public sealed class UITopPeriod : Component
 
     private static EpisodeProgressInfo? Room => DataManager.SpecialEpisodeProgress.CurrentEpisodeProgressInfo;
 
-    private static float FurnishedShare => Room is { selectedSlotItems.Count: > 0 } room ? (float)room.GetPlacedSlotCount() / room.selectedSlotItems.Count : 0;
+    private static float FurnishedShare =>
+        Room is { selectedSlotItems.Count: > 0 } room ? (float)room.GetPlacedSlotCount() / room.selectedSlotItems.Count : 0;
 
-    /// <summary>The next box, once there is enough furniture for it.</summary>
+    /// <summary>The next box if enough slots are furnished, else null.</summary>
     private static PeriodEpisodeRewardSpec? EarnedBox =>
-        DataManager.SpecialEpisodeProgress.GetRewardList().ElementAtOrDefault(PeriodEpisodeSystem.GetMyRewardStep()) is { } box && Room?.GetPlacedSlotCount() >= box.object_count
+        DataManager.SpecialEpisodeProgress.GetRewardList().ElementAtOrDefault(PeriodEpisodeSystem.GetMyRewardStep()) is { } box
+            && Room?.GetPlacedSlotCount() >= box.object_count
             ? box
             : null;
 
-    /// <summary>Furniture of the limited-time room has just earned one, or it could not be given before.</summary>
+    /// <summary>True when furniture of the limited-time room has earned a box that the player has not received yet.</summary>
     public static bool HasEarnedBox => !DataManager.IsInCareer && EarnedBox is not null;
 
     public static UITopPeriod AddTo(SceneObject bar)
@@ -64,17 +69,17 @@ public sealed class UITopPeriod : Component
         Show(SaleSystem.IsAbleToShowSale ? BelowSaleY : BelowBarY, delay: 0);
     }
 
-    /// <summary>Where the top bar is just leaving.</summary>
+    /// <summary>Shows the gauge at the position of the top bar, which is just leaving.</summary>
     public void ShowAlone() => Show(AloneY, SlideSeconds - FadeSeconds);
 
-    /// <summary>Fades where it is: the way out of the screen leads over the top bar.</summary>
+    /// <summary>Fades the gauge out without moving it, since it would otherwise cross the top bar.</summary>
     public void Hide()
     {
         _gauge.StopTweens();
         _fade.TweenAlpha(0, FadeSeconds);
     }
 
-    /// <summary>Counts what has just been furnished and opens the boxes earned by it.</summary>
+    /// <summary>Updates the gauge after a purchase and opens the boxes earned by it.</summary>
     public void ShowAni(Action onEnd)
     {
         if (_gaugeSlider.Value == FurnishedShare && EarnedBox is null)
@@ -105,7 +110,7 @@ public sealed class UITopPeriod : Component
             _boxes[i].Picture.PictureName = ItemPictures.OfBox(i + 1, isOpen: i < PeriodEpisodeSystem.GetMyRewardStep());
     }
 
-    /// <param name="delay">Seconds until it appears, if it was hidden.</param>
+    /// <param name="delay">Seconds until a hidden gauge appears.</param>
     private void Show(float y, float delay)
     {
         _gauge.StopTweens();
@@ -129,7 +134,7 @@ public sealed class UITopPeriod : Component
             NetworkMessageFunctions.Net_PeriodeReward(isDone => isBooked = isDone);
             yield return Wait.Until(() => isBooked is not null);
 
-            // Without an answer the box waits until the player comes again.
+            // Without a reply, the box waits for the player's next visit.
             if (isBooked == false)
                 break;
 

@@ -4,7 +4,7 @@ using Gildbrook.Game.Framework.Timing;
 
 namespace Gildbrook.Game.Lobby.League;
 
-/// <summary>The time that the league still runs.</summary>
+/// <summary>Formats the remaining time of the league.</summary>
 internal static class LeagueCountdown
 {
     public static int SecondsLeft => DataManager.ContentsDataInfo.LeagueInfo?.GetLeagueRemainSeconds() ?? 0;

@@ -5,7 +5,7 @@ using Gildbrook.Game.Services.Social;
 
 namespace Gildbrook.Game.Lobby.League;
 
-/// <summary>One member in a league's table.</summary>
+/// <summary>A member's row in the table of a league.</summary>
 internal sealed class LeagueRankingItem : Box
 {
     public const float Width = 1010;
@@ -26,17 +26,25 @@ internal sealed class LeagueRankingItem : Box
     private readonly Image _box = new();
     private readonly Box _rewardBox;
 
-    /// <param name="showReward">Hears the row whose box was clicked.</param>
+    /// <param name="showReward">Called with the row whose box was clicked.</param>
     public LeagueRankingItem(Action<LeagueRankingItem> showReward)
         : base("Member", size: (Width, Height))
     {
-        // The widest name that can be typed still ends before the badge.
+        // Small enough for the widest possible name to end before the badge.
         _name.SmallestSize = 20;
-        _rewardBox = new Box("Prize", at: (-66, 3), size: (94, 94), Anchor.Right) { _box, new Button(() => showReward(this)) { ClickSound = SoundNames.SFX_Click } };
+        _rewardBox = new Box("Prize", at: (-66, 3), size: (94, 94), Anchor.Right)
+        {
+            _box,
+            new Button(() => showReward(this)) { ClickSound = SoundNames.SFX_Click },
+        };
         Add(_plate);
         Add(new Box("Place", at: (64, 4), size: (88, 88), Anchor.Left) { _medal, _number });
-        // The round picture beneath frames a photo.
-        Add(new Box("Picture", at: (160, 4), size: (88, 88), Anchor.Left) { _picture, new Box("Photo", size: (60, 60)) { new Image { TakesPointer = false }, _photo } });
+        // The round picture serves as a frame for a photo.
+        Add(new Box("Picture", at: (160, 4), size: (88, 88), Anchor.Left)
+        {
+            _picture,
+            new Box("Photo", size: (60, 60)) { new Image { TakesPointer = false }, _photo },
+        });
         Add(new Box("Name", at: (394, 4), size: (350, 60), Anchor.Left) { _name });
         Add(new Box("Tier", at: (-378, 4), size: (86, 86), Anchor.Right) { _tier });
         Add(new Box("Arrow", at: (-336, -14), size: (50, 50), Anchor.Right) { _arrow });
@@ -45,17 +53,19 @@ internal sealed class LeagueRankingItem : Box
         Add(_rewardBox);
     }
 
-    /// <summary>Null where the place has none.</summary>
+    /// <summary>Reward for this place, or null.</summary>
     public LeagueRewardInfo? Reward { get; private set; }
 
-    /// <param name="place">From 0.</param>
-    /// <param name="move">-1, 0 or 1: the tier change that this place brings.</param>
+    /// <param name="place">Index from 0.</param>
+    /// <param name="move">Tier change that this place brings: -1, 0 or 1.</param>
     public void Show(LeagueMember member, int place, int move, LeagueRewardInfo? reward)
     {
         string id = $"{member.tr_uid}";
         bool isOwn = member.IsPlayer;
         _plate.PictureName = isOwn ? "panel_row_own" : "panel_row";
-        _picture.PictureName = member.fb_uid.Length > 0 ? ProfilePictures.FindSocial(member.fb_name) : ProfilePictures.Find(member.user_pic, id);
+        _picture.PictureName = member.fb_uid.Length > 0
+            ? ProfilePictures.FindSocial(member.fb_name)
+            : ProfilePictures.Find(member.user_pic, id);
         _photo.GetImage(member.fb_uid);
         _name.Text = FindName(member, id, isOwn);
         _points.Text = $"{member.league_point}";

@@ -5,8 +5,8 @@ using Gildbrook.Game.Framework.Screens;
 
 namespace Gildbrook.Game.Lobby.League;
 
-/// <summary>Shows how a league has ended: the table, the player's box if he has won one, and his new tier.</summary>
-/// <param name="onEnd">Runs when the player has closed the last of it.</param>
+/// <summary>Shows the result of a league: the table, the player's reward box, and the new tier.</summary>
+/// <param name="onEnd">Called when the player has closed the last window.</param>
 internal sealed class LeagueResult(LeagueRewardData result, Action onEnd)
 {
     public void Show()
@@ -29,7 +29,7 @@ internal sealed class LeagueResult(LeagueRewardData result, Action onEnd)
         box.SetPopupClosedAction(WaitForItems);
     }
 
-    /// <summary>Nothing else opens while they fly through the lobby.</summary>
+    /// <summary>Waits until the rewards have reached their counters.</summary>
     private void WaitForItems()
     {
         UILoadingBlocker.Instance.ShowLoadingBlocker(bHideLoadingAnimation: true);

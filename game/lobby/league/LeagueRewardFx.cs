@@ -8,7 +8,10 @@ using Gildbrook.Game.Lobby.Shop;
 
 namespace Gildbrook.Game.Lobby.League;
 
-/// <summary>A box that a place in the league or furniture for the event has earned. The first click opens it, the second sends its content to the lobby.</summary>
+/// <summary>
+/// A reward box earned in the league or by furnishing the event's room. The first click opens it, the second one sends
+/// its items to the lobby.
+/// </summary>
 public sealed class LeagueRewardFx : DefaultPopup
 {
     private const float BoxSize = 340;
@@ -20,17 +23,27 @@ public sealed class LeagueRewardFx : DefaultPopup
     private const float ItemSeconds = 0.55f;
     private const float RaysTurnSeconds = 26;
 
-    private static readonly string[] _fireworkSounds = [SoundNames.SFX_REWARD_STAR_1, SoundNames.SFX_REWARD_STAR_2, SoundNames.SFX_REWARD_STAR_3, SoundNames.SFX_REWARD_STAR_4];
+    private static readonly string[] _fireworkSounds =
+    [
+        SoundNames.SFX_REWARD_STAR_1,
+        SoundNames.SFX_REWARD_STAR_2,
+        SoundNames.SFX_REWARD_STAR_3,
+        SoundNames.SFX_REWARD_STAR_4,
+    ];
 
     private static readonly ParticleDesign _firework = new("fx_spark", "fx_star")
     {
-        Burst = 34, Length = 1.2f, Life = (0.6f, 1.2f), Speed = (180, 620), Drag = 3, Gravity = 260, Rotation = (0, 360), Spin = (-200, 200),
+        Burst = 34, Length = 1.2f, Life = (0.6f, 1.2f), Speed = (180, 620), Drag = 3, Gravity = 260, Rotation = (0, 360),
+        Spin = (-200, 200),
         Size = (0.5f, 1.2f), SizeOverLife = [(0.5f, 1), (1, 0)], IsGlow = true,
     };
 
     private readonly Image _picture = new();
     private readonly Box _box;
-    private readonly Box _rays = new("Rays", at: (0, BoxY), size: (1500, 1500)) { new Image("rays") { Tint = Color.White.Fade(0.5f), TakesPointer = false } };
+    private readonly Box _rays = new("Rays", at: (0, BoxY), size: (1500, 1500))
+    {
+        new Image("rays") { Tint = Color.White.Fade(0.5f), TakesPointer = false },
+    };
     private readonly Box _stage = new("Stage", anchor: Anchor.Fill);
     private readonly PlateButton _button;
     private readonly List<Box> _pieces = [];
@@ -41,7 +54,13 @@ public sealed class LeagueRewardFx : DefaultPopup
     private LeagueRewardFx()
     {
         _box = new Box("Box", at: (0, BoxY), size: (BoxSize, BoxSize)) { _picture, new Button(ClaimButton) };
-        _button = new PlateButton("Claim", Plate.Primary, LocalizationText.Show("League_Reward_Button_Open"), ClaimButton, at: (0, -410), width: 420);
+        _button = new PlateButton(
+            "Claim",
+            Plate.Primary,
+            LocalizationText.Show("League_Reward_Button_Open"),
+            ClaimButton,
+            at: (0, -410),
+            width: 420);
     }
 
     public static SceneObject Build()
@@ -58,7 +77,7 @@ public sealed class LeagueRewardFx : DefaultPopup
         };
     }
 
-    /// <param name="kind">The box, from 1.</param>
+    /// <param name="kind">Kind of box, from 1.</param>
     public void Set(int kind, ItemAmount[] items)
     {
         (_kind, _items) = (kind, items);

@@ -12,8 +12,8 @@ using Gildbrook.Game.Services.Analytics;
 namespace Gildbrook.Game.Lobby.League;
 
 /// <summary>
-/// The league as the player goes through it: invited, in a room after the next won level, bringing home medals, and told of the
-/// result when time is up. All of it happens in the lobby, and only while nothing else is going on there.
+/// Leads the player through a league: the invitation, joining with the next won level, collecting medals, and the
+/// result at the end. All windows open in the lobby, and only while nothing else is open there.
 /// </summary>
 public sealed class LeagueSystem : Singleton<LeagueSystem>
 {
@@ -24,22 +24,22 @@ public sealed class LeagueSystem : Singleton<LeagueSystem>
     private Routine? _watch;
     private bool _shownToday;
 
-    /// <summary>What is known of the league may be wrong: no result came when one was due.</summary>
+    /// <summary>True when the local data may be wrong, because no result arrived although one was due.</summary>
     private bool _isOutdated;
 
     private static LeagueInfo? League => DataManager.ContentsDataInfo.LeagueInfo;
 
-    /// <summary>The one of the current lobby, also while it is hidden.</summary>
+    /// <summary>The league's button in the current lobby, also while it is hidden.</summary>
     public UILeagueButton? Button
     {
         get => field.IsMissing() ? null : field;
         set;
     }
 
-    /// <summary>Opens the way into the player's next level. Set by each lobby as soon as its buttons are there.</summary>
+    /// <summary>Opens the player's next level. Each lobby sets it when its buttons are ready.</summary>
     public Action? OpenLevel { private get; set; }
 
-    /// <param name="onIsLobbyReady">The player is at home and does nothing else.</param>
+    /// <param name="onIsLobbyReady">Returns whether the player is in the lobby and nothing else is open.</param>
     public void EnterLobby(Func<bool> onIsLobbyReady)
     {
         _onIsLobbyReady = onIsLobbyReady;
@@ -65,7 +65,7 @@ public sealed class LeagueSystem : Singleton<LeagueSystem>
             Net_LeagueRanking(ShowRanking);
     }
 
-    /// <summary>Not without a life.</summary>
+    /// <summary>Starts the next level, unless the player has no lives.</summary>
     public void StartLevel()
     {
         if (LifeSystem.Instance.IsAbleToStartGame())
@@ -89,7 +89,7 @@ public sealed class LeagueSystem : Singleton<LeagueSystem>
         CheckLeague(mayInvite: false);
     }
 
-    /// <param name="mayInvite">Not on the visit that first hears of the league.</param>
+    /// <param name="mayInvite">False on the visit in which the league becomes known.</param>
     private void CheckLeague(bool mayInvite)
     {
         Button?.Refresh();
@@ -115,7 +115,7 @@ public sealed class LeagueSystem : Singleton<LeagueSystem>
             ReinitLeagueSystem();
     }
 
-    /// <summary>Nothing is on its way to the counters, which a popup would cover.</summary>
+    /// <summary>Whether the player is free and no items are flying to the counters, where a popup would cover them.</summary>
     private bool IsPlayerWatching() => _onIsLobbyReady() && !UILobbyMain.IsCounting;
 
     private static bool IsOver(LeagueInfo league) => league.IsRewardAvailable || league.GetLeagueRemainSeconds() == 0;
@@ -132,7 +132,7 @@ public sealed class LeagueSystem : Singleton<LeagueSystem>
 
         league.justJoin = false;
         yield return Wait.Seconds(MedalSeconds);
-        // The last league may have ended during the level. Its result comes before the new table.
+        // The last league may have ended during the level. Its result is shown before the new table.
         if (!_onIsLobbyReady() || league.IsRewardAvailable)
             yield break;
 
@@ -176,7 +176,7 @@ public sealed class LeagueSystem : Singleton<LeagueSystem>
         NetworkMessageFunctions.Net_League_Reward(OnReward);
     }
 
-    /// <summary>The server has booked the reward already, and the game does the same before anything is shown.</summary>
+    /// <summary>Adds the reward to the balances before anything is shown, since the server has done so already.</summary>
     private void OnReward(LeagueRewardData? result)
     {
         League?.SetRewarded();
@@ -186,7 +186,7 @@ public sealed class LeagueSystem : Singleton<LeagueSystem>
 
         ItemGrant.Give(result.myRewardInfo.GetItems());
         DataManager.Instance.SaveProgress();
-        // Another league may run already. It waits until the old one has been shown.
+        // Another league may have started. It is loaded now, but shown after the result of the old one.
         NetworkMessageFunctions.Net_League_Info(data =>
         {
             if (data is not null)

@@ -6,8 +6,8 @@ using Gildbrook.Game.Framework.Effects;
 namespace Gildbrook.Game.Lobby.League;
 
 /// <summary>
-/// The members of a league in a list that scrolls. The player's own row lies above the others: it stops at the edges of the
-/// list instead of leaving it, and can rise or fall through the others, who make room.
+/// A scrollable list of the members of a league. The player's row is drawn above the others and always stays in the
+/// visible part. When its place changes, it moves through the other rows, which make room.
 /// </summary>
 internal sealed class LeagueTable : Box
 {
@@ -20,7 +20,8 @@ internal sealed class LeagueTable : Box
 
     private static readonly ParticleDesign _sparks = new("fx_spark", "fx_star")
     {
-        Burst = 40, Length = 1, Life = (0.4f, 0.9f), Area = new Vector2(LeagueRankingItem.Width, 60), Speed = (80, 420), Drag = 3, Rotation = (0, 360),
+        Burst = 40, Length = 1, Life = (0.4f, 0.9f), Area = new Vector2(LeagueRankingItem.Width, 60), Speed = (80, 420), Drag = 3,
+        Rotation = (0, 360),
         Spin = (-200, 200), Size = (0.4f, 1), SizeOverLife = [(0.4f, 1), (1, 0)], IsGlow = true,
     };
 
@@ -31,10 +32,10 @@ internal sealed class LeagueTable : Box
     private LeagueRewardInfo[] _rewards = [];
     private LeagueRankMemberData? _player;
 
-    /// <summary>Of the player, from 0; between two places while his row moves.</summary>
+    /// <summary>The player's place from 0. A fraction while the row is moving.</summary>
     private float _place;
 
-    /// <param name="showReward">Hears the row whose box was clicked.</param>
+    /// <param name="showReward">Called with the row whose box was clicked.</param>
     public LeagueTable((float X, float Y) at, float height, Action<LeagueRankingItem> showReward)
         : base("Table", at, size: (LeagueRankingItem.Width, height))
     {
@@ -48,10 +49,10 @@ internal sealed class LeagueTable : Box
         Add(new Keeper(this));
     }
 
-    /// <summary>The place of the player's row in the table's order, as far as it has come.</summary>
+    /// <summary>Index of the player's row in the table at the moment.</summary>
     private int Slot => _player is null ? int.MaxValue : (int)MathF.Floor(_place);
 
-    /// <param name="place">Where the player stands at first, from 0; his true place if none is given.</param>
+    /// <param name="place">The place from 0 at which the player is displayed first. Null for the actual one.</param>
     public void Show(LeagueRankData ranking, int? place = null)
     {
         _rewards = ranking.rewardInfo;
@@ -68,7 +69,7 @@ internal sealed class LeagueTable : Box
         ScrollToPlayer();
     }
 
-    /// <summary>Takes the player's row to another place before the eyes of the player.</summary>
+    /// <summary>Moves the player's row visibly to another place.</summary>
     public void Move(int place)
     {
         float seconds = Math.Clamp(Math.Abs(place - _place) * SecondsPerPlace, LeastSeconds, MostSeconds);
@@ -119,7 +120,7 @@ internal sealed class LeagueTable : Box
 
     private LeagueRewardInfo? FindReward(int place) => place < _rewards.Length ? _rewards[place] : null;
 
-    /// <summary>The row below the player's slides up into the gap as far as the player's has come down, or the other way round.</summary>
+    /// <summary>Places all rows. The row next to the player's slides into the gap as far as the player's has moved.</summary>
     private void PlaceRows()
     {
         if (_player is null)
@@ -133,7 +134,7 @@ internal sealed class LeagueTable : Box
         _own.At = new Vector2(0, Math.Clamp(y, (LeagueRankingItem.Height / 2) - Size.Y, -LeagueRankingItem.Height / 2));
     }
 
-    /// <summary>Stands behind the list, so that it has the last word on the places.</summary>
+    /// <summary>Added after the list, so that its positions override those of the list.</summary>
     private sealed class Keeper(LeagueTable table) : Component, ILateStep
     {
         public void LateStep(float seconds) => table.PlaceRows();

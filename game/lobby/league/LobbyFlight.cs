@@ -4,7 +4,7 @@ using Gildbrook.Game.Lobby.Rewards.Effects;
 
 namespace Gildbrook.Game.Lobby.League;
 
-/// <summary>Pictures that fly to a place of the lobby, above everything that is open.</summary>
+/// <summary>Lets pictures fly to a place in the lobby, above everything that is open.</summary>
 internal static class LobbyFlight
 {
     private const float Pause = 0.35f;
@@ -12,7 +12,7 @@ internal static class LobbyFlight
     /// <summary>Seconds until an item has landed.</summary>
     public const float Length = Pause + CommonEffectManager.GainSeconds;
 
-    /// <summary>Hearts fly to the lives, all else to the way into the next level.</summary>
+    /// <summary>Lets an item fly: hearts to the lives, all others to the button of the next level.</summary>
     public static void FlyItem(ItemAmount item, Vector2 from)
     {
         bool isHeart = item.IsLife || item.IsUnlimitedLife;
@@ -20,8 +20,8 @@ internal static class LobbyFlight
         Fly(ItemPictures.Of(item.Id), from, isHeart ? lobby?.LifeIcon : lobby?.PlayButton, Pause, onLanded: null);
     }
 
-    /// <param name="from">In the world.</param>
-    /// <param name="target">The middle of the screen's foot when there is none.</param>
+    /// <param name="from">Start in world coordinates.</param>
+    /// <param name="target">Destination. Null for the middle of the screen's bottom.</param>
     public static void Fly(string picture, Vector2 from, SceneObject? target, float delay, Action? onLanded)
     {
         Vector2 end = target?.ToWorld(Vector2.Zero) ?? new Vector2(Screen.Width / 2, 140);

@@ -4,7 +4,7 @@ using Gildbrook.Game.Framework.Popups;
 
 namespace Gildbrook.Game.Lobby.League;
 
-/// <summary>The rules in three sentences.</summary>
+/// <summary>Explains the rules of the league in three sentences.</summary>
 public sealed class PopupLeagueHelp : DefaultPopup
 {
     public static SceneObject Build()
@@ -13,15 +13,25 @@ public sealed class PopupLeagueHelp : DefaultPopup
         var frame = new WindowFrame("Window", LocalizationText.Show("League_Help_Title"), (1060, 860), popup.Close);
         frame.Content.Add(new Box("Intro", at: (0, 262), size: (840, 90))
         {
-            new Label(LocalizationText.Show("League_Help_Title_sub"), Theme.HeadingSize, Theme.Ink) { Wraps = true, SmallestSize = Theme.SmallestSize },
+            new Label(LocalizationText.Show("League_Help_Title_sub"), Theme.HeadingSize, Theme.Ink)
+            {
+                Wraps = true,
+                SmallestSize = Theme.SmallestSize,
+            },
         });
         frame.Content.Add(MakeRule("icon_medal", "League_Help_Description_1", 116));
         frame.Content.Add(MakeRule("icon_trophy", "League_Help_Description_2", -66));
-        frame.Content.Add(new PlateButton("GotIt", Plate.Primary, LocalizationText.Show("Ingame_finale_Skip"), popup.Close, at: (0, 65), anchor: Anchor.Bottom));
+        frame.Content.Add(new PlateButton(
+            "GotIt",
+            Plate.Primary,
+            LocalizationText.Show("Ingame_finale_Skip"),
+            popup.Close,
+            at: (0, 65),
+            anchor: Anchor.Bottom));
         return new Box("PopupLeagueHelp") { frame, popup };
     }
 
-    /// <summary>For the corner of a league's window.</summary>
+    /// <summary>Creates the button that opens the rules, for the corner of a league window.</summary>
     public static Box MakeButton() => new("Rules", at: (42, -48), anchor: Anchor.TopLeft)
     {
         new Image("button_help"),

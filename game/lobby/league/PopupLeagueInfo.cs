@@ -5,7 +5,7 @@ using Gildbrook.Game.Services.Social;
 
 namespace Gildbrook.Game.Lobby.League;
 
-/// <summary>Invites the player into the running league. The next won level is the ticket.</summary>
+/// <summary>Invites the player to the league. The next won level makes them a member.</summary>
 public sealed class PopupLeagueInfo : DefaultPopup
 {
     private bool _isShowLevelStartPopup;
@@ -34,7 +34,7 @@ public sealed class PopupLeagueInfo : DefaultPopup
             LeagueSystem.Instance.StartLevel();
     }
 
-    /// <summary>Who has no name yet is asked for one first, a single time.</summary>
+    /// <summary>Continues. A player without a name is asked for one first, but only once.</summary>
     private void ClickContinue()
     {
         bool isNameless = DataManager.MyInfo.user_name.Length == 0 && !FacebookLogin.Instance.IsLoggedIn;

@@ -9,19 +9,20 @@ using Gildbrook.Game.Services.Social;
 
 namespace Gildbrook.Game.Lobby.League;
 
-/// <summary>The name and the picture under which others see the player.</summary>
+/// <summary>Lets the player choose the name and picture that other players see.</summary>
 public sealed class PopupLeagueProfile : DefaultPopup
 {
     private const string TutorialKey = "ProfileTuto";
     private const int MaxNameLength = 16;
     private const float PictureSize = 138;
 
-    private readonly InputField _nameInputField = new(LocalizationText.Show("Profile_Name_Hint"), 40, Theme.Ink) { MaxLength = MaxNameLength };
+    private readonly InputField _nameInputField = new(
+        LocalizationText.Show("Profile_Name_Hint"), 40, Theme.Ink) { MaxLength = MaxNameLength };
     private readonly Box[] _ticks = new Box[UserInfo.PictureCount];
     private readonly Box _tutorial;
     private bool _isTutorialWanted;
 
-    /// <summary>From 0; -1 until one is chosen.</summary>
+    /// <summary>Index of the picture, or -1 until one is chosen.</summary>
     private int _pic = DataManager.MyInfo.user_pic;
 
     private PopupLeagueProfile()
@@ -33,12 +34,15 @@ public sealed class PopupLeagueProfile : DefaultPopup
         _tutorial = new Box("Tutorial", at: (0, -172), size: (920, 84), Anchor.Top, isShown: false)
         {
             new Image("panel_tooltip") { TakesPointer = false },
-            new Box("Text", size: (-70, -24), anchor: Anchor.Fill) { new Label(LocalizationText.Show("Profile_Tutorial_1"), 30) { SmallestSize = Theme.SmallestSize } },
+            new Box("Text", size: (-70, -24), anchor: Anchor.Fill)
+            {
+                new Label(LocalizationText.Show("Profile_Tutorial_1"), 30) { SmallestSize = Theme.SmallestSize },
+            },
             tail,
         };
     }
 
-    /// <summary>The player has been here and knows what for.</summary>
+    /// <summary>Whether the player has seen the explanation of this window.</summary>
     public static bool HasShownTutorial => App.Current.Preferences.GetInt(TutorialKey) == 1;
 
     public static SceneObject Build()
@@ -55,7 +59,12 @@ public sealed class PopupLeagueProfile : DefaultPopup
         frame.Content.Add(pictures);
         frame.Content.Add(new ButtonRow(gap: 26)
         {
-            new PlateButton("LogIn", Plate.Secondary, LocalizationText.Show("Titlescreen_button_fbconnect_3"), FacebookLogin.Instance.ChangePlayer, width: 340)
+            new PlateButton(
+                "LogIn",
+                Plate.Secondary,
+                LocalizationText.Show("Titlescreen_button_fbconnect_3"),
+                FacebookLogin.Instance.ChangePlayer,
+                width: 340)
             {
                 IsShown = !FacebookLogin.Instance.IsLoggedIn,
             },
@@ -66,7 +75,7 @@ public sealed class PopupLeagueProfile : DefaultPopup
         return new Box("PopupLeagueProfile") { new Box("Below the title", at: (0, -20)) { frame }, popup };
     }
 
-    /// <summary>For a player who comes from the invitation, not by himself.</summary>
+    /// <summary>Explains the window to a player who comes from the invitation.</summary>
     public void ShowTutorial() => _isTutorialWanted = !HasShownTutorial;
 
     protected override void PlayedIn()
@@ -82,7 +91,10 @@ public sealed class PopupLeagueProfile : DefaultPopup
 
     private Box MakePicture(int number)
     {
-        _ticks[number] = new Box("Chosen", at: (-20, 20), size: (56, 56), Anchor.BottomRight, isShown: false) { new Image("icon_tick") { TakesPointer = false } };
+        _ticks[number] = new Box("Chosen", at: (-20, 20), size: (56, 56), Anchor.BottomRight, isShown: false)
+        {
+            new Image("icon_tick") { TakesPointer = false },
+        };
         return new Box($"Picture{number + 1}", size: (PictureSize, PictureSize))
         {
             new Image($"profile_{number + 1}") { TakesPointer = false },

@@ -8,7 +8,7 @@ using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Lobby.League;
 
-/// <summary>The player's room: everyone's place, and his own as it has changed since he last looked.</summary>
+/// <summary>The ranking of the player's group, with the player's change since the last visit.</summary>
 public sealed class PopupLeagueRanking : DefaultPopup
 {
     private const float TableHeight = 640;
@@ -20,7 +20,10 @@ public sealed class PopupLeagueRanking : DefaultPopup
     private readonly RewardBubble _bubble = new();
     private readonly LeagueTable _table;
     private readonly Box _ladder = new("Ladder", at: (-524, 75), size: (LadderWidth, TableHeight)) { new Image("panel_well") };
-    private readonly Box _home = new("Home", size: (LadderWidth - 20, TierHeight), anchor: Anchor.Bottom) { new Image("panel_row_own") { TakesPointer = false } };
+    private readonly Box _home = new("Home", size: (LadderWidth - 20, TierHeight), anchor: Anchor.Bottom)
+    {
+        new Image("panel_row_own") { TakesPointer = false },
+    };
     private int? _newPlace;
     private int _newTier = -1;
     private bool _isContinuing;
@@ -36,12 +39,18 @@ public sealed class PopupLeagueRanking : DefaultPopup
         frame.Content.Add(new Box("Well", at: (147, 75), size: (LeagueRankingItem.Width + 30, TableHeight)) { new Image("panel_well") });
         frame.Content.Add(popup._table);
         frame.Content.Add(LeagueCountdown.Build((-508, -336)));
-        frame.Content.Add(new PlateButton("Continue", Plate.Primary, LocalizationText.Show("Common_Button_Continue"), popup.OnClickContinue, at: (147, -334), width: 420));
+        frame.Content.Add(new PlateButton(
+            "Continue",
+            Plate.Primary,
+            LocalizationText.Show("Common_Button_Continue"),
+            popup.OnClickContinue,
+            at: (147, -334),
+            width: 420));
         frame.Content.Add(popup._bubble);
         return new Box("PopupLeagueRanking") { new Box("Below the title", at: (0, -20)) { frame }, popup };
     }
 
-    /// <summary>Shows the league's last ranking.</summary>
+    /// <summary>Shows the last ranking of the league.</summary>
     public void Set(LeagueInfo league)
     {
         if (league.leagueRankData is not { rankInfo.Count: > 0 } ranking)
@@ -78,18 +87,25 @@ public sealed class PopupLeagueRanking : DefaultPopup
 
     private static float TierY(int tier) => 60 + (tier * TierPitch);
 
-    /// <summary>Once for each ranking that the server has sent.</summary>
+    /// <summary>Sends the analytics event, once for each ranking from the server.</summary>
     private static void TellAttendance(LeagueRankData ranking, int place)
     {
         LeagueAppevenData league = DataManager.ContentsDataInfo.LeagueAppevenData;
         if (league.isJoinAppevent && place >= 0)
-            AppEventManager.AppEvent_League_Attend(ranking.rankInfo[place].league_type, ranking.rankInfo.Count, ranking.rankInfo[place].league_point, place + 1);
+            AppEventManager.AppEvent_League_Attend(
+                ranking.rankInfo[place].league_type,
+                ranking.rankInfo.Count,
+                ranking.rankInfo[place].league_point,
+                place + 1);
         league.isJoinAppevent = false;
     }
 
     private void ShowTiers(LeagueInfo league)
     {
-        _ladder.Add(new Box("Caption", at: (0, -36), size: (250, 40), Anchor.Top) { Theme.Heading(LocalizationText.Show("League_Your_Tier")) });
+        _ladder.Add(new Box("Caption", at: (0, -36), size: (250, 40), Anchor.Top)
+        {
+            Theme.Heading(LocalizationText.Show("League_Your_Tier")),
+        });
         int before = Math.Clamp(league.myLeagueType - league.LastMove, 0, TierPictures.Count - 1);
         _newTier = before == league.myLeagueType ? -1 : league.myLeagueType;
         _home.At = new Vector2(0, TierY(before));
@@ -103,7 +119,11 @@ public sealed class PopupLeagueRanking : DefaultPopup
             row.Add(picture);
             row.Add(new Box("Name", at: (40, 4), size: (150, 40))
             {
-                new Label(TierPictures.Name(tier), 23, isOwn ? Theme.Ink : Theme.PaleInk) { Align = Engine.Fonts.TextAlign.Left, SmallestSize = 20 },
+                new Label(TierPictures.Name(tier), 23, isOwn ? Theme.Ink : Theme.PaleInk)
+                {
+                    Align = Engine.Fonts.TextAlign.Left,
+                    SmallestSize = 20,
+                },
             });
             _ladder.Add(row);
         }

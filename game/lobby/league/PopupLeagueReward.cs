@@ -8,7 +8,7 @@ using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Lobby.League;
 
-/// <summary>How a league has ended: the first three and the player.</summary>
+/// <summary>The result of a league: the first three places and the player.</summary>
 public sealed class PopupLeagueReward : DefaultPopup
 {
     private const int Winners = 3;
@@ -25,8 +25,17 @@ public sealed class PopupLeagueReward : DefaultPopup
     {
         var popup = new PopupLeagueReward();
         popup._frame.Add(PopupLeagueHelp.MakeButton());
-        popup._frame.Content.Add(new Box("Caption", at: (0, -64), size: (600, 50)) { Theme.Heading(LocalizationText.Show("League_YourRank")) });
-        popup._frame.Content.Add(new PlateButton("Okay", Plate.Primary, LocalizationText.Show("Ingame_finale_OK"), popup.Close, at: (0, 62), anchor: Anchor.Bottom));
+        popup._frame.Content.Add(new Box("Caption", at: (0, -64), size: (600, 50))
+        {
+            Theme.Heading(LocalizationText.Show("League_YourRank")),
+        });
+        popup._frame.Content.Add(new PlateButton(
+            "Okay",
+            Plate.Primary,
+            LocalizationText.Show("Ingame_finale_OK"),
+            popup.Close,
+            at: (0, 62),
+            anchor: Anchor.Bottom));
         return new Box("PopupLeagueReward") { new Box("Below the title", at: (0, -20)) { popup._frame }, popup };
     }
 
@@ -44,7 +53,7 @@ public sealed class PopupLeagueReward : DefaultPopup
         _frame.Content.Add(_bubble);
     }
 
-    /// <param name="rank">From 1; 0 when the player is not on the list.</param>
+    /// <param name="rank">Place from 1, or 0 when the player is not in the list.</param>
     private static void TellResult(LeagueRewardData result, int rank)
     {
         if (DataManager.ContentsDataInfo.LeagueInfo is not { } league)
@@ -58,7 +67,7 @@ public sealed class PopupLeagueReward : DefaultPopup
         league.LeagueIconClickSet();
     }
 
-    /// <summary>As the events tell it; lives without limit in minutes.</summary>
+    /// <summary>Returns the name of a reward for analytics events. Unlimited lives are given in minutes.</summary>
     private static string NameReward(int item, int count) => item switch
     {
         (int)Enum_ItemIID.Hammer => $"Hammer+{count},",

@@ -7,7 +7,7 @@ using Gildbrook.Game.Services.Social;
 
 namespace Gildbrook.Game.Lobby.League;
 
-/// <summary>The six houses of the league and where the player lives. After a league he moves before his own eyes.</summary>
+/// <summary>Shows the six houses of the league and the player's tier. After a league, the player moves visibly.</summary>
 public sealed class PopupLeagueTierInfo : DefaultPopup
 {
     private const float Pitch = 212;
@@ -30,18 +30,28 @@ public sealed class PopupLeagueTierInfo : DefaultPopup
     {
         var popup = new PopupLeagueTierInfo();
         popup._frame.Content.Add(new Box("Text", at: (0, -120), size: (1000, 96)) { popup._descText });
-        popup._frame.Content.Add(new PlateButton("Okay", Plate.Primary, LocalizationText.Show("Ingame_finale_OK"), popup.Close, at: (0, 62), anchor: Anchor.Bottom));
+        popup._frame.Content.Add(new PlateButton(
+            "Okay",
+            Plate.Primary,
+            LocalizationText.Show("Ingame_finale_OK"),
+            popup.Close,
+            at: (0, 62),
+            anchor: Anchor.Bottom));
         return new Box("PopupLeagueTierInfo") { popup._frame, popup };
     }
 
-    /// <summary>Where the player lives now, and how he has come there if he has not seen it yet.</summary>
+    /// <summary>Shows the player's tier, with the last change if it has not been seen yet.</summary>
     public void Set(LeagueInfo league) =>
         Show("League_Tier_Info", league.myLeagueType - league.LastMove, league.myLeagueType, league.GetLeagueMaxGrade());
 
-    /// <param name="tier">The one in which the player has played.</param>
-    /// <param name="move">-1, 0 or 1.</param>
+    /// <param name="tier">Tier in which the player has played.</param>
+    /// <param name="move">Tier change: -1, 0 or 1.</param>
     public void SetResult(int tier, int move, int openTiers) =>
-        Show(move switch { > 0 => "League_Result_TierUp", < 0 => "League_Result_TierDown", _ => "League_Result_TierStay" }, tier, tier + move, openTiers);
+        Show(
+            move switch { > 0 => "League_Result_TierUp", < 0 => "League_Result_TierDown", _ => "League_Result_TierStay" },
+            tier,
+            tier + move,
+            openTiers);
 
     protected override void PlayedIn()
     {
@@ -54,10 +64,13 @@ public sealed class PopupLeagueTierInfo : DefaultPopup
         bool isUp = _to > _from;
         float half = (X(_from) + X(_to)) / 2;
         _from = _to;
-        _marker.TweenPath([new Vector3(half, MarkerY + JumpHeight, 0), new Vector3(X(_to), MarkerY, 0)], MoveSeconds).Ease(Ease.InOutQuad).OnEnd(() => Land(isUp));
+        _marker
+            .TweenPath([new Vector3(half, MarkerY + JumpHeight, 0), new Vector3(X(_to), MarkerY, 0)], MoveSeconds)
+            .Ease(Ease.InOutQuad)
+            .OnEnd(() => Land(isUp));
     }
 
-    /// <summary>Nobody celebrates a smaller house.</summary>
+    /// <summary>Ends the move. Only a higher tier is celebrated.</summary>
     private void Land(bool isUp)
     {
         _houses[_to].TweenPunchScale(0.25f, 0.5f, swings: 1);
@@ -80,7 +93,10 @@ public sealed class PopupLeagueTierInfo : DefaultPopup
             house.At = new Vector2(X(tier), PictureY);
             _houses[tier] = house;
             _frame.Content.Add(house);
-            _frame.Content.Add(new Box("Name", at: (X(tier), -28), size: (Pitch - 12, 40)) { new Label(TierPictures.Name(tier), 30, Theme.Ink) { SmallestSize = 20 } });
+            _frame.Content.Add(new Box("Name", at: (X(tier), -28), size: (Pitch - 12, 40))
+            {
+                new Label(TierPictures.Name(tier), 30, Theme.Ink) { SmallestSize = 20 },
+            });
         }
 
         _marker.Add(new Image(ProfilePictures.FindOwn()) { TakesPointer = false });

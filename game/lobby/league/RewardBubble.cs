@@ -3,7 +3,9 @@ using Gildbrook.Game.Lobby.Shop;
 
 namespace Gildbrook.Game.Lobby.League;
 
-/// <summary>Shows for a moment what is in a place's box. Stands above the table it belongs to.</summary>
+/// <summary>
+/// Shows the content of a place's reward box for a moment. Add it after the table, so that it is drawn above it.
+/// </summary>
 internal sealed class RewardBubble : Box
 {
     private const float ShownSeconds = 2;
@@ -17,7 +19,7 @@ internal sealed class RewardBubble : Box
     {
     }
 
-    /// <summary>To the left of the row's box.</summary>
+    /// <summary>Shows the content to the left of the row's box.</summary>
     public void Show(LeagueRankingItem row)
     {
         if (row.Reward is not { } reward)

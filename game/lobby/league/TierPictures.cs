@@ -2,7 +2,7 @@ using Gildbrook.Game.Content;
 
 namespace Gildbrook.Game.Lobby.League;
 
-/// <summary>The picture of a tier with its name below or beside it, under a lock where the tier is not open yet.</summary>
+/// <summary>Creates the picture of a tier with its name, and with a lock when the tier isn't open yet.</summary>
 internal static class TierPictures
 {
     public const int Count = 6;
@@ -15,7 +15,10 @@ internal static class TierPictures
             new Image($"tier_{tier + 1}") { Tint = isOpen ? Color.White : new Color(0.5f, 0.5f, 0.5f), TakesPointer = false },
         };
         if (!isOpen)
-            picture.Add(new Box("Lock", at: (0, -10), size: (size * 0.5f, size * 0.5f)) { new Image("icon_lock") { TakesPointer = false } });
+            picture.Add(new Box("Lock", at: (0, -10), size: (size * 0.5f, size * 0.5f))
+            {
+                new Image("icon_lock") { TakesPointer = false },
+            });
         return picture;
     }
 

@@ -5,7 +5,9 @@ using Gildbrook.Game.Framework.Timing;
 
 namespace Gildbrook.Game.Lobby.League;
 
-/// <summary>The league at the side of the lobby: its time, the medals that come in, and the way to the table.</summary>
+/// <summary>
+/// The league's button at the side of the lobby, with the remaining time and incoming medals. It opens the table.
+/// </summary>
 public sealed class UILeagueButton : Component
 {
     private const int PointsPerMedal = 10;
@@ -16,7 +18,7 @@ public sealed class UILeagueButton : Component
 
     private UILeagueButton() => _button = new OfferButton("League", "icon_trophy", OnClickLeagueButton, static () => IsLeague);
 
-    /// <summary>One runs, or one has ended in which the player took part.</summary>
+    /// <summary>Whether a league is running, or one with the player has ended.</summary>
     private static bool IsLeague =>
         DataManager.ContentsDataInfo.IsLeagueOnGoing() || DataManager.ContentsDataInfo.LeagueInfo is { IsJoined: true };
 
@@ -30,7 +32,7 @@ public sealed class UILeagueButton : Component
         return league._button;
     }
 
-    /// <summary>Comes back when there is a league again.</summary>
+    /// <summary>Updates the button. It reappears when there is a league again.</summary>
     public void Refresh()
     {
         bool isNew = !_button.IsShown && IsLeague;
@@ -39,7 +41,7 @@ public sealed class UILeagueButton : Component
             _button.Pop(0.35f);
     }
 
-    /// <summary>The medals of the last level fly in; there are more of them for a quick win.</summary>
+    /// <summary>Shows the medals of the last level flying in. A quicker win brings more of them.</summary>
     public void SetLeagueAni(int points)
     {
         App.Sound.Play(SoundNames.SFX_MEDAL_ABSORB);
@@ -53,7 +55,7 @@ public sealed class UILeagueButton : Component
         sum.TweenScale(0, 0.2f).Delay(3.2f).OnEnd(sum.Destroy);
     }
 
-    /// <summary>Shows the player where his league is.</summary>
+    /// <summary>Points at the button with a hand.</summary>
     public void ShowHand()
     {
         _hand = HomeHints.MakeFinger().Copy(_button);

@@ -5,15 +5,15 @@ using Gildbrook.Game.Services.Ads;
 
 namespace Gildbrook.Game.Lobby.Lives;
 
-/// <summary>All lives at once, for nothing. Every player can take this a single time.</summary>
+/// <summary>A gift of all lives, which each player can take once.</summary>
 public sealed class BonusLifePopup : DefaultPopup
 {
     private const float HeartWidth = 130;
 
-    /// <summary>The hearts stand in a bow.</summary>
+    /// <summary>Height of the curve in which the hearts are arranged.</summary>
     private const float Bow = 14;
 
-    /// <summary>They are on their way to their counter.</summary>
+    /// <summary>True when the lives are flying to their counter.</summary>
     public bool HasGivenLives { get; private set; }
 
     public static SceneObject Build()
@@ -24,13 +24,23 @@ public sealed class BonusLifePopup : DefaultPopup
         for (int i = 0; i < DefineValues.MAX_LIFE; i++)
         {
             float fromMiddle = i - ((DefineValues.MAX_LIFE - 1) / 2f);
-            hearts.Add(new Box("Heart", at: (fromMiddle * HeartWidth, -fromMiddle * fromMiddle * Bow), size: (HeartWidth, HeartWidth)) { new Image("icon_heart") });
+            hearts.Add(
+                new Box(
+                    "Heart",
+                    at: (fromMiddle * HeartWidth, -fromMiddle * fromMiddle * Bow),
+                    size: (HeartWidth, HeartWidth)) { new Image("icon_heart") });
         }
 
         frame.Content.Add(hearts);
         frame.Content.Add(new Box("Text", at: (0, 22), size: (760, 100)) { Theme.Body(LocalizationText.Show("Bonus_Life_Text")) });
         frame.Content.Add(new PlateButton(
-            "Claim", Plate.Primary, LocalizationText.Show("Common_Button_Claim"), popup.OnClaimButton, at: (0, 158), width: 460, anchor: Anchor.Bottom));
+            "Claim",
+            Plate.Primary,
+            LocalizationText.Show("Common_Button_Claim"),
+            popup.OnClaimButton,
+            at: (0, 158),
+            width: 460,
+            anchor: Anchor.Bottom));
         PlateButton later = AdButton.Make(
             "WatchAd", RewardAd.BonusLives, LocalizationText.Show("Bonus_Life_Later"), popup.RewardADResult, width: 460, at: (0, 36),
             anchor: Anchor.Bottom);
@@ -41,13 +51,13 @@ public sealed class BonusLifePopup : DefaultPopup
 
     private void OnClaimButton()
     {
-        // Lives may have come back by themselves while the gift was on offer. Then it is kept.
+        // The lives may have been refilled meanwhile. In that case the gift is kept.
         if (TakeLives())
             App.Preferences.SetInt(DefineValues.BonusLifeKey, 1);
         Close();
     }
 
-    /// <summary>Saves the gift for another time.</summary>
+    /// <summary>Keeps the gift for later when the player has watched the ad.</summary>
     private void RewardADResult(bool isEarned)
     {
         if (isEarned)

@@ -10,7 +10,7 @@ using Gildbrook.Game.Services.Ads;
 
 namespace Gildbrook.Game.Lobby.Lives;
 
-/// <summary>No lives left: wait for the next one, or get all of them for jewels or an ad.</summary>
+/// <summary>Shown without lives. The player can wait for the next one, or refill all of them for jewels or an ad.</summary>
 public sealed class BuyLifePopup : DefaultPopup
 {
     private const float ButtonWidth = 420;
@@ -35,7 +35,10 @@ public sealed class BuyLifePopup : DefaultPopup
         _window.Content.Add(new ButtonRow(gap: 30)
         {
             AdButton.Make("WatchAd", RewardAd.Lives, LocalizationText.Show("Common_Button_Watch_Ad"), RewardADResult, ButtonWidth),
-            new PlateButton("BuyLives", Plate.Primary, LocalizationText.Show("Buy_Life_Amount"), OnBuyButton, width: ButtonWidth) { Price = DefineValues.MAX_LIFE_PRICE },
+            new PlateButton("BuyLives", Plate.Primary, LocalizationText.Show("Buy_Life_Amount"), OnBuyButton, width: ButtonWidth)
+            {
+                Price = DefineValues.MAX_LIFE_PRICE,
+            },
         });
     }
 
@@ -50,7 +53,7 @@ public sealed class BuyLifePopup : DefaultPopup
         };
     }
 
-    /// <summary>Runs when the popup has gone after lives were bought with jewels.</summary>
+    /// <summary>Sets an action for when the popup has closed after lives were bought with jewels.</summary>
     public void SetPopupClosedActionWhenPurchase(Action? action) => _onPurchase = action;
 
     public override void PlayPopupInAnimation()
@@ -75,7 +78,8 @@ public sealed class BuyLifePopup : DefaultPopup
         _lifeCount.Text = $"{lives}";
         _heart.PictureName = lives == 0 ? "icon_heart_empty" : "icon_heart";
         _remainTimeToGetNextLife.Text = LocalizationText.Show("Buy_Life_Next", GlobalFunctions.GetTimeString(secondsToNextLife));
-        // Who has waited long enough needs neither an ad nor jewels, and could pay for lives that are there already.
+        // After a refilled life, the player needs neither an ad nor jewels, and must not pay for lives that are there
+        // already.
         if (lives > 0)
             CloseIfOpen();
     }

@@ -4,28 +4,30 @@ using Gildbrook.Game.Framework.Screens;
 
 namespace Gildbrook.Game.Lobby.Lives;
 
-/// <summary>What a player without lives is offered: the first five for nothing, later ones for jewels or an ad.</summary>
+/// <summary>Offers lives to a player without any: the first five for free, later ones for jewels or an ad.</summary>
 public static class LifePopups
 {
-    /// <summary>Until all hearts are in their counter.</summary>
+    /// <summary>Seconds until all hearts have reached their counter.</summary>
     private const float LandingSeconds = 1.9f;
 
     private static bool HasHadBonus => App.Current.Preferences.GetInt(DefineValues.BonusLifeKey) == 1;
 
-    /// <param name="onLives">Runs once the popup has gone and the player has lives from it.</param>
+    /// <param name="onLives">Called when the popup has closed and the player has received lives.</param>
     public static void Show(Action? onLives)
     {
         if (HasHadBonus)
-            PopupManager.Instance.ShowPopup<BuyLifePopup>(BuyLifePopup.Build, showAfterActiveIsClosed: true).SetPopupClosedActionWhenPurchase(onLives);
+            PopupManager.Instance
+                .ShowPopup<BuyLifePopup>(BuyLifePopup.Build, showAfterActiveIsClosed: true)
+                .SetPopupClosedActionWhenPurchase(onLives);
         else
             ShowBonus(onLives);
     }
 
-    /// <summary>The same at once, over a popup that comes back afterwards.</summary>
+    /// <summary>Shows the offer at once, above a popup that returns afterwards.</summary>
     public static void ShowAbove() => PopupManager.Instance.ShowPopup(HasHadBonus ? BuyLifePopup.Build : BonusLifePopup.Build);
 
-    /// <summary>The free ones, even to a player who has had them.</summary>
-    /// <param name="onClosed">Runs in any case.</param>
+    /// <summary>Shows the free lives, even to a player who has had them before.</summary>
+    /// <param name="onClosed">Called in any case.</param>
     public static void ShowBonus(Action? onClosed)
     {
         var popup = PopupManager.Instance.ShowPopup<BonusLifePopup>(BonusLifePopup.Build, showAfterActiveIsClosed: true);
@@ -38,7 +40,7 @@ public static class LifePopups
         });
     }
 
-    /// <summary>Nothing covers them on their way.</summary>
+    /// <summary>Waits until the lives have reached their counter, so that no popup covers them.</summary>
     private static void LetLivesLand(UILobbyMain lobby, Action onLanded)
     {
         UILoadingBlocker.Instance.ShowLoadingBlocker(bHideLoadingAnimation: true);

@@ -3,12 +3,12 @@ using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Lobby.Lives;
 
-/// <summary>The player's lives for every screen. What changes here is saved at once.</summary>
+/// <summary>The player's lives, for all screens. Each change is saved at once.</summary>
 public sealed class LifeSystem : Singleton<LifeSystem>
 {
     public int CurrentLifeCount => DataManager.LifeData.life_count;
 
-    /// <summary>Seconds, 0 or less when there is none.</summary>
+    /// <summary>Remaining seconds of unlimited lives, 0 or less when there are none.</summary>
     public int UnlimitedLifeTimeLeft => int.CreateSaturating(DataManager.LifeData.GetUnlimitedTimeLeft());
 
     /// <summary>Seconds until the next life.</summary>
@@ -16,14 +16,14 @@ public sealed class LifeSystem : Singleton<LifeSystem>
 
     public bool IsFull => CurrentLifeCount >= DefineValues.MAX_LIFE;
 
-    /// <summary>A level that was started and not won has cost one that has not come back yet.</summary>
+    /// <summary>Whether a lost level has cost a life that has not been refilled yet.</summary>
     public bool IsOneMissing => !IsFull && UnlimitedLifeTimeLeft <= 0;
 
     public bool IsAbleToStartGame() => UnlimitedLifeTimeLeft > 0 || CurrentLifeCount > 0;
 
     public void UpdateLifeInfo() => DataManager.LifeData.UpdateLifeInfo();
 
-    /// <summary>False when there is none to use.</summary>
+    /// <summary>Uses a life. Returns false when there is none.</summary>
     public bool UseLife()
     {
         bool isUsed = DataManager.LifeData.UseLife();
@@ -31,7 +31,7 @@ public sealed class LifeSystem : Singleton<LifeSystem>
         return isUsed;
     }
 
-    /// <summary>Up to the full number; false when it is full already.</summary>
+    /// <summary>Adds lives up to the maximum. Returns false when there are already that many.</summary>
     public bool AddLife(int count)
     {
         if (IsFull)
@@ -44,7 +44,7 @@ public sealed class LifeSystem : Singleton<LifeSystem>
         return true;
     }
 
-    /// <summary>With it all lives come back.</summary>
+    /// <summary>Adds a time of unlimited lives and refills all lives.</summary>
     public void AddUnlimitedLife(int seconds)
     {
         DataManager.LifeData.AddUnlimitedLife(seconds);

@@ -5,12 +5,12 @@ using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Lobby.Lives;
 
-/// <summary>The lives in the top bar: how many, and when the next one comes.</summary>
+/// <summary>The lives in the top bar, with the time until the next one.</summary>
 public sealed class UILifeTimer : Component, ILateStep
 {
     private const int NotShown = -1;
 
-    /// <summary>Until the doors have opened on the lobby.</summary>
+    /// <summary>Seconds until the doors have opened on the lobby.</summary>
     private const float DipDelay = 0.9f;
 
     private readonly Label _textLifeCount = Theme.Counter("");
@@ -38,13 +38,13 @@ public sealed class UILifeTimer : Component, ILateStep
         _more = new Box("More", anchor: Anchor.Fill) { _addLifeButton };
     }
 
-    /// <summary>Where won lives fly.</summary>
+    /// <summary>Destination of lives that the player has won.</summary>
     public Box Icon { get; }
 
-    /// <summary>The heart is about to dip for the life that the last level has cost.</summary>
+    /// <summary>True while the heart for a lost life is about to be shown.</summary>
     public bool IsLosingLife => _dipWait.IsRunning;
 
-    /// <summary>The way to more lives stands beside them when there are none.</summary>
+    /// <summary>Whether to show a button for more lives when there are none.</summary>
     public bool OffersMore
     {
         set => _more.IsShown = value;

@@ -10,13 +10,13 @@ using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Lobby.Payment;
 
-/// <summary>Everything that costs jewels is paid here.</summary>
+/// <summary>Handles all payments with jewels.</summary>
 public sealed class PaymentManager : Singleton<PaymentManager>
 {
-    /// <summary>Promised to the server, which has not answered yet. Nothing else can be bought with it.</summary>
+    /// <summary>Jewels for purchases that the server has not confirmed yet. They can't be spent on anything else.</summary>
     private int _reserved;
 
-    /// <summary>False when the player has too few: he is in the jewel shop then.</summary>
+    /// <summary>Returns false when the player has too few jewels, and opens the jewel shop.</summary>
     public static bool CheckJewel(int price)
     {
         if (DataManager.MyInfo.IsEnoughToSpendCash(Instance._reserved + price))
@@ -30,10 +30,10 @@ public sealed class PaymentManager : Singleton<PaymentManager>
     public static void Pay(Enum_JewelUseType use, int price, Action onPaid, Action? onNotPaid = null) =>
         Pay(use, price, onAnswer => NetworkMessageFunctions.Net_UseJewel(use, price, onAnswer), onPaid, onNotPaid);
 
-    /// <summary>Keeps the price back and all input away until the purchase stands or has been refused.</summary>
-    /// <param name="ask">Sends the call that takes the price, and passes its answer on.</param>
-    /// <param name="onPaid">Gives what was bought.</param>
-    /// <param name="onNotPaid">Nothing has changed.</param>
+    /// <summary>Reserves the price and blocks all input until the purchase is confirmed or refused.</summary>
+    /// <param name="ask">Sends the request for the payment and passes on its result.</param>
+    /// <param name="onPaid">Called to add what was bought.</param>
+    /// <param name="onNotPaid">Called when nothing has changed.</param>
     public static void Pay(Enum_JewelUseType use, int price, Action<Action<bool>> ask, Action onPaid, Action? onNotPaid = null)
     {
         if (!CheckJewel(price))
@@ -55,8 +55,8 @@ public sealed class PaymentManager : Singleton<PaymentManager>
         });
     }
 
-    /// <summary>The starter pack comes first where it is on offer; the shop follows when it closes.</summary>
-    /// <param name="withSale">A running sale comes before both.</param>
+    /// <summary>Opens the starter pack if it is on offer. The shop follows when it closes.</summary>
+    /// <param name="withSale">Whether a running sale is shown before both.</param>
     public static void PopUpJewelShop(bool withSale = false)
     {
         AppEventManager.AppEvent_BUTTON_CLICKED(Enum_AppEvent_ButtonType.Jewel);
@@ -72,7 +72,7 @@ public sealed class PaymentManager : Singleton<PaymentManager>
         if (withSale && SaleSystem.IsAbleToShowSale)
             popups.Add(PopupSale.Build);
         PopupManager.Instance.ShowPopup(popups[^1]);
-        // The newest of those that wait opens first.
+        // Among waiting popups, the newest opens first.
         foreach (Func<SceneObject> popup in popups[..^1])
             PopupManager.Instance.ShowPopup(popup, showAfterActiveIsClosed: true);
     }
@@ -85,6 +85,6 @@ public sealed class PaymentManager : Singleton<PaymentManager>
         base.OnDestroyed();
     }
 
-    /// <summary>Whoever waits for an answer is gone.</summary>
+    /// <summary>Releases the reserved jewels, since the screens that waited for the server are gone.</summary>
     private void ForgetReserved() => _reserved = 0;
 }

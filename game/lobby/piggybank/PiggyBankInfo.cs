@@ -6,13 +6,13 @@ using Gildbrook.Game.Data.Network;
 
 namespace Gildbrook.Game.Lobby.PiggyBank;
 
-/// <summary>What the server last said about the player's piggy bank.</summary>
+/// <summary>The player's piggy bank, as last sent by the server.</summary>
 public static class PiggyBankInfo
 {
-    /// <summary>1 once the popup of a full pig has opened by itself; a purchase makes it 0 again.</summary>
+    /// <summary>Preference that is 1 when the popup for a full pig has opened by itself. A purchase resets it to 0.</summary>
     public const string ShownFullKey = "shownFirstFullPopUp";
 
-    /// <summary>1 once the popup has opened by itself at all.</summary>
+    /// <summary>Preference that is 1 when the popup has ever opened by itself.</summary>
     private const string ShownKey = "piggyOldMember";
 
     /// <inheritdoc cref="ContentsData.PiggyBank"/>
@@ -22,19 +22,23 @@ public static class PiggyBankInfo
         internal set => DataManager.ContentsDataInfo.PiggyBank = value;
     }
 
-    public static bool IsOnPiggy => GameOptionInfo.Piggy_on && DataManager.UserInfo.GetCurrentGameLevel() >= GameOptionInfo.Piggy_start_level;
+    public static bool IsOnPiggy =>
+        GameOptionInfo.Piggy_on && DataManager.UserInfo.GetCurrentGameLevel() >= GameOptionInfo.Piggy_start_level;
 
     public static bool CanUsePiggy => IsOnPiggy && Data.isLoaded;
 
     public static bool IsFull => Data.piggySavedCoin > 0 && Data.piggySavedCoin >= Data.piggyNeedCoin;
 
-    /// <summary>1 empty, 2 filling, 3 full: the numbers of its pictures.</summary>
+    /// <summary>State of the pig as the number of its pictures: 1 empty, 2 filling, 3 full.</summary>
     public static int Fullness => IsFull ? 3 : Data.piggySavedCoin > 0 ? 2 : 1;
 
-    /// <summary>The most jewels that the pig can hold.</summary>
+    /// <summary>Max number of jewels in the pig.</summary>
     public static int Capacity => ShippedTables.GetPiggyBank(Data.piggyNum).capacity;
 
-    /// <summary>Whether the popup may open by itself: once to show newcomers their pig, and once for each full one. Asking counts as opening.</summary>
+    /// <summary>
+    /// Returns whether the popup may open by itself: once to introduce the pig, and once for each full one. Each true
+    /// result counts as opened.
+    /// </summary>
     public static bool TakeChanceToPopUp()
     {
         Preferences preferences = App.Current.Preferences;
@@ -48,7 +52,7 @@ public static class PiggyBankInfo
         return true;
     }
 
-    /// <param name="onEnd">Runs in any case.</param>
+    /// <param name="onEnd">Called in any case.</param>
     public static void Refresh(Action? onEnd = null) => NetworkMessageFunctions.Net_PiggyBankInfo(data =>
     {
         Data = data ?? Data;

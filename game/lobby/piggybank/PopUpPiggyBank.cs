@@ -4,7 +4,7 @@ using Gildbrook.Game.Lobby.Shop;
 
 namespace Gildbrook.Game.Lobby.PiggyBank;
 
-/// <summary>The pig and its jewels, for sale once there are enough.</summary>
+/// <summary>Shows the pig with its jewels. They can be bought when there are enough.</summary>
 public sealed class PopUpPiggyBank : PurchasePopup
 {
     private PopUpPiggyBank(Purchase purchase)
@@ -17,11 +17,21 @@ public sealed class PopUpPiggyBank : PurchasePopup
         PiggyBankData data = PiggyBankInfo.Data;
         var popup = new PopUpPiggyBank(new Purchase(ShippedTables.GetPiggyBank(data.piggyNum).product, data.piggyNeedCoin));
         var frame = new WindowFrame("Window", LocalizationText.Show("Piggy_Title"), (1000, 860), popup.Close);
-        var buy = new PlateButton("BuyPig", Plate.Primary, popup.Purchase.PriceText, popup.Buy, at: (0, 65), width: 400, anchor: Anchor.Bottom);
+        var buy = new PlateButton(
+            "BuyPig",
+            Plate.Primary,
+            popup.Purchase.PriceText,
+            popup.Buy,
+            at: (0, 65),
+            width: 400,
+            anchor: Anchor.Bottom);
         buy.Button.IsInteractable = PiggyBankInfo.IsFull;
         frame.Content.Add(new Box("Pig", at: (0, 150), size: (320, 320)) { new Image($"piggy_{PiggyBankInfo.Fullness}") });
         frame.Content.Add(MakeGauge(data));
-        frame.Content.Add(new Box("Text", at: (0, -135), size: (760, 90)) { Theme.Body(LocalizationText.Show(PiggyBankInfo.IsFull ? "Piggy_Full" : "Piggy_Text")) });
+        frame.Content.Add(new Box("Text", at: (0, -135), size: (760, 90))
+        {
+            Theme.Body(LocalizationText.Show(PiggyBankInfo.IsFull ? "Piggy_Full" : "Piggy_Text")),
+        });
         frame.Content.Add(buy);
         return new Box("PopUpPiggyBank") { frame, popup };
     }
@@ -39,7 +49,10 @@ public sealed class PopUpPiggyBank : PurchasePopup
                 "Fill", at: (Inset, 0), size: (Math.Max((Width - (2 * Inset)) * share, Shortest), 28), Anchor.Left, pivot: (0, 0.5f),
                 isShown: share > 0) { new Image("bar_fill") },
             new Box("Jewel", at: (0, 2), size: (84, 84), Anchor.Left) { new Image("icon_jewel") },
-            new Box("Count", at: (0, 2), size: (300, 50)) { new Label($"{data.piggySavedCoin}/{data.piggyNeedCoin}", 38, outline: Theme.OnWood) },
+            new Box("Count", at: (0, 2), size: (300, 50))
+            {
+                new Label($"{data.piggySavedCoin}/{data.piggyNeedCoin}", 38, outline: Theme.OnWood),
+            },
         };
     }
 

@@ -6,7 +6,7 @@ using Gildbrook.Game.Framework.Popups;
 
 namespace Gildbrook.Game.Lobby.PiggyBank;
 
-/// <summary>The pig at the side of the lobby: how full it is, and the way to it.</summary>
+/// <summary>The pig at the side of the lobby. It shows its state and opens the popup.</summary>
 public sealed class UILobbyBtnPiggyBank : Component, ILateStep
 {
     private readonly OfferButton _button = new("PiggyBank", "piggy_1", Open, static () => PiggyBankInfo.IsOnPiggy);

@@ -6,7 +6,7 @@ using Gildbrook.Game.Lobby.Rewards;
 
 namespace Gildbrook.Game.Lobby.PiggyBank;
 
-/// <summary>After a won level: its jewels jump into the pig.</summary>
+/// <summary>Shows the jewels of a won level jumping into the pig.</summary>
 internal sealed class UIPiggyBank : Box
 {
     private const float CountSeconds = 0.5f;
@@ -35,7 +35,7 @@ internal sealed class UIPiggyBank : Box
         });
     }
 
-    /// <summary>Null when that level feeds no pig.</summary>
+    /// <summary>Returns null for a level that adds no jewels.</summary>
     public static UIPiggyBank? Find(int wonLevel) =>
         PiggyBankInfo.CanUsePiggy && wonLevel > GameOptionInfo.Piggy_start_level ? new UIPiggyBank(PiggyBankInfo.Data) : null;
 

@@ -2,7 +2,7 @@ using Gildbrook.Game.Framework.Popups;
 
 namespace Gildbrook.Game.Lobby.Popups;
 
-/// <summary>Drops in from above.</summary>
+/// <summary>A popup that falls in from above.</summary>
 public abstract class AlertPopup : DefaultPopup
 {
     protected override float InSeconds => 0.5f;

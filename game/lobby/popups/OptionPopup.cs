@@ -10,7 +10,7 @@ using Gildbrook.Game.Services.Support;
 
 namespace Gildbrook.Game.Lobby.Popups;
 
-/// <summary>Sound and music, who plays, the account and the way out.</summary>
+/// <summary>Options for sound and music, the player's profile and account, and the button to quit.</summary>
 public sealed class OptionPopup : DefaultPopup
 {
     private const float RowWidth = 790;
@@ -34,10 +34,24 @@ public sealed class OptionPopup : DefaultPopup
     private OptionPopup()
     {
         _window = new WindowFrame("OptionPopup", LocalizationText.Show("Option_Title"), (960, 800), Close);
-        _helpButton = new PlateButton("Help", Plate.Teal, LocalizationText.Show("Option_Button_Help"), SendMailToCS.SendMail, width: ButtonWidth);
+        _helpButton = new PlateButton(
+            "Help",
+            Plate.Teal,
+            LocalizationText.Show("Option_Button_Help"),
+            SendMailToCS.SendMail,
+            width: ButtonWidth);
         _connectButton = new PlateButton(
-            "LogIn", Plate.Secondary, LocalizationText.Show("Titlescreen_button_fbconnect_3"), FacebookLogin.Instance.ChangePlayer, width: ButtonWidth);
-        _disconnectButton = new PlateButton("LogOut", Plate.Secondary, LocalizationText.Show("Option_Button_Log_Out"), OnDisconnectFB, width: ButtonWidth);
+            "LogIn",
+            Plate.Secondary,
+            LocalizationText.Show("Titlescreen_button_fbconnect_3"),
+            FacebookLogin.Instance.ChangePlayer,
+            width: ButtonWidth);
+        _disconnectButton = new PlateButton(
+            "LogOut",
+            Plate.Secondary,
+            LocalizationText.Show("Option_Button_Log_Out"),
+            OnDisconnectFB,
+            width: ButtonWidth);
         _nameBox = new Box("Name", at: (NameX, NameY), size: (-296, 48), new Anchor(new Vector2(0, 0.5f), new Vector2(1, 0.5f))) { _name };
         _editButton = new Box("EditProfile", at: (-74, 4), size: (96, 96), Anchor.Right)
         {
@@ -107,7 +121,7 @@ public sealed class OptionPopup : DefaultPopup
         string id = DataManager.GetTRUID();
         string name = DataManager.MyInfo.user_name is { Length: > 0 } chosen ? chosen : FacebookLogin.Instance.UserName;
         _playerRow.IsShown = id.Length > 0 || name.Length > 0;
-        // Only the league shows players to each other. Who is logged in has his name from there.
+        // Only the league shows the name to other players. Logged-in players use the name of their account.
         _editButton.IsShown = DataManager.ContentsDataInfo.IsLeagueOnGoing() && !FacebookLogin.Instance.IsLoggedIn;
         _profileImage.PictureName = ProfilePictures.FindOwn();
         string number = id.Length > 0 ? LocalizationText.Show("Option_Player", id) : "";

@@ -3,10 +3,10 @@ using Gildbrook.Game.Framework.Popups;
 
 namespace Gildbrook.Game.Lobby.Popups;
 
-/// <summary>All levels are won: offers a random one.</summary>
+/// <summary>Tells the player that all levels are won, and offers a random one.</summary>
 public sealed class PopUpMaxLevelAlert : AlertPopup
 {
-    /// <summary>For the closed action: the player wants the random level.</summary>
+    /// <summary>True when the player wants the random level. Read by the close callback.</summary>
     public bool IsPlay { get; private set; }
 
     public static SceneObject Build()

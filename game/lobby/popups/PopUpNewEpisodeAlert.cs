@@ -5,7 +5,7 @@ namespace Gildbrook.Game.Lobby.Popups;
 
 public sealed class PopUpNewEpisodeAlert : AlertPopup
 {
-    /// <summary>For the closed action: the player wants to see the new room.</summary>
+    /// <summary>True when the player wants to see the new room. Read by the close callback.</summary>
     public bool IsGo { get; private set; }
 
     public static SceneObject Build()

@@ -5,7 +5,7 @@ using Gildbrook.Game.Framework.Popups;
 
 namespace Gildbrook.Game.Lobby.Popups;
 
-/// <summary>Asks for a word about the game on its store page.</summary>
+/// <summary>Asks for a review on the store page.</summary>
 public sealed class ReviewPopup : DefaultPopup
 {
     public static SceneObject Build()

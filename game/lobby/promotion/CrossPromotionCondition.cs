@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Lobby.Promotion;
 
-/// <summary>What has come of another game of the house, and which places may show it.</summary>
+/// <summary>The state of the promotion for another game, with the places that may show it.</summary>
 [Flags]
 public enum CrossPromotionCondition
 {
@@ -16,14 +16,14 @@ public enum CrossPromotionCondition
     ShowFailLobby = IsInitialized | FailLobby_On | CP_BannerImageReady,
 }
 
-/// <summary>Where another game of the house is shown.</summary>
+/// <summary>Places where another game of this company can be shown.</summary>
 public enum CrossPromotionType
 {
     LobbyIcon = 0,
 
-    /// <summary>After somebody without lives has turned down more of them.</summary>
+    /// <summary>Shown when a player without lives has declined to get more.</summary>
     LifeZero = 1,
 
-    /// <summary>In the first lobby after a lost level.</summary>
+    /// <summary>Shown in the first lobby after a lost level.</summary>
     FailLobby = 2,
 }

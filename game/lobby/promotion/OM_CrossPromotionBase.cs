@@ -8,16 +8,19 @@ using Gildbrook.Game.Services.Support;
 
 namespace Gildbrook.Game.Lobby.Promotion;
 
-/// <summary>Another game of the house. The common service names it and its places; without an answer nobody sees anything of it.</summary>
+/// <summary>
+/// Promotes another game of this company. The common service selects the game and the places. Without a reply, nothing
+/// is shown.
+/// </summary>
 public sealed class OM_CrossPromotionBase : Singleton<OM_CrossPromotionBase>
 {
     private CrossPromotionCondition _currentCondition;
     private bool _isFailedLastLevel;
 
-    /// <summary>As the service answered last.</summary>
+    /// <summary>The last reply of the service.</summary>
     public CrosspromotionData currentCrossPromotionData { get; internal set; } = new();
 
-    /// <summary>With it the store learns who sent the player.</summary>
+    /// <summary>Address of the store page, with a parameter that identifies this game.</summary>
     public string StoreURL
     {
         get
@@ -38,10 +41,10 @@ public sealed class OM_CrossPromotionBase : Singleton<OM_CrossPromotionBase>
         new("app_key", DefineValues.AppCodeString),
         new(CommonService.CommandField, CommonService.PromotionCommand));
 
-    /// <summary>A loss is forgotten when the next level starts.</summary>
+    /// <summary>Records the result of a level. A loss is forgotten when the next level starts.</summary>
     public void NoteLevel(bool isLost) => _isFailedLastLevel = isLost;
 
-    /// <summary>To be asked once for each chance: a lost level counts for one question.</summary>
+    /// <summary>Returns whether the game can be shown at a place. A lost level counts for only one call.</summary>
     public bool IsReady(CrossPromotionType type) => type switch
     {
         CrossPromotionType.LobbyIcon => Has(CrossPromotionCondition.ShowLobbyIcon) && !IsNewcomer,
@@ -49,14 +52,15 @@ public sealed class OM_CrossPromotionBase : Singleton<OM_CrossPromotionBase>
         _ => TakeLostLevel() && Has(CrossPromotionCondition.ShowFailLobby),
     };
 
-    /// <summary>For the windows that tell of the other game. Until its picture is there the town is seen.</summary>
-    public Box MakeBanner() => new("Banner", at: (0, 50), size: (936, 540)) { new Image("title_bg"), MakePicture(currentCrossPromotionData.banner_image) };
+    /// <summary>Creates the banner of the other game. Until its picture has arrived, it shows the town.</summary>
+    public Box MakeBanner() =>
+        new("Banner", at: (0, 50), size: (936, 540)) { new Image("title_bg"), MakePicture(currentCrossPromotionData.banner_image) };
 
-    /// <summary>Shows a picture of the other game in the image beside it.</summary>
-    /// <param name="uri">One that has come.</param>
+    /// <summary>Creates a component that shows a picture of the other game in the image beside it.</summary>
+    /// <param name="uri">Address of a downloaded picture.</param>
     public DownloadTexture MakePicture(string uri) => new("crossPromotion", currentCrossPromotionData.target_app_id) { FirstImage = uri };
 
-    /// <summary>Somebody's first minutes here belong to this game.</summary>
+    /// <summary>True for new players, who should see only this game at first.</summary>
     private static bool IsNewcomer => DataManager.IsFirstLobbyOnThisSession && DataManager.UserInfo.GetCurrentGameLevel() == 1;
 
     private void ParseResponseData(CrosspromotionData data)

@@ -2,7 +2,7 @@ using Gildbrook.Game.Framework.Popups;
 
 namespace Gildbrook.Game.Lobby.Promotion;
 
-/// <summary>The other game at the side of the lobby.</summary>
+/// <summary>The icon of the other game at the side of the lobby.</summary>
 public static class OM_CrossPromotionIcon
 {
     public static Box Build()

@@ -3,7 +3,7 @@ using Gildbrook.Game.Framework.Popups;
 
 namespace Gildbrook.Game.Lobby.Promotion;
 
-/// <summary>The other game's banner, and the way to its store page.</summary>
+/// <summary>Shows the banner of the other game, with a button for its store page.</summary>
 public sealed class OM_CrossPromotionPopup : DefaultPopup
 {
     private OM_CrossPromotionPopup() => StartPosition = new Vector3(0, 2 * Screen.Height, 1);
@@ -16,7 +16,13 @@ public sealed class OM_CrossPromotionPopup : DefaultPopup
         var frame = new WindowFrame("Window", LocalizationText.Show("Promotion_Title"), (1240, 880), popup.Close);
         frame.Content.Add(OM_CrossPromotionBase.Instance.MakeBanner());
         frame.Content.Add(new PlateButton(
-            "OpenStore", Plate.Primary, LocalizationText.Show("Promotion_Button_Open"), popup.OnOpen, at: (0, 40), width: 440, anchor: Anchor.Bottom));
+            "OpenStore",
+            Plate.Primary,
+            LocalizationText.Show("Promotion_Button_Open"),
+            popup.OnOpen,
+            at: (0, 40),
+            width: 440,
+            anchor: Anchor.Bottom));
         return new Box("OM_CrossPromotionPopup") { frame, popup };
     }
 

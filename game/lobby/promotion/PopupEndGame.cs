@@ -3,7 +3,7 @@ using Gildbrook.Game.Framework.Popups;
 
 namespace Gildbrook.Game.Lobby.Promotion;
 
-/// <summary>Shows another game to a player who leaves this one.</summary>
+/// <summary>Shows another game to a player who quits.</summary>
 public sealed class PopupEndGame : PanelPopup
 {
     private Action? _onClose;
@@ -27,11 +27,11 @@ public sealed class PopupEndGame : PanelPopup
         return popup.Assemble(frame);
     }
 
-    /// <param name="onClose">Lets the player go. It doesn't run when he clicks beside the panel, and so stays.</param>
+    /// <param name="onClose">Quits the game. Not called when the player clicks beside the panel to stay.</param>
     public void Set(Action onClose) => _onClose = onClose;
 
     private void OnBtnClose() => Hide(_onClose);
 
-    /// <summary>Without a browser he stays, to read what has become of the address.</summary>
+    /// <summary>Opens the store page. Without a browser, the game stays open so that the player can read the address.</summary>
     private void OnClickInstall() => Hide(Links.Open(OM_CrossPromotionBase.Instance.StoreURL) ? _onClose : null);
 }

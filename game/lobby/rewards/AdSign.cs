@@ -2,7 +2,9 @@ using Gildbrook.Game.Content;
 
 namespace Gildbrook.Game.Lobby.Rewards;
 
-/// <summary>Tells beside the way on that an ad follows. It falls off its nail once the player has taken more coins.</summary>
+/// <summary>
+/// A sign beside the continue button that announces an ad. It falls off its nail when the player has taken more coins.
+/// </summary>
 internal sealed class AdSign : Box
 {
     private const float Scale = 0.8f;
@@ -12,12 +14,15 @@ internal sealed class AdSign : Box
 
     private static readonly Color _ink = Color.Hex("#5A2E14");
 
-    /// <param name="at">Of the nail, from the lower edge of the window.</param>
+    /// <param name="at">Position of the nail, relative to the lower edge of the window.</param>
     public AdSign((float X, float Y) at)
         : base("AdSign", at, size: (290, 180), Anchor.Bottom, pivot: (0.5f, 161f / 180), isShown: false)
     {
         Add(new Image("sign_ad") { TakesPointer = false });
-        Add(new Box("Text", at: (32, -25), size: (148, 44)) { new Label(LocalizationText.Show("Reward_Ad_Sign"), 30, _ink) { SmallestSize = 20 } });
+        Add(new Box("Text", at: (32, -25), size: (148, 44))
+        {
+            new Label(LocalizationText.Show("Reward_Ad_Sign"), 30, _ink) { SmallestSize = 20 },
+        });
     }
 
     public void Appear()

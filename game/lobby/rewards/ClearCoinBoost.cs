@@ -7,22 +7,30 @@ using Gildbrook.Game.Services.Ads;
 
 namespace Gildbrook.Game.Lobby.Rewards;
 
-/// <summary>More coins for the level just won: half as many again for an ad, as many again for jewels. What has been paid for arrives in any case.</summary>
+/// <summary>
+/// Increases the coins for the level just won: by half for an ad, or to double for jewels. Purchased coins are added
+/// even if the player has left the screen.
+/// </summary>
 internal static class ClearCoinBoost
 {
     private const int FirstJewelLevel = 21;
 
     public static bool HasJewels => DataManager.UserInfo.GetCurrentGameLevel() >= FirstJewelLevel;
 
-    /// <param name="onCoins">Hears the coins added; 0 when nothing came of it.</param>
+    /// <param name="onCoins">Called with the number of additional coins, or 0 when there are none.</param>
     public static void WatchAd(RewardAd ad, int level, int coins, Action<int> onCoins) => ad.Show(isEarned =>
     {
         if (isEarned)
-            NetworkMessageFunctions.Net_LevelEnd_ExtraCoins(level, coins, watchAd: true, useCash: false, (isGiven, extra) => Give(isGiven ? extra : 0));
+            NetworkMessageFunctions.Net_LevelEnd_ExtraCoins(
+                level,
+                coins,
+                watchAd: true,
+                useCash: false,
+                (isGiven, extra) => Give(isGiven ? extra : 0));
         else
             onCoins(0);
 
-        // The player may be home already.
+        // The player may already have returned to the lobby.
         void Give(int extra)
         {
             UILobbyMain.EarnCoin(extra);
@@ -37,7 +45,8 @@ internal static class ClearCoinBoost
         int extra = 0;
         PaymentManager.Pay(Enum_JewelUseType.X2Coin, price, Ask, Give, () => onCoins(0));
 
-        void Ask(Action<bool> onAnswer) => NetworkMessageFunctions.Net_LevelEnd_ExtraCoins(level, coins, watchAd: false, useCash: true, (isPaid, answer) =>
+        void Ask(Action<bool> onAnswer) =>
+            NetworkMessageFunctions.Net_LevelEnd_ExtraCoins(level, coins, watchAd: false, useCash: true, (isPaid, answer) =>
         {
             extra = answer;
             onAnswer(isPaid);

@@ -3,7 +3,7 @@ using Gildbrook.Game.Framework.Effects;
 
 namespace Gildbrook.Game.Lobby.Rewards;
 
-/// <summary>Rays that turn slowly behind a reward, and confetti.</summary>
+/// <summary>Rays that rotate slowly behind a reward, and confetti.</summary>
 public sealed class FestiveLight : Box
 {
     private const float TurnSeconds = 24;

@@ -1,20 +1,20 @@
 namespace Gildbrook.Game.Lobby.Rewards;
 
-/// <summary>One jump of a chain.</summary>
-/// <param name="Target">Where it leads; its place is read when the jump's turn comes.</param>
-/// <param name="Delay">Seconds since the landing before.</param>
-/// <param name="JumpPower">How high, in world units.</param>
+/// <summary>One jump in a chain.</summary>
+/// <param name="Target">Destination. Its position is read when the jump starts.</param>
+/// <param name="Delay">Seconds after the previous landing.</param>
+/// <param name="JumpPower">Height in world units.</param>
 public sealed record IconJumpTweenData(SceneObject Target, float Delay, float JumpPower, float Duration);
 
-/// <summary>Lets its icon hop from one target to the next. A hidden icon appears with its first jump.</summary>
+/// <summary>Lets its icon jump from one target to the next. A hidden icon appears with the first jump.</summary>
 public sealed class IconJumpTween(params IReadOnlyList<IconJumpTweenData> jumps) : Component
 {
     private readonly Queue<IconJumpTweenData> _queue = [];
     private Action? _onStep;
     private Action? _onComplete;
 
-    /// <summary>Starts the chain, or puts it behind the jumps that are still to come.</summary>
-    /// <param name="onStep">Runs after each landing.</param>
+    /// <summary>Starts the chain, or adds it after the remaining jumps.</summary>
+    /// <param name="onStep">Called after each landing.</param>
     public void Do(Action? onStep, Action? onComplete)
     {
         bool isJumping = _queue.Count > 0;

@@ -4,10 +4,10 @@ using Gildbrook.Game.Lobby.Lives;
 
 namespace Gildbrook.Game.Lobby.Rewards;
 
-/// <summary>Items and lives that the player has bought or won. The server books the same.</summary>
+/// <summary>Adds items and lives that the player has bought or won. The server adds the same.</summary>
 public static class ItemGrant
 {
-    /// <summary>The caller saves.</summary>
+    /// <summary>Adds the items. The caller must save the data.</summary>
     public static void Give(ItemAmount[] items)
     {
         foreach (ItemAmount item in items)

@@ -2,19 +2,21 @@ using Gildbrook.Game.Services.Ads;
 
 namespace Gildbrook.Game.Lobby.Rewards;
 
-/// <summary>What a won level has paid: it is the player's already.</summary>
-/// <param name="MovesLeft">They are paid already, too.</param>
-/// <param name="From">The place in the world that the coins come from.</param>
-/// <param name="CanGrow">The player may ask for more coins.</param>
-/// <param name="Tickets">Gathered on the board for the limited-time event.</param>
+/// <summary>The reward for a won level. It has already been added to the player's balances.</summary>
+/// <param name="MovesLeft">Number of leftover moves. Their coins are already included.</param>
+/// <param name="From">Start of the flying coins, in the world.</param>
+/// <param name="CanGrow">Whether the player can get additional coins.</param>
+/// <param name="Tickets">Tickets collected on the board for the limited-time event.</param>
 public sealed record LevelReward(int Level, int Coins, int MovesLeft, Vector2 From, bool CanGrow, int Tickets = 0)
 {
-    /// <summary>The one that lets the coins grow.</summary>
+    /// <summary>The ad that earns additional coins.</summary>
     public RewardAd Ad { get; init; } = RewardAd.Coins;
 
-    /// <summary>The coins grow by an ad or by jewels, not by both, and then the player goes on.</summary>
+    /// <summary>
+    /// Whether the player can get additional coins only once, by an ad or with jewels, and then leaves the screen.
+    /// </summary>
     public bool GrowsOnce { get; init; }
 
-    /// <summary>An ad follows, unless the player takes more coins.</summary>
+    /// <summary>Whether an ad follows, unless the player takes additional coins.</summary>
     public bool AnnouncesAd { get; init; }
 }

@@ -2,13 +2,13 @@ using Gildbrook.Game.Content;
 
 namespace Gildbrook.Game.Lobby.Rewards;
 
-/// <summary>Tells below the stage of a level's end which level it was.</summary>
+/// <summary>A ribbon with the number of the level, below the stage.</summary>
 internal sealed class LevelRibbon : Box
 {
     private const float FullWidth = 400;
     private const float RolledWidth = 200;
 
-    /// <summary>Of the full width, for words.</summary>
+    /// <summary>Width of the ribbon's flat part, which has the text.</summary>
     private const float FlatWidth = 240;
 
     private readonly Box _words;
@@ -27,7 +27,7 @@ internal sealed class LevelRibbon : Box
 
     public void Unroll() => this.TweenValue(static () => RolledWidth, Unroll, FullWidth, 0.25f);
 
-    /// <summary>The words grow with it.</summary>
+    /// <summary>Sets the width of the ribbon. The text is scaled with it.</summary>
     private void Unroll(float width)
     {
         Size = Size with { X = width };

@@ -2,12 +2,12 @@ using Gildbrook.Game.Content;
 
 namespace Gildbrook.Game.Lobby.Rewards;
 
-/// <summary>Counts the number of a text up or down. A new number ends a count that still runs, without its end action.</summary>
+/// <summary>Counts the number in a label up or down. A new count replaces a running one, whose end action is dropped.</summary>
 public sealed class NumberAutoCountEffect(Label targetText)
 {
     private Tween _count;
 
-    /// <summary>What the text says now, also in the middle of a count.</summary>
+    /// <summary>The number displayed at this moment.</summary>
     public int Shown { get; private set; } = int.MinValue;
 
     public void Show(int number)

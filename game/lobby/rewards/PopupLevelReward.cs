@@ -6,30 +6,35 @@ using Gildbrook.Game.Lobby.Rewards.Effects;
 
 namespace Gildbrook.Game.Lobby.Rewards;
 
-/// <summary>Celebrates a won level: the pig gets its jewels, the coins fly and are counted, and may still grow. A click skips ahead.</summary>
+/// <summary>
+/// Celebrates a won level: jewels jump into the pig, the coins are counted, and the player may get more. A click skips
+/// ahead.
+/// </summary>
 public sealed class PopupLevelReward : Component
 {
-    /// <summary>Above the level, below popups.</summary>
+    /// <summary>Drawing order above the level and below popups.</summary>
     private const int Order = 5;
     private const float ShadeAlpha = 0.7f;
     private const int CoinThrows = 10;
     private const float SecondsBetweenCoins = 0.03f;
     private const float CoinFlightSeconds = 0.6f;
 
-    /// <summary>Where the coins' way bends, as a share of it.</summary>
+    /// <summary>Position of the bend in the coins' path, as a fraction of it.</summary>
     private const float CoinBend = 0.3f;
 
-    /// <summary>They begin over Rosalind's head, who stands before their place.</summary>
+    /// <summary>Height by which the coins start above Rosalind's head, since she stands in front of their origin.</summary>
     private const float CoinRise = 270;
     private const float CountSeconds = 1;
 
     private const float Width = 1040;
 
-    /// <summary>The window opens around its stage and grows when the buttons come.</summary>
+    /// <summary>Height of the window before the buttons appear.</summary>
     private const float LowHeight = 560;
     private const float FullHeight = 800;
 
-    /// <summary>Makes room for the buttons, and more of it where the coins may grow.</summary>
+    /// <summary>
+    /// Distance by which the stage is raised for the buttons. It is larger when there are buttons for more coins.
+    /// </summary>
     private const float RaisedStage = 107;
     private const float HighStage = 172;
     private const float RaiseSeconds = 0.3f;
@@ -57,8 +62,18 @@ public sealed class PopupLevelReward : Component
         (_reward, _onContinue, _target) = (reward, onContinue, reward.Coins);
         _piggyBank = UIPiggyBank.Find(reward.Level);
         _stage = new RewardStage(reward);
-        _btnShowAd = new PlateButton("AdCoins", Plate.Secondary, LocalizationText.Show("Reward_Button_Ad"), OnBtnShowAd, width: BoostWidth) { Sign = "icon_ad" };
-        _btnCoin2X = new PlateButton("DoubleCoins", Plate.Secondary, LocalizationText.Show("Reward_Button_Double"), OnBuyCoinByJewel, width: BoostWidth)
+        _btnShowAd = new PlateButton(
+            "AdCoins",
+            Plate.Secondary,
+            LocalizationText.Show("Reward_Button_Ad"),
+            OnBtnShowAd,
+            width: BoostWidth) { Sign = "icon_ad" };
+        _btnCoin2X = new PlateButton(
+            "DoubleCoins",
+            Plate.Secondary,
+            LocalizationText.Show("Reward_Button_Double"),
+            OnBuyCoinByJewel,
+            width: BoostWidth)
         {
             Price = DefineValues.ADD_COIN_LEVEL_SUCCESS_JEWEL_PRICE,
         };
@@ -68,7 +83,13 @@ public sealed class PopupLevelReward : Component
         _buttonGroup.Add(_buttonFade);
         _buttonGroup.Add(new ButtonRow(gap: 24, y: 112) { _btnShowAd, _btnCoin2X });
         _buttonGroup.Add(new PlateButton(
-            "Continue", Plate.Primary, LocalizationText.Show("Common_Button_Continue"), OnBtnContinue, at: (0, 40), width: 420, anchor: Anchor.Bottom));
+            "Continue",
+            Plate.Primary,
+            LocalizationText.Show("Common_Button_Continue"),
+            OnBtnContinue,
+            at: (0, 40),
+            width: 420,
+            anchor: Anchor.Bottom));
         _buttonGroup.Add(_adSign);
 
         var rosalind = new WindowHost("rosalind_proud", x: -690);
@@ -79,15 +100,18 @@ public sealed class PopupLevelReward : Component
         _mainGroup.Add(barnaby);
         _mainGroup.Add(_frame);
         _tween = new PopupTween { MainBG = _frame, CharFemale = rosalind, CharMale = barnaby };
-        _skipHint = new Box("Skip", at: (0, 40), size: (700, 44), Anchor.Bottom) { new Label(LocalizationText.Show("Reward_Skip"), 28, outline: Theme.OnDark) };
+        _skipHint = new Box("Skip", at: (0, 40), size: (700, 44), Anchor.Bottom)
+        {
+            new Label(LocalizationText.Show("Reward_Skip"), 28, outline: Theme.OnDark),
+        };
     }
 
-    /// <param name="onContinue">Runs once the player has seen enough.</param>
+    /// <param name="onContinue">Called when the player leaves the screen.</param>
     public static void Show(LevelReward reward, Action onContinue)
     {
         var screen = new PopupLevelReward(reward, onContinue);
         var shade = new Box("Shade", anchor: Anchor.Fill) { screen._shade, new Button(screen.Skip) { GivesWay = false } };
-        // Within it, so that a click on the pig skips it too.
+        // Added inside the screen, so that a click on the pig also skips ahead.
         if (screen._piggyBank is not null)
             shade.Add(screen._piggyBank);
         App.Current.Scenes.Add(new Canvas("Reward", Order)
@@ -135,7 +159,7 @@ public sealed class PopupLevelReward : Component
 
     private void Skip() => _isSkipped = true;
 
-    /// <summary>Ends early when the player clicks.</summary>
+    /// <summary>Waits, but ends early when the player clicks.</summary>
     private Wait Pause(float seconds)
     {
         double end = App.Clock.Now + seconds;
@@ -164,7 +188,7 @@ public sealed class PopupLevelReward : Component
         _btnCoin2X.IsShown = _reward.CanGrow && ClearCoinBoost.HasJewels;
         _frame.TweenValue(() => _frame.Size.Y, height => _frame.Size = new Vector2(Width, height), FullHeight, RaiseSeconds);
         MakeRoomForButtons();
-        // Not at once: a second click to skip ahead would go on.
+        // Enables the button after a delay, so that a second click to skip ahead doesn't press it.
         Object.TweenNothing(RaiseSeconds / 2).OnEnd(() =>
         {
             _buttonGroup.Show();
@@ -174,7 +198,8 @@ public sealed class PopupLevelReward : Component
         });
     }
 
-    private void MakeRoomForButtons() => _stage.TweenLocalY(_btnShowAd.IsShown || _btnCoin2X.IsShown ? HighStage : RaisedStage, RaiseSeconds);
+    private void MakeRoomForButtons() =>
+        _stage.TweenLocalY(_btnShowAd.IsShown || _btnCoin2X.IsShown ? HighStage : RaisedStage, RaiseSeconds);
 
     private void OnBtnShowAd()
     {
@@ -188,7 +213,7 @@ public sealed class PopupLevelReward : Component
         ClearCoinBoost.PayJewels(_reward.Level, _target, coins => Grow(_btnCoin2X, coins));
     }
 
-    /// <summary>The answer may come when the player has gone on.</summary>
+    /// <summary>Shows the additional coins, unless the player has left the screen meanwhile.</summary>
     private void Grow(PlateButton button, int coins)
     {
         if (this.IsMissing())
@@ -209,7 +234,7 @@ public sealed class PopupLevelReward : Component
         App.Sound.Play(SoundNames.SFX_FINALE_GET_COIN);
     }
 
-    /// <summary>Once the coins are counted, which have the window to themselves.</summary>
+    /// <summary>Hides the buttons while the coins are counted, then continues by itself.</summary>
     private void LeaveSoon()
     {
         _buttonFade.TakesPointer = false;

@@ -2,14 +2,17 @@ using Gildbrook.Engine.Fonts;
 
 namespace Gildbrook.Game.Lobby.Rewards;
 
-/// <summary>The little theatre on which the coins of a won level pile up while the moves left run out, until it earns its rosette.</summary>
+/// <summary>
+/// The small stage in the reward window. The coins of the level are counted up while the leftover moves are counted
+/// down. At the end it gets a rosette.
+/// </summary>
 internal sealed class RewardStage : Box
 {
     private const float CoinsX = -220;
     private const int CoinPictures = 3;
     private const float GlintInterval = 2;
 
-    /// <summary>Until the first coin lands the moves left have the stage to themselves.</summary>
+    /// <summary>Scale of the leftover moves before the first coin arrives.</summary>
     private const float LargeMoves = 1.7f;
 
     private static readonly Vector2 _movesAside = new(340, 20);
@@ -49,7 +52,10 @@ internal sealed class RewardStage : Box
         _tickets = new Box("Tickets", at: (-330, 86), size: (170, 72), isShown: false)
         {
             new Box("Sign", at: (-46, 0), size: (78, 78)) { new Image("icon_ticket") },
-            new Box("Count", at: (42, 0), size: (86, 70)) { new Label($"{reward.Tickets}", 52, outline: Theme.OnTeal) { Align = TextAlign.Left } },
+            new Box("Count", at: (42, 0), size: (86, 70))
+            {
+                new Label($"{reward.Tickets}", 52, outline: Theme.OnTeal) { Align = TextAlign.Left },
+            },
         };
         _hasTickets = reward.Tickets > 0;
         _moves.LocalScale = new Vector3(LargeMoves, LargeMoves, 1);
@@ -66,28 +72,28 @@ internal sealed class RewardStage : Box
         _movesLeft.Text = $"{_startMoves}";
     }
 
-    /// <summary>Where coins land, in the world.</summary>
+    /// <summary>Destination of the coins in the world.</summary>
     public Vector2 CoinsPlace => ToWorld(new Vector2(CoinsX, 0));
 
     public void Unroll() => _ribbon.Unroll();
 
-    /// <summary>A coin has landed.</summary>
+    /// <summary>Moves the heap when a coin has landed.</summary>
     public void Bump() => _coins.Bump(0.08f, 0.12f);
 
-    /// <summary>The coins count up, the moves down.</summary>
+    /// <summary>Counts the coins up and the moves down.</summary>
     public void Count(int coins, float seconds)
     {
         _number.Play(0, coins, seconds);
         _coins.Show();
         _moves.TweenAt(_movesAside, 0.25f);
         _moves.TweenScale(1, 0.25f);
-        // The moves make room first.
+        // The moves shrink first to make room.
         if (_startMoves > 0)
             Appear(_amountPlace, from: 0.4f, seconds: 0.2f, delay: 0.15f);
         this.TweenValue(static () => 0, ShowShare, 1, seconds);
     }
 
-    /// <summary>The count has come to rest.</summary>
+    /// <summary>Ends the count.</summary>
     public void Rest(int coins)
     {
         this.StopTweens();
@@ -104,7 +110,7 @@ internal sealed class RewardStage : Box
         Glint(_smallGlint, delay: 1.5f);
     }
 
-    /// <summary>More coins than the level has paid.</summary>
+    /// <summary>Adds coins to the displayed number.</summary>
     public void Grow(int from, int to, float seconds)
     {
         _number.Play(from, to, seconds);
@@ -128,7 +134,7 @@ internal sealed class RewardStage : Box
         });
     }
 
-    /// <summary>Flashes with a quarter turn, now and then.</summary>
+    /// <summary>Lets a light flash with a quarter rotation from time to time.</summary>
     private static void Glint(Box glint, float delay) => glint.TweenNothing(delay).OnEnd(() =>
     {
         glint.LocalRotation = 0;

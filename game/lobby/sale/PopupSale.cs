@@ -10,7 +10,9 @@ using Gildbrook.Game.Lobby.Shop;
 
 namespace Gildbrook.Game.Lobby.Sale;
 
-/// <summary>A gift and two packages. Whoever has taken all three may open the box at the end of the bar.</summary>
+/// <summary>
+/// The sale with a gift and two packages. Players who have taken all three can open the box at the end of the bar.
+/// </summary>
 public sealed class PopupSale : DefaultPopup
 {
     private const float BarWidth = 760;
@@ -30,13 +32,19 @@ public sealed class PopupSale : DefaultPopup
     {
         _boxPlace = new Box("Box", at: ((BarWidth / 2) + 20, 22), size: (190, 190)) { _box };
         _bonus = new PlateButton(
-            "TakeBonus", Plate.Primary, LocalizationText.Show("Common_Button_Claim"), OnClickGetBonus, at: (0, 62), width: 400, anchor: Anchor.Bottom)
+            "TakeBonus",
+            Plate.Primary,
+            LocalizationText.Show("Common_Button_Claim"),
+            OnClickGetBonus,
+            at: (0, 62),
+            width: 400,
+            anchor: Anchor.Bottom)
         { IsShown = false };
     }
 
     public static SceneObject Build()
     {
-        // Whoever has seen it does not need it to open by itself.
+        // A sale that was opened by the player need not open by itself any more.
         DataManager.ContentsDataInfo.IsBlackFridaySessionPopUp = true;
         var popup = new PopupSale();
         SaleSpec sale = SaleSystem.Info;
@@ -46,7 +54,10 @@ public sealed class PopupSale : DefaultPopup
         {
             new Image("panel_title"),
             new DownloadTexture_Sale(sale.title_url),
-            new Box("Name", at: (0, -23), size: (500, 80)) { new Label(LocalizationText.Show("Sale_Title"), 56, outline: Theme.OnWood) { SmallestSize = Theme.SmallestSize } },
+            new Box("Name", at: (0, -23), size: (500, 80))
+            {
+                new Label(LocalizationText.Show("Sale_Title"), 56, outline: Theme.OnWood) { SmallestSize = Theme.SmallestSize },
+            },
         });
         frame.Content.Add(new Box("Hosts", at: (0, 18), size: (1500, 854)) { new Image(), new DownloadTexture_Sale(sale.illust_url) });
         var cards = new Box("Offers", at: (0, -4), size: (1400, 440)) { new Row { Gap = 24 } };
@@ -59,7 +70,10 @@ public sealed class PopupSale : DefaultPopup
             cards.Add(card);
         }
 
-        frame.Content.Add(new Box("Text", at: (0, -50), size: (760, 84), Anchor.Top) { Theme.Body(LocalizationText.Show("Sale_Description")) });
+        frame.Content.Add(new Box("Text", at: (0, -50), size: (760, 84), Anchor.Top)
+        {
+            Theme.Body(LocalizationText.Show("Sale_Description")),
+        });
         frame.Content.Add(cards);
         frame.Content.Add(new Box("Progress", at: (-40, 52), size: (BarWidth, 52), Anchor.Bottom)
         {
@@ -70,7 +84,7 @@ public sealed class PopupSale : DefaultPopup
         return new Box("PopupSale") { frame, popup, new Countdown(static () => SaleSystem.RemainSeconds, popup.CloseAtEnd) };
     }
 
-    /// <summary>Whoever has earned the box and leaves it standing gets its coins all the same.</summary>
+    /// <summary>Closes the sale. If the box was earned but not opened, its coins are added anyway.</summary>
     public override void Close()
     {
         if (SaleSystem.HasEarnedBonus && !_hasTakenBonus)
@@ -78,7 +92,10 @@ public sealed class PopupSale : DefaultPopup
         base.Close();
     }
 
-    /// <summary>What is taken later would not count for the box. Whoever has earned that may still open it.</summary>
+    /// <summary>
+    /// Closes the window when the sale ends, since later purchases wouldn't count for the box. It stays open while an
+    /// earned box can be opened.
+    /// </summary>
     private void CloseAtEnd(int secondsLeft)
     {
         if (_isRunning && secondsLeft == 0 && SaleSystem.TakenCount < SaleSystem.OfferCount)

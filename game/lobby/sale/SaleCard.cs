@@ -5,7 +5,7 @@ using Gildbrook.Game.Lobby.Shop;
 
 namespace Gildbrook.Game.Lobby.Sale;
 
-/// <summary>One offer of the sale: the gift, or a package at a discount. Once taken it keeps a tick.</summary>
+/// <summary>An offer of the sale: the gift, or a package at a discount. It gets a tick when it was taken.</summary>
 internal sealed class SaleCard : Box
 {
     public const float Width = 430;
@@ -36,7 +36,10 @@ internal sealed class SaleCard : Box
         card.Add(new Box("Name", at: (0, 180), size: (370, 46)) { Theme.Heading(LocalizationText.Show("Sale_Gift")) });
         card.Add(new Box("Picture", at: (-104, 48), size: (200, 200)) { new Image("icon_gift") });
         card.Add(new Box("Coin", at: (34, 48), size: (84, 84)) { new Image("icon_coin") });
-        card.Add(new Box("Coins", at: (142, 48), size: (116, 70)) { new Label($"{gift.bundle_1_cnt}", 54, outline: Theme.OnWood) { SmallestSize = Theme.SmallestSize } });
+        card.Add(new Box("Coins", at: (142, 48), size: (116, 70))
+        {
+            new Label($"{gift.bundle_1_cnt}", 54, outline: Theme.OnWood) { SmallestSize = Theme.SmallestSize },
+        });
         card.Add(card._taken);
         return card;
     }
@@ -45,7 +48,10 @@ internal sealed class SaleCard : Box
     {
         var card = new SaleCard(offer, take, $"BuySale{offer.pid}", price);
         card.Add(new Box("Jewel", at: (-164, 158), size: (76, 76)) { new Image("icon_jewel") });
-        card.Add(new Box("Jewels", at: (-48, 158), size: (128, 70)) { new Label($"{offer.cash}", 60, outline: Theme.OnTeal) { SmallestSize = Theme.SmallestSize } });
+        card.Add(new Box("Jewels", at: (-48, 158), size: (128, 70))
+        {
+            new Label($"{offer.cash}", 60, outline: Theme.OnTeal) { SmallestSize = Theme.SmallestSize },
+        });
         card.Add(new Box("Discount", at: (160, 182), size: (132, 150))
         {
             new Image("panel_ribbon") { KeepsShape = true }, new DownloadTexture_Sale(SaleSystem.Info.tag_url),
@@ -53,7 +59,11 @@ internal sealed class SaleCard : Box
         });
         var items = new Box("Items", at: (0, 20), size: (380, 196))
         {
-            new Image("panel_well"), new Grid(Columns, PackageItemPiece.Width, PackageItemPiece.Height) { Margin = new Margin(6), IsCentred = true },
+            new Image("panel_well"), new Grid(Columns, PackageItemPiece.Width, PackageItemPiece.Height)
+            {
+                Margin = new Margin(6),
+                IsCentred = true,
+            },
         };
         foreach (ItemAmount item in offer.GetItems())
             items.Add(new PackageItemPiece(item));

@@ -5,7 +5,7 @@ using Gildbrook.Game.Framework.Timing;
 
 namespace Gildbrook.Game.Lobby.Sale;
 
-/// <summary>The sale that runs for the player, as the last login told.</summary>
+/// <summary>The current sale for the player, as sent at the last login.</summary>
 public static class SaleSystem
 {
     /// <summary>The gift and two packages.</summary>
@@ -16,7 +16,7 @@ public static class SaleSystem
 
     public static SaleSpec Info => DataManager.UserInfo.ev_saleInfo;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Remaining seconds.</summary>
     public static int RemainSeconds => Math.Max((int)TimeManager.getRemainTime(Timer), 0);
 
     public static int TakenCount => Math.Min(Info.purchase_list.Count, OfferCount);
@@ -27,10 +27,15 @@ public static class SaleSystem
         && TakenCount < OfferCount
         && DataManager.MyInfo.GetCurrentGameLevel() >= Info.unlock_level;
 
-    /// <summary>All offers are taken. What the box holds is given once, so it does no harm to ask again.</summary>
+    /// <summary>
+    /// Whether all offers were taken. The server gives the bonus only once, so it can safely be requested again.
+    /// </summary>
     public static bool HasEarnedBonus => Info.expose_list.Count == OfferCount && TakenCount == OfferCount;
 
-    /// <summary>After a login without an answer there is none: only the server knows whether it still runs.</summary>
+    /// <summary>
+    /// Starts the sale after a login. Without a reply there is no sale, since only the server knows whether it is still
+    /// running.
+    /// </summary>
     public static void InitSaleSystem(bool isFromServer) =>
         TimeManager.Add(Timer, isFromServer && Info.remain_time > 0 ? Info.remain_time + GraceSeconds : 0, 1);
 
@@ -38,7 +43,7 @@ public static class SaleSystem
 
     public static void SetTaken(ExposeList offer) => Info.purchase_list.Add(new PurchaseList { pay_id = offer.pid });
 
-    /// <param name="onEnd">Hears whether the coins have come.</param>
+    /// <param name="onEnd">Called with whether the coins were added.</param>
     public static void TakeBonus(Action<bool>? onEnd = null) => NetworkMessageFunctions.Net_SaleExtra_Get(reward =>
     {
         if (reward is { reward_cnt: > 0 })
@@ -46,7 +51,10 @@ public static class SaleSystem
         onEnd?.Invoke(reward is not null);
     });
 
-    /// <summary>Once a run, and again after every so many tries of levels. Asking uses the chance up.</summary>
+    /// <summary>
+    /// Returns whether the sale may open by itself: once per run, and again after a number of attempted levels. Each
+    /// true result counts as opened.
+    /// </summary>
     public static bool TakeChanceToPopUp()
     {
         bool isFirst = !DataManager.ContentsDataInfo.IsBlackFridaySessionPopUp;

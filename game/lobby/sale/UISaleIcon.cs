@@ -4,10 +4,10 @@ using Gildbrook.Game.Framework.Timing;
 
 namespace Gildbrook.Game.Lobby.Sale;
 
-/// <summary>The ways into the sale, with the time that it has left.</summary>
+/// <summary>Buttons that open the sale, with its remaining time.</summary>
 public static class UISaleIcon
 {
-    /// <summary>At the side of the lobby. Another picture than the usual one comes from the server.</summary>
+    /// <summary>Creates the button at the side of the lobby. The server may provide its picture.</summary>
     public static Box Build()
     {
         var button = new OfferButton("Sale", "icon_sale", OnClickSaleIcon, static () => SaleSystem.IsAbleToShowSale);
@@ -16,13 +16,16 @@ public static class UISaleIcon
         return button;
     }
 
-    /// <summary>Below the jewels of the top bar. It comes and goes with the sale.</summary>
+    /// <summary>Creates the sign below the jewels in the top bar. It is visible only during the sale.</summary>
     public static Box BuildTag((float X, float Y) at)
     {
         var tag = new Box("OpenSale", anchor: Anchor.Fill)
         {
             new Image("panel_ribbon"),
-            new Box("Text", at: (0, 4), size: (140, 40)) { new Label(LocalizationText.Show("Sale_Tag"), 28, outline: Theme.OnRed) { SmallestSize = 18 } },
+            new Box("Text", at: (0, 4), size: (140, 40))
+            {
+                new Label(LocalizationText.Show("Sale_Tag"), 28, outline: Theme.OnRed) { SmallestSize = 18 },
+            },
             new Button(OnClickSaleIcon) { ClickSound = SoundNames.SFX_Click },
         };
         return new Box("SaleTag", at, size: (204, 66), Anchor.TopLeft)

@@ -8,7 +8,7 @@ using Gildbrook.Game.Lobby.Payment;
 
 namespace Gildbrook.Game.Lobby.Shop;
 
-/// <summary>Tools and boosters for jewels.</summary>
+/// <summary>Buys tools and boosters with jewels.</summary>
 internal static class ItemPurchase
 {
     /// <param name="bundle">1, 2 or 3.</param>

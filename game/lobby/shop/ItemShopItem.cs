@@ -14,9 +14,10 @@ public sealed class ItemShopItem : Component
     private ShopItemInfo _itemInfo = new();
     private int _bundleID;
 
-    private ItemShopItem() => _buy = new PlateButton("Buy", Plate.Primary, LocalizationText.Show("Common_Button_Buy"), Buy, at: (160, 6), width: 420);
+    private ItemShopItem() =>
+        _buy = new PlateButton("Buy", Plate.Primary, LocalizationText.Show("Common_Button_Buy"), Buy, at: (160, 6), width: 420);
 
-    /// <summary>The player has the bundle.</summary>
+    /// <summary>Raised when the player has bought the bundle.</summary>
     public event Action? Bought;
 
     public static Box Build() => new ItemShopItem().MakeRow();

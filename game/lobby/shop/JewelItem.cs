@@ -4,7 +4,7 @@ using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Lobby.Shop;
 
-/// <summary>A named heap of jewels in <see cref="PopUpJewelStore"/>.</summary>
+/// <summary>A package of jewels in <see cref="PopUpJewelStore"/>.</summary>
 internal sealed class JewelItem : Box
 {
     public const float Width = 372;
@@ -15,7 +15,10 @@ internal sealed class JewelItem : Box
     {
         var purchase = new Purchase($"{(EnumProductList)jewels.cid}", jewels.cash);
         Add(new Image("panel_row"));
-        Add(new Box("Name", at: (0, 118), size: (330, 46)) { new Label(LocalizationText.Show(itemName), Theme.HeadingSize, Theme.Ink) { SmallestSize = Theme.SmallestSize } });
+        Add(new Box("Name", at: (0, 118), size: (330, 46))
+        {
+            new Label(LocalizationText.Show(itemName), Theme.HeadingSize, Theme.Ink) { SmallestSize = Theme.SmallestSize },
+        });
         Add(new Box("Picture", at: (-82, 20), size: (140, 140)) { new Image(ItemPictures.OfJewels(jewels)) });
         Add(new Box("Count", at: (84, 22), size: (160, 64)) { new Label($"{jewels.cash}", 54, outline: Theme.OnTeal) });
         Add(new PlateButton($"Buy{purchase.Product}", Plate.Primary, purchase.PriceText, () => buy(purchase), at: (0, -88), width: 300));

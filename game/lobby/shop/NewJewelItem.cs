@@ -3,7 +3,7 @@ using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Lobby.Shop;
 
-/// <summary>Nothing but jewels for one price.</summary>
+/// <summary>A package that contains only jewels.</summary>
 internal sealed class NewJewelItem : Box
 {
     public const float Width = 284;
@@ -15,7 +15,10 @@ internal sealed class NewJewelItem : Box
         var purchase = new Purchase($"{(EnumProductList)jewels.cid}", jewels.cash) { Kind = "Regular Coin Pack" };
         Add(new Image("panel_row"));
         Add(new Box("Picture", at: (-58, 74), size: (132, 132)) { new Image(ItemPictures.OfJewels(jewels)) });
-        Add(new Box("Count", at: (72, 72), size: (116, 60)) { new Label($"{jewels.cash}", 48, outline: Theme.OnTeal) { SmallestSize = Theme.SmallestSize } });
+        Add(new Box("Count", at: (72, 72), size: (116, 60))
+        {
+            new Label($"{jewels.cash}", 48, outline: Theme.OnTeal) { SmallestSize = Theme.SmallestSize },
+        });
         Add(new PlateButton($"Buy{purchase.Product}", Plate.Primary, purchase.PriceText, () => buy(purchase), at: (0, -62), width: 248));
     }
 }

@@ -6,7 +6,7 @@ using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Lobby.Shop;
 
-/// <summary>One package in a window of its own.</summary>
+/// <summary>A window that offers a single package.</summary>
 public sealed class OfferPopup : PurchasePopup
 {
     private const float PieceScale = 1.35f;
@@ -38,12 +38,25 @@ public sealed class OfferPopup : PurchasePopup
     public static SceneObject BuildSeasonPack()
     {
         DataManager.ContentsDataInfo.IsBlackFridaySessionPopUp = true;
-        return Build("Season", "offer_season", EnumPackageProductList.qtz_special_599, kind: null, Enum_Purchase_Access_Type.CLICK_ICON, startHeight: 1.5f, static () => { });
+        return Build(
+            "Season",
+            "offer_season",
+            EnumPackageProductList.qtz_special_599,
+            kind: null,
+            Enum_Purchase_Access_Type.CLICK_ICON,
+            startHeight: 1.5f,
+            static () => { });
     }
 
-    /// <param name="startHeight">From where it comes in, in screens above the middle.</param>
+    /// <param name="startHeight">Height above the middle from which the window enters, in screens.</param>
     private static Box Build(
-        string term, string picture, EnumPackageProductList product, string? kind, Enum_Purchase_Access_Type accessType, float startHeight, Action onBought)
+        string term,
+        string picture,
+        EnumPackageProductList product,
+        string? kind,
+        Enum_Purchase_Access_Type accessType,
+        float startHeight,
+        Action onBought)
     {
         FixedGrant contents = ShippedTables.GetGrant($"{product}");
         var purchase = new Purchase($"{product}", contents.cash, contents.GetItems())
@@ -55,13 +68,26 @@ public sealed class OfferPopup : PurchasePopup
         var frame = new WindowFrame("Window", LocalizationText.Show($"{term}_Title"), (1080, 830), popup.Close);
         frame.Content.Add(new Box("Picture", at: (-290, 110), size: (330, 330)) { new Image(picture) });
         frame.Content.Add(new Box("Jewel", at: (40, 190), size: (130, 130)) { new Image("icon_jewel") });
-        frame.Content.Add(new Box("Jewels", at: (230, 190), size: (240, 110)) { new Label($"{purchase.Jewels}", 100, outline: Theme.OnTeal) });
+        frame.Content.Add(new Box("Jewels", at: (230, 190), size: (240, 110))
+        {
+            new Label($"{purchase.Jewels}", 100, outline: Theme.OnTeal),
+        });
         var pieces = new Box("Items", at: (155, 50), size: (400, 140)) { new Image("panel_well"), new Row { Gap = 40 } };
         foreach (ItemAmount item in purchase.Items)
-            pieces.Add(new Box("Place", size: (PackageItemPiece.Width * PieceScale, PackageItemPiece.Height * PieceScale)) { Enlarge(new PackageItemPiece(item)) });
+            pieces.Add(new Box("Place", size: (PackageItemPiece.Width * PieceScale, PackageItemPiece.Height * PieceScale))
+            {
+                Enlarge(new PackageItemPiece(item)),
+            });
         frame.Content.Add(pieces);
         frame.Content.Add(new Box("Text", at: (0, -100), size: (780, 100)) { Theme.Body(LocalizationText.Show($"{term}_Text")) });
-        frame.Content.Add(new PlateButton("BuyOffer", Plate.Primary, purchase.PriceText, popup.Buy, at: (0, 65), width: 400, anchor: Anchor.Bottom));
+        frame.Content.Add(new PlateButton(
+            "BuyOffer",
+            Plate.Primary,
+            purchase.PriceText,
+            popup.Buy,
+            at: (0, 65),
+            width: 400,
+            anchor: Anchor.Bottom));
         return new Box($"{term} pack") { frame, popup };
     }
 

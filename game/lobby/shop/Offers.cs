@@ -7,39 +7,42 @@ using Gildbrook.Game.Framework.Timing;
 
 namespace Gildbrook.Game.Lobby.Shop;
 
-/// <summary>Who is offered which package, and when one may open by itself.</summary>
+/// <summary>Decides which packages are offered to the player, and when one may open by itself.</summary>
 public static class Offers
 {
     private const string FirstSpecialOffer = "1";
     private const string SeasonPackTimer = "season_pack_timer";
 
-    /// <summary>Once for each player, whatever else he has bought.</summary>
+    /// <summary>Whether the starter pack is offered. Each player can buy it once.</summary>
     public static bool HasStarterPack =>
         DataManager.StatisticInfo.boughtStartPack != 1
         && (DataManager.StatisticInfo.boughtMove == 1 || DataManager.MyInfo.GetCurrentGameLevel() >= DataManager.StarterPackLevel);
 
-    /// <summary>Newcomers get the smallest one, others what suits their payments.</summary>
+    /// <summary>The special offer. New players get the smallest one, others one that suits their payments.</summary>
     public static PackageSPOShopInfo? SpecialOffer
     {
         get
         {
             ShopInfo shop = DataManager.GameInfo.shopInfo;
-            string? number = DataManager.MyInfo.IsPaymentUser ? shop.GetProperShopSPOLineUp(DataManager.MyInfo.GetAvgPayPrice())?.pids : FirstSpecialOffer;
+            string? number = DataManager.MyInfo.IsPaymentUser
+                ? shop.GetProperShopSPOLineUp(DataManager.MyInfo.GetAvgPayPrice())?.pids
+                : FirstSpecialOffer;
             return int.TryParse(number, CultureInfo.InvariantCulture, out int pid) ? shop.GetPackageSPOShopInfo(pid) : null;
         }
     }
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Remaining seconds of the special offer.</summary>
     public static int SpecialOfferTimeLeft => (int)TimeManager.getRemainTime(DefineValues.SPECIAL_OFFER_TIMER);
 
-    public static bool HasSpecialOffer => SpecialOfferTimeLeft > 0 && SpecialOffer?.unlock_level <= DataManager.MyInfo.GetCurrentGameLevel();
+    public static bool HasSpecialOffer =>
+        SpecialOfferTimeLeft > 0 && SpecialOffer?.unlock_level <= DataManager.MyInfo.GetCurrentGameLevel();
 
     public static bool HasSeasonPack =>
         GameOptionInfo.Black_Friday_ON
         && DataManager.MyInfo.GetCurrentGameLevel() >= GameOptionInfo.Black_Friday_Start_Level
         && (!TimeManager.Contain(SeasonPackTimer) || TimeManager.getRemainTime(SeasonPackTimer) > 0);
 
-    /// <summary>Who plays past the last day of the season's pack sees it go. Call it after each login.</summary>
+    /// <summary>Starts the countdown of the season pack, which also ends during a run. Call it after each login.</summary>
     public static void StartSeasonPackTime()
     {
         TimeManager.Remove(SeasonPackTimer);
@@ -47,13 +50,16 @@ public static class Offers
             TimeManager.Add(SeasonPackTimer, GameOptionInfo.SeasonPackSeconds, 1);
     }
 
-    /// <summary>After every so many tries of levels, as the server sets.</summary>
+    /// <summary>Whether the special offer is due. The server sets after how many attempted levels it is.</summary>
     public static bool IsSpecialOfferDue() =>
         GameOptionInfo.Special_Offer_Popup_Freq is not 0 and var frequency
         && DataManager.StatisticInfo.level_try_all_count_this_session % frequency == 0
         && HasSpecialOffer;
 
-    /// <summary>Once a day, and after every third ad. Asking uses the chance up. Whoever needs jewels sees the pack as often as he asks for them.</summary>
+    /// <summary>
+    /// Returns whether the starter pack may open by itself: once a day, and after every third ad. Each true result
+    /// counts as opened. A player who needs jewels sees it each time.
+    /// </summary>
     public static bool TakeStarterPackChance()
     {
         UserStatisticInfo statistic = DataManager.StatisticInfo;
@@ -68,7 +74,7 @@ public static class Offers
         return true;
     }
 
-    /// <summary>Once a run. Asking uses the chance up.</summary>
+    /// <summary>Returns true only once per run.</summary>
     public static bool TakeSeasonPackChance()
     {
         if (DataManager.ContentsDataInfo.IsBlackFridaySessionPopUp || !HasSeasonPack)

@@ -5,7 +5,7 @@ using Gildbrook.Game.Data;
 
 namespace Gildbrook.Game.Lobby.Shop;
 
-/// <summary>The jewel shop: first what suits the player, then, if he asks for more, everything.</summary>
+/// <summary>The jewel shop. It first shows the products recommended for the player, and all others on request.</summary>
 public sealed class PopUpProductStore : StorePopup
 {
     private const float Gap = 20;
@@ -17,7 +17,12 @@ public sealed class PopUpProductStore : StorePopup
 
     private PopUpProductStore()
     {
-        _allProductsContainer = new Box("Everything", anchor: Anchor.Fill, isShown: false) { new Mask(), new Scroller { IsHorizontal = true }, _allProducts };
+        _allProductsContainer = new Box("Everything", anchor: Anchor.Fill, isShown: false)
+        {
+            new Mask(),
+            new Scroller { IsHorizontal = true },
+            _allProducts,
+        };
         SetRecommendedProducts();
         SetAllProducts();
     }
@@ -32,7 +37,8 @@ public sealed class PopUpProductStore : StorePopup
     }
 
     private static IEnumerable<int> Parse(string? numbers) =>
-        (numbers ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(static number => int.Parse(number, CultureInfo.InvariantCulture));
+        (numbers ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries)
+            .Select(static number => int.Parse(number, CultureInfo.InvariantCulture));
 
     private void SetRecommendedProducts()
     {
@@ -56,7 +62,7 @@ public sealed class PopUpProductStore : StorePopup
         _productsGroup.Add(jewels);
     }
 
-    /// <summary>Players who have paid before see the largest package first.</summary>
+    /// <summary>Adds all products. Players who have paid before see the largest package first.</summary>
     private void SetAllProducts()
     {
         ShopInfo shop = DataManager.GameInfo.shopInfo;

@@ -8,7 +8,7 @@ using Gildbrook.Game.Services.Store;
 
 namespace Gildbrook.Game.Lobby.Shop;
 
-/// <summary>A package for much less than its contents are worth, while its time runs.</summary>
+/// <summary>A package at a high discount, available for a limited time.</summary>
 public sealed class PopupSpecialOffer : PurchasePopup
 {
     private const float PieceScale = 1.2f;
@@ -40,7 +40,14 @@ public sealed class PopupSpecialOffer : PurchasePopup
         content.Add(popup.MakeItems());
         content.Add(new Box("Time", at: (150, -110), size: (560, 50)) { popup._txtTime });
         content.Add(MakeEarlierPrice(IAPManager.Instance.GetEarlierPriceText(popup.Purchase.Product, package.discountrate_tag)));
-        content.Add(new PlateButton("BuyOffer", Plate.Primary, popup.Purchase.PriceText, popup.Buy, at: (150, 65), width: 400, anchor: Anchor.Bottom));
+        content.Add(new PlateButton(
+            "BuyOffer",
+            Plate.Primary,
+            popup.Purchase.PriceText,
+            popup.Buy,
+            at: (150, 65),
+            width: 400,
+            anchor: Anchor.Bottom));
         return new Box("PopupSpecialOffer") { frame, popup, new Countdown(static () => Offers.SpecialOfferTimeLeft, popup.ShowTime) };
     }
 
@@ -56,15 +63,22 @@ public sealed class PopupSpecialOffer : PurchasePopup
         var items = new Box("Items", at: (150, 60), size: (480, 20 + (rows * PackageItemPiece.Height * PieceScale)))
         {
             new Image("panel_well"),
-            new Grid(Columns, PackageItemPiece.Width * PieceScale, PackageItemPiece.Height * PieceScale) { Margin = new Margin(10), IsCentred = true },
+            new Grid(Columns, PackageItemPiece.Width * PieceScale, PackageItemPiece.Height * PieceScale)
+            {
+                Margin = new Margin(10),
+                IsCentred = true,
+            },
         };
         foreach (ItemAmount item in Purchase.Items)
             items.Add(new PackageItemPiece(item) { LocalScale = new Vector3(PieceScale, PieceScale, 1) });
         return items;
     }
 
-    private void ShowTime(int left) =>
-        _txtTime.Text = $"{LocalizationText.Show("SpecialOffer_Ends")} {TimeManager.parseDayHourMinSec(Math.Max(left, 0), new StringBuilder())}";
+    private void ShowTime(int left)
+    {
+        StringBuilder time = TimeManager.parseDayHourMinSec(Math.Max(left, 0), new StringBuilder());
+        _txtTime.Text = $"{LocalizationText.Show("SpecialOffer_Ends")} {time}";
+    }
 
     protected override void OnBought() => TimeManager.RefreshTime(DefineValues.SPECIAL_OFFER_TIMER, 0);
 }

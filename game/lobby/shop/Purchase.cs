@@ -8,35 +8,35 @@ using Gildbrook.Game.Services.Store;
 
 namespace Gildbrook.Game.Lobby.Shop;
 
-/// <summary>Where a product is sold. Each place has its own statistics and events.</summary>
+/// <summary>The screen that sells a product. Each has its own statistics and events.</summary>
 public enum PlaceOfSale
 {
     Shop,
 
-    /// <summary>A window for one product, which counts for the purchase statistics.</summary>
+    /// <summary>A window for a single product, which is counted in the purchase statistics.</summary>
     Offer,
 
     /// <summary>The sale, which sends no events.</summary>
     Sale,
 }
 
-/// <summary>A product of the store and what it gives. The server books the same from the same tables.</summary>
+/// <summary>A product of the store with its content. The server adds the same items, using the same tables.</summary>
 public sealed record Purchase(string Product, int Jewels, params ItemAmount[] Items)
 {
     public PlaceOfSale Place { get; init; }
 
-    /// <summary>The product's kind in events. Null for products without an event of their own.</summary>
+    /// <summary>Kind of product in analytics events. Null for products without an event.</summary>
     public string? Kind { get; init; }
 
     public Enum_Purchase_Access_Type AccessType { get; init; } = Enum_Purchase_Access_Type.CLICK_ICON;
 
-    /// <summary>Whether the player had to ask for more products to see it, where there are more.</summary>
+    /// <summary>Whether the player had to open the list of further products to see it, if there is one.</summary>
     public string ClickMore { get; init; } = "N/A";
 
     public string PriceText => IAPManager.Instance.GetPriceText(Product);
 
-    /// <summary>Leads the player through the store and gives him what he has paid for, also when he has left the screen.</summary>
-    /// <param name="window">Gives way to the notice when there is no connection.</param>
+    /// <summary>Opens the payment window and adds the purchased items, even if the player has left the screen.</summary>
+    /// <param name="window">Closed when there is no connection, so that the message about it can be shown.</param>
     public void Buy(Action onBought, PopupBase? window = null)
     {
         if (GlobalFunctions.IsOffline)

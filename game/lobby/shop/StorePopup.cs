@@ -3,11 +3,13 @@ using Gildbrook.Game.Framework.Popups;
 
 namespace Gildbrook.Game.Lobby.Shop;
 
-/// <summary>A shop window below the player's balance, which stays in sight.</summary>
+/// <summary>A shop window below the player's balance, which stays visible.</summary>
 public abstract class StorePopup : DefaultPopup
 {
-    /// <summary>For scenes without a top bar, where that has it.</summary>
-    private readonly BalanceCounter? _jewels = UILobbyMain.Instance is null ? new BalanceCounter("Jewels", UITopUIGroupInfo.JewelsX, "icon_jewel") : null;
+    /// <summary>The displayed jewels, for scenes without a top bar.</summary>
+    private readonly BalanceCounter? _jewels = UILobbyMain.Instance is null
+        ? new BalanceCounter("Jewels", UITopUIGroupInfo.JewelsX, "icon_jewel")
+        : null;
 
     protected StorePopup() => StartPosition = new Vector3(0, 2 * Screen.Height, 0);
 
@@ -16,12 +18,12 @@ public abstract class StorePopup : DefaultPopup
     public override void PlayPopupInAnimation()
     {
         UILobbyMain.TopUI_UpFront();
-        // An offer that came before may have been bought.
+        // The player may have bought something in a popup before this one.
         _jewels?.Show(DataManager.MyInfo.GetCash());
         base.PlayPopupInAnimation();
     }
 
-    /// <summary>Before the popup below comes back, which may want the bar too.</summary>
+    /// <summary>Moves the top bar back before the popup below returns, since that may need it too.</summary>
     public override void OnPopupClosed()
     {
         UILobbyMain.TopUI_Restore();

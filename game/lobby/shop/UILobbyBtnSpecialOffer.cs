@@ -2,7 +2,7 @@ using Gildbrook.Game.Framework.Timing;
 
 namespace Gildbrook.Game.Lobby.Shop;
 
-/// <summary>The special offer at the side of the lobby, with the time that it has left.</summary>
+/// <summary>The special offer at the side of the lobby, with its remaining time.</summary>
 public static class UILobbyBtnSpecialOffer
 {
     private const int LastHour = 3600;

@@ -3,7 +3,7 @@ using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Lobby.Rewards.Effects;
 
-/// <summary>What is presented in the middle of the screen before it flies to where it is counted.</summary>
+/// <summary>A reward that is shown in the middle of the screen before it flies to its counter.</summary>
 public enum AssetEffectType
 {
     E_DEFAULT,
@@ -16,14 +16,14 @@ public enum AssetEffectType
     E_MOVE_2,
 }
 
-/// <param name="Width">In which the picture ends, unless its target has a width.</param>
+/// <param name="Width">Final width of the picture, unless its target has a width.</param>
 /// <param name="Delay">Seconds in the middle of the screen.</param>
-/// <param name="Seconds">Of the flight.</param>
+/// <param name="Seconds">Duration of the flight.</param>
 internal readonly record struct AssetGain(string Picture, float Width, float Delay = 1.5333333f, float Seconds = 0.5f)
 {
     private const float MovesWidth = 100 / 1.5f;
 
-    /// <summary>Null for what has no picture.</summary>
+    /// <summary>Returns null for a type without a picture.</summary>
     public static AssetGain? Of(AssetEffectType type) => type switch
     {
         AssetEffectType.E_MOVE_2 => new("badge_moves_2", MovesWidth),

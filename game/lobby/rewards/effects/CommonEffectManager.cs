@@ -7,18 +7,18 @@ using Gildbrook.Game.Framework.Pooling;
 namespace Gildbrook.Game.Lobby.Rewards.Effects;
 
 /// <summary>
-/// Short effects for what is won, above everything that is open. Screens only say where: all places are in the world, and each
-/// effect comes from its pool and goes back by itself. An action runs once, when what flies has arrived.
+/// Plays short effects for rewards, above everything that is open. All positions are in the world. Each effect is taken
+/// from a pool and returns by itself. An action is called once, when the flying object has arrived.
 /// </summary>
 public sealed class CommonEffectManager : SingletonForSceneObject<CommonEffectManager>
 {
-    /// <summary>Until what is won in the lobby has reached its place.</summary>
+    /// <summary>Seconds until a reward in the lobby has reached its place.</summary>
     public const float GainSeconds = 1;
 
-    /// <summary>Above popups and the top bar.</summary>
+    /// <summary>Drawing order above popups and the top bar.</summary>
     private const int Order = 13;
 
-    /// <summary>By which the way of what is won hangs through.</summary>
+    /// <summary>Distance by which the path of a reward bends downwards.</summary>
     private const float Sag = 250;
     private const float SlideRise = 100;
     private const float PresentedWidth = 230;
@@ -31,7 +31,7 @@ public sealed class CommonEffectManager : SingletonForSceneObject<CommonEffectMa
     private static readonly FlightPace _gain = new(GainSeconds, Ease.InOutQuart, 1, GainSeconds);
     private static readonly FlightPace _coinGain = new(0.7f, Ease.OutCubic, 1.1f, 0.7f);
 
-    /// <summary>What the sparkles of a piece of furniture are scaled by, for the types 0, 1, 2 and all others.</summary>
+    /// <summary>Scale of the sparkles for furniture of the types 0, 1, 2 and all others.</summary>
     private static readonly float[] _propScales = [0, 0.5f, 0.7f, 1];
     private static readonly float[] _emptyPropScales = [0, 0.4f, 0.7f, 1];
 
@@ -46,14 +46,17 @@ public sealed class CommonEffectManager : SingletonForSceneObject<CommonEffectMa
 
     public void AddObjectAppear(Vector2 position) => Play(RewardTemplates.Appear, _canvas.ToLocal(position));
 
-    /// <param name="type">The size of the piece, from 1; likewise below.</param>
-    public void AddPropInstallEffect(Vector2 position, int type = 3) => Play(RewardTemplates.PropInstall, _canvas.ToLocal(position), ScaleOf(type, _propScales));
+    /// <param name="type">Size of the piece, from 1.</param>
+    public void AddPropInstallEffect(Vector2 position, int type = 3) =>
+        Play(RewardTemplates.PropInstall, _canvas.ToLocal(position), ScaleOf(type, _propScales));
 
-    public void AddPropInitialEffect(Vector2 position, int type = 3) => Play(RewardTemplates.PropInitial, _canvas.ToLocal(position), ScaleOf(type, _emptyPropScales));
+    public void AddPropInitialEffect(Vector2 position, int type = 3) =>
+        Play(RewardTemplates.PropInitial, _canvas.ToLocal(position), ScaleOf(type, _emptyPropScales));
 
-    public void AddPropChangeEffect(Vector2 position, int type = 3) => Play(RewardTemplates.PropChange, _canvas.ToLocal(position), ScaleOf(type, _propScales));
+    public void AddPropChangeEffect(Vector2 position, int type = 3) =>
+        Play(RewardTemplates.PropChange, _canvas.ToLocal(position), ScaleOf(type, _propScales));
 
-    /// <param name="rndfactor">Where the way bends, as a share of it; likewise below.</param>
+    /// <param name="rndfactor">Position of the bend in the path, as a fraction of it.</param>
     public void AddSpinCoinThrow(Vector2 startPos, Vector2 targetPos, float rndfactor, Action? onComplete = null)
     {
         (Vector2 from, Vector2 to) = ToCanvas(startPos, targetPos);
@@ -63,7 +66,11 @@ public sealed class CommonEffectManager : SingletonForSceneObject<CommonEffectMa
     public void AddSpinCoinThrowFromSlide(Vector2 startPos, Vector2 targetPos, float rndfactor, Action? onComplete = null)
     {
         (Vector2 from, Vector2 to) = ToCanvas(startPos, targetPos);
-        Take(RewardTemplates.CoinSpin, from).Fly(Vector2.Lerp(from, to, rndfactor) + new Vector2(0, SlideRise), to, _coinFromSlide, onComplete);
+        Take(RewardTemplates.CoinSpin, from).Fly(
+            Vector2.Lerp(from, to, rndfactor) + new Vector2(0, SlideRise),
+            to,
+            _coinFromSlide,
+            onComplete);
     }
 
     public void AddLobbySpinCoinThrow(Vector2 startPos, Vector2 targetPos, float rndfactor, Action? onComplete = null)
@@ -72,9 +79,14 @@ public sealed class CommonEffectManager : SingletonForSceneObject<CommonEffectMa
         Take(RewardTemplates.CoinSpin, from).Fly(HangThrough(from, to, rndfactor), to, _lobbyCoin, onComplete);
     }
 
-    /// <summary>Presents it at its start, then lets it fly.</summary>
-    /// <param name="targetWidth">In which it lands; 0 for its own.</param>
-    public void AddGetAssetEffect(AssetEffectType type, Vector2 startPos, Vector2 targetPos, Action? onComplete = null, float targetWidth = 0)
+    /// <summary>Shows a reward at its start, then lets it fly.</summary>
+    /// <param name="targetWidth">Final width, or 0 for the default.</param>
+    public void AddGetAssetEffect(
+        AssetEffectType type,
+        Vector2 startPos,
+        Vector2 targetPos,
+        Action? onComplete = null,
+        float targetWidth = 0)
     {
         if (AssetGain.Of(type) is not { } gain)
         {
@@ -92,18 +104,22 @@ public sealed class CommonEffectManager : SingletonForSceneObject<CommonEffectMa
         icon.Fly(HangThrough(from, to), to, new FlightPace(gain.Seconds, Ease.InCubic, endScale, gain.Seconds, gain.Delay), onComplete);
     }
 
-    /// <summary>What has been won flies to its place in the lobby.</summary>
-    public void AddGetEffectInLobby(CommonGetEffect.E_AssetEffectType eType, Vector2 startPos, Vector2 destPos, Action? onComplete = null) =>
+    /// <summary>Lets a reward fly to its place in the lobby.</summary>
+    public void AddGetEffectInLobby(
+        CommonGetEffect.E_AssetEffectType eType,
+        Vector2 startPos,
+        Vector2 destPos,
+        Action? onComplete = null) =>
         AddGetEffectInLobby(CommonGetEffect.PictureOf(eType), startPos, destPos, onComplete);
 
-    /// <summary>A coin rises in the middle of the screen. The action runs when it is the player's.</summary>
+    /// <summary>Shows a coin in the middle of the screen. The action is called when the player owns it.</summary>
     public void AddGetCoinEffect(Action? onComplete = null)
     {
         var from = new Vector2(0, -CoinGainRise);
         Take(RewardTemplates.GetCoin, from).Fly(new Vector2(0, CoinGainRise / 2), new Vector2(0, CoinGainRise), _coinGain, onComplete);
     }
 
-    /// <summary>Three rockets, one after the other. The action runs when the last has burnt out.</summary>
+    /// <summary>Fires three rockets, one after another. The action is called after the last one.</summary>
     public void ShowFirework(Vector2 position, Action? onComplete = null)
     {
         Vector2 middle = _canvas.ToLocal(position);
@@ -114,7 +130,7 @@ public sealed class CommonEffectManager : SingletonForSceneObject<CommonEffectMa
 
     public void ShowFullScreenSparkle() => Play(RewardTemplates.Sparkle, default);
 
-    /// <param name="delay">Seconds in which it is seen before it sets off.</param>
+    /// <param name="delay">Seconds during which the picture is shown before it flies.</param>
     internal void AddGetEffectInLobby(string picture, Vector2 startPos, Vector2 destPos, Action? onComplete, float delay = 0)
     {
         (Vector2 from, Vector2 to) = ToCanvas(startPos, destPos);

@@ -4,7 +4,7 @@ using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Lobby.Rewards.Effects;
 
-/// <summary>What is won in the lobby and flies to its place there.</summary>
+/// <summary>Rewards in the lobby that fly to their place.</summary>
 public static class CommonGetEffect
 {
     public enum E_AssetEffectType

@@ -5,14 +5,14 @@ using Gildbrook.Game.Framework.Pooling;
 
 namespace Gildbrook.Game.Lobby.Rewards.Effects;
 
-/// <summary>How a flight takes its way.</summary>
-/// <param name="EndScale">Of the size that it has when it is made, reached after <paramref name="ScaleSeconds"/>.</param>
-/// <param name="Delay">Seconds until it sets off.</param>
+/// <summary>The timing of a flight.</summary>
+/// <param name="EndScale">Final scale, relative to the initial size. Reached after <paramref name="ScaleSeconds"/>.</param>
+/// <param name="Delay">Seconds before the flight.</param>
 internal readonly record struct FlightPace(float Seconds, Ease Ease, float EndScale, float ScaleSeconds, float Delay = 0);
 
 /// <summary>
-/// Something won on its way to where it is counted. It lands in a burst of sparks and goes, back into its pool if it has one.
-/// Places are those of its parent.
+/// A reward that flies to its counter. It lands with sparks and then disappears, into its pool if it has one. Positions
+/// are in the space of its parent.
 /// </summary>
 internal sealed class RewardFlight : SceneObject
 {
@@ -38,11 +38,11 @@ internal sealed class RewardFlight : SceneObject
         LocalPosition = new Vector3(place, 0);
     }
 
-    /// <summary>As coins do.</summary>
+    /// <summary>Whether the picture spins, as coins do.</summary>
     public bool Spins { get; init; } = true;
 
-    /// <summary>For one that has flown before.</summary>
-    /// <param name="size">0 keeps that of its last flight.</param>
+    /// <summary>Sets the picture of a flight that is reused.</summary>
+    /// <param name="size">0 keeps the size of the last flight.</param>
     public void SetIcon(string picture, float size = 0)
     {
         _picture.PictureName = picture;
@@ -50,21 +50,25 @@ internal sealed class RewardFlight : SceneObject
             _icon.Size = new Vector2(size);
     }
 
-    /// <summary>For what lies there for a while before it flies; all else begins at its full size.</summary>
+    /// <summary>Grows from nothing. For rewards that are shown for a while before they fly. Others start at full size.</summary>
     public void Appear(float scale = 1) => this.Pop(AppearSeconds, scale);
 
-    /// <param name="bend">The point that the way passes first.</param>
+    /// <param name="bend">The first point on the path.</param>
     public void Fly(Vector2 bend, Vector2 target, FlightPace pace, Action? onLanded = null)
     {
         if (Spins)
             Spin();
         this.TweenScale(pace.EndScale, pace.ScaleSeconds).Delay(pace.Delay);
-        this.TweenPath([new Vector3(bend, 0), new Vector3(target, 0)], pace.Seconds).Delay(pace.Delay).Ease(pace.Ease).OnEnd(() => Land(onLanded));
+        this
+            .TweenPath([new Vector3(bend, 0), new Vector3(target, 0)], pace.Seconds)
+            .Delay(pace.Delay)
+            .Ease(pace.Ease)
+            .OnEnd(() => Land(onLanded));
     }
 
     public void Spin() => _icon.TweenScale(new Vector2(-1, 1), HalfTurnSeconds).Ease(Ease.InOutSine).Repeat(0, swings: true);
 
-    /// <summary>Flights do it by themselves.</summary>
+    /// <summary>Shows the landing. Flights do this by themselves.</summary>
     public void Land(Action? onLanded = null)
     {
         _icon.StopTweens();

@@ -2,13 +2,13 @@ using Gildbrook.Engine.Particles;
 
 namespace Gildbrook.Game.Lobby.Rewards.Effects;
 
-/// <summary>The particles of the reward effects, each from back to front. The first layer that is named lies on the effect itself.</summary>
+/// <summary>Particles of the reward effects, from back to front. The first layer belongs to the effect itself.</summary>
 internal static class RewardLooks
 {
     private static readonly Color _rose = Color.Hex("#FF5C94");
     private static readonly Color _teal = Color.Hex("#2FC9C0");
 
-    /// <summary>Where something arrives.</summary>
+    /// <summary>For a reward that arrives.</summary>
     public static ParticleDesign[] Landing { get; } =
     [
         Ring(0.25f, 0.9f, 0.32f),
@@ -19,7 +19,7 @@ internal static class RewardLooks
         },
     ];
 
-    /// <summary>Behind something that has been won, until it sets off.</summary>
+    /// <summary>Behind a reward, until it starts to fly.</summary>
     public static ParticleDesign[] Presentation { get; } =
     [
         new("fx_rays")
@@ -31,24 +31,25 @@ internal static class RewardLooks
         EffectParts.Stars(14, 760),
     ];
 
-    /// <summary>Something stands there that wasn't there before.</summary>
+    /// <summary>For something that appears.</summary>
     public static ParticleDesign[] Appear { get; } = [EffectParts.Puffs(12, 420, 40), Ring(0.4f, 2, 0.4f), EffectParts.Stars(12, 620)];
 
-    /// <summary>A piece is set down: dust along the floor, gold above it.</summary>
+    /// <summary>For a piece of furniture that is placed: dust on the floor and gold above it.</summary>
     public static ParticleDesign[] PropInstall { get; } =
     [
         new("fx_puff")
         {
-            Burst = 16, Length = 0.1f, Life = (0.5f, 0.9f), Area = new Vector2(320, 16), Spread = 170, Speed = (120, 380), Drag = 3, Rotation = (0, 360), Spin = (-60, 60),
+            Burst = 16, Length = 0.1f, Life = (0.5f, 0.9f), Area = new Vector2(320, 16), Spread = 170, Speed = (120, 380), Drag = 3,
+            Rotation = (0, 360), Spin = (-60, 60),
             Size = (0.5f, 1), SizeOverLife = [(0, 0.5f), (1, 1.3f)], AlphaOverLife = [(0, 0.9f), (0.4f, 0.8f), (1, 0)],
         },
         Rise(EffectParts.Gold, 22, 420),
     ];
 
-    /// <summary>An empty place shows that something may stand here.</summary>
+    /// <summary>For an empty slot that can be furnished.</summary>
     public static ParticleDesign[] PropInitial { get; } = [Ring(0.5f, 2.2f, 0.6f), Rise(Color.White, 26, 260)];
 
-    /// <summary>One piece takes the place of another.</summary>
+    /// <summary>For a piece of furniture that replaces another one.</summary>
     public static ParticleDesign[] PropChange { get; } =
     [
         Ring(2.4f, 0.3f, 0.4f),
@@ -61,7 +62,8 @@ internal static class RewardLooks
     [
         new("fx_star", "fx_spark")
         {
-            Rate = 120, Length = 2.4f, Life = (0.6f, 1.2f), Area = new Vector2(Screen.Width, Screen.Height), Speed = (0, 40), Rotation = (0, 360), Spin = (-90, 90),
+            Rate = 120, Length = 2.4f, Life = (0.6f, 1.2f), Area = new Vector2(Screen.Width, Screen.Height), Speed = (0, 40),
+            Rotation = (0, 360), Spin = (-90, 90),
             Size = (0.4f, 1.7f), SizeOverLife = [(0, 0), (0.4f, 1), (1, 0)],
         },
     ];
@@ -70,7 +72,7 @@ internal static class RewardLooks
 
     public static ParticleDesign GainTrail { get; } = EffectParts.Trail("fx_star", 45, (0.25f, 0.6f), 0.6f);
 
-    /// <param name="number">The rockets of one firework have a colour each and burst one after the other.</param>
+    /// <param name="number">Number of the rocket. Each has its own colour, and they explode one after another.</param>
     public static ParticleDesign[] Rocket(int number)
     {
         Color color = number switch { 0 => EffectParts.Gold, 1 => _teal, _ => _rose };
@@ -84,12 +86,14 @@ internal static class RewardLooks
             },
             new("fx_firework")
             {
-                Delay = delay, Burst = 1, Length = 0.1f, Life = 0.9f, Rotation = (0, 30), SizeOverLife = [(0, 0.2f), (0.5f, 1.9f), (1, 2.2f)],
+                Delay = delay, Burst = 1, Length = 0.1f, Life = 0.9f, Rotation = (0, 30),
+                SizeOverLife = [(0, 0.2f), (0.5f, 1.9f), (1, 2.2f)],
                 AlphaOverLife = [(0, 1), (0.5f, 1), (1, 0)], TintOverLife = [(0, color)],
             },
             new("fx_spark")
             {
-                Delay = delay, Burst = 34, Length = 0.1f, Life = (0.8f, 1.3f), Speed = (320, 640), Drag = 2.4f, Gravity = 260, FacesFlight = true,
+                Delay = delay, Burst = 34, Length = 0.1f, Life = (0.8f, 1.3f), Speed = (320, 640), Drag = 2.4f, Gravity = 260,
+                FacesFlight = true,
                 Size = (0.5f, 1.1f), SizeOverLife = [(0.5f, 1), (1, 0)], TintOverLife = [(0, Color.White), (0.4f, color)],
             },
             new("fx_star")
@@ -102,17 +106,19 @@ internal static class RewardLooks
 
     private static ParticleDesign Ring(float from, float to, float seconds) => new("fx_ring")
     {
-        Burst = 1, Length = 0.1f, Life = seconds, SizeOverLife = [(0, from), (1, to)], AlphaOverLife = [(0, 0.95f), (0.5f, 0.8f), (1, 0)], TintOverLife = [(0, EffectParts.Gold)],
+        Burst = 1, Length = 0.1f, Life = seconds, SizeOverLife = [(0, from), (1, to)], AlphaOverLife = [(0, 0.95f), (0.5f, 0.8f), (1, 0)],
+        TintOverLife = [(0, EffectParts.Gold)],
     };
 
     private static ParticleDesign Rise(Color color, int count, float speed) => new("fx_star", "fx_spark")
     {
-        Burst = count, Length = 0.1f, Life = (0.6f, 1.1f), Area = new Vector2(340, 120), Spread = 60, Speed = (speed * 0.4f, speed), Drag = 1.5f,
+        Burst = count, Length = 0.1f, Life = (0.6f, 1.1f), Area = new Vector2(340, 120), Spread = 60, Speed = (speed * 0.4f, speed),
+        Drag = 1.5f,
         Rotation = (0, 360), Spin = (-160, 160),
         Size = (0.4f, 0.95f), SizeOverLife = [(0, 0), (0.2f, 1), (0.6f, 0.9f), (1, 0)], TintOverLife = [(0, Color.White), (0.3f, color)],
     };
 
-    /// <summary>From around into the middle.</summary>
+    /// <summary>Particles that move inwards from all sides.</summary>
     private static ParticleDesign Twirl(Color color, int count) => new("fx_spark")
     {
         Burst = count, Length = 0.1f, Life = 0.5f, Distance = (230, 300), Speed = (-620, -480), Rotation = (0, 360), Spin = (200, 400),
