@@ -1,9 +1,9 @@
 namespace Gildbrook.Game.Home;
 
-/// <summary>A sheet of paper as large as the screen, folded back along a slanting line. What is folded shows its back.</summary>
+/// <summary>A sheet of paper as large as the screen, folded back along a diagonal. The folded part shows its back.</summary>
 internal sealed class FoldedPage(string picture) : Drawable
 {
-    /// <summary>The fold is cut out of strips as high as this, so that it looks smooth.</summary>
+    /// <summary>Height of the strips from which the fold is made. Small enough to look smooth.</summary>
     private const float StripHeight = 4;
 
     private const float Slant = -0.62f;
@@ -16,7 +16,7 @@ internal sealed class FoldedPage(string picture) : Drawable
     private static readonly Color _shadow = Color.Hex("#0E2E6238");
     private static readonly Color _paper = Color.Hex("#D9E6F2");
 
-    /// <summary>0 is out of sight to the upper left, 1 covers the screen.</summary>
+    /// <summary>0 is hidden at the upper left, 1 covers the screen.</summary>
     public float Unfolded { get; set; }
 
     protected override void Draw(DrawList list, in Matrix3x2 toScreen)
@@ -29,7 +29,13 @@ internal sealed class FoldedPage(string picture) : Drawable
         AddPart(list, plain, _shadow, back * _shadowShift, fold, isFolded: true);
         AddPart(list, plain, _paper, back, fold, isFolded: true, overlap: 1);
         AddPart(list, page, Color.White.Fade(0.14f), back, fold, isFolded: true);
-        var along = new Matrix3x2(-_across.X * FoldWidth, -_across.Y * FoldWidth, _across.Y * 2 * _reach, -_across.X * 2 * _reach, _across.X * fold, _across.Y * fold);
+        var along = new Matrix3x2(
+            -_across.X * FoldWidth,
+            -_across.Y * FoldWidth,
+            _across.Y * 2 * _reach,
+            -_across.X * 2 * _reach,
+            _across.X * fold,
+            _across.Y * fold);
         list.Add(App.Pictures.Get($"{picture}_fold"), along * toScreen, Color.White);
     }
 
@@ -39,9 +45,16 @@ internal sealed class FoldedPage(string picture) : Drawable
         return new Matrix3x2(1 - (2 * x * x), -2 * x * y, -2 * x * y, 1 - (2 * y * y), 2 * fold * x, 2 * fold * y);
     }
 
-    /// <summary>Adds what lies on one side of the fold.</summary>
-    /// <param name="overlap">Of the strips, for one colour that would show holes between them when turned.</param>
-    private static void AddPart(DrawList list, Picture picture, Color tint, in Matrix3x2 place, float fold, bool isFolded, float overlap = 0)
+    /// <summary>Draws the part on one side of the fold.</summary>
+    /// <param name="overlap">Overlap of the strips. Needed for a single colour, which would show gaps when rotated.</param>
+    private static void AddPart(
+        DrawList list,
+        Picture picture,
+        Color tint,
+        in Matrix3x2 place,
+        float fold,
+        bool isFolded,
+        float overlap = 0)
     {
         for (float top = _half.Y; top > -_half.Y; top -= StripHeight)
         {
@@ -51,7 +64,11 @@ internal sealed class FoldedPage(string picture) : Drawable
             if (right <= left)
                 continue;
 
-            var source = new Vector4((left + _half.X) / Screen.Width, (_half.Y - top) / Screen.Height, (right - left) / Screen.Width, StripHeight / Screen.Height);
+            var source = new Vector4(
+                (left + _half.X) / Screen.Width,
+                (_half.Y - top) / Screen.Height,
+                (right - left) / Screen.Width,
+                StripHeight / Screen.Height);
             list.Add(picture, new Matrix3x2(right - left, 0, 0, StripHeight + overlap, (left + right) / 2, y) * place, tint, source);
         }
     }

@@ -2,7 +2,7 @@ using Gildbrook.Contract.Home;
 
 namespace Gildbrook.Game.Home;
 
-/// <summary>A room as it stands, to look at only.</summary>
+/// <summary>A picture of a room in its current state, without interaction.</summary>
 public sealed class RoomPicture : Box
 {
     public RoomPicture(EpisodeData room)

@@ -3,23 +3,24 @@ using Gildbrook.Game.Home.Slots;
 
 namespace Gildbrook.Game.Home;
 
-/// <summary>Which slots the player may furnish next, and how their icons keep apart.</summary>
+/// <summary>Determines which slots are offered next, and places their icons without overlaps.</summary>
 public static class SlotOffer
 {
     private const int MostSlots = 3;
 
-    /// <summary>Leaves a little air between icons side by side or above each other.</summary>
+    /// <summary>Min distance between icons side by side or above each other.</summary>
     private const float Apart = 204;
 
     /// <summary>
-    /// Of each tier the first slot that is still to be bought, from the lowest tier on. What has to be torn down first
-    /// stands alone; tiers below 0 never come up.
+    /// Returns the first unfurnished slot of each tier, starting with the lowest. A slot whose furniture must be
+    /// removed first is offered alone. Tiers below 0 are never offered.
     /// </summary>
     public static List<DecorationItemSlot> Choose(IEnumerable<DecorationItemSlot> slots)
     {
         List<DecorationItemSlot> offered = [];
         int tier = 0;
-        foreach (DecorationItemSlot slot in slots.Where(static slot => !slot.IsPurchaced).OrderBy(static slot => slot.priority_1).ThenBy(static slot => slot.priority_2))
+        IEnumerable<DecorationItemSlot> open = slots.Where(static slot => !slot.IsPurchaced);
+        foreach (DecorationItemSlot slot in open.OrderBy(static slot => slot.priority_1).ThenBy(static slot => slot.priority_2))
         {
             if (slot.priority_1 < tier)
                 continue;
@@ -34,8 +35,8 @@ public static class SlotOffer
     }
 
     /// <summary>
-    /// Where the icons stand, from the middle of the room: at their slots, or as near as the lobby's buttons and the icons
-    /// before them allow.
+    /// Returns the positions of the icons, relative to the middle of the room. They are at their slots, or as near as
+    /// the lobby's buttons and the other icons allow.
     /// </summary>
     public static List<Vector2> PlaceIcons(IEnumerable<DecorationItemSlot> offered)
     {
@@ -54,7 +55,10 @@ public static class SlotOffer
         return places;
     }
 
-    /// <summary>The nearest free place is level with the wanted one or with an icon's side.</summary>
+    /// <summary>
+    /// Returns possible positions beside other icons. The nearest free one is level with the wanted position or with an
+    /// edge of an icon.
+    /// </summary>
     private static IEnumerable<Vector2> FindPlacesBeside(Vector2 wanted, List<Vector2> taken) =>
         from x in taken.SelectMany(static icon => (float[])[icon.X - Apart, icon.X + Apart]).Prepend(wanted.X)
         from y in taken.SelectMany(static icon => (float[])[icon.Y - Apart, icon.Y + Apart]).Prepend(wanted.Y)

@@ -6,7 +6,7 @@ using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Home;
 
-/// <summary>The plan of the house: slides over the room like a sheet of paper, and away again by itself.</summary>
+/// <summary>Shows the plan of the room, which slides over the screen like a sheet of paper and then back.</summary>
 public sealed class UIBluePrintEffect : UIObject
 {
     private const int Order = 4;
@@ -14,7 +14,7 @@ public sealed class UIBluePrintEffect : UIObject
     private const float CloseTweenTime = 1;
     private const float AutoCloseTime = 4;
 
-    /// <summary>The corner stays up, and moves a little.</summary>
+    /// <summary>Position at which the page rests, with its corner still folded.</summary>
     private const float RestingFold = 0.94f;
 
     private readonly Box _blocker = new("Blueprint", anchor: Anchor.Fill, isShown: false);
@@ -40,7 +40,8 @@ public sealed class UIBluePrintEffect : UIObject
         UILobbyMain.Instance?.HideObjects();
         _blocker.Show();
         _front.Unfolded = 0;
-        Turn(RestingFold, OpenTweenTime).Ease(Ease.InOutQuad).OnEnd(() => Turn(RestingFold - 0.02f, 0.9f).Ease(Ease.InOutSine).Repeat(0, swings: true));
+        Turn(RestingFold, OpenTweenTime).Ease(Ease.InOutQuad)
+            .OnEnd(() => Turn(RestingFold - 0.02f, 0.9f).Ease(Ease.InOutSine).Repeat(0, swings: true));
         RegisterCloseButtonEvent(UIClose);
         _autoClose = Object.TweenNothing(AutoCloseTime).OnEnd(UIClose);
     }
@@ -70,5 +71,10 @@ public sealed class UIBluePrintEffect : UIObject
     }
 
     protected override void OnStarted() =>
-        UILobbyMain.Instance?.RoomButtons.Add(new UIButtonOpenEpisodeWidnow("ShowPlan", "icon_blueprint", "Lobby_Button_Blueprint", OnShowBluePrint, isNew: false));
+        UILobbyMain.Instance?.RoomButtons.Add(new UIButtonOpenEpisodeWidnow(
+            "ShowPlan",
+            "icon_blueprint",
+            "Lobby_Button_Blueprint",
+            OnShowBluePrint,
+            isNew: false));
 }

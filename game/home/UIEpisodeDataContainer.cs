@@ -19,10 +19,13 @@ using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Home;
 
-/// <summary>The room that the player is in, of the career or the limited-time event: shows it, offers what may be furnished next, and tells its story.</summary>
+/// <summary>
+/// The player's current room, in the career or the limited-time event. It shows the room, offers the next slots and
+/// plays its dialogues.
+/// </summary>
 public sealed class UIEpisodeDataContainer : Component
 {
-    /// <summary>Until the bars have slid away.</summary>
+    /// <summary>Seconds until the bars of a dialogue are hidden.</summary>
     private const float BarsSeconds = 0.6f;
 
     private readonly RoomSlots _slots;
@@ -37,21 +40,24 @@ public sealed class UIEpisodeDataContainer : Component
         UIEpisodeView view = UIEpisodeView.AddTo(room, OnClickBackground);
         UISlotItemSelectWindow itemWindow = UISlotItemSelectWindow.AddTo(front);
         _uiCutscene = UICutscene.AddTo(front, view);
-        _ending = new RoomEnding(_uiCutscene, UIEpisodeClearEffect.AddTo(front, view.Root), () => _selectWindow!.OpenEpisodeSelectWindow(EPISODE_TYPE.CAREER));
+        _ending = new RoomEnding(
+            _uiCutscene, UIEpisodeClearEffect.AddTo(front, view.Root), () => _selectWindow!.OpenEpisodeSelectWindow(EPISODE_TYPE.CAREER));
         _slots = new RoomSlots(view, itemWindow, new AfterPurchase(view, _ending).Follow);
         _selectWindow = UIEpisodeSelectWindow.AddTo(front, SwitchEpisode);
     }
 
-    /// <summary>The hosts are talking.</summary>
+    /// <summary>True while the hosts are talking.</summary>
     public bool IsActiveCutscene => _uiCutscene.IsPlaying;
 
-    /// <summary>The career goes on elsewhere.</summary>
+    /// <summary>True when the career continues in another room.</summary>
     private bool HasNewerRoom =>
-        _episodeData.IsCareer && Progress.IsThisEpisodeCleared() && DataManager.EpisodeProgress.GetMyMaxEpisodeCode() > _episodeData.EpisodeCode;
+        _episodeData.IsCareer
+            && Progress.IsThisEpisodeCleared()
+            && DataManager.EpisodeProgress.GetMyMaxEpisodeCode() > _episodeData.EpisodeCode;
 
     private static EpisodeProgressInfo Progress => DataManager.CurrentRooms.CurrentEpisodeProgressInfo!;
 
-    /// <summary>Lays the room below the lobby's frame, and all that belongs to it above.</summary>
+    /// <summary>Adds the room below the lobby's interface, and everything that belongs to it above.</summary>
     public static void AddToScene()
     {
         var room = new Canvas("Room", order: 0);
@@ -61,8 +67,8 @@ public sealed class UIEpisodeDataContainer : Component
         App.Current.Scenes.Add(front);
     }
 
-    /// <param name="isUserSwitch">The player has chosen this room: a finished one plays its end again.</param>
-    /// <returns>False when there is no such room; then the old one stays.</returns>
+    /// <param name="isUserSwitch">True when the player has chosen the room. A finished one then plays its ending again.</param>
+    /// <returns>False when there is no such room. The old one then stays.</returns>
     public bool LoadEpisodeData(int episodeCode, bool isUserSwitch)
     {
         if (EpisodeAssetManager.FindRoom(episodeCode) is not { } room)
@@ -86,7 +92,7 @@ public sealed class UIEpisodeDataContainer : Component
         return true;
     }
 
-    /// <summary>Offers the player a picture of his room as it is, taken while the lobby's bars and the slots' icons are away.</summary>
+    /// <summary>Offers the player a picture of the room, taken while the lobby's interface and the icons are hidden.</summary>
     public void ScreenShotShare()
     {
         UILobbyMain lobby = UILobbyMain.Instance!;
@@ -101,7 +107,7 @@ public sealed class UIEpisodeDataContainer : Component
         }));
     }
 
-    /// <summary>Tells whoever has finished his room that there is a newer one, and leads him there.</summary>
+    /// <summary>Tells a player who has finished the room that there is a new one, and leads to it.</summary>
     public void CheckNewEpisodeOepend()
     {
         if (!HasNewerRoom)
@@ -136,7 +142,7 @@ public sealed class UIEpisodeDataContainer : Component
         SignalManager<bool>.RemoveListener(SignalTypes.INITIAL_POPUPS_CLOSED, CheckMyMaxEpisode);
     }
 
-    /// <summary>Whoever has finished his room sees once a run that there is a newer one.</summary>
+    /// <summary>Announces a new room once per run when the current one is finished.</summary>
     private void CheckMyMaxEpisode(bool isFirstLobby)
     {
         bool isFree = UILobbyMain.Instance is { IsAway: false } && !PopupManager.Instance.AreThereActivePopups;
@@ -153,7 +159,7 @@ public sealed class UIEpisodeDataContainer : Component
         return true;
     }
 
-    /// <summary>From the limited-time event.</summary>
+    /// <summary>Returns from the event's room to the career.</summary>
     private void GoHome()
     {
         BackButtonHandler.Instance.ExecuteAll();
@@ -175,7 +181,7 @@ public sealed class UIEpisodeDataContainer : Component
         UILobbyMain.Instance?.ShowObjects(isFirstInLobby: false);
     }
 
-    /// <summary>The event has a tune of its own instead of the sounds of outdoors.</summary>
+    /// <summary>Plays the background sounds. The event has its own music instead of outdoor sounds.</summary>
     private void PlayAmbience()
     {
         RoomMusic.Play();

@@ -3,10 +3,10 @@ using Gildbrook.Game.Data;
 
 namespace Gildbrook.Game.Home.Authoring;
 
-/// <summary>Marks a slot with its icon and number in a room that is being laid out.</summary>
+/// <summary>Shows the icon and number of a slot in the preview of a room's layout.</summary>
 public sealed class EpisoderEditorSlot : Box
 {
-    /// <summary>Slots may lie close together: the number within the room stands beside the icon.</summary>
+    /// <summary>The number is shown beside the icon, since slots can be close together.</summary>
     public EpisoderEditorSlot(DecorationItemSlot slot)
         : base($"Slot{slot.slotID}", at: (slot.Place.X, slot.Place.Y), size: (100, 100))
     {

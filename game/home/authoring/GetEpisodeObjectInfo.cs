@@ -2,10 +2,13 @@ using System.Globalization;
 
 namespace Gildbrook.Game.Home.Authoring;
 
-/// <summary>Lists where the pictures of a room stand, for whoever lays it out.</summary>
+/// <summary>Lists the positions of a room's pictures, for authors of rooms.</summary>
 public sealed class GetEpisodeObjectInfo : Component
 {
-    /// <summary>A line for each picture, by name, which the log gets too. Two of one name are a mistake in the room, and end the list.</summary>
+    /// <summary>
+    /// Returns one line per picture, sorted by name, and logs them. Two pictures with the same name are an error and
+    /// end the list.
+    /// </summary>
     public IList<string> ShowInfo()
     {
         var lines = new SortedList<string, string>(StringComparer.Ordinal);

@@ -5,7 +5,10 @@ using Gildbrook.Game.Lobby.Events;
 
 namespace Gildbrook.Game.Home.Picker;
 
-/// <summary>The lobby's ways to other rooms: those of the career and, while it runs, the limited-time event; from there also the way home.</summary>
+/// <summary>
+/// The lobby's buttons for other rooms: those of the career, those of the limited-time event while it is running, and
+/// the way back from there.
+/// </summary>
 internal sealed class RoomButtons : Component, ILateStep
 {
     private readonly UIButtonOpenEpisodeWidnow _career;
@@ -28,7 +31,7 @@ internal sealed class RoomButtons : Component, ILateStep
     public static UIButtonOpenEpisodeWidnow MakeEvent(string name, Action open) =>
         new(name, "event_fair", "Lobby_Button_Event", open, DataManager.SpecialEpisodeProgress.HasNewEpisode());
 
-    /// <param name="open">Shows the rooms of that kind.</param>
+    /// <param name="open">Opens the list of rooms of a kind.</param>
     public static RoomButtons AddTo(UILobbyMain lobby, Action<EPISODE_TYPE> open, Action goHome)
     {
         var buttons = new RoomButtons(open, goHome);
@@ -40,7 +43,7 @@ internal sealed class RoomButtons : Component, ILateStep
         return buttons;
     }
 
-    /// <summary>The player has come into a room for the first time: that one is not new any more.</summary>
+    /// <summary>Marks the current room as seen, so that it is no longer announced as new.</summary>
     public void ForgetSeenRooms()
     {
         if (!DataManager.EpisodeProgress.HasNewEpisode())

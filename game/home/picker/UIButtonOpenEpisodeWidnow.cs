@@ -3,7 +3,7 @@ using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Home.Picker;
 
-/// <summary>One way to other rooms. A badge tells of a room that has not been seen yet.</summary>
+/// <summary>A button that opens a list of rooms. A badge announces a new one.</summary>
 public sealed class UIButtonOpenEpisodeWidnow : Box
 {
     private readonly Image _frame = new("panel_slot");
@@ -13,7 +13,10 @@ public sealed class UIButtonOpenEpisodeWidnow : Box
         : base(name, size: (140, 148))
     {
         Add(_frame);
-        _badge = new Box("New", at: (-14, -10), size: (76, 76), Anchor.TopRight, isShown: isNew) { new Image("badge_new") { TakesPointer = false } };
+        _badge = new Box("New", at: (-14, -10), size: (76, 76), Anchor.TopRight, isShown: isNew)
+        {
+            new Image("badge_new") { TakesPointer = false },
+        };
         Add(new Button(() =>
         {
             _badge.Hide();
@@ -28,7 +31,7 @@ public sealed class UIButtonOpenEpisodeWidnow : Box
 
     public Label Word { get; }
 
-    /// <summary>Its rooms are on the screen.</summary>
+    /// <summary>True while its list is open.</summary>
     public bool IsChosen
     {
         set

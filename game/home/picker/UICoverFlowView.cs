@@ -1,8 +1,8 @@
 namespace Gildbrook.Game.Home.Picker;
 
 /// <summary>
-/// A row of cards to drag or flick; one always comes to rest in the middle, and stands a little larger. Only the cards near the
-/// middle exist.
+/// A row of cards that can be dragged or swiped. One card always comes to rest in the middle and is slightly larger.
+/// Only the cards near the middle exist.
 /// </summary>
 public sealed class UICoverFlowView : Component, IDraggable, IFrameStep
 {
@@ -10,10 +10,13 @@ public sealed class UICoverFlowView : Component, IDraggable, IFrameStep
     private const float SideScale = 0.8f;
     private const int MaxCells = 16;
 
-    /// <summary>From the middle, in cards. Two are in sight, and the next is ready to come in; the pictures of all would take long.</summary>
+    /// <summary>
+    /// Distance from the middle, in cards, within which cards exist. Two are visible, and the next one is prepared.
+    /// Loading all pictures would take too long.
+    /// </summary>
     private const float ShownReach = 3;
 
-    /// <summary>How eagerly the cards follow, per second.</summary>
+    /// <summary>Speed at which the cards follow. Larger values are faster.</summary>
     private const float Pull = 12;
     private const float Overshoot = 0.4f;
     private const float FlickSeconds = 0.3f;
@@ -27,22 +30,27 @@ public sealed class UICoverFlowView : Component, IDraggable, IFrameStep
     private double _dragStartTime;
     private bool _isHeld;
 
-    /// <param name="onFocused">Told the number of the card in the middle, whenever it changes or has come to rest.</param>
+    /// <param name="onFocused">
+    /// Called with the index of the middle card whenever it changes, and when the row has come to rest.
+    /// </param>
     public UICoverFlowView(Action<int> onFocused) => _onFocused = onFocused;
 
-    /// <summary>After the last card comes the first.</summary>
+    /// <summary>Whether the first card follows after the last one.</summary>
     public bool Wraps { get; init; }
 
-    /// <summary>Those that exist, by their number.</summary>
+    /// <summary>The existing cards by index.</summary>
     public IReadOnlyDictionary<int, Box> Cells => _cells;
 
-    /// <summary>The card in the middle; between two cards while it is dragged.</summary>
+    /// <summary>Index of the middle card. A fraction while the row is moving.</summary>
     public float CurrentIndex { get; private set; }
 
-    /// <summary>No card is on its way.</summary>
+    /// <summary>True when no card is moving.</summary>
     public bool IsAtRest => !_isHeld && Math.Abs(Near(_shownIndex - CurrentIndex)) < 0.01f;
 
-    /// <summary>The cards that exist around the one in the middle. In a row that wraps their numbers go on beyond its ends.</summary>
+    /// <summary>
+    /// Returns the range of existing cards around the middle one. In a row that wraps, the indices continue beyond its
+    /// ends.
+    /// </summary>
     public static (int First, int Last) FindWindow(int count, int centre, bool wraps)
     {
         int cells = Math.Min(MaxCells, count);
@@ -54,7 +62,7 @@ public sealed class UICoverFlowView : Component, IDraggable, IFrameStep
         return last >= count ? (Math.Max(count - 1 - MaxCells, 0), count - 1) : (first, last);
     }
 
-    /// <param name="make">Given a number from 0. The card belongs to the view's own box.</param>
+    /// <param name="make">Creates the card for an index from 0. The view adds it to its box.</param>
     public void SetCells(int count, Func<int, Box> make, int centre)
     {
         foreach (Box old in _cells.Values)
@@ -97,7 +105,7 @@ public sealed class UICoverFlowView : Component, IDraggable, IFrameStep
         _isHeld = false;
         float way = drag.Start.X - drag.Place.X;
         bool isFlick = App.Clock.RealTime - _dragStartTime <= FlickSeconds && Math.Abs(way) <= FlickDistance;
-        // From where the flick began it leads to the next card, however short it was.
+        // Even a short swipe leads to the next card.
         float start = CurrentIndex - (way / SideGap);
         SelectCellIndex((int)MathF.Round(isFlick ? MathF.Round(start) + MathF.Sign(way) : CurrentIndex));
     }
@@ -121,7 +129,7 @@ public sealed class UICoverFlowView : Component, IDraggable, IFrameStep
         (int first, int last) = FindWindow(_count, (int)MathF.Round(CurrentIndex), Wraps);
         foreach ((int index, Box cell) in _cells)
         {
-            // From the first on, also where the row wraps.
+            // The distance from the first card, also in a row that wraps.
             if (Wrap(index - first) <= last - first)
                 continue;
 
@@ -157,6 +165,6 @@ public sealed class UICoverFlowView : Component, IDraggable, IFrameStep
 
     private float Wrap(float index) => ((index % _count) + _count) % _count;
 
-    /// <summary>The shorter way round, if there are two.</summary>
+    /// <summary>Returns the shorter distance in a row that wraps.</summary>
     private float Near(float way) => Wraps && _count > 0 ? MathF.IEEERemainder(way, _count) : way;
 }

@@ -7,7 +7,10 @@ using Gildbrook.Game.Lobby.Events;
 
 namespace Gildbrook.Game.Home.Picker;
 
-/// <summary>A room to choose: how it looks now, its name, and the way in. A room that is not here yet is fetched first.</summary>
+/// <summary>
+/// A card for a room, with its current state, its name and a button to enter it. A room that is not available yet is
+/// downloaded first.
+/// </summary>
 public sealed class UIEpisodeSelectCell : Box
 {
     private const float PictureWidth = 560;
@@ -18,7 +21,7 @@ public sealed class UIEpisodeSelectCell : Box
     private readonly Label _text = Theme.Body("");
     private readonly PlateButton _enter;
 
-    /// <summary>At the sides the way in is a part of the card, which comes to the middle when clicked.</summary>
+    /// <summary>Disables the button on cards at the sides. Clicking them moves them to the middle.</summary>
     private readonly Fade _enterReach = new();
     private readonly bool _isAbleToEnter;
     private readonly Slider _download;
@@ -31,10 +34,10 @@ public sealed class UIEpisodeSelectCell : Box
     {
         _progress = progress;
         _isAbleToEnter = isAbleToEnter;
-        bool isCurrent = progress.episodeCode == DataManager.CurrentEpisodeCode;
-        string frame = progress.IsThisEpisodeCleared() ? "card_done" : !_isAbleToEnter ? "card_locked" : isCurrent ? "card_current" : "card_open";
+        string openFrame = progress.episodeCode == DataManager.CurrentEpisodeCode ? "card_current" : "card_open";
+        string frame = progress.IsThisEpisodeCleared() ? "card_done" : _isAbleToEnter ? openFrame : "card_locked";
         Add(new Box("Picture", at: (0, 166), size: (PictureWidth, PictureHeight)) { new Mask(), MakePicture() });
-        // Its window lets the picture through, and its ornaments hang over it.
+        // Drawn above the picture, which is visible through the frame's opening.
         Add(new Box("Frame", anchor: Anchor.Fill) { new Image(frame) });
         Add(new Button(select) { GivesWay = false });
         Add(new Box("Title", at: (0, -108), size: (500, 60)) { _title });
@@ -60,15 +63,15 @@ public sealed class UIEpisodeSelectCell : Box
         ShowTexts();
     }
 
-    /// <summary>Only the card in the middle can be entered.</summary>
+    /// <summary>Only the middle card can be entered.</summary>
     public bool IsFocused
     {
         set => _enterReach.TakesPointer = value;
     }
 
-    /// <summary>Fetches the room, with its progress on the card.</summary>
-    /// <param name="onArrived">Told when it can be entered.</param>
-    /// <param name="onFailed">Told when it did not come.</param>
+    /// <summary>Downloads the room and shows the progress on the card.</summary>
+    /// <param name="onArrived">Called when the room can be entered.</param>
+    /// <param name="onFailed">Called when the download has failed.</param>
     public void Download(Action onArrived, Action onFailed)
     {
         if (_isDownloading)
@@ -89,7 +92,7 @@ public sealed class UIEpisodeSelectCell : Box
                 return;
             }
 
-            // One that has come and can't be read is the server's to mend; one that was refused may come the next time.
+            // A damaged room can only be repaired on the server. A failed download may succeed next time.
             _progressBar.IsShown = bundle is not null || GlobalFunctions.IsOffline;
             _download.Value = 1;
             _share.Text = LocalizationText.Show(bundle is null ? "Picker_Offline" : "Picker_Coming_Soon");
@@ -106,7 +109,9 @@ public sealed class UIEpisodeSelectCell : Box
         null => LocalizationText.Show("Picker_Locked"),
     };
 
-    /// <summary>A room that can or could be entered shows what the player has made of it; any other how it may look one day.</summary>
+    /// <summary>
+    /// Returns the picture of the card. For open rooms, it shows the player's furniture, for others an example.
+    /// </summary>
     private Box MakePicture()
     {
         if ((_isAbleToEnter || _progress.GetPlacedSlotCount() > 0) && EpisodeAssetManager.FindRoom(_progress.episodeCode) is { } room)
@@ -120,7 +125,11 @@ public sealed class UIEpisodeSelectCell : Box
         {
             OtherVersions = [GameOptionInfo.Episode_thumb_ver, GameOptionInfo.Intergrated_Episode_thumb_ver],
         };
-        var picture = new Box("Thumbnail", size: (PictureWidth, PictureHeight)) { new Image("blueprint") { TakesPointer = false }, thumbnail };
+        var picture = new Box("Thumbnail", size: (PictureWidth, PictureHeight))
+        {
+            new Image("blueprint") { TakesPointer = false },
+            thumbnail,
+        };
         thumbnail.SetImage(GlobalFunctions.GetEpisodeImageURI(_progress.episodeCode));
         return picture;
     }

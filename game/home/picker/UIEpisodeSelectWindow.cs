@@ -12,7 +12,7 @@ using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Home.Picker;
 
-/// <summary>Every room of the career or of the limited-time event as a card, over the lobby.</summary>
+/// <summary>Shows all rooms of the career or of the limited-time event as cards, above the lobby.</summary>
 public sealed class UIEpisodeSelectWindow : UIObject
 {
     private const float FadeSeconds = 0.25f;
@@ -33,7 +33,12 @@ public sealed class UIEpisodeSelectWindow : UIObject
         _enterRoom = enterRoom;
         _career = RoomButtons.MakeCareer("CareerRooms", () => ShowRooms(EPISODE_TYPE.CAREER));
         _event = RoomButtons.MakeEvent("EventRooms", () => ShowRooms(EPISODE_TYPE.SPECIAL));
-        _kinds = new Box("Kinds", at: (56, -36), size: (320, 148), Anchor.TopLeft, pivot: (0, 1)) { new Row { Gap = 36, Packing = Packing.Start }, _career, _event };
+        _kinds = new Box("Kinds", at: (56, -36), size: (320, 148), Anchor.TopLeft, pivot: (0, 1))
+        {
+            new Row { Gap = 36, Packing = Packing.Start },
+            _career,
+            _event,
+        };
         _coverFlow = new UICoverFlowView(ShowFocus);
         _countdown = new Box("Countdown", at: (470, -66), size: (330, 76), Anchor.Top)
         {
@@ -52,11 +57,15 @@ public sealed class UIEpisodeSelectWindow : UIObject
             _kinds,
             new Countdown(PeriodEpisodeSystem.GetPeriodeRemainSeconds, _ => _kinds.IsShown = PeriodEpisodeSystem.IsOnPeriodeEpisode()),
             _countdown,
-            new Box("CloseRooms", at: (-78, -78), anchor: Anchor.TopRight) { new Image("button_close"), new Button(OnClose) { ClickSound = SoundNames.SFX_PopupClose } },
+            new Box("CloseRooms", at: (-78, -78), anchor: Anchor.TopRight)
+            {
+                new Image("button_close"),
+                new Button(OnClose) { ClickSound = SoundNames.SFX_PopupClose },
+            },
         };
     }
 
-    /// <param name="enterRoom">Given a room's code; false when it can't be shown.</param>
+    /// <param name="enterRoom">Gets the code of a room. Returns false when it can't be shown.</param>
     public static UIEpisodeSelectWindow AddTo(SceneObject canvas, Func<int, bool> enterRoom)
     {
         var window = new UIEpisodeSelectWindow(enterRoom);
@@ -64,7 +73,7 @@ public sealed class UIEpisodeSelectWindow : UIObject
         return window;
     }
 
-    /// <summary>With the room in the middle that the player has reached last.</summary>
+    /// <summary>Opens the window with the player's last open room in the middle.</summary>
     public void OpenEpisodeSelectWindow(EPISODE_TYPE type)
     {
         BackButtonHandler.Instance.ExecuteAll();
@@ -98,11 +107,15 @@ public sealed class UIEpisodeSelectWindow : UIObject
         Box MakeCard(int index)
         {
             EpisodeProgressInfo progress = all[index];
-            return new UIEpisodeSelectCell(progress, rooms.IsAbleToEnter(progress.episodeCode), () => _coverFlow.SelectCellIndex(index), () => Enter(index, progress.episodeCode));
+            return new UIEpisodeSelectCell(
+                progress,
+                rooms.IsAbleToEnter(progress.episodeCode),
+                () => _coverFlow.SelectCellIndex(index),
+                () => Enter(index, progress.episodeCode));
         }
     }
 
-    /// <summary>A room may also be missing from a server that answers.</summary>
+    /// <summary>Shows a message. A room may be missing even on a server that replies.</summary>
     private static void TellFailed()
     {
         if (GlobalFunctions.IsOffline)
@@ -139,14 +152,14 @@ public sealed class UIEpisodeSelectWindow : UIObject
             TellFailed();
     }
 
-    /// <summary>Unless the player has turned to another room meanwhile.</summary>
+    /// <summary>Enters a downloaded room, unless the player has moved to another card meanwhile.</summary>
     private void EnterArrived(int card, int episodeCode)
     {
         if (_fade.TakesPointer && _coverFlow.CurrentIndex == card)
             Enter(card, episodeCode);
     }
 
-    /// <summary>Nobody can go in any more.</summary>
+    /// <summary>Closes the window when the event has ended, since its rooms can't be entered any more.</summary>
     private void CloseAfterEvent(int secondsLeft)
     {
         if (secondsLeft == 0 && _fade.TakesPointer)

@@ -4,10 +4,13 @@ using Gildbrook.Game.Framework.Pooling;
 
 namespace Gildbrook.Game.Home.Slots;
 
-/// <summary>An icon that follows the pointer while it is held and goes home when it is let go. Its goal is the middle of its parent.</summary>
+/// <summary>
+/// An icon that follows the pointer while it is held and returns when released. Its destination is the middle of its
+/// parent.
+/// </summary>
 public sealed class DragableIcon : Component, IPressable, IFrameStep
 {
-    /// <summary>So far above the pointer that it stays in sight.</summary>
+    /// <summary>Distance above the pointer, so that the icon stays visible.</summary>
     private const float ThumbSize = 30;
     private const float EdgeDistance = 20;
     private const float TouchReachSquared = 12000;
@@ -31,7 +34,8 @@ public sealed class DragableIcon : Component, IPressable, IFrameStep
     {
         SceneObject effect = Bursts.MakeLayers("Touch", new ParticleDesign("fx_star", "fx_spark")
         {
-            Rate = 40, Loops = true, Life = (0.4f, 0.8f), Speed = (120, 320), Drag = 2, Rotation = (0, 360), Spin = (-200, 200), Size = (0.4f, 0.9f),
+            Rate = 40, Loops = true, Life = (0.4f, 0.8f), Speed = (120, 320), Drag = 2, Rotation = (0, 360), Spin = (-200, 200),
+            Size = (0.4f, 0.9f),
             SizeOverLife = [(0.5f, 1), (1, 0)],
         });
         effect.Add(new UIParticlePlayer());
@@ -65,7 +69,7 @@ public sealed class DragableIcon : Component, IPressable, IFrameStep
         };
     }
 
-    /// <param name="onTouchDown">It was let go on its goal.</param>
+    /// <param name="onTouchDown">Called when the icon was released at its destination.</param>
     public void SetTouchAction(Action? onTouchDown, Action? onDragStart = null, Action? onDragStop = null) =>
         (_onTouchDown, _onDragStart, _onDragStop) = (onTouchDown, onDragStart, onDragStop);
 
@@ -115,7 +119,8 @@ public sealed class DragableIcon : Component, IPressable, IFrameStep
         ShowHome();
     }
 
-    private static FigurePart MakeSpark(string name, float y) => new(name, "fx_spark") { Position = new Vector2(0, y), Pivot = new Vector2(0, -y), Scale = new Vector2(1.5f) };
+    private static FigurePart MakeSpark(string name, float y) =>
+        new(name, "fx_spark") { Position = new Vector2(0, y), Pivot = new Vector2(0, -y), Scale = new Vector2(1.5f) };
 
     private void ShowHome()
     {

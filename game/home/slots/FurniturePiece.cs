@@ -6,8 +6,8 @@ using Gildbrook.Game.Framework.Effects;
 namespace Gildbrook.Game.Home.Slots;
 
 /// <summary>
-/// What is to be seen in a slot. Things fall onto their feet, with weight and dust; what hangs only rocks. Floors and walls
-/// are laid from one side to the other, over what was there.
+/// The visible content of a slot. Standing things fall onto their feet with weight and dust, hanging things only swing.
+/// Floors and walls are laid from one side to the other, over the old ones.
 /// </summary>
 public sealed class FurniturePiece : Box
 {
@@ -23,7 +23,7 @@ public sealed class FurniturePiece : Box
     private const float CollapseSeconds = 0.22f;
     private const float SeenAlpha = 0.02f;
 
-    /// <summary>From the middle of a room. What ends higher hangs on a wall or from the ceiling.</summary>
+    /// <summary>Height above which a thing counts as hanging. Relative to the middle of the room.</summary>
     private const float HighestFloor = -100;
 
     private static readonly ParticleDesign _sparkle = new("fx_star", "fx_spark")
@@ -43,37 +43,49 @@ public sealed class FurniturePiece : Box
     private readonly Image _former = new() { TakesPointer = false };
     private readonly Box _body;
 
-    /// <summary>Takes the pointer for the picture and all that moves on it.</summary>
+    /// <summary>Receives clicks on the picture and its moving parts.</summary>
     private readonly Image _shape = new() { SolidFrom = SeenAlpha, IsVisible = false };
     private readonly Box _formerBody;
-    private readonly Box _seam = new("Seam", isShown: false) { new Image("fx_glow") { IsGlow = true, Tint = Color.Hex("#FFE9B0"), TakesPointer = false } };
+    private readonly Box _seam = new("Seam", isShown: false)
+    {
+        new Image("fx_glow") { IsGlow = true, Tint = Color.Hex("#FFE9B0"), TakesPointer = false },
+    };
     private MovingParts? _moving;
     private bool _isBreaking;
 
-    /// <param name="click">Hears clicks on what can be seen of the piece.</param>
+    /// <param name="click">Called for clicks on the visible part of the piece.</param>
     public FurniturePiece(string name, Action click)
         : base(name)
     {
-        _body = new Box(name, size: (0, 0), pivot: (0.5f, 0), isShown: false) { _image, _shape, new Button(click) { TakesPointer = false, GivesWay = false } };
+        _body = new Box(name, size: (0, 0), pivot: (0.5f, 0), isShown: false)
+        {
+            _image,
+            _shape,
+            new Button(click) { TakesPointer = false, GivesWay = false },
+        };
         _formerBody = new Box("Former", size: (0, 0), isShown: false) { _former };
         Add(_formerBody);
-        Add(new Box("Halo", isShown: false) { new Image("fx_glow") { IsGlow = true, Tint = Color.Hex("#FFD98A60"), TakesPointer = false }, _halo });
+        Add(new Box("Halo", isShown: false)
+        {
+            new Image("fx_glow") { IsGlow = true, Tint = Color.Hex("#FFD98A60"), TakesPointer = false },
+            _halo,
+        });
         Add(_body);
         Add(_seam);
     }
 
-    /// <summary>Where the middle of its picture is, above that of the room.</summary>
+    /// <summary>Height of the picture's middle above that of the room.</summary>
     public float Height { get; init; }
 
-    /// <summary>Between the feet, from the middle of the picture.</summary>
+    /// <summary>Point between the feet, relative to the middle of the picture.</summary>
     private Vector2 Feet => new(0, (_body.Pivot.Y - 0.5f) * _body.Size.Y);
 
     private bool IsSurface => _body.Size.X > SurfaceWidth;
 
     private bool IsHanging => Height + Feet.Y > HighestFloor;
 
-    /// <summary>Null shows nothing. A piece that is there already stays as it stands.</summary>
-    /// <param name="motion">What moves over the picture.</param>
+    /// <summary>Shows a picture, or nothing for null. If it is shown already, nothing changes.</summary>
+    /// <param name="motion">Moving parts above the picture.</param>
     /// <returns>Whether anything has changed.</returns>
     public bool ShowPicture(string? picture, ItemMotion? motion = null)
     {
@@ -98,7 +110,7 @@ public sealed class FurniturePiece : Box
         return true;
     }
 
-    /// <param name="height">Where it falls from.</param>
+    /// <param name="height">Height from which the piece falls.</param>
     public void Land(float height)
     {
         if (!_body.IsShown)
@@ -121,17 +133,19 @@ public sealed class FurniturePiece : Box
         });
     }
 
-    /// <summary>The player has taken it: it hops once more for good, and gleams as it lands. What lies flat stays.</summary>
-    /// <param name="isNew">Otherwise it stood there before, and only gleams.</param>
+    /// <summary>Confirms the choice: the piece hops once more and gleams when it lands. Flat things don't hop.</summary>
+    /// <param name="isNew">False when the piece was there before, so that it only gleams.</param>
     public void Install(bool isNew)
     {
         bool hops = isNew && !IsSurface;
         if (hops)
             Land(InstallHeight);
-        this.TweenNothing(hops ? FallSeconds : 0).OnEnd(() => UISlotSelectConfirmEffect.Show(_body, _image.PictureName, IsSurface ? 0.25f : 0.6f, GleamSeconds));
+        this
+            .TweenNothing(hops ? FallSeconds : 0)
+            .OnEnd(() => UISlotSelectConfirmEffect.Show(_body, _image.PictureName, IsSurface ? 0.25f : 0.6f, GleamSeconds));
     }
 
-    /// <summary>It shakes, breaks down and is gone.</summary>
+    /// <summary>The piece shakes, collapses and disappears.</summary>
     public void BreakDown()
     {
         Rest();
@@ -145,11 +159,12 @@ public sealed class FurniturePiece : Box
         this.TweenNothing(0.4f).OnEnd(() =>
         {
             AddPuffs();
-            ParticlePoolManager.Instance.PlayParticle(ParticlePoolManager.Instance.Particle_Install, this, playAuto: true).Object.LocalPosition = new Vector3(Feet, 0);
+            ParticlePoolManager.Instance.PlayParticle(
+                ParticlePoolManager.Instance.Particle_Install, this, playAuto: true).Object.LocalPosition = new Vector3(Feet, 0);
         });
     }
 
-    /// <summary>Grows a little beyond its size and back.</summary>
+    /// <summary>Grows the piece a little beyond its size and back.</summary>
     public void Pop()
     {
         Rest();
@@ -157,7 +172,7 @@ public sealed class FurniturePiece : Box
         _body.TweenScale(1, 0.305f).Delay(0.12f);
     }
 
-    /// <summary>Gleams once with light behind it and sparks all over.</summary>
+    /// <summary>The piece gleams once, with a light behind it and sparks.</summary>
     public void Shine()
     {
         Pop();
@@ -171,7 +186,7 @@ public sealed class FurniturePiece : Box
         this.Burst(_sparkle with { Area = Vector2.Min(_body.Size, new Vector2(Screen.Width, Screen.Height)) * 0.8f });
     }
 
-    /// <summary>How much of the picture is empty below the piece, as a share of its height.</summary>
+    /// <summary>Returns the fraction of the picture's height that is empty below the piece.</summary>
     private float FindFloor(Picture picture)
     {
         const int cells = PictureRecord.SolidCells;
@@ -227,7 +242,11 @@ public sealed class FurniturePiece : Box
     private void AddPuff(float x, bool isMirrored)
     {
         var fade = new Fade { TakesPointer = false };
-        var puff = new Box("Puff", at: (x, Feet.Y + 30)) { new Image("placed_puff") { IsMirrored = isMirrored, TakesPointer = false }, fade };
+        var puff = new Box("Puff", at: (x, Feet.Y + 30))
+        {
+            new Image("placed_puff") { IsMirrored = isMirrored, TakesPointer = false },
+            fade,
+        };
         Add(puff);
         puff.LocalScale = new Vector3(0.6f, 0.6f, 1);
         puff.TweenScale(1.1f, 0.35f);

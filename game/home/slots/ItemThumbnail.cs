@@ -2,13 +2,16 @@ using Gildbrook.Contract.Home;
 
 namespace Gildbrook.Game.Home.Slots;
 
-/// <summary>One item to choose from: the typical part of its picture in a frame.</summary>
+/// <summary>A thumbnail of an item: the characteristic part of its picture in a frame.</summary>
 internal sealed class ItemThumbnail : Box
 {
     private const float PictureSize = 160;
 
     private readonly Image _frame = new("thumb_frame");
-    private readonly Box _tick = new("Tick", at: (-30, -26), anchor: Anchor.TopRight, isShown: false) { new Image("thumb_tick") { TakesPointer = false } };
+    private readonly Box _tick = new("Tick", at: (-30, -26), anchor: Anchor.TopRight, isShown: false)
+    {
+        new Image("thumb_tick") { TakesPointer = false },
+    };
 
     public ItemThumbnail(int number, DecorationItemDetail item, Action choose)
         : base($"Choice{number}", size: (220, 230))

@@ -2,7 +2,9 @@ using Gildbrook.Contract.Home;
 
 namespace Gildbrook.Game.Home.Slots;
 
-/// <summary>What moves on a piece of furniture for as long as it stands: a child of its picture, from that one's upper left corner.</summary>
+/// <summary>
+/// The moving parts of a piece of furniture. Their positions are relative to the upper left corner of its picture.
+/// </summary>
 public sealed class MovingParts : Box
 {
     private const string Loop = "LOOP";

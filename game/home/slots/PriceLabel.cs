@@ -2,7 +2,7 @@ using Gildbrook.Game.Data;
 
 namespace Gildbrook.Game.Home.Slots;
 
-/// <summary>A paper tag with a number of coins or, in the limited-time room, of tickets.</summary>
+/// <summary>A paper tag with a price in coins or, in the limited-time room, in tickets.</summary>
 public sealed class PriceLabel : Box
 {
     public const float Width = 180;
@@ -32,6 +32,6 @@ public sealed class PriceLabel : Box
         }
     }
 
-    /// <summary>In red when the player lacks them.</summary>
+    /// <summary>Shows the price in red when the player can't afford it.</summary>
     public void CompareWithCoins() => _number.Tint = DataManager.CurrentRooms.IsEnoughToSpendCoin(Price) ? Theme.Ink : Theme.Coral;
 }

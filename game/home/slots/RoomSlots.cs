@@ -5,11 +5,13 @@ using Gildbrook.Game.Lobby;
 
 namespace Gildbrook.Game.Home.Slots;
 
-/// <summary>The slots of the room on screen: what may be furnished next, and what a click in one means for the others.</summary>
-/// <param name="onChosen">Hears the slot once its item is taken or was demolished; false when the choice could not be paid for after all.</param>
+/// <summary>The slots of the displayed room. It offers the next ones, and handles the effect of a click on the others.</summary>
+/// <param name="onChosen">
+/// Called when an item was taken or removed, with false when the player could not pay for it after all.
+/// </param>
 public sealed class RoomSlots(UIEpisodeView view, UISlotItemSelectWindow selectWindow, Action<UIEpisodeSlotItem, bool> onChosen)
 {
-    /// <summary>So long an arrow shows newcomers the way on.</summary>
+    /// <summary>Last level at which an arrow helps new players.</summary>
     private const int LastPointedLevel = 15;
 
     private readonly List<UIEpisodeSlotItem> _items = [];
@@ -19,12 +21,12 @@ public sealed class RoomSlots(UIEpisodeView view, UISlotItemSelectWindow selectW
 
     public IReadOnlyList<UIEpisodeSlotItem> Items => _items;
 
-    /// <summary>Of all slots together.</summary>
+    /// <summary>Transparency of all icons.</summary>
     public Fade Icons { get; } = view.Marks.Add(new Fade());
 
     private bool IsFurnishing => _items.Exists(static slot => slot.IsNowSelected);
 
-    /// <summary>None may be furnished yet.</summary>
+    /// <summary>Shows the slots of a room, none of which is offered yet.</summary>
     public void Show(EpisodeData room)
     {
         view.ShowRoom($"{room.EpisodeCode}_{room.spriteMainBG}");
@@ -36,14 +38,14 @@ public sealed class RoomSlots(UIEpisodeView view, UISlotItemSelectWindow selectW
 
     public bool AbleToBePlaced(int slotID) => _offered.Exists(slot => slot.slotID == slotID);
 
-    /// <summary>Leaves the room to what stands in it.</summary>
+    /// <summary>Hides all icons.</summary>
     public void OfferNothing()
     {
         _offered = [];
         ShowDefaults();
     }
 
-    /// <summary>Whoever furnishes a slot at that moment finds the others when he has done.</summary>
+    /// <summary>Offers the next slots. If the player is just furnishing one, the others appear afterwards.</summary>
     public void OfferNext()
     {
         _offered = SlotOffer.Choose(DataManager.CurrentRooms.currentEpisodeData!.listDecorationSlots);
@@ -53,7 +55,7 @@ public sealed class RoomSlots(UIEpisodeView view, UISlotItemSelectWindow selectW
             Reset();
     }
 
-    /// <summary>Leaves a newcomer no choice. Answers what he is to furnish.</summary>
+    /// <summary>Offers only the first slot, for new players, and returns it.</summary>
     public UIEpisodeSlotItem OfferOnlyFirst()
     {
         _offered.RemoveRange(1, _offered.Count - 1);
@@ -61,11 +63,13 @@ public sealed class RoomSlots(UIEpisodeView view, UISlotItemSelectWindow selectW
         return Find(_offered[0]);
     }
 
-    /// <summary>Each shows what stands in it or the way to furnish it.</summary>
+    /// <summary>Shows in each slot its furniture or its icon.</summary>
     public void Reset()
     {
         ShowDefaults();
-        if (DataManager.UserInfo.GetCurrentGameLevel() <= LastPointedLevel && !Tutorial_FirstSlot.IsDue && !TutorialManager.IsTutorialInProgress)
+        if (DataManager.UserInfo.GetCurrentGameLevel() <= LastPointedLevel
+            && !Tutorial_FirstSlot.IsDue
+            && !TutorialManager.IsTutorialInProgress)
             PointOn();
     }
 
@@ -73,7 +77,7 @@ public sealed class RoomSlots(UIEpisodeView view, UISlotItemSelectWindow selectW
     {
         if (IsFurnishing)
         {
-            // The second half of a double click is not meant to take back the first.
+            // The second half of a double click must not undo the first one.
             if (!SelectWindow.IsOpening)
                 OnCancelSlotItemSelect();
             return;
@@ -111,7 +115,7 @@ public sealed class RoomSlots(UIEpisodeView view, UISlotItemSelectWindow selectW
             slot.SetSlotAsDefaultState(setDisable: false);
     }
 
-    /// <summary>To what the player can pay for, or else to the level that earns the coins.</summary>
+    /// <summary>Shows an arrow at a slot that the player can afford, or else at the button of the next level.</summary>
     private void PointOn()
     {
         DecorationItemSlot? next = _offered.Find(static slot => DataManager.CurrentRooms.IsEnoughToSpendCoin(slot.price));

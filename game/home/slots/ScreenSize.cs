@@ -2,7 +2,7 @@ namespace Gildbrook.Game.Home.Slots;
 
 public static class ScreenSize
 {
-    /// <summary>0 upper left, 1 upper right, 2 lower right, 3 lower left.</summary>
+    /// <summary>Returns the quarter of the screen: 0 upper left, 1 upper right, 2 lower right, 3 lower left.</summary>
     public static int GetWhereAmIOnScreen(float x, float y)
     {
         bool isRight = x >= Screen.Width / 2;

@@ -4,14 +4,14 @@ using Gildbrook.Game.Framework.Effects;
 
 namespace Gildbrook.Game.Home.Slots;
 
-/// <summary>Invites to furnish a slot, with its price.</summary>
+/// <summary>An icon with a price that invites the player to furnish a slot.</summary>
 public sealed class SlotIcon : Box
 {
-    /// <summary>Of icon and price together, while it sways.</summary>
+    /// <summary>Max width of icon and price while the icon sways.</summary>
     public const float Width = PriceLabel.Width * SwayScale;
     public const float Height = ((FaceSize + PriceLabel.Height) / 2 + PriceDistance) * SwayScale;
 
-    /// <summary>From the middle of the icon to the lower edge of its price.</summary>
+    /// <summary>Distance from the middle of the icon to the lower edge of its price.</summary>
     public const float Foot = (PriceDistance + (PriceLabel.Height / 2)) * SwayScale;
 
     private const float FaceSize = 132;
@@ -42,7 +42,7 @@ public sealed class SlotIcon : Box
         _arrow.IsShown = isShown;
     }
 
-    /// <summary>Pops up, then sways gently for as long as it waits. Call it again when the player's coins have changed.</summary>
+    /// <summary>Shows the icon, which then sways gently. Call it again when the player's balance has changed.</summary>
     public void Appear()
     {
         _price.CompareWithCoins();

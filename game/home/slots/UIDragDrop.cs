@@ -6,7 +6,10 @@ using Gildbrook.Game.Framework.Pooling;
 
 namespace Gildbrook.Game.Home.Slots;
 
-/// <summary>The handle with a slot's icon that the player drags onto the slot's place. It waits on the side with more room.</summary>
+/// <summary>
+/// A handle with the icon of a slot. The player drags it to the slot. It waits on the side of the screen with more
+/// space.
+/// </summary>
 public sealed class UIDragDrop : Component, IDraggable
 {
     private const float RestX = 250;
@@ -17,7 +20,7 @@ public sealed class UIDragDrop : Component, IDraggable
     private const float ShortestName = 150;
     private const float LongestName = 480;
 
-    /// <summary>In the panel, for the price and the margins.</summary>
+    /// <summary>Width of the panel without the name: the price and the margins.</summary>
     private const float BesideName = 248;
     private const float ReturnSeconds = 0.25f;
     private const float FingerSeconds = 1.1f;
@@ -60,14 +63,14 @@ public sealed class UIDragDrop : Component, IDraggable
         group.Add(_handle);
     }
 
-    /// <summary>Hidden until it is needed.</summary>
+    /// <summary>Creates the handle, which is hidden until needed.</summary>
     public static (Box Group, UIDragDrop Handle) Build(DecorationItemSlot slot, Action onDropSuccess)
     {
         var group = new Box("Drag", isShown: false);
         return (group, new UIDragDrop(slot, group, onDropSuccess));
     }
 
-    /// <summary>Places the handle for the part of the screen that its target is in.</summary>
+    /// <summary>Places the handle depending on the quarter of the screen that its destination is in.</summary>
     public void SetPosition()
     {
         Vector3 target = _targetDropArea.Position;
@@ -92,7 +95,7 @@ public sealed class UIDragDrop : Component, IDraggable
         _dropAreaPointer.TweenAt(new Vector2(0, -PointerDistance - PointerBob), 0.4f).Ease(Ease.InOutSine).Repeat(0, swings: true);
     }
 
-    /// <summary>Lights up the handle and, for a player who has not done this before, shows the way.</summary>
+    /// <summary>Highlights the handle and, for a player who has never used one, shows the way.</summary>
     public void SetEffects(bool hasFinger)
     {
         _dragSlotEffect = ParticlePoolManager.Instance.FX_SlotIconSelect.Spawn(_handle);

@@ -3,13 +3,13 @@ using Gildbrook.Game.Framework.Effects;
 
 namespace Gildbrook.Game.Home.Slots;
 
-/// <summary>Where a slot's icon is to be dropped. It lights up while the icon is near enough.</summary>
+/// <summary>The destination of a slot's icon. It lights up while the icon is near enough.</summary>
 public sealed class UIDropArea : Box
 {
     private const float Tolerance = 200;
     private const float TurnSeconds = 12;
 
-    /// <summary>Takes the second half of a double click, which would call the player back.</summary>
+    /// <summary>Catches the second half of a double click, which would cancel the choice.</summary>
     private readonly Image _ring = new("drop_target");
     private readonly Box _turning;
     private UIEffectPlayer? _effect;
@@ -19,10 +19,13 @@ public sealed class UIDropArea : Box
     {
         _turning = new Box("Ring") { _ring };
         Add(_turning);
-        Add(new Box("Icon", size: (104, 104)) { new Image(GlobalFunctions.GetSlotTypeImageName(slotCategory)) { TakesPointer = false, Tint = Color.White.Fade(0.7f) } });
+        Add(new Box("Icon", size: (104, 104))
+        {
+            new Image(GlobalFunctions.GetSlotTypeImageName(slotCategory)) { TakesPointer = false, Tint = Color.White.Fade(0.7f) },
+        });
     }
 
-    /// <param name="position">Beside the same parent's middle as the target.</param>
+    /// <param name="position">Relative to the same parent as the destination.</param>
     public bool AmIInDropArea(Vector2 position)
     {
         bool isNear = Vector2.Distance(At, position) < Tolerance;
@@ -54,6 +57,9 @@ public sealed class UIDropArea : Box
     {
         _turning.StopTweens();
         _turning.LocalRotation = 0;
-        _turning.TweenValue(() => _turning.LocalRotation, angle => _turning.LocalRotation = angle, -360, TurnSeconds).Ease(Ease.Linear).Repeat(0);
+        _turning
+            .TweenValue(() => _turning.LocalRotation, angle => _turning.LocalRotation = angle, -360, TurnSeconds)
+            .Ease(Ease.Linear)
+            .Repeat(0);
     }
 }

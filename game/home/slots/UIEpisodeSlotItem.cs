@@ -9,7 +9,7 @@ using Gildbrook.Game.Lobby;
 
 namespace Gildbrook.Game.Home.Slots;
 
-/// <summary>A slot of the room on screen: what stands there and, above the whole room, its icons.</summary>
+/// <summary>A slot of the displayed room, with its furniture and, above the whole room, its icons.</summary>
 public sealed class UIEpisodeSlotItem : Component
 {
     private readonly UIFSM _fsm = new();
@@ -36,12 +36,12 @@ public sealed class UIEpisodeSlotItem : Component
 
     public SlotIcon Icon { get; }
 
-    /// <summary>Holds the icons, at the place where the player finds them.</summary>
+    /// <summary>Container of the icons, at their displayed position.</summary>
     public Box Marks { get; }
 
     public EnumEpisodeSlotState currentState => (EnumEpisodeSlotState)(_fsm.CurrentState?.StateID ?? 0);
 
-    /// <summary>The player is about to furnish it.</summary>
+    /// <summary>True while the player is furnishing the slot.</summary>
     public bool IsNowSelected => currentState is EnumEpisodeSlotState.IconSelectConfirm or EnumEpisodeSlotState.ItemSelectable;
 
     public static UIEpisodeSlotItem AddTo(UIEpisodeView view, DecorationItemSlot slotInfo, RoomSlots room)
@@ -52,8 +52,8 @@ public sealed class UIEpisodeSlotItem : Component
         return item;
     }
 
-    /// <summary>Shows what is bought, what was found, or the way to buy it.</summary>
-    /// <param name="setDisable">Leaves out the icon.</param>
+    /// <summary>Shows the bought item, the original state or the icon, depending on the player's progress.</summary>
+    /// <param name="setDisable">True to hide the icon.</param>
     public void SetSlotAsDefaultState(bool setDisable)
     {
         ShowChosen();
@@ -74,7 +74,7 @@ public sealed class UIEpisodeSlotItem : Component
     /// <returns>Whether another item was there before.</returns>
     public bool ShowItem(int idx) => Piece.ShowPicture(MySlotInfo.GetSlotDecorationImage(idx), MySlotInfo.TryGetAnimationObj(idx));
 
-    /// <summary>The player has tried an item, or gone back to what was there.</summary>
+    /// <summary>Plays an effect when the player tries an item or returns to the previous one.</summary>
     public void ShowSelected() => PlayOverPiece(ParticlePoolManager.Instance.Particle_Selected);
 
     public void ShowInstalled()
@@ -83,7 +83,7 @@ public sealed class UIEpisodeSlotItem : Component
         PlayOverPiece(ParticlePoolManager.Instance.Particle_Install_Completed);
     }
 
-    /// <summary>Coins or tickets fall out, and the way to more is shown.</summary>
+    /// <summary>Shows falling coins or tickets, and where to get more.</summary>
     public void ShowNotEnoughCoin()
     {
         App.Sound.Play(SoundNames.SFX_Slot_NotEnoughCoin);
@@ -93,7 +93,7 @@ public sealed class UIEpisodeSlotItem : Component
         UILobbyMain.Instance?.ShowStartButtonArrow(true);
     }
 
-    /// <summary>The room as it was found, for a look back.</summary>
+    /// <summary>Shows the slot in its original state, for the replay at the end of a room.</summary>
     public void SetForEpisodeClearEffectHide() =>
         Piece.ShowPicture(MySlotInfo.IsDemolitionSlot() ? null : MySlotInfo.GetDefaultDecorationImage());
 
@@ -113,7 +113,7 @@ public sealed class UIEpisodeSlotItem : Component
 
     private SceneObject PlayOverMarks(Template effect) => ParticlePoolManager.Instance.PlayParticle(effect, Marks, playAuto: true).Object;
 
-    /// <summary>The marks may stand beside it.</summary>
+    /// <summary>Plays an effect at the furniture, which may be beside the icons.</summary>
     private void PlayOverPiece(Template effect) => PlayOverMarks(effect).LocalPosition = new Vector3(MySlotInfo.Place - Marks.At, 0);
 
     private void ChangeStateOnce(EnumEpisodeSlotState state)

@@ -2,22 +2,22 @@ using Gildbrook.Game.Data;
 
 namespace Gildbrook.Game.Home.Slots;
 
-/// <summary>Keeps a slot's icon and name where the lobby's bars and buttons don't cover them.</summary>
+/// <summary>Keeps the icon and name of a slot away from the lobby's bars and buttons.</summary>
 public static class UISlotOutOfBoundaryChecker
 {
-    /// <summary>At both sides of this, large buttons stand at the foot of the screen.</summary>
+    /// <summary>Distance from the middle of the screen's bottom within which there are no large buttons.</summary>
     private const float FreeFoot = 420;
     private const float ButtonsTop = -300;
 
-    /// <summary>Whoever has won all levels has one more button at the right.</summary>
+    /// <summary>Upper edge of the additional button for players who have won all levels.</summary>
     private const float LastButtonTop = -205;
 
     private static readonly Rect _boundary = new(new Vector2(-712, -420), new Vector2(712, 330));
 
-    /// <summary>In the limited-time room a gauge lies below the top bar.</summary>
+    /// <summary>Space needed in the limited-time room for the gauge below the top bar.</summary>
     private const float BelowGauge = 200;
 
-    /// <param name="position">From the middle of the screen.</param>
+    /// <param name="position">Relative to the middle of the screen.</param>
     public static Vector2 CheckOutOfBoundary(Vector2 position)
     {
         Vector2 place = Vector2.Clamp(position, _boundary.Min, _boundary.Max);
@@ -30,8 +30,8 @@ public static class UISlotOutOfBoundaryChecker
         return place with { Y = Math.Max(place.Y, buttons + SlotIcon.Foot) };
     }
 
-    /// <summary>Moves what is lower than the tops of the buttons sideways between them.</summary>
-    /// <param name="position">From the middle of the screen.</param>
+    /// <summary>Moves an object below the upper edge of the buttons sideways into the space between them.</summary>
+    /// <param name="position">Relative to the middle of the screen.</param>
     public static Vector2 KeepBetweenButtons(Vector2 position, Vector2 size)
     {
         float free = FreeFoot - (size.X / 2);

@@ -3,14 +3,14 @@ using Gildbrook.Game.Framework.Pooling;
 
 namespace Gildbrook.Game.Home.Slots;
 
-/// <summary>The moment an item is taken: its picture lights up, swells and fades, and sparks rise from all of it.</summary>
+/// <summary>Played when an item is taken: its picture lights up, grows and fades, and sparks rise from its whole area.</summary>
 internal sealed class UISlotSelectConfirmEffect : Box
 {
     private const float SparkSeconds = 1.3f;
     private const float SparksPerCell = 50;
     private const float CellSize = 100;
 
-    /// <summary>Floors and walls would drown in them.</summary>
+    /// <summary>Max number of sparks. Without it, floors and walls would be covered by them.</summary>
     private const float MostSparks = 900;
     private const float LargestSwelling = 36;
 
@@ -18,7 +18,8 @@ internal sealed class UISlotSelectConfirmEffect : Box
 
     private static readonly ParticleDesign _sparks = new("fx_spark", "fx_star")
     {
-        Length = 0.3f, Life = (0.35f, 0.9f), Direction = 90, Spread = 70, Speed = (20, 190), Gravity = -60, Rotation = (0, 360), Spin = (-160, 160),
+        Length = 0.3f, Life = (0.35f, 0.9f), Direction = 90, Spread = 70, Speed = (20, 190), Gravity = -60, Rotation = (0, 360),
+        Spin = (-160, 160),
         Size = (0.25f, 0.85f), SizeOverLife = [(0, 0), (0.25f, 1), (1, 0)],
     };
 
@@ -33,8 +34,8 @@ internal sealed class UISlotSelectConfirmEffect : Box
         Add(new SceneObject("FX_SlotSelect") { _particle });
     }
 
-    /// <param name="body">The picture's box, which it covers.</param>
-    /// <param name="brightness">1 would turn pale furniture into a white patch.</param>
+    /// <param name="body">The box of the picture, which the effect covers.</param>
+    /// <param name="brightness">Below 1, since pale furniture would otherwise become a white patch.</param>
     public static void Show(Box body, string picture, float brightness, float seconds)
     {
         _template.CreatePool(size: 1);

@@ -5,7 +5,7 @@ using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Home.Slots;
 
-/// <summary>Its icon invites to furnish it.</summary>
+/// <summary>The icon invites the player to furnish the slot.</summary>
 internal sealed class UISlot_IconActivated(UIEpisodeSlotItem slotItem) : UISlotBase(EnumEpisodeSlotState.IconActivated, slotItem)
 {
     public override void OnEnter() => SlotItem.Icon.Appear();

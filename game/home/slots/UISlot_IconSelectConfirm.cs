@@ -7,10 +7,13 @@ using Gildbrook.Game.Lobby;
 
 namespace Gildbrook.Game.Home.Slots;
 
-/// <summary>Its icon is to be dragged onto its place, which takes the price.</summary>
+/// <summary>The player drags the icon to its place, which pays the price.</summary>
 internal sealed class UISlot_IconSelectConfirm : UISlotBase
 {
-    /// <summary>So the codes of the very first room and of the first limited-time one end. There a finger shows how.</summary>
+    /// <summary>
+    /// Last digits in the codes of the first career room and the first limited-time room. There, a finger shows what to
+    /// do.
+    /// </summary>
     private const int FirstRoomEnd = 11;
 
     private readonly Box _group;
@@ -30,7 +33,7 @@ internal sealed class UISlot_IconSelectConfirm : UISlotBase
         _group.TweenScale(1, 0.3f).Ease(Ease.OutBack);
         _dragDrop.SetPosition();
         _dragDrop.SetEffects(hasFinger: GlobalFunctions.GetEpisodeCodeFromSlotID(SlotItem.MySlotInfo.slotID) % 10000 == FirstRoomEnd);
-        // Only one thing points at a time.
+        // Only one hint is shown at a time.
         UILobbyMain.Instance?.ShowStartButtonArrow(false);
         BackButtonHandler.Instance.RegisterEvent(Cancel);
         UILobbyMain.ShowPeriodGauge(false);
@@ -49,7 +52,7 @@ internal sealed class UISlot_IconSelectConfirm : UISlotBase
 
     private void OnDropSuccess()
     {
-        // A drag also ends when the back key takes the icon away from under the pointer.
+        // A drag also ends when the back key removes the icon.
         if (SlotItem.currentState != EnumEpisodeSlotState.IconSelectConfirm)
             return;
 

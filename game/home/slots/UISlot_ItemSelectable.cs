@@ -6,7 +6,7 @@ using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Home.Slots;
 
-/// <summary>The player tries items in the room until he takes one or leaves it.</summary>
+/// <summary>The player tries items in the room until taking one or cancelling.</summary>
 internal sealed class UISlot_ItemSelectable(UIEpisodeSlotItem slotItem) : UISlotBase(EnumEpisodeSlotState.ItemSelectable, slotItem)
 {
     private const float PreviewHeight = 70;
@@ -48,7 +48,7 @@ internal sealed class UISlot_ItemSelectable(UIEpisodeSlotItem slotItem) : UISlot
             SlotItem.Piece.Land(PreviewHeight);
     }
 
-    /// <summary>The first choice is paid for, later ones are free.</summary>
+    /// <summary>Takes the item. The first choice is paid for, later changes are free.</summary>
     private void Confirm()
     {
         var slot = SlotItem.MySlotInfo;
@@ -56,10 +56,11 @@ internal sealed class UISlot_ItemSelectable(UIEpisodeSlotItem slotItem) : UISlot
         bool isNew = _lastSelectedIdx != slot.CurrnetSelectedItemIdx;
         int price = slot.IsPurchaced ? 0 : slot.price;
         if (slot.IsPurchaced)
-            AppEventManager.AppEvent_OBJECT_CHANGE(slot.slotID, DataManager.MyInfo.IsPaymentUser, DataManager.EpisodeProgress.currentEpisodeCode);
+            AppEventManager.AppEvent_OBJECT_CHANGE(
+                slot.slotID, DataManager.MyInfo.IsPaymentUser, DataManager.EpisodeProgress.currentEpisodeCode);
         else
             AppEventManager.AppEvent_OBJ_INSTALLED(CountInOrder(DataManager.CurrentRooms), DataManager.CurrentEpisodeCode);
-        // Before the answer, which may put the slot back on offer.
+        // Done before the server's reply, which may offer the slot again.
         SlotItem.ChangeState(isDemolition ? EnumEpisodeSlotState.NotActivated : EnumEpisodeSlotState.ItemSelected);
         if (isNew)
             DataManager.CurrentRooms.SetCurrentEpisodeSlotItem(
@@ -74,7 +75,7 @@ internal sealed class UISlot_ItemSelectable(UIEpisodeSlotItem slotItem) : UISlot
             SlotItem.ShowInstalled();
     }
 
-    /// <summary>The room's number and how much of it is furnished, in one figure.</summary>
+    /// <summary>Returns the number of the room and of its furnished slots, combined in one number.</summary>
     private static int CountInOrder(IEpisodeProgress rooms) => rooms.currentEpisodeData is { } room
         ? (room.episodeNo * 10_000) + (room.episodeSubNo * 1000) + (rooms.CurrentEpisodeProgressInfo?.GetPlacedSlotCount() ?? 0) + 1
         : 0;

@@ -3,7 +3,7 @@ using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Home.Slots;
 
-/// <summary>Furnished. A click lets the player choose anew, for free.</summary>
+/// <summary>The slot is furnished. A click lets the player choose another item for free.</summary>
 internal sealed class UISlot_ItemSelected(UIEpisodeSlotItem slotItem) : UISlotBase(EnumEpisodeSlotState.ItemSelected, slotItem)
 {
     public override void OnEnter() => SlotItem.Icon.Hide();

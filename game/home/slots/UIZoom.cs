@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Home.Slots;
 
-/// <summary>The wheel makes its object larger, up to ten times, and never smaller than it was.</summary>
+/// <summary>Enlarges its object with the wheel, up to ten times its original size.</summary>
 public sealed class UIZoom : Component, IWheelTarget
 {
     private const float ZoomSpeed = 0.1f;
@@ -10,7 +10,7 @@ public sealed class UIZoom : Component, IWheelTarget
 
     public void OnWheel(float notches) => SetVal(notches);
 
-    /// <param name="value">Steps of a tenth, of full size.</param>
+    /// <param name="value">Size in steps of a tenth of the maximum.</param>
     public void SetVal(float value)
     {
         Vector3 scale = Object.LocalScale + new Vector3(ZoomSpeed * value, ZoomSpeed * value, 0);

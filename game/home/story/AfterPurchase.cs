@@ -7,18 +7,18 @@ using Gildbrook.Game.Lobby.Events;
 namespace Gildbrook.Game.Home.Story;
 
 /// <summary>
-/// What follows when a slot has been furnished: a look at the piece that finishes something, the event's box that it has earned,
-/// and the end of the room or the next slots.
+/// Controls what happens after a slot was furnished: a closer look at special pieces, reward boxes of the event, and
+/// then the end of the room or the next slots.
 /// </summary>
 internal sealed class AfterPurchase(UIEpisodeView view, RoomEnding ending)
 {
-    /// <summary>The new piece, or the place that was cleared, has the room to itself.</summary>
+    /// <summary>Seconds during which only the room with the new piece is visible.</summary>
     private const float EnjoySeconds = 1.05f;
 
-    /// <summary>From the next prices to the lobby's buttons.</summary>
+    /// <summary>Seconds between the next prices and the lobby's buttons.</summary>
     private const float PriceSeconds = 0.4f;
 
-    /// <param name="isTaken">False when the choice could not be paid for after all.</param>
+    /// <param name="isTaken">False when the player could not pay for the item after all.</param>
     public void Follow(UIEpisodeSlotItem slot, bool isTaken)
     {
         if (view.IsMissing())
@@ -50,7 +50,10 @@ internal sealed class AfterPurchase(UIEpisodeView view, RoomEnding ending)
         });
     }
 
-    /// <summary>It has never left for what was torn down, and stays away when the player has gone on to the next piece already.</summary>
+    /// <summary>
+    /// Shows the lobby's interface, unless the player is already furnishing another slot. It was never hidden when
+    /// something was removed.
+    /// </summary>
     private static void ShowLobby(UIEpisodeSlotItem slot)
     {
         if (!slot.MySlotInfo.IsDemolitionSlot() && !slot.Room.SelectWindow.IsSlotOpen)

@@ -7,7 +7,7 @@ using Gildbrook.Game.Lobby.Rewards;
 
 namespace Gildbrook.Game.Home.Story;
 
-/// <summary>Thanks for a finished room. The server has booked the same already.</summary>
+/// <summary>The reward for a finished room. The server adds the same.</summary>
 public sealed class EpisodeRewardPopup : FullScreenPopup
 {
     private const float GrowSeconds = 1;
@@ -28,11 +28,25 @@ public sealed class EpisodeRewardPopup : FullScreenPopup
             new Box("Frame", anchor: Anchor.Fill) { new Image("room_stage") },
             Reward(x: -215, "coins_3", (234, 180), LocalizationText.Show("Common_Coins", popup._reward.coin)),
             Reward(x: 215, "icon_life_unlimited", (170, 170), LocalizationText.Show("Room_Reward_Lives")),
-            new Box("Ribbon", at: (0, -272), size: (720, 116)) { new Image("reward_ribbon"), new Box("Name", at: (0, 9), size: (540, 60)) { popup._roomName } },
-            new Box("Rosette", at: (412, 122), size: (198, 216)) { new Image("reward_rosette"), new Box("Medal", at: (1, 20), size: (130, 130)) { new Image("reward_medal") } },
+            new Box("Ribbon", at: (0, -272), size: (720, 116))
+            {
+                new Image("reward_ribbon"),
+                new Box("Name", at: (0, 9), size: (540, 60)) { popup._roomName },
+            },
+            new Box("Rosette", at: (412, 122), size: (198, 216))
+            {
+                new Image("reward_rosette"),
+                new Box("Medal", at: (1, 20), size: (130, 130)) { new Image("reward_medal") },
+            },
         });
         frame.Content.Add(new PlateButton(
-            "Claim", Plate.Primary, LocalizationText.Show("Common_Button_Claim"), popup.OnClaimButton, at: (0, 40), width: 420, anchor: Anchor.Bottom));
+            "Claim",
+            Plate.Primary,
+            LocalizationText.Show("Common_Button_Claim"),
+            popup.OnClaimButton,
+            at: (0, 40),
+            width: 420,
+            anchor: Anchor.Bottom));
         return new Box("EpisodeRewardPopup")
         {
             new FestiveLight(),
@@ -59,13 +73,14 @@ public sealed class EpisodeRewardPopup : FullScreenPopup
 
     public override void PlayPopupInAnimation()
     {
-        // Anything that swings beyond its size would cut the window off at the edges of the screen.
+        // Without overshoot, which would cut off the window at the edges of the screen.
         Object.TweenScale(1, GrowSeconds).Ease(Ease.OutQuart);
         base.PlayPopupInAnimation();
     }
 
-    /// <summary>Stands on the shelf.</summary>
-    private static Box Reward(float x, string picture, (float Width, float Height) size, string text) => new("Reward", at: (x, -150), size: (390, 0))
+    /// <summary>Creates a reward on the shelf.</summary>
+    private static Box Reward(float x, string picture, (float Width, float Height) size, string text) =>
+        new("Reward", at: (x, -150), size: (390, 0))
     {
         new Box("Picture", size: size, pivot: (0.5f, 0)) { new Image(picture) { KeepsShape = true } },
         new Box("Text", at: (0, -34), size: (390, 44)) { new Label(text, 30, Theme.Ink) { SmallestSize = 20 } },

@@ -1,11 +1,13 @@
 namespace Gildbrook.Game.Home.Story;
 
-/// <summary>Keeps a picture of the room that was finished last.</summary>
+/// <summary>Saves a picture of the last finished room.</summary>
 public static class EpisodeScreenShotCapture
 {
     public const string FilePathScreenShot = "episode_completed.png";
 
-    /// <param name="onComplete">Told the picture as PNG, also when it can't be kept; null where there is no window.</param>
+    /// <param name="onComplete">
+    /// Called with the picture as PNG, even when it can't be saved, or with null when there is no window.
+    /// </param>
     public static void TakeScreenShot(Action<byte[]?> onComplete) => App.Current.Screen.TakePicture(picture =>
     {
         if (picture is not null)

@@ -6,7 +6,7 @@ using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Home.Story;
 
-/// <summary>Offers the player a picture of his room.</summary>
+/// <summary>Offers the player a picture of the room.</summary>
 public sealed class PopUpEpisodeShare : DefaultPopup
 {
     private const float PictureWidth = 800;
@@ -19,9 +19,23 @@ public sealed class PopUpEpisodeShare : DefaultPopup
     private PopUpEpisodeShare()
     {
         _frame = new WindowFrame("Window", "", (1060, 880), Close) { At = new Vector2(0, -40) };
-        _frame.Content.Add(new Box("Paper", at: (0, 90), size: (PictureWidth + 36, (PictureWidth * 9 / 16) + 36)) { new Image("panel_well"), _imgScreenShot });
-        _frame.Content.Add(new Box("Text", at: (0, 146), size: (800, 44), Anchor.Bottom) { Theme.Body(LocalizationText.Show("Share_Text")) });
-        _frame.Content.Add(new PlateButton("SaveCopy", Plate.Primary, LocalizationText.Show("Share_Button_Copy"), Share, at: (0, 50), width: 460, anchor: Anchor.Bottom));
+        _frame.Content.Add(new Box("Paper", at: (0, 90), size: (PictureWidth + 36, (PictureWidth * 9 / 16) + 36))
+        {
+            new Image("panel_well"),
+            _imgScreenShot,
+        });
+        _frame.Content.Add(new Box("Text", at: (0, 146), size: (800, 44), Anchor.Bottom)
+        {
+            Theme.Body(LocalizationText.Show("Share_Text")),
+        });
+        _frame.Content.Add(new PlateButton(
+            "SaveCopy",
+            Plate.Primary,
+            LocalizationText.Show("Share_Button_Copy"),
+            Share,
+            at: (0, 50),
+            width: 460,
+            anchor: Anchor.Bottom));
     }
 
     public static SceneObject Build()
@@ -30,8 +44,8 @@ public sealed class PopUpEpisodeShare : DefaultPopup
         return new Box("PopUpEpisodeShare") { popup._frame, popup };
     }
 
-    /// <param name="picture">Of the room that the player is in, as PNG. Without one nothing is offered.</param>
-    /// <param name="onEnd">Runs in any case.</param>
+    /// <param name="picture">Picture of the current room as PNG. Without one, nothing is offered.</param>
+    /// <param name="onEnd">Called in any case.</param>
     public static void Offer(byte[]? picture, Action? onEnd)
     {
         if (picture is null)

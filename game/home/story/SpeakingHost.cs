@@ -1,6 +1,9 @@
 namespace Gildbrook.Game.Home.Story;
 
-/// <summary>A host at one side, in front of the bars: breathes, blinks, and hops a little when it is his turn. The picture ends where the screen does.</summary>
+/// <summary>
+/// A host at one side of the screen, in front of the bars. The host breathes, blinks, and hops a little before
+/// speaking. The picture ends at the edge of the screen.
+/// </summary>
 internal sealed class SpeakingHost : Box
 {
     private const float Away = 700;
@@ -20,7 +23,11 @@ internal sealed class SpeakingHost : Box
     {
         _restX = x;
         var size = (660f, 990f);
-        _chest = new Box("Chest", size: size, pivot: (0.5f, 0), anchor: Anchor.Bottom) { _body, new Box("Lids", anchor: Anchor.Fill) { _lids } };
+        _chest = new Box("Chest", size: size, pivot: (0.5f, 0), anchor: Anchor.Bottom)
+        {
+            _body,
+            new Box("Lids", anchor: Anchor.Fill) { _lids },
+        };
         _figure = new Box("Figure", at: (0, Foot), size: size, pivot: (0.5f, 0)) { _chest };
         Add(_figure);
         Add(new Blinking(_lids));
@@ -29,7 +36,7 @@ internal sealed class SpeakingHost : Box
     public void Speak(string picture)
     {
         _body.PictureName = picture;
-        // Some laugh with their eyes closed.
+        // Some portraits laugh with closed eyes and have no eyelids.
         _lids.PictureName = App.Options.Pictures.Find($"{picture}_lids")?.Name ?? "";
         Shade(Color.White);
         if (!IsShown)

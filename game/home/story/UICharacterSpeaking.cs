@@ -4,7 +4,7 @@ using Gildbrook.Game.Content;
 
 namespace Gildbrook.Game.Home.Story;
 
-/// <summary>Who speaks, and what. The other host stays and listens.</summary>
+/// <summary>Shows a line with its speaker. The other host stays visible.</summary>
 public sealed class UICharacterSpeaking : Box
 {
     private const byte RightSide = 2;
@@ -12,16 +12,16 @@ public sealed class UICharacterSpeaking : Box
     private const float PopSeconds = 0.2f;
     private const float TailSide = 110;
 
-    /// <summary>What is lower in the room than this is hard to show above the balloon.</summary>
+    /// <summary>Height in the room below which a thing is hard to show above the balloon.</summary>
     private const float LowThings = -150;
 
-    /// <summary>Half of the way between the hosts.</summary>
+    /// <summary>Half the distance between the hosts.</summary>
     private const float FreeWidth = 390;
 
-    /// <summary>Where the balloon hangs when the host on the left speaks.</summary>
+    /// <summary>Position of the balloon at the bottom when the left host speaks.</summary>
     private static readonly Vector2 _low = new(120, -200);
 
-    /// <summary>Beside the listener's face.</summary>
+    /// <summary>Position of the balloon at the top, beside the listener's face.</summary>
     private static readonly Vector2 _high = new(30, 200);
 
     private static readonly Color _listening = new(0.76f, 0.7f, 0.74f);
@@ -29,7 +29,13 @@ public sealed class UICharacterSpeaking : Box
     private readonly SpeakingHost _left = new(-CharacterX);
     private readonly SpeakingHost _right = new(CharacterX);
     private readonly Image _messageBG = new("dialogue_balloon") { TakesPointer = false };
-    private readonly Label _messageText = new("", 36, Theme.Ink) { Weight = FontWeight.Bold, Wraps = true, Align = TextAlign.Left, SmallestSize = Theme.SmallestSize };
+    private readonly Label _messageText = new("", 36, Theme.Ink)
+    {
+        Weight = FontWeight.Bold,
+        Wraps = true,
+        Align = TextAlign.Left,
+        SmallestSize = Theme.SmallestSize,
+    };
     private readonly Label _speakerName = new("", 42, outline: Theme.OnTeal) { SmallestSize = Theme.SmallestSize };
     private readonly Box _balloon = new("Balloon", size: (1060, 300), isShown: false);
     private readonly Box _text;
@@ -52,12 +58,12 @@ public sealed class UICharacterSpeaking : Box
         Add(_balloon);
     }
 
-    /// <summary>Where the hosts and their words leave the room in sight, from the middle of the screen.</summary>
+    /// <summary>The part of the screen that the hosts and the balloon leave free, relative to its middle.</summary>
     public Rect FreeView => _balloon.At.Y > 0
         ? new Rect(new Vector2(-FreeWidth, -330), new Vector2(FreeWidth, 0))
         : new Rect(new Vector2(-FreeWidth, 20), new Vector2(FreeWidth, 320));
 
-    /// <param name="onShown">The line stands there whole.</param>
+    /// <param name="onShown">Called when the whole line is visible.</param>
     public void SetInfo(CutsceneScript line, Action onShown)
     {
         bool isRight = line.pos == RightSide;
@@ -76,7 +82,9 @@ public sealed class UICharacterSpeaking : Box
         _balloon.StopTweens();
         _balloon.LocalScale = new Vector3(0.7f, 0.4f, 1);
         _inSequence?.Stop();
-        _inSequence = new Sequence(_balloon).Append(_balloon.TweenScale(1, PopSeconds).Ease(Ease.OutBack)).AppendPause(PopSeconds).OnEnd(onShown);
+        _inSequence = new Sequence(_balloon).Append(_balloon.TweenScale(1, PopSeconds).Ease(Ease.OutBack))
+            .AppendPause(PopSeconds)
+            .OnEnd(onShown);
     }
 
     public void Close()
@@ -88,7 +96,7 @@ public sealed class UICharacterSpeaking : Box
         _right.Leave();
     }
 
-    /// <summary>Rooms are written with the names that the hosts had at first; each language may call them otherwise now.</summary>
+    /// <summary>Replaces the hosts' original names, with which rooms are written, by those of the current language.</summary>
     private static string TranslateCharacterName(string text)
     {
         foreach (string host in (ReadOnlySpan<string>)["character_m_key", "character_f_key"])

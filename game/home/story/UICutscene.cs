@@ -6,13 +6,13 @@ using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Home.Story;
 
-/// <summary>Plays a conversation of the hosts over the room, a click for each line, and then what was to follow it.</summary>
+/// <summary>Plays a dialogue of the hosts above the room. A click shows the next line. Then an action follows.</summary>
 public sealed class UICutscene : Component
 {
     private const float CoverMoveSize = 150;
     private const float CoverSeconds = 1;
 
-    /// <summary>For each of several things that one line names.</summary>
+    /// <summary>Seconds for each thing when a line is about several.</summary>
     private const float LookSeconds = 1.3f;
 
     private readonly Box _root = new("Cutscene", anchor: Anchor.Fill, isShown: false);
@@ -21,7 +21,7 @@ public sealed class UICutscene : Component
     private readonly Box _tapAnywhereText;
     private readonly UICharacterSpeaking _speaking = new();
 
-    /// <summary>Fills the screen, and can be used while a line stands there whole.</summary>
+    /// <summary>Covers the screen. It can be clicked when the whole line is visible.</summary>
     private readonly Button _next;
     private readonly UIEpisodeView _room;
     private CutsceneDataContainer _cutsceneInfo = new();
@@ -47,7 +47,7 @@ public sealed class UICutscene : Component
         _root.Add(_tapAnywhereText);
     }
 
-    /// <summary>From the opening until the bars have gone.</summary>
+    /// <summary>True from the opening until the bars are hidden.</summary>
     public bool IsPlaying { get; private set; }
 
     public static UICutscene AddTo(SceneObject canvas, UIEpisodeView room)
@@ -57,7 +57,10 @@ public sealed class UICutscene : Component
         return cutscene;
     }
 
-    /// <param name="onEnd">Runs when the last line has been read and the bars have gone; at once without any line. The lobby's frame stays away.</param>
+    /// <param name="onEnd">
+    /// Called when the last line was read and the bars are hidden, or at once for an empty dialogue. The lobby's
+    /// interface stays hidden.
+    /// </param>
     public void Play(CutsceneDataContainer cutsceneInfo, Action onEnd)
     {
         if (cutsceneInfo.cutsceneScripts.Length == 0)

@@ -7,7 +7,7 @@ using Gildbrook.Game.Home.Slots;
 
 namespace Gildbrook.Game.Home.Story;
 
-/// <summary>Looks back at a finished room: first as it was found, then piece by piece as it is now. Takes every input meanwhile.</summary>
+/// <summary>The replay of a finished room: first as it was found, then piece by piece as it is now. Blocks all input.</summary>
 public sealed class UIEpisodeClearEffect : Component
 {
     private const float LookBackSeconds = 1.25f;
@@ -27,11 +27,14 @@ public sealed class UIEpisodeClearEffect : Component
         _title = new Box("Title", at: (0, 120), size: (900, 150), isShown: false)
         {
             new Image("panel_title") { TakesPointer = false },
-            new Box("Text", at: (0, 8), size: (760, 96)) { new Label(LocalizationText.Show("Room_Reward_Title"), 68, outline: Theme.OnTeal) { SmallestSize = Theme.SmallestSize } },
+            new Box("Text", at: (0, 8), size: (760, 96))
+            {
+                new Label(LocalizationText.Show("Room_Reward_Title"), 68, outline: Theme.OnTeal) { SmallestSize = Theme.SmallestSize },
+            },
         };
     }
 
-    /// <param name="room">Is zoomed about its middle.</param>
+    /// <param name="room">The room, which is zoomed around its middle.</param>
     public static UIEpisodeClearEffect AddTo(SceneObject canvas, Box room)
     {
         var effect = new UIEpisodeClearEffect(room);
@@ -70,7 +73,7 @@ public sealed class UIEpisodeClearEffect : Component
         Cheer();
         yield return Wait.Seconds(CheerSeconds);
 
-        // What follows takes a picture of the room.
+        // Hidden before the screenshot that follows.
         _title.Hide();
         _shower.Get<Particles>()!.Clear();
         UILoadingBlocker.Instance.CloseLoadingBlocker();

@@ -2,7 +2,7 @@ using Gildbrook.Game.Framework.Popups;
 
 namespace Gildbrook.Game.Home.Tutorials;
 
-/// <summary>Darkens the screen but for a circle, and takes the pointer everywhere else.</summary>
+/// <summary>Darkens the screen except for a circle, and blocks the pointer everywhere else.</summary>
 internal sealed class Spotlight : Box
 {
     private const float PictureSize = 600;
@@ -20,8 +20,8 @@ internal sealed class Spotlight : Box
         Add(new PopupWatcher(_hole));
     }
 
-    /// <param name="place">In the world.</param>
-    /// <param name="scale">1 leaves a circle of 300 units.</param>
+    /// <param name="place">Position in the world.</param>
+    /// <param name="scale">1 makes a circle of 300 units.</param>
     public void ShowAt(Vector2 place, float scale)
     {
         Show();
@@ -31,7 +31,7 @@ internal sealed class Spotlight : Box
         _hole.TweenScale(scale, 0.45f);
     }
 
-    /// <summary>Four areas about a square that reach beyond the screen.</summary>
+    /// <summary>Adds four areas around a square, which extend beyond the screen.</summary>
     private void Surround(float from, Func<Image> makeImage)
     {
         const float far = 4 * Screen.Width;
@@ -41,7 +41,7 @@ internal sealed class Spotlight : Box
         _hole.Add(new Box("Right", at: (from, 0), size: (far, 2 * from), pivot: (0, 0.5f)) { makeImage() });
     }
 
-    /// <summary>A popup has a veil of its own.</summary>
+    /// <summary>Hides the spotlight below a popup, which has its own shade.</summary>
     private sealed class PopupWatcher(Box hole) : Component, ILateStep
     {
         public void LateStep(float seconds) => hole.IsShown = !PopupManager.Instance.AreThereActivePopups;

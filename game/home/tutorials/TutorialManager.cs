@@ -8,10 +8,10 @@ using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Home.Tutorials;
 
-/// <summary>Leads a new player through his first steps at home, one at a time. Meanwhile the back key is without effect.</summary>
+/// <summary>Guides a new player through the first steps in the lobby. The back key is disabled meanwhile.</summary>
 public sealed class TutorialManager : Component
 {
-    /// <summary>Above the lobby and all windows of the room, below popups.</summary>
+    /// <summary>Drawing order above the lobby and the room's windows, below popups.</summary>
     private const int Order = 5;
 
     private static readonly AppState<TutorialManager?> _instance = new(static () => null);
@@ -24,7 +24,7 @@ public sealed class TutorialManager : Component
 
     public static bool IsTutorialInProgress => !_instance.Value.IsMissing();
 
-    /// <summary>False when the player has seen it.</summary>
+    /// <summary>Starts a tutorial. Returns false when the player has seen it.</summary>
     public static bool TutorialStart(Enum_TutorialCode code, UIEpisodeSlotItem firstSlot)
     {
         if (!DataManager.UserInfo.TutorialAvailibilityCheck(code))
@@ -38,14 +38,14 @@ public sealed class TutorialManager : Component
         return true;
     }
 
-    /// <summary>The player has done what the step asked for.</summary>
+    /// <summary>Called when the player has completed a step.</summary>
     public static void MoveNextStep(Enum_TutorialCode code)
     {
         if (IsTutorialInProgress && _instance.Value!._code == code)
             _instance.Value._isAbleToMoveNext = true;
     }
 
-    /// <summary>Lets the player go on by himself.</summary>
+    /// <summary>Ends the tutorial.</summary>
     public static void End()
     {
         if (!IsTutorialInProgress)
@@ -60,7 +60,7 @@ public sealed class TutorialManager : Component
         manager.Object.Destroy();
     }
 
-    /// <summary>The player can't do what it asks for, and must not be stuck.</summary>
+    /// <summary>Cancels the tutorial when the player can't complete a step.</summary>
     public static void Abandon()
     {
         if (!IsTutorialInProgress)

@@ -8,7 +8,7 @@ using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Home.Tutorials;
 
-/// <summary>From the first icon in the room over the first piece that is bought to the first level.</summary>
+/// <summary>Guides the player from the first icon in the room to the first item and then to the first level.</summary>
 internal sealed class Tutorial_FirstSlot : Box
 {
     private const float LandingSeconds = 1.1f;
@@ -17,7 +17,7 @@ internal sealed class Tutorial_FirstSlot : Box
     private readonly UIEpisodeSlotItem _firstSlot;
     private readonly Spotlight _spotlight = new();
 
-    /// <summary>Takes every click while nothing is to be done.</summary>
+    /// <summary>Blocks all clicks between two steps.</summary>
     private readonly Box _curtain = new("Curtain", anchor: Anchor.Fill, isShown: false) { new Image() };
     private SceneObject? _arrow;
 
@@ -29,23 +29,23 @@ internal sealed class Tutorial_FirstSlot : Box
         Add(_curtain);
     }
 
-    /// <summary>The player is in the very first room and has bought nothing there yet.</summary>
+    /// <summary>True when the player is in the first room and has bought nothing yet.</summary>
     public static bool IsDue =>
         DataManager.CurrentEpisodeCode == EpisodeData.FirstCareerCode
         && DataManager.CurrentRooms.CurrentEpisodeProgressInfo!.GetPlacedSlotCount() == 0
         && DataManager.UserInfo.TutorialAvailibilityCheck(Enum_TutorialCode.FirstSlot);
 
-    /// <summary>Each begins when the player has done what the one before asked for.</summary>
+    /// <summary>The steps. Each begins when the player has completed the previous one.</summary>
     public IEnumerable<Action> Steps => [ShowIcon, LetDrag, ShowConfirm, ShowPlay];
 
     private void ShowIcon()
     {
-        // The circle holds the icon with its price and the arrow above it.
+        // The circle contains the icon with its price, and the arrow above it.
         _spotlight.ShowAt(_firstSlot.Marks.ToWorld(new Vector2(0, 30)), 1.15f);
         PointAt(_firstSlot.Marks, height: 66);
     }
 
-    /// <summary>The slot itself shows the way.</summary>
+    /// <summary>Needs no hint, since the slot itself shows what to do.</summary>
     private void LetDrag() => Clear();
 
     private void ShowConfirm() => PointAt(_firstSlot.Room.SelectWindow.ConfirmButton, height: 76);
@@ -76,7 +76,7 @@ internal sealed class Tutorial_FirstSlot : Box
         target.Add(_arrow);
     }
 
-    /// <summary>Takes back what the last step has shown.</summary>
+    /// <summary>Hides everything that the last step has shown.</summary>
     public void Clear()
     {
         _spotlight.Hide();
