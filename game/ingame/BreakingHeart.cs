@@ -2,7 +2,7 @@ using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Ingame;
 
-/// <summary>A lost life: the heart beats once more, cracks, and its halves fall.</summary>
+/// <summary>The animation for a lost life: the heart beats once more, breaks, and its halves fall.</summary>
 public sealed class BreakingHeart : Box
 {
     private const string Break = "BREAK";

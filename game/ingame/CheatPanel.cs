@@ -2,7 +2,10 @@ using System.Globalization;
 
 namespace Gildbrook.Game.Ingame;
 
-/// <summary>Changes the running level, for whoever tests it. The panel opens over the host: what is needed to play stays in sight.</summary>
+/// <summary>
+/// Changes the current level, for testing. The panel covers the host, so that everything needed for playing stays
+/// visible.
+/// </summary>
 public abstract class CheatPanel : Box
 {
     private const double SpeedStep = 0.5;
@@ -23,21 +26,26 @@ public abstract class CheatPanel : Box
 
     public void GameSpeedDown() => ChangeSpeed(-SpeedStep);
 
-    protected static Box MakeButton(string name, Action click, (float X, float Y) at = default, Anchor? anchor = null) => new(name, at, size: (ButtonWidth, ButtonHeight), anchor)
+    protected static Box MakeButton(string name, Action click, (float X, float Y) at = default, Anchor? anchor = null) =>
+        new(name, at, size: (ButtonWidth, ButtonHeight), anchor)
     {
         new Image("panel_row"),
         new Button(click),
         new Box("Name", size: (-16, 0), anchor: Anchor.Fill) { new Label(name, Theme.SmallestSize, Theme.Ink) { SmallestSize = 12 } },
     };
 
-    /// <summary>For digits.</summary>
+    /// <summary>Creates a text field for numbers.</summary>
     protected static Box MakeInput(string name, out InputField field)
     {
-        field = new InputField(name.ToLowerInvariant(), Theme.SmallestSize, Theme.Ink, margin: 20) { MaxLength = 5, Accepts = char.IsAsciiDigit };
+        field = new InputField(name.ToLowerInvariant(), Theme.SmallestSize, Theme.Ink, margin: 20)
+        {
+            MaxLength = 5,
+            Accepts = char.IsAsciiDigit,
+        };
         return new Box(name, size: (ButtonWidth, ButtonHeight)) { new Image("panel_input"), field };
     }
 
-    /// <summary>Below those for the speed of the game.</summary>
+    /// <summary>Adds buttons below those for the speed of the game.</summary>
     protected void AddCommands(params ReadOnlySpan<Box> commands)
     {
         int rows = 1 + ((commands.Length + Columns - 1) / Columns);
@@ -58,13 +66,13 @@ public abstract class CheatPanel : Box
         ShowSpeed();
     }
 
-    /// <summary>For what fills the whole board.</summary>
+    /// <summary>Closes the panel, for commands that affect the whole board.</summary>
     protected void Close() => _panel.IsShown = false;
 
-    /// <summary>In place of the speed.</summary>
+    /// <summary>Shows a text in place of the speed.</summary>
     protected void ShowNote(string text) => _txtCurrentTimeScale.Text = text;
 
-    /// <summary>Time can stand still, but not run backwards.</summary>
+    /// <summary>Changes the speed. It can be 0, but not negative.</summary>
     private void ChangeSpeed(double by)
     {
         App.Clock.TimeScale = Math.Max(App.Clock.TimeScale + by, 0);

@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Ingame;
 
-/// <summary>The goals of a level beside each other, as popups show them.</summary>
+/// <summary>The goals of a level side by side, for popups.</summary>
 public sealed class GoalRow : Box
 {
     private const int MostGoals = 4;

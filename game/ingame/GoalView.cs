@@ -3,7 +3,7 @@ using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Ingame;
 
-/// <summary>One goal: its icon and how many are wanted, or a tick.</summary>
+/// <summary>A goal with its icon and the remaining number, or a tick.</summary>
 public sealed class GoalView : Box
 {
     public const float Width = 112;
@@ -19,11 +19,11 @@ public sealed class GoalView : Box
     private readonly Box _countPlace;
     private readonly Box _tick;
 
-    /// <summary>They take turns, for pieces land close behind each other.</summary>
+    /// <summary>Several effects that alternate, since pieces can land in quick succession.</summary>
     private readonly Particles[] _sparks = [MakeSparks(), MakeSparks(), MakeSparks(), MakeSparks()];
     private int _landedCount;
 
-    /// <param name="marksMissing">One that is not met carries a cross, as the others do a tick.</param>
+    /// <param name="marksMissing">True to mark an open goal with a cross.</param>
     public GoalView(GoalCount goal, bool marksMissing = false)
         : base("Goal", size: (Width, Height))
     {
@@ -40,10 +40,10 @@ public sealed class GoalView : Box
         Show(goal.Left);
     }
 
-    /// <summary>Where collected pieces land.</summary>
+    /// <summary>Destination of collected pieces.</summary>
     public Box Icon { get; }
 
-    /// <summary>Icon and count beside each other, both larger.</summary>
+    /// <summary>Shows icon and number side by side, both larger.</summary>
     public void Spread(float width)
     {
         Size = new Vector2(width, Height);
@@ -56,8 +56,8 @@ public sealed class GoalView : Box
         _tick.Size = new Vector2(72, 72);
     }
 
-    /// <summary>A piece has landed, or the goal has grown.</summary>
-    /// <param name="hasLanded">False for what is counted where it breaks: that makes a sound of its own.</param>
+    /// <summary>Updates the number when a piece has landed or the goal has changed.</summary>
+    /// <param name="hasLanded">False for pieces that are counted when they break, which has its own sound.</param>
     public void Change(int count, bool hasLanded = true)
     {
         bool isNowComplete = count == 0 && !_tick.IsShown;

@@ -31,7 +31,7 @@ public sealed class GoalsPanel : Box
 
     public static Box Arrange(IReadOnlyCollection<GoalView> goals, float width, float height)
     {
-        // Two lie on top of each other and fill the width.
+        // Two goals are shown one above the other and use the whole width.
         bool areSpread = goals.Count == 2;
         int columns = areSpread || goals.Count <= 1 ? 1 : 2;
         int rows = (goals.Count + columns - 1) / columns;
@@ -41,7 +41,7 @@ public sealed class GoalsPanel : Box
         var grid = new Box("Goals", size: size) { new Column { Gap = Gap } };
         foreach (GoalView[] pair in goals.Chunk(columns))
         {
-            // One that is left over lies in the middle.
+            // The last goal of an odd number is centred.
             var row = new Box("Row", size: (size.Width, GoalView.Height)) { new Row { Gap = Gap } };
             foreach (GoalView goal in pair)
             {

@@ -13,16 +13,16 @@ using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Ingame;
 
-/// <summary>The puzzle's scene: room, board and the panels around it. It plays the level that the store names.</summary>
+/// <summary>The scene of a level: the room in the background, the board and the panels around it.</summary>
 public sealed class IngameScene : Component, ILevelScreens
 {
-    /// <summary>Puts the middle of a full board into the middle of the screen.</summary>
+    /// <summary>Offset that moves the middle of a full board to the middle of the screen.</summary>
     private const float BoardShift = -GameEngineConfig.GAMEBOARD_POSITION_OFFSET_X * GameEngineConfig.TEST_SCALE;
 
     private const float AimingShade = 0.5f;
     private const int ExtraMoves = 3;
 
-    /// <summary>Over all that flies.</summary>
+    /// <summary>Drawing order above all flying pieces.</summary>
     private const int BannerOrder = 3;
 
     private readonly Image _aimingShade = new(Picture.White) { Tint = Color.Black.Fade(0), TakesPointer = false };
@@ -56,7 +56,7 @@ public sealed class IngameScene : Component, ILevelScreens
 
     private static IEnumerable<GoalCount> OpenGoals => Goals.Where(static goal => goal.Left > 0);
 
-    /// <summary>Fills the current scene with the level of the store.</summary>
+    /// <summary>Builds the scene for the level that was chosen before.</summary>
     public static void Build()
     {
         FenLarkGlobalDataStorage store = FenLarkGlobalDataStorage.Instance;
@@ -82,7 +82,9 @@ public sealed class IngameScene : Component, ILevelScreens
         }
 
         Action<BOOSTER_IID>? takeBooster = LevelTrial.Slide == StartSlide.WithBooster ? GameState.Instance.TakeBooster : null;
-        PopupManager.Instance.ShowPopup<PopUpLevelStartSlidePopUp>(() => PopUpLevelStartSlidePopUp.Build(Goals, IsHard, takeBooster)).SetPopupClosedAction(Begin);
+        PopupManager.Instance
+            .ShowPopup<PopUpLevelStartSlidePopUp>(() => PopUpLevelStartSlidePopUp.Build(Goals, IsHard, takeBooster))
+            .SetPopupClosedAction(Begin);
 
         void Begin()
         {
@@ -123,7 +125,8 @@ public sealed class IngameScene : Component, ILevelScreens
             () => ReturnTo(onClosed));
     }
 
-    public void ShowItemShop(int item, Action onClosed) => PopupManager.Instance.ShowPopup<ItemBundlePopup>(ItemBundlePopup.Build).SetData(item, onClosed);
+    public void ShowItemShop(int item, Action onClosed) =>
+        PopupManager.Instance.ShowPopup<ItemBundlePopup>(ItemBundlePopup.Build).SetData(item, onClosed);
 
     public void ShowQuit(Action onClosed) => PopupManager.Instance.ShowPopup<PopUpExitIngame>(() => PopUpExitIngame.Build(() =>
     {
@@ -214,7 +217,9 @@ public sealed class IngameScene : Component, ILevelScreens
 
     protected override void OnDestroyed() => AppEventManager.LevelBeingPlayed = null;
 
-    private static void Leave() => PlayerLogin.Renew(static _ => UILoadingBlocker.Instance.ShowWayHome(static () => SceneController.SwitchScene(EnumSceneNames._2_Lobby)));
+    private static void Leave() =>
+        PlayerLogin.Renew(
+            static _ => UILoadingBlocker.Instance.ShowWayHome(static () => SceneController.SwitchScene(EnumSceneNames._2_Lobby)));
 
     private static void LeaveWithoutLife()
     {
@@ -248,7 +253,9 @@ public sealed class IngameScene : Component, ILevelScreens
         play();
     }
 
-    /// <summary>Only in the player's turn and with no popup open: nothing may move below it.</summary>
+    /// <summary>
+    /// Opens the options. Only in the player's turn and without an open popup, since nothing may move behind it.
+    /// </summary>
     private void OpenOptions()
     {
         _screen.PutToolBack();

@@ -4,7 +4,10 @@ using Gildbrook.Game.Framework.Effects;
 
 namespace Gildbrook.Game.Ingame;
 
-/// <summary>The finale's banner: it passes over the screen, and stays for a while where the last move has won the level. A click skips the rest.</summary>
+/// <summary>
+/// The banner at the start of the finale. It moves across the screen, and stops for a while when the last move has won
+/// the level. A click skips the rest.
+/// </summary>
 public sealed class LevelClearTextEffect : Component
 {
     private const float Way = 800;
@@ -12,7 +15,7 @@ public sealed class LevelClearTextEffect : Component
     private const float RestSeconds = 1;
     private const float SuperSeconds = 2.5f;
 
-    /// <summary>The word lies on the ribbon's middle.</summary>
+    /// <summary>Offset that centres the text on the ribbon.</summary>
     private const float WordDrop = -11;
 
     private readonly SceneObject _shower = Confetti.MakeShower();
@@ -23,7 +26,10 @@ public sealed class LevelClearTextEffect : Component
     private LevelClearTextEffect(bool isSuper, Action onComplete)
     {
         (_isSuper, _onComplete) = (isSuper, onComplete);
-        var word = new Label(LocalizationText.Show(isSuper ? "Finale_Super" : "Finale_Clear"), 76, outline: Color.Hex(isSuper ? "#2E1450" : "#6E1420")) { SmallestSize = 40 };
+        var word = new Label(
+            LocalizationText.Show(isSuper ? "Finale_Super" : "Finale_Clear"),
+            76,
+            outline: Color.Hex(isSuper ? "#2E1450" : "#6E1420")) { SmallestSize = 40 };
         _banner = new Box("Banner", size: (820, 330))
         {
             new Image(isSuper ? "banner_super" : "banner_clear") { TakesPointer = false },
@@ -31,9 +37,9 @@ public sealed class LevelClearTextEffect : Component
         };
     }
 
-    /// <param name="order">Among the canvases of the scene.</param>
-    /// <param name="movesLeft">Without any the banner is a better one.</param>
-    /// <param name="onComplete">Runs once, when it has gone or was skipped.</param>
+    /// <param name="order">Drawing order among the canvases of the scene.</param>
+    /// <param name="movesLeft">With 0, a more festive banner is shown.</param>
+    /// <param name="onComplete">Called once, when the banner has left or was skipped.</param>
     public static void Play(int order, int movesLeft, Action onComplete)
     {
         var effect = new LevelClearTextEffect(movesLeft <= 0, onComplete);

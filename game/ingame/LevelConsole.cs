@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Ingame;
 
-/// <summary>What can be done to the live board. The number names a colour, a kind of block or a toast.</summary>
+/// <summary>Developers' commands for the live board. The number selects a colour, a kind of block or a message.</summary>
 public sealed class LevelConsole : CheatPanel
 {
     private static readonly AppState<bool> _isWanted = new(static () => false);
@@ -27,7 +27,7 @@ public sealed class LevelConsole : CheatPanel
             MakeButton("PopKind", () => WithNumber(board.ConsolePopTarget)),
             MakeButton("Toast", () => WithNumber(BoardConsole.TestToast)));
 
-    /// <summary>Levels of this run are opened by developers.</summary>
+    /// <summary>Whether the levels of this run are opened by developers.</summary>
     public static bool IsWanted
     {
         get => _isWanted.Value;
@@ -40,6 +40,6 @@ public sealed class LevelConsole : CheatPanel
             action(place.First, place.Second);
     }
 
-    /// <summary>1 where none is typed.</summary>
+    /// <summary>Calls the action with the typed number, or 1 when there is none.</summary>
     private void WithNumber(Action<int> action) => action(int.TryParse(_number.Text, out int number) ? number : 1);
 }

@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Ingame;
 
-/// <summary>Rosalind beside the board: she breathes, is glad about what goes well and worries when few moves are left.</summary>
+/// <summary>Rosalind beside the board. She breathes, cheers when a move goes well, and worries when few moves are left.</summary>
 public sealed class LevelHost : Box
 {
     private const string Body = "body";
@@ -9,13 +9,17 @@ public sealed class LevelHost : Box
     private const float PictureWidth = 520;
     private const float PictureHeight = 812;
 
-    /// <summary>Below the edge of the screen while she stands still, so that she can hop.</summary>
+    /// <summary>Height of the part below the edge of the screen. It becomes visible when she hops.</summary>
     private const float Hidden = 100;
     private const float Place = 150;
 
     private static readonly FigureDesign _design = new("HOST")
     {
-        Parts = [new FigurePart(Body, "host_ingame") { Position = new Vector2(0, (PictureHeight / 2) - Hidden), Pivot = new Vector2(0, -PictureHeight / 2) }],
+        Parts = [new FigurePart(Body, "host_ingame")
+        {
+            Position = new Vector2(0, (PictureHeight / 2) - Hidden),
+            Pivot = new Vector2(0, -PictureHeight / 2),
+        }],
         Clips =
         [
             new Clip("IDLE", 3.2f) { Breathe("host_ingame", sway: 0.5f) },
@@ -25,9 +29,42 @@ public sealed class LevelHost : Box
                 new ClipTrack(Body)
                 {
                     Pictures = [(0, "host_cheer")],
-                    Y = [(0, 0), (0.08f, -10), (0.26f, 60), (0.44f, 0, Ease.InQuad), (0.52f, -8), (0.68f, 36), (0.84f, 0, Ease.InQuad), (0.92f, -4), (1, 0)],
-                    ScaleX = [(0, 1), (0.08f, 1.04f), (0.26f, 0.97f), (0.44f, 1), (0.52f, 1.03f), (0.68f, 0.98f), (0.84f, 1), (0.92f, 1.02f), (1, 1)],
-                    ScaleY = [(0, 1), (0.08f, 0.95f), (0.26f, 1.04f), (0.44f, 1), (0.52f, 0.96f), (0.68f, 1.03f), (0.84f, 1), (0.92f, 0.98f), (1, 1)],
+                    Y =
+                    [
+                        (0, 0),
+                        (0.08f, -10),
+                        (0.26f, 60),
+                        (0.44f, 0, Ease.InQuad),
+                        (0.52f, -8),
+                        (0.68f, 36),
+                        (0.84f, 0, Ease.InQuad),
+                        (0.92f, -4),
+                        (1, 0),
+                    ],
+                    ScaleX =
+                    [
+                        (0, 1),
+                        (0.08f, 1.04f),
+                        (0.26f, 0.97f),
+                        (0.44f, 1),
+                        (0.52f, 1.03f),
+                        (0.68f, 0.98f),
+                        (0.84f, 1),
+                        (0.92f, 1.02f),
+                        (1, 1),
+                    ],
+                    ScaleY =
+                    [
+                        (0, 1),
+                        (0.08f, 0.95f),
+                        (0.26f, 1.04f),
+                        (0.44f, 1),
+                        (0.52f, 0.96f),
+                        (0.68f, 1.03f),
+                        (0.84f, 1),
+                        (0.92f, 0.98f),
+                        (1, 1),
+                    ],
                     Rotation = [(0, 0), (0.26f, 3), (0.68f, -3, Ease.InOutSine), (1, 0, Ease.InOutSine)],
                 },
             },
@@ -73,7 +110,7 @@ public sealed class LevelHost : Box
         this.StopTweens();
         _figure.Object.Show();
         Tween way = TweenAt(new Vector2(Place, isShown ? 0 : -Height * 1.2f), 0.35f);
-        // Breathing out of sight would have every picture drawn anew.
+        // Stops the breathing, which would cause each frame to be drawn again.
         if (!isShown)
             way.OnEnd(_figure.Object.Hide);
     }

@@ -10,16 +10,16 @@ using Gildbrook.Game.Services.Analytics;
 namespace Gildbrook.Game.Ingame;
 
 /// <summary>
-/// What the end of a level brings the player, and the word of it to the server. Nobody waits for the answer, and a refusal
-/// takes nothing back here; the next login brings what the server knows. Levels on trial end without a trace.
+/// Applies the result of a level and reports it to the server. The reply isn't awaited, and a refusal changes nothing
+/// here. The next login brings the server's state. Test levels have no result.
 /// </summary>
 public static class LevelResult
 {
-    /// <summary>Whether the player goes home with a life less if the level that runs is not won.</summary>
+    /// <summary>Whether the player loses a life when the current level is not won.</summary>
     public static bool CostsLife => !LevelTrial.IsRunning && LifeSystem.Instance.IsOneMissing;
 
-    /// <summary>A level left by choice. The life stays lost, whatever the server answers.</summary>
-    /// <param name="coins">Collected on the board.</param>
+    /// <summary>Handles a level that the player has left. The life is lost, whatever the server replies.</summary>
+    /// <param name="coins">Coins collected on the board.</param>
     public static void GiveUp(int coins, int remainingMoves)
     {
         if (LevelTrial.IsRunning)
@@ -29,7 +29,10 @@ public static class LevelResult
         DataManager.StatisticInfo.LevelFail();
     }
 
-    /// <summary>A level that the player has not managed, which may bring up another game at home. The server is not told, so nothing can be refused.</summary>
+    /// <summary>
+    /// Handles a lost level, after which the lobby may show another game. It is not reported to the server, so nothing
+    /// can be refused.
+    /// </summary>
     public static void Lose()
     {
         if (LevelTrial.IsRunning)
@@ -40,8 +43,11 @@ public static class LevelResult
         OM_CrossPromotionBase.Instance.NoteLevel(isLost: true);
     }
 
-    /// <summary>Pays the coins and moves the player on to the next level; both last until the next login if the server refuses them. Answers the coins.</summary>
-    /// <param name="boardCoins">Collected on the board.</param>
+    /// <summary>
+    /// Adds the coins, opens the next level and returns the number of coins. If the server refuses, the next login
+    /// reverts both.
+    /// </summary>
+    /// <param name="boardCoins">Coins collected on the board.</param>
     public static int Win(int boardCoins, int remainingMoves)
     {
         LevelDataByFNW level = FenLarkGlobalDataStorage.Instance.loadLevelDataFNW!;

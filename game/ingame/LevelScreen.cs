@@ -4,14 +4,14 @@ using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Ingame;
 
-/// <summary>What stands around the board: moves and goals at the left with the host, tools and settings at the right.</summary>
+/// <summary>The interface around the board: moves, goals and the host at the left, tools and settings at the right.</summary>
 public sealed class LevelScreen : Box
 {
     private const float LeftColumn = -806;
     private const float RightColumn = 807;
     private const float GoalsRow = 74;
 
-    /// <summary>With moves that were added after the last one the host hopes longer.</summary>
+    /// <summary>Number of moves at which the host worries, after moves were added at the end.</summary>
     private const int FewAddedMoves = 3;
 
     private readonly GameState _state = GameState.Instance;
@@ -27,12 +27,13 @@ public sealed class LevelScreen : Box
     private bool _hasWarned;
     private int _worryingMoves = MovesPanel.FewMoves;
 
-    /// <param name="quit">Null for a level without a button for it.</param>
+    /// <param name="quit">Called by the quit button. Null for a level without one.</param>
     public LevelScreen(Action openSettings, Action<int> openShop, Action? quit)
         : base("LevelScreen", anchor: Anchor.Fill)
     {
         _settings = new Button(openSettings) { ClickSound = SoundNames.SFX_Click };
-        _moves = new MovesPanel(LocalizationText.Show("Level_Title", FenLarkGlobalDataStorage.Instance.loadLevelDataFNW!.gid), at: (LeftColumn, 382));
+        _moves = new MovesPanel(
+            LocalizationText.Show("Level_Title", FenLarkGlobalDataStorage.Instance.loadLevelDataFNW!.gid), at: (LeftColumn, 382));
         Add(_moves);
         Add(_goals = new GoalsPanel([.. _state.collectTargets.Select(Watch)], at: (LeftColumn, GoalsRow)));
         Add(_reward = new RewardPanel(at: (LeftColumn, GoalsRow), _host.Cheer));
@@ -46,7 +47,7 @@ public sealed class LevelScreen : Box
         Add(new Watcher(this));
     }
 
-    /// <summary>In the world.</summary>
+    /// <summary>Position of the goals in the world.</summary>
     public Vector2 GoalsPlace => ToWorld(new Vector2(LeftColumn, GoalsRow));
 
     public void EnableButtons(bool areUsable)
@@ -61,7 +62,7 @@ public sealed class LevelScreen : Box
     /// <inheritdoc cref="ToolBar.PutBack"/>
     public bool PutToolBack() => _tools.PutBack();
 
-    /// <summary>While a tool waits for its cell.</summary>
+    /// <summary>Shows or hides the hint for aiming a tool.</summary>
     public void ShowAimHint(bool isShown)
     {
         _aimHint.IsShown = isShown;
@@ -85,10 +86,13 @@ public sealed class LevelScreen : Box
         GameSceneEffectManager.Instance.RewardCounter = _reward.Coin;
     }
 
-    /// <summary>Won moves fly from the middle to their counter.</summary>
+    /// <summary>Shows won moves flying from the middle to their counter.</summary>
     public void FlyMoves(int count, Action? onLanded = null) => WonMoves.Fly(this, count, _moves.Count, onLanded);
 
-    /// <summary>For moves that the level has already. Their counter leaves them out until they land or the next move is made.</summary>
+    /// <summary>
+    /// Shows added moves flying to their counter. The level already has them, but the counter excludes them until they
+    /// land or the next move is made.
+    /// </summary>
     public void FlyAddedMoves(int count)
     {
         _worryingMoves = Math.Min(FewAddedMoves, count - 1);
@@ -120,19 +124,26 @@ public sealed class LevelScreen : Box
         WarnOnce();
     }
 
-    private void ShowMood() => _host.IsWorried = _state.isFirstUserturnStarted && _state.CurrentMove <= _worryingMoves && !_state.IsCleared();
+    private void ShowMood() =>
+        _host.IsWorried = _state.isFirstUserturnStarted && _state.CurrentMove <= _worryingMoves && !_state.IsCleared();
 
-    /// <summary>When the board rests: before, the ribbon would hide what the move has set off.</summary>
+    /// <summary>
+    /// Warns about few moves. Called when the board is at rest, since the ribbon would otherwise hide the effects of
+    /// the move.
+    /// </summary>
     private void WarnOnce()
     {
-        if (_hasWarned || !_isPlayersTurn || _state is not { isFirstUserturnStarted: true, CurrentMove: MovesPanel.FewMoves } || _state.IsCleared())
+        if (_hasWarned
+            || !_isPlayersTurn
+            || _state is not { isFirstUserturnStarted: true, CurrentMove: MovesPanel.FewMoves }
+            || _state.IsCleared())
             return;
 
         _hasWarned = true;
         GameSceneEffectManager.Instance.AddFewMovesEffect();
     }
 
-    /// <summary>Lets collected pieces fly to the view, and shows their count.</summary>
+    /// <summary>Connects a goal with its view: collected pieces fly there, and the number is updated.</summary>
     private sealed class GoalWatcher(CollectData goal, GoalView view, LevelHost host) : Component
     {
         protected override void OnCreated() => goal.targetUI = view.Icon;

@@ -3,13 +3,13 @@ using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Ingame;
 
-/// <summary>Plays levels without a lobby around them: one that is lost or left starts again, one that is cleared leads to the next.</summary>
+/// <summary>Plays levels without the lobby. A lost level starts again, and a won one leads to the next.</summary>
 public static class LevelTrial
 {
     private static readonly AppState<bool> _isRunning = new(static () => false);
     private static readonly AppState<StartSlide> _slide = new(static () => StartSlide.Usual);
 
-    /// <summary>No life is used, no result kept, and tools never run out.</summary>
+    /// <summary>True while a test level is running. It uses no life, has no result, and tools never run out.</summary>
     public static bool IsRunning => _isRunning.Value;
 
     public static StartSlide Slide => _slide.Value;
@@ -28,14 +28,14 @@ public static class LevelTrial
     }
 }
 
-/// <summary>How a level shows its goals before it begins.</summary>
+/// <summary>Variants of showing the goals at the start of a level.</summary>
 public enum StartSlide
 {
     Usual,
 
-    /// <summary>With a booster for an ad.</summary>
+    /// <summary>With the offer of a booster for an ad.</summary>
     WithBooster,
 
-    /// <summary>Between the hosts, in the level's own scene.</summary>
+    /// <summary>Between the hosts, within the level's scene.</summary>
     BetweenHosts,
 }

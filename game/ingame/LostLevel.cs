@@ -5,25 +5,30 @@ using Gildbrook.Game.Lobby.Rewards;
 
 namespace Gildbrook.Game.Ingame;
 
-/// <summary>The moment between a level that was not managed and home: what was missing, and the life that it cost. A click ends it.</summary>
+/// <summary>Shown after a lost level, before the lobby: the open goals, and the life that was lost. A click ends it.</summary>
 public sealed class LostLevel : Component
 {
-    /// <summary>Above the level, below popups.</summary>
+    /// <summary>Drawing order above the level and below popups.</summary>
     private const int Order = 5;
     private const float ShadeAlpha = 0.7f;
 
-    /// <summary>The offer's shade begins to go in the same picture, which must not flash.</summary>
+    /// <summary>
+    /// Initial darkness. The shade of the previous popup begins to fade in the same frame, which must not cause a
+    /// flash.
+    /// </summary>
     private const float FirstShadeAlpha = 0.2f;
 
-    /// <summary>Before the shade of the offer that was closed has gone.</summary>
+    /// <summary>Seconds to full darkness. Shorter than the fading of the previous shade.</summary>
     private const float ShadeSeconds = 0.1f;
     private const float BreakDelay = 0.75f;
     private const float ShownSeconds = 2.6f;
 
-    /// <summary>Whoever clicks twice to close the offer before it has not seen anything yet.</summary>
+    /// <summary>
+    /// Seconds during which a click is ignored, since a double click on the previous popup would skip the whole screen.
+    /// </summary>
     private const float UnskippableSeconds = 0.4f;
 
-    /// <summary>Between the walls of the picture.</summary>
+    /// <summary>Width between the walls in the picture.</summary>
     private const float GoalsWidth = 350;
     private const float GoalsGap = 14;
 
@@ -39,8 +44,8 @@ public sealed class LostLevel : Component
         _opening = new PopupTween { MainBG = frame, CharFemale = rosalind };
     }
 
-    /// <param name="goals">Those that are still open.</param>
-    /// <param name="onSeen">Runs once, when the player has seen enough.</param>
+    /// <param name="goals">The open goals.</param>
+    /// <param name="onSeen">Called once when the screen ends.</param>
     public static void Show(int level, IEnumerable<GoalCount> goals, bool costsLife, Action onSeen)
     {
         BreakingHeart? heart = costsLife ? new BreakingHeart(at: (402, 92), size: 170) : null;

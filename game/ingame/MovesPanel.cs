@@ -2,7 +2,7 @@ using Gildbrook.Game.Content;
 
 namespace Gildbrook.Game.Ingame;
 
-/// <summary>The moves that are left, above the name of the level. The last ones are red and beat like a heart.</summary>
+/// <summary>Displays the moves left, above the number of the level. The last ones are red and pulse.</summary>
 public sealed class MovesPanel : Box
 {
     public const int FewMoves = 5;
@@ -30,7 +30,7 @@ public sealed class MovesPanel : Box
         });
     }
 
-    /// <summary>Where won moves land.</summary>
+    /// <summary>Destination of won moves.</summary>
     public Box Count { get; }
 
     public void Show(int moves)

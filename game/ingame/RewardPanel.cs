@@ -3,12 +3,12 @@ using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Ingame;
 
-/// <summary>The coins that the finale brings, in the place of the goals.</summary>
+/// <summary>Displays the coins of the finale in place of the goals.</summary>
 public sealed class RewardPanel : Box
 {
     private readonly Label _count = Theme.Counter("");
 
-    /// <param name="onLanded">Runs with each coin.</param>
+    /// <param name="onLanded">Called for each coin.</param>
     public RewardPanel((float X, float Y) at, Action onLanded)
         : base("Reward", at, isShown: false)
     {
@@ -22,7 +22,7 @@ public sealed class RewardPanel : Box
         Add(new Counter(this, onLanded));
     }
 
-    /// <summary>Where the coins land.</summary>
+    /// <summary>Destination of the coins.</summary>
     public Box Coin { get; }
 
     private sealed class Counter(RewardPanel panel, Action onLanded) : Component

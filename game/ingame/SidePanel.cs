@@ -1,20 +1,26 @@
 namespace Gildbrook.Game.Ingame;
 
-/// <summary>A small wooden window beside the board with its name on a teal board.</summary>
+/// <summary>A small wooden panel beside the board, with its title on a teal board.</summary>
 public sealed class SidePanel : Box
 {
-    /// <summary>Beside a board the frame is thinner than that of a popup.</summary>
+    /// <summary>Scale of the frame, which is thinner than that of a popup.</summary>
     private const float FrameScale = 0.6f;
     private const float TitleScale = 0.62f;
 
-    /// <summary>Room that the picture of the frame leaves around it.</summary>
+    /// <summary>Width of the frame's shadow.</summary>
     private const float Shadow = 18;
 
     public SidePanel(string name, string title, (float X, float Y) at, (float Width, float Height) size, float titleWidth = 224)
         : base(name, at, size)
     {
-        Add(new Box("Frame", size: ((size.Width + Shadow) / FrameScale, (size.Height + Shadow) / FrameScale)) { new Image("panel_wood") { TakesPointer = false } })
+        Add(new Box("Frame", size: ((size.Width + Shadow) / FrameScale, (size.Height + Shadow) / FrameScale))
+        {
+            new Image("panel_wood") { TakesPointer = false },
+        })
             .LocalScale = new Vector3(FrameScale, FrameScale, 1);
-        Add(new TitleBoard(title, at: (0, -6), titleWidth / TitleScale, Anchor.Top) { WidestSize = size.Width / TitleScale }).LocalScale = new Vector3(TitleScale, TitleScale, 1);
+        Add(new TitleBoard(title, at: (0, -6), titleWidth / TitleScale, Anchor.Top)
+        {
+            WidestSize = size.Width / TitleScale,
+        }).LocalScale = new Vector3(TitleScale, TitleScale, 1);
     }
 }

@@ -4,7 +4,7 @@ using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Ingame;
 
-/// <summary>The lock on a tool or booster.</summary>
+/// <summary>A lock on a tool or booster.</summary>
 internal sealed class SlotLock : Box
 {
     private const float TellSeconds = 1.6f;
@@ -13,19 +13,27 @@ internal sealed class SlotLock : Box
     private readonly Box _bubble;
     private bool _isRattling;
 
-    /// <param name="openingLevel">Named on it; null once the player has got there.</param>
+    /// <param name="openingLevel">Level shown on the lock. Null when the player has already reached it.</param>
     public SlotLock(int? openingLevel)
         : base("Lock", at: (0, 8), size: (84, 84))
     {
-        string reason = openingLevel is { } opening ? LocalizationText.Show("Ingame_Tool_Opens", opening) : LocalizationText.Show("Ingame_Tool_Locked");
+        string reason = openingLevel is { } opening
+            ? LocalizationText.Show("Ingame_Tool_Opens", opening)
+            : LocalizationText.Show("Ingame_Tool_Locked");
         _bubble = new Box("Reason", at: (0, -58), size: (232, 118), isShown: false)
         {
             new Image("panel_tooltip") { TakesPointer = false },
-            new Box("Text", size: (-48, -34), anchor: Anchor.Fill) { new Label(reason, 32) { Wraps = true, SmallestSize = Theme.SmallestSize } },
+            new Box("Text", size: (-48, -34), anchor: Anchor.Fill)
+            {
+                new Label(reason, 32) { Wraps = true, SmallestSize = Theme.SmallestSize },
+            },
         };
         Add(_icon);
         if (openingLevel is { } level)
-            Add(new Box("From", at: (0, -66), size: (140, 34)) { new Label(LocalizationText.Show("Level_Title", level), 28, outline: Theme.OnWood) { SmallestSize = 20 } });
+            Add(new Box("From", at: (0, -66), size: (140, 34))
+            {
+                new Label(LocalizationText.Show("Level_Title", level), 28, outline: Theme.OnWood) { SmallestSize = 20 },
+            });
         Add(_bubble);
     }
 
@@ -35,7 +43,7 @@ internal sealed class SlotLock : Box
         return new SlotLock(DataManager.MyInfo.GetCurrentGameLevel() < level ? level : null);
     }
 
-    /// <summary>Answers a press: not yet, and from when on.</summary>
+    /// <summary>Shakes the lock after a click, and shows the level at which it opens.</summary>
     public void Rattle()
     {
         if (_isRattling)

@@ -5,14 +5,14 @@ using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Ingame;
 
-/// <summary>The hammers beside the board. One that is chosen waits for its cell; pressing it again puts it back.</summary>
+/// <summary>The hammers beside the board. A chosen one waits for its cell, and clicking it again puts it back.</summary>
 public sealed class ToolBar : Box
 {
     private readonly GameState _state = GameState.Instance;
     private readonly ToolSlot[] _slots;
     private readonly Action<int> _openShop;
 
-    /// <param name="openShop">Hears the id of a tool that has run out.</param>
+    /// <param name="openShop">Called with the id of a tool that has run out.</param>
     public ToolBar(Action<int> openShop)
         : base("Tools", at: (0, -16), size: (220, 440))
     {
@@ -37,7 +37,9 @@ public sealed class ToolBar : Box
         }
     }
 
-    /// <summary>Frees the board and the other buttons. False when no tool waits for its cell.</summary>
+    /// <summary>
+    /// Puts the chosen tool back and enables the board and the other buttons. Returns false when no tool was chosen.
+    /// </summary>
     public bool PutBack()
     {
         if (_state.CurrentItem == E_ItemsType.NONE || _state.IsItemTurn)
@@ -48,7 +50,8 @@ public sealed class ToolBar : Box
         return true;
     }
 
-    private static E_ItemsType TypeOf(ToolSlot slot) => slot.Item == Enum_ItemIID.Hammer ? E_ItemsType.SINGLEHAMMER : E_ItemsType.CROSSHAMMER;
+    private static E_ItemsType TypeOf(ToolSlot slot) =>
+        slot.Item == Enum_ItemIID.Hammer ? E_ItemsType.SINGLEHAMMER : E_ItemsType.CROSSHAMMER;
 
     private ToolSlot MakeSlot(Enum_ItemIID item, bool isAllowed) => new($"Tool{item}", item, ItemPictures.Of((int)item), isAllowed, Press);
 

@@ -4,7 +4,9 @@ using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Ingame;
 
-/// <summary>One tool: how many the player owns, a plus when there are none, a lock where the level does not allow it.</summary>
+/// <summary>
+/// A tool with the player's stock. It has a plus when there is none, and a lock when the level doesn't allow it.
+/// </summary>
 public sealed class ToolSlot : Box
 {
     private const float LockedAlpha = 0.45f;
@@ -14,14 +16,17 @@ public sealed class ToolSlot : Box
     private readonly StockBadge _stock = new((62, -58));
     private readonly Ribbon _free = new("Free", "Common_Free", at: (0, -84), size: (170, 76));
 
-    /// <param name="openingLevel">Where a board has its own, and not the item's.</param>
+    /// <param name="openingLevel">The level at which the tool opens, for boards that differ from the item's own setting.</param>
     public ToolSlot(string name, Enum_ItemIID item, string picture, bool isAllowed, Action<ToolSlot> press, int? openingLevel = null)
         : base(name, size: (184, 184))
     {
         (Item, IsAllowed) = (item, isAllowed);
         Button = new Button(() => press(this)) { ClickSound = SoundNames.SFX_ITEM_SELECT };
         Add(_frame);
-        Add(new Box("Icon", size: (132, 132)) { new Image(picture) { KeepsShape = true, TakesPointer = false, Tint = Color.White.Fade(isAllowed ? 1 : LockedAlpha) } });
+        Add(new Box("Icon", size: (132, 132))
+        {
+            new Image(picture) { KeepsShape = true, TakesPointer = false, Tint = Color.White.Fade(isAllowed ? 1 : LockedAlpha) },
+        });
         Add(_stock);
         Add(_free);
         if (!isAllowed)
@@ -48,10 +53,10 @@ public sealed class ToolSlot : Box
         }
     }
 
-    /// <summary>To be tried out, whatever is in stock.</summary>
+    /// <summary>True while the tool can be tried for free, whatever the stock is.</summary>
     public bool IsFree { get; set; }
 
-    /// <summary>The level does not allow it.</summary>
+    /// <summary>Called when the player clicks a tool that the level doesn't allow.</summary>
     public void Refuse() => _lock?.Rattle();
 
     public void Refresh()

@@ -2,7 +2,7 @@ using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Ingame;
 
-/// <summary>Leaves the level without a way through the settings. Only developers see it.</summary>
+/// <summary>A button that leaves the level directly. Only for developers.</summary>
 public sealed class UIQuit : Box
 {
     private readonly Button _buttonQuit;
@@ -17,6 +17,6 @@ public sealed class UIQuit : Box
 
     public void SetEnable(bool enable) => _buttonQuit.IsInteractable = enable;
 
-    /// <summary>Gone while a tool is aimed.</summary>
+    /// <summary>Hides the button while a tool is being aimed.</summary>
     public void SetEnableItemMode(bool enable) => IsShown = !enable;
 }

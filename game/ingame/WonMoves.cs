@@ -3,16 +3,26 @@ using Gildbrook.Game.Lobby.Rewards.Effects;
 
 namespace Gildbrook.Game.Ingame;
 
-/// <summary>The badge of moves that the player has won, on its way from the middle of the screen to their counter.</summary>
+/// <summary>Shows the number of won moves flying from the middle of the screen to their counter.</summary>
 public static class WonMoves
 {
     private const float LandedWidth = 100;
 
-    /// <param name="screen">It fills the screen.</param>
+    /// <param name="screen">A box that fills the screen.</param>
     public static void Fly(Box screen, int count, Box counter, Action? onLanded = null)
     {
-        AssetEffectType badge = count switch { 2 => AssetEffectType.E_MOVE_2, 3 => AssetEffectType.E_MOVE_3, _ => AssetEffectType.E_MOVE_5 };
-        CommonEffectManager.Instance.AddGetAssetEffect(badge, screen.ToWorld(Vector2.Zero), counter.ToWorld(Vector2.Zero), Land, LandedWidth);
+        AssetEffectType badge = count switch
+        {
+            2 => AssetEffectType.E_MOVE_2,
+            3 => AssetEffectType.E_MOVE_3,
+            _ => AssetEffectType.E_MOVE_5,
+        };
+        CommonEffectManager.Instance.AddGetAssetEffect(
+            badge,
+            screen.ToWorld(Vector2.Zero),
+            counter.ToWorld(Vector2.Zero),
+            Land,
+            LandedWidth);
 
         void Land()
         {

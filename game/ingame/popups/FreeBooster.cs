@@ -6,7 +6,7 @@ using Gildbrook.Game.Services.Ads;
 
 namespace Gildbrook.Game.Ingame.Popups;
 
-/// <summary>Offers a booster for an ad. Which one it is shows afterwards.</summary>
+/// <summary>Offers a random booster for an ad. It is revealed afterwards.</summary>
 internal sealed class FreeBooster : Box
 {
     private const float ShownSeconds = 1.1f;
@@ -17,12 +17,18 @@ internal sealed class FreeBooster : Box
     private readonly Action<BOOSTER_IID> _take;
     private readonly Action _onEnd;
 
-    /// <param name="onEnd">Runs when the player has seen his booster, or has closed the ad early.</param>
+    /// <param name="onEnd">Called when the booster was shown, or when the ad was closed early.</param>
     public FreeBooster((float X, float Y) at, Action<BOOSTER_IID> take, Action onEnd)
         : base("FreeBooster", at)
     {
         (_take, _onEnd) = (take, onEnd);
-        Add(_button = AdButton.Make("Ad", RewardAd.BoosterAtStart, LocalizationText.Show("Slide_Free_Booster"), RewardADResult, width: 480));
+        Add(
+            _button = AdButton.Make(
+                "Ad",
+                RewardAd.BoosterAtStart,
+                LocalizationText.Show("Slide_Free_Booster"),
+                RewardADResult,
+                width: 480));
     }
 
     private void RewardADResult(bool isEarned)
@@ -36,7 +42,10 @@ internal sealed class FreeBooster : Box
         BOOSTER_IID booster = _all[App.Current.RulesRandom.Next(_all.Length)];
         _take(booster);
         _button.Hide();
-        var icon = new Box("Booster", size: (190, 190)) { new Image(ItemPictures.Of((int)booster)) { KeepsShape = true, TakesPointer = false } };
+        var icon = new Box("Booster", size: (190, 190))
+        {
+            new Image(ItemPictures.Of((int)booster)) { KeepsShape = true, TakesPointer = false },
+        };
         Add(icon);
         icon.Pop(0.4f);
         icon.Burst(Bursts.Sparks);

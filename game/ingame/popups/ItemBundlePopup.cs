@@ -6,7 +6,7 @@ using Gildbrook.Game.Lobby.Shop;
 
 namespace Gildbrook.Game.Ingame.Popups;
 
-/// <summary>Sells one bundle of a tool or booster that the player has run out of.</summary>
+/// <summary>Sells a bundle of a tool or booster that has run out.</summary>
 public sealed class ItemBundlePopup : PopUpForIngame
 {
     private const int Bundle = 1;
@@ -18,13 +18,25 @@ public sealed class ItemBundlePopup : PopUpForIngame
     private WindowFrame _frame = null!;
     private ShopItemInfo _itemInfo = new();
 
-    private ItemBundlePopup() => _buy = new PlateButton("Buy", Plate.Primary, LocalizationText.Show("Common_Button_Buy"), Buy, at: (0, 65), width: 460, anchor: Anchor.Bottom);
+    private ItemBundlePopup() =>
+        _buy = new PlateButton(
+            "Buy",
+            Plate.Primary,
+            LocalizationText.Show("Common_Button_Buy"),
+            Buy,
+            at: (0, 65),
+            width: 460,
+            anchor: Anchor.Bottom);
 
     public static SceneObject Build()
     {
         var popup = new ItemBundlePopup();
         popup._frame = new WindowFrame("Window", "", (960, 800), popup.Close);
-        popup._frame.Content.Add(new Box("Icon", at: (0, 150), size: (250, 250)) { popup._icon, new Box("Count", at: (165, -80), size: (130, 70)) { popup._count } });
+        popup._frame.Content.Add(new Box("Icon", at: (0, 150), size: (250, 250))
+        {
+            popup._icon,
+            new Box("Count", at: (165, -80), size: (130, 70)) { popup._count },
+        });
         popup._frame.Content.Add(new Box("Text", at: (0, -35), size: (740, 100)) { popup._description });
         popup._frame.Content.Add(popup._buy);
         return new Box("ItemBundlePopup") { popup._frame, popup };
@@ -41,7 +53,7 @@ public sealed class ItemBundlePopup : PopUpForIngame
             ShowAs(ItemPictures.Of(iid), description.name, description.item_desc);
     }
 
-    /// <summary>A board may have another item under the same number.</summary>
+    /// <summary>Shows another name and picture, for boards that have a different item with the same id.</summary>
     public void ShowAs(string picture, string nameTerm, string descriptionTerm)
     {
         _icon.PictureName = picture;

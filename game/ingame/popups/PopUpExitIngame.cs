@@ -4,7 +4,7 @@ using Gildbrook.Game.Lobby.Lives;
 
 namespace Gildbrook.Game.Ingame.Popups;
 
-/// <summary>Asks before a level is given up.</summary>
+/// <summary>Asks for confirmation before the player gives up a level.</summary>
 public sealed class PopUpExitIngame : PopUpForIngame
 {
     public static SceneObject Build(Action leave)

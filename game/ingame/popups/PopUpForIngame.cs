@@ -2,10 +2,10 @@ using Gildbrook.Game.Framework.Popups;
 
 namespace Gildbrook.Game.Ingame.Popups;
 
-/// <summary>The popups of a level come up from below the screen.</summary>
+/// <summary>Base of the popups in a level, which enter from below.</summary>
 public abstract class PopUpForIngame : DefaultPopup
 {
-    /// <summary>The last part of the way is no longer seen.</summary>
+    /// <summary>Seconds until the popup has visibly stopped. The last part of the movement is too small to notice.</summary>
     private const float StandsAfter = 0.3f;
 
     protected override float InSeconds => 0.5f;

@@ -7,7 +7,7 @@ using Gildbrook.Game.Services.Ads;
 
 namespace Gildbrook.Game.Ingame.Popups;
 
-/// <summary>One tool for an ad, for players who leave the older item shop and have never paid.</summary>
+/// <summary>Offers a tool for an ad to players who close the older item shop and have never paid.</summary>
 public sealed class PopUpIngameItemRewardAD : PopUpForIngame
 {
     private const int FirstLevel = 50;
@@ -19,7 +19,8 @@ public sealed class PopUpIngameItemRewardAD : PopUpForIngame
     {
     }
 
-    public static bool IsOffered => DataManager.MyInfo.GetCurrentGameLevel() >= FirstLevel && !DataManager.MyInfo.IsPaymentUser && RewardAd.Item.IsOffered;
+    public static bool IsOffered =>
+        DataManager.MyInfo.GetCurrentGameLevel() >= FirstLevel && !DataManager.MyInfo.IsPaymentUser && RewardAd.Item.IsOffered;
 
     public static SceneObject Build()
     {
@@ -30,7 +31,12 @@ public sealed class PopUpIngameItemRewardAD : PopUpForIngame
             "Item_Ad_Text",
             "icon_hammer",
             popup.Close,
-            AdButton.Make("WatchAd", RewardAd.Item, LocalizationText.Show("Common_Button_Watch_Ad"), popup.RewardADResult, width: 420)) { popup };
+            AdButton.Make(
+                "WatchAd",
+                RewardAd.Item,
+                LocalizationText.Show("Common_Button_Watch_Ad"),
+                popup.RewardADResult,
+                width: 420)) { popup };
         popup._icon = window.Picture;
         return window;
     }

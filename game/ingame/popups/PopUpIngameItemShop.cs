@@ -7,7 +7,7 @@ using Gildbrook.Game.Lobby.Shop;
 
 namespace Gildbrook.Game.Ingame.Popups;
 
-/// <summary>The older item shop, with all bundles of an item. Levels sell one bundle in a smaller window.</summary>
+/// <summary>The older item shop with all bundles of an item. Levels use a smaller window with one bundle.</summary>
 public sealed class PopUpIngameItemShop : PopUpForIngame
 {
     private const int Bundles = 3;
@@ -30,7 +30,12 @@ public sealed class PopUpIngameItemShop : PopUpForIngame
         popup._frame = new WindowFrame("Window", "", (1060, 930), popup.Close);
         popup._frame.Content.Add(new Box("Text", at: (0, -40), size: (780, 90), Anchor.Top) { popup._txtDesc });
         popup._frame.Content.Add(popup._items);
-        return new Box("PopUpIngameItemShop") { popup._frame, popup, new Box("Balance", size: (Screen.Width, Screen.Height)) { popup._jewels } };
+        return new Box("PopUpIngameItemShop")
+        {
+            popup._frame,
+            popup,
+            new Box("Balance", size: (Screen.Width, Screen.Height)) { popup._jewels },
+        };
     }
 
     public void SetData(int iid, Action? action)

@@ -3,7 +3,7 @@ using Gildbrook.Game.Content;
 
 namespace Gildbrook.Game.Ingame.Popups;
 
-/// <summary>Shows the goals before the first blocks fall. It leaves by itself, or at a click anywhere.</summary>
+/// <summary>Shows the goals at the start of a level. It closes by itself, or when the player clicks.</summary>
 public sealed class PopUpLevelStartSlidePopUp : PopUpForIngame
 {
     private const float ShownTime = 2.5f;
@@ -13,7 +13,7 @@ public sealed class PopUpLevelStartSlidePopUp : PopUpForIngame
 
     private PopUpLevelStartSlidePopUp() => _anywhere = new Button(CloseIfOpen) { GivesWay = false };
 
-    /// <param name="takeBooster">Adds a booster to the level. With it the player can have one for an ad.</param>
+    /// <param name="takeBooster">Adds a booster to the level. If given, the player is offered one for an ad.</param>
     public static SceneObject Build(IEnumerable<GoalCount> goals, bool isHard, Action<BOOSTER_IID>? takeBooster = null)
     {
         var popup = new PopUpLevelStartSlidePopUp();
@@ -30,7 +30,7 @@ public sealed class PopUpLevelStartSlidePopUp : PopUpForIngame
         return root;
     }
 
-    /// <summary>What is to be done, and whether it is hard.</summary>
+    /// <summary>Creates the window with the goals and, for a hard level, a mark.</summary>
     public static WindowFrame MakeWindow(IEnumerable<GoalCount> goals, bool isHard)
     {
         var frame = new WindowFrame("Window", LocalizationText.Show("Level_Slide_Title"), (1000, 520));
@@ -40,7 +40,7 @@ public sealed class PopUpLevelStartSlidePopUp : PopUpForIngame
         return frame;
     }
 
-    /// <summary>Players who know the goals need not wait until it has come to rest.</summary>
+    /// <summary>Accepts clicks at once, so that players who know the goals need not wait.</summary>
     public override void PopupCreated()
     {
         base.PopupCreated();

@@ -5,12 +5,15 @@ using Gildbrook.Game.Services;
 
 namespace Gildbrook.Game.Ingame.Popups;
 
-/// <summary>The break in a level: sound, music and the way out.</summary>
+/// <summary>The options during a level: sound, music and a button to leave.</summary>
 public sealed class PopUpOptionIngame : PopUpForIngame
 {
-    private readonly SoundSwitches _switches = new(SoundNames.BGM_Ingame, place: "2. InGame", width: 700) { LocalPosition = new Vector3(0, 80, 0) };
+    private readonly SoundSwitches _switches = new(SoundNames.BGM_Ingame, place: "2. InGame", width: 700)
+    {
+        LocalPosition = new Vector3(0, 80, 0),
+    };
 
-    /// <param name="leave">Gives the level up.</param>
+    /// <param name="leave">Gives up the level.</param>
     public static SceneObject Build(Action leave)
     {
         var popup = new PopUpOptionIngame();

@@ -6,14 +6,14 @@ using Gildbrook.Game.Lobby.Payment;
 
 namespace Gildbrook.Game.Ingame.Popups;
 
-/// <summary>During party time a loss ends the streak: the classic board offers its moves once more.</summary>
+/// <summary>Offers moves on the classic board once more during a party time, since a loss would end the streak.</summary>
 public sealed class PopUpPartyTimeBuyMove : PopUpForIngame
 {
     private PopUpPartyTimeBuyMove()
     {
     }
 
-    /// <summary>The moves are paid for.</summary>
+    /// <summary>True when the player has paid for the moves.</summary>
     public bool IsBuy { get; private set; }
 
     public static SceneObject Build(bool isHard)
@@ -26,7 +26,12 @@ public sealed class PopUpPartyTimeBuyMove : PopUpForIngame
             "Party_Save_Text",
             "icon_moves",
             popup.Close,
-            new PlateButton("Buy", Plate.Primary, LocalizationText.Show("Out_Of_Moves_Buy"), () => popup.BuyMove(price), width: 460) { Price = price });
+            new PlateButton(
+                "Buy",
+                Plate.Primary,
+                LocalizationText.Show("Out_Of_Moves_Buy"),
+                () => popup.BuyMove(price),
+                width: 460) { Price = price });
         if (isHard)
             window.Add(Ribbon.MakeHard((-440, 270)));
         window.Add(popup);

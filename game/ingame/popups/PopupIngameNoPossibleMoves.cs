@@ -2,7 +2,7 @@ using Gildbrook.Game.Content;
 
 namespace Gildbrook.Game.Ingame.Popups;
 
-/// <summary>Drops in, hangs a moment and leaves upwards by itself; neither key nor pointer can close it.</summary>
+/// <summary>Announces a shuffle. It falls in, stays for a moment and leaves by itself. It can't be closed.</summary>
 public sealed class PopupIngameNoPossibleMoves : Component
 {
     private const float TextSize = 58;
@@ -17,7 +17,10 @@ public sealed class PopupIngameNoPossibleMoves : Component
     public static void Show(Box parent, Action onClose)
     {
         var frame = new WindowFrame("Panel", LocalizationText.Show("No_Moves_Title"), (1240, 480));
-        frame.Add(new Box("Host", at: (-440, 58), size: (320, 480)) { new Image("character_barnaby_sad") { KeepsShape = true, TakesPointer = false } });
+        frame.Add(new Box("Host", at: (-440, 58), size: (320, 480))
+        {
+            new Image("character_barnaby_sad") { KeepsShape = true, TakesPointer = false },
+        });
         frame.Content.Add(new Box("Text", at: (170, 0), size: (680, 220))
         {
             new Label(LocalizationText.Show("No_Moves_Text"), TextSize, Theme.Ink) { Wraps = true, SmallestSize = Theme.BodySize },

@@ -7,13 +7,13 @@ using Gildbrook.Game.Services.Ads;
 
 namespace Gildbrook.Game.Ingame.Popups;
 
-/// <summary>No moves left: five more for jewels, or once in a run three for an ad.</summary>
+/// <summary>Shown without moves left. It offers five more for jewels, or three for an ad once per run.</summary>
 public sealed class PopupIngameOutOfMoves : PopUpForIngame
 {
     public const int BoughtMoves = 5;
     private const int AdMoves = 3;
 
-    /// <summary>Beside the board: players see how near they are.</summary>
+    /// <summary>Position beside the board, so that players see how little is missing.</summary>
     private const float WindowX = 716;
     private const float WindowY = -30;
     private const float WindowScale = 0.76f;
@@ -25,7 +25,7 @@ public sealed class PopupIngameOutOfMoves : PopUpForIngame
     private const float MoveSeconds = 0.4f;
     private const float FadeSeconds = 0.2f;
 
-    /// <summary>How far the host rises when she comes, and steps to the left when she goes.</summary>
+    /// <summary>Distance by which the host rises when she enters, and moves to the left when she leaves.</summary>
     private const float HostRise = 600;
     private const float HostStep = 700;
 
@@ -42,19 +42,25 @@ public sealed class PopupIngameOutOfMoves : PopUpForIngame
     private PopupIngameOutOfMoves()
     {
         _hostPlace = _host.At;
-        // It goes where it stands.
+        // The popup fades without moving.
         OutPosition = Vector3.Zero;
         _buy = new PlateButton(
-            "Buy", Plate.Primary, LocalizationText.Show("Out_Of_Moves_Buy"), OnClickAddMoves, at: (0, 60), width: ButtonWidth, anchor: Anchor.Bottom)
+            "Buy",
+            Plate.Primary,
+            LocalizationText.Show("Out_Of_Moves_Buy"),
+            OnClickAddMoves,
+            at: (0, 60),
+            width: ButtonWidth,
+            anchor: Anchor.Bottom)
         { Price = Price };
     }
 
     private static int Price => ShippedTables.GetJewelPrice(Enum_JewelUseType.Move5);
 
-    /// <param name="goals">What is left of them.</param>
-    /// <param name="ad">For three moves; null where the player has had them.</param>
-    /// <param name="note">One more reason to go on: unless it is hidden it stands above the goals.</param>
-    /// <param name="tickets">Of the limited-time event, which are lost with the level.</param>
+    /// <param name="goals">The open goals.</param>
+    /// <param name="ad">The ad for three moves, or null when the player has used it.</param>
+    /// <param name="note">Another reason to continue, shown above the goals unless it is hidden.</param>
+    /// <param name="tickets">Tickets of the limited-time event that would be lost.</param>
     public static SceneObject Build(IReadOnlyCollection<GoalView> goals, bool isHard, RewardAd? ad, Box? note = null, int tickets = 0)
     {
         var popup = new PopupIngameOutOfMoves();
@@ -73,7 +79,7 @@ public sealed class PopupIngameOutOfMoves : PopUpForIngame
         }
 
         frame.Content.Add(heading);
-        // They also take the room of an offer that is missing.
+        // The goals use the space of a missing offer.
         float more = ad is null ? ButtonStep : 0;
         frame.Content.Add(new Box("Goals", at: (0, 110 - (more / 2))) { GoalsPanel.Arrange(goals, width, GoalsHeight + more) });
         if (ad is not null)
@@ -99,7 +105,7 @@ public sealed class PopupIngameOutOfMoves : PopUpForIngame
     public override void PlayPopupInAnimation()
     {
         base.PlayPopupInAnimation();
-        // The player may come from the shop.
+        // The player may return from the shop.
         _balance.Show(DataManager.MyInfo.GetCash());
         _host.At = _hostPlace - new Vector2(0, HostRise);
         _host.TweenAt(_hostPlace, MoveSeconds).Ease(Ease.OutSine);
@@ -117,7 +123,7 @@ public sealed class PopupIngameOutOfMoves : PopUpForIngame
     }
 
     /// <summary>Call it right after the popup has been shown.</summary>
-    /// <param name="onMoves">Gives the moves that were won.</param>
+    /// <param name="onMoves">Called to add the moves.</param>
     public void Set(Action<int> onMoves, Action onClose)
     {
         _onMoves = onMoves;

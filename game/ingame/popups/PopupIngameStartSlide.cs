@@ -1,6 +1,8 @@
 namespace Gildbrook.Game.Ingame.Popups;
 
-/// <summary>Shows the goals within the level's scene: they come down between the hosts, sink a little and leave, each with a time of its own.</summary>
+/// <summary>
+/// Shows the goals within the level's scene. They fall in between the hosts, sink a little and leave one after another.
+/// </summary>
 public sealed class PopupIngameStartSlide : Component
 {
     private const float HostHeight = 840;
@@ -14,17 +16,24 @@ public sealed class PopupIngameStartSlide : Component
 
     private PopupIngameStartSlide(Box panel, Action onClose) => (_panel, _onClose) = (panel, onClose);
 
-    /// <param name="onClose">Runs once everything has left the screen.</param>
+    /// <param name="onClose">Called when everything has left the screen.</param>
     public static Box Build(IEnumerable<GoalCount> goals, bool isHard, Action onClose)
     {
         var panel = new Box("Panel", at: (0, Screen.Height)) { PopUpLevelStartSlidePopUp.MakeWindow(goals, isHard) };
         var slide = new PopupIngameStartSlide(panel, onClose);
-        return new Box("PopupIngameStartSlide", anchor: Anchor.Fill) { new Box("Shade", anchor: Anchor.Fill) { slide._shade }, slide._actress, slide._actor, panel, slide };
+        return new Box("PopupIngameStartSlide", anchor: Anchor.Fill)
+        {
+            new Box("Shade", anchor: Anchor.Fill) { slide._shade },
+            slide._actress,
+            slide._actor,
+            panel,
+            slide,
+        };
     }
 
     protected override void OnStarted() => StartRoutine(Play());
 
-    /// <summary>He stands on the lower edge of the screen, and begins below it.</summary>
+    /// <summary>Creates a host who stands on the lower edge of the screen and enters from below.</summary>
     private static Box MakeHost(string name, float x) =>
         new("Host", at: (x, -(Screen.Height / 2) - HostHeight), size: (560, HostHeight), pivot: (0.5f, 0))
         {

@@ -4,12 +4,17 @@ using Gildbrook.Game.Ingame.Tutorial;
 
 namespace Gildbrook.Game.Ingame.Popups;
 
-/// <summary>Explains what is new in a level, one page at a time.</summary>
+/// <summary>Explains the new elements of a level, one page at a time.</summary>
 public sealed class PopupTutorial : PopUpForIngame
 {
     private readonly Box _frame = new("Picture", at: (0, 10), size: (700, 330));
     private Box? _picture;
-    private readonly Label _text = new("", Theme.RowSize, Theme.Ink) { Weight = FontWeight.Bold, Wraps = true, SmallestSize = Theme.SmallestSize };
+    private readonly Label _text = new("", Theme.RowSize, Theme.Ink)
+    {
+        Weight = FontWeight.Bold,
+        Wraps = true,
+        SmallestSize = Theme.SmallestSize,
+    };
     private readonly Label _number = Theme.Body("");
     private IReadOnlyList<TutorialPage> _pages = [];
     private int _curPhase;
@@ -21,7 +26,13 @@ public sealed class PopupTutorial : PopUpForIngame
         frame.Content.Add(popup._frame);
         frame.Content.Add(new Box("Text", at: (0, 255), size: (740, 110)) { popup._text });
         frame.Content.Add(new Box("Number", at: (30, 44), size: (140, 60), Anchor.BottomLeft, pivot: (0, 0)) { popup._number });
-        frame.Content.Add(new PlateButton("Next", Plate.Primary, LocalizationText.Show("Common_Button_Continue"), popup.OnBtnNext, at: (0, 65), anchor: Anchor.Bottom));
+        frame.Content.Add(new PlateButton(
+            "Next",
+            Plate.Primary,
+            LocalizationText.Show("Common_Button_Continue"),
+            popup.OnBtnNext,
+            at: (0, 65),
+            anchor: Anchor.Bottom));
         return new Box("PopupTutorial") { new WindowHost("rosalind_thinking", x: -680), frame, popup };
     }
 

@@ -2,7 +2,9 @@ using Gildbrook.Game.Data;
 
 namespace Gildbrook.Game.Ingame.Start;
 
-/// <summary>With the last life and nothing chosen, the booster that the player has most of shakes now and then.</summary>
+/// <summary>
+/// Shakes the booster that the player has most of from time to time, when this is the last life and none was chosen.
+/// </summary>
 internal sealed class BoosterRecommendShake(IReadOnlyList<UIBooster> boosters) : Component
 {
     private const float Interval = 3;

@@ -7,7 +7,7 @@ using Gildbrook.Game.Framework.Popups;
 
 namespace Gildbrook.Game.Ingame.Start;
 
-/// <summary>Lifts one booster out of the darkened window and gives it away for a try. Each is offered once.</summary>
+/// <summary>Highlights a booster in the darkened window and offers it for free. This is done once for each booster.</summary>
 internal sealed class BoosterTutorialView : Box
 {
     private const int LevelsBetween = 4;
@@ -16,7 +16,7 @@ internal sealed class BoosterTutorialView : Box
     private readonly Fade _fade = new() { Alpha = 0 };
     private readonly DrawGroup _lift = new() { Order = PopupCanvas.Order + 1 };
 
-    /// <param name="textTerm">Chosen by the server.</param>
+    /// <param name="textTerm">Text key sent by the server.</param>
     private BoosterTutorialView(string textTerm)
         : base("BoosterTutorial", size: (Screen.Width * 2, Screen.Height * 2))
     {
@@ -29,8 +29,8 @@ internal sealed class BoosterTutorialView : Box
         });
     }
 
-    /// <summary>The booster whose turn it is, if any. Call it once the window has come to rest.</summary>
-    /// <param name="host">Who offers it, and stands in the light with it.</param>
+    /// <summary>Shows the booster that is due, if there is one. Call it when the window has stopped moving.</summary>
+    /// <param name="host">The host who offers the booster, highlighted together with it.</param>
     public static void ShowDue(Box window, Box host, IReadOnlyList<UIBooster> boosters)
     {
         int level = DataManager.UserInfo.GetCurrentGameLevel();

@@ -1,6 +1,8 @@
 namespace Gildbrook.Game.Ingame.Start;
 
-/// <summary>Asks within a lost level whether to play it again. No level opens it: whoever loses goes home first.</summary>
+/// <summary>
+/// Offers to play a lost level again within its scene. Not used by the game, where a loss leads to the lobby first.
+/// </summary>
 public sealed class PopupGamePlay : LevelStartPopup
 {
     private PopupGamePlay()
@@ -11,7 +13,7 @@ public sealed class PopupGamePlay : LevelStartPopup
 
     public static SceneObject Build() => new PopupGamePlay().Assemble("PopupGamePlay", hasBoosters: true);
 
-    /// <summary>The level's scene looks at it when the level ends.</summary>
+    /// <summary>Sets a flag that the level's scene checks at the end.</summary>
     protected override void OnStartLevel()
     {
         GameState.Instance.isRetryRequested = true;

@@ -4,14 +4,14 @@ using Gildbrook.Game.Lobby.Events;
 
 namespace Gildbrook.Game.Ingame.Start;
 
-/// <summary>The window before a level and after a lost one: it unfolds while the hosts rise beside it.</summary>
+/// <summary>Base of the windows before a level and after a lost one. The window unfolds while the hosts rise beside it.</summary>
 public abstract class StartPopup : DefaultPopup
 {
     private PopupTween? _opening;
 
     protected Box Rosalind { get; private set; } = null!;
 
-    /// <summary>After a lost level the hosts comfort the player.</summary>
+    /// <summary>True after a lost level, when the hosts comfort the player.</summary>
     protected virtual bool IsRetry => false;
 
     public override void PlayPopupInAnimation()
@@ -31,9 +31,9 @@ public abstract class StartPopup : DefaultPopup
         });
     }
 
-    /// <param name="panel">What the player reads and chooses.</param>
-    /// <param name="buttons">The ways on.</param>
-    /// <param name="hasPartyGifts">The hosts bring the boosters that a party time's streak has earned.</param>
+    /// <param name="panel">The content of the window.</param>
+    /// <param name="buttons">The buttons to continue.</param>
+    /// <param name="hasPartyGifts">True when the hosts bring the boosters earned in a party time.</param>
     protected Box Assemble(string name, WindowFrame frame, Box panel, Box buttons, bool hasPartyGifts = true)
     {
         frame.Content.Add(panel);
@@ -42,13 +42,13 @@ public abstract class StartPopup : DefaultPopup
         int lost = hasPartyGifts && streak == 0 ? DataManager.ContentsDataInfo.TakeLostPartyStep() : 0;
         Rosalind = MakeHost(FX_PartyTimeCharacter.Rosalind, x: -733, streak, lost);
         Box barnaby = MakeHost(FX_PartyTimeCharacter.Barnaby, x: 724, streak, lost);
-        // The panels unfold with the plate: by themselves they would come late, onto an empty window.
+        // The panels open together with the plate. The default order would show an empty window first.
         _opening = new PopupTween { MainBG = frame, CharFemale = Rosalind, CharMale = barnaby };
         return new Box(name) { Rosalind, barnaby, frame, _opening, this };
     }
 
-    /// <param name="streak">Of a party time.</param>
-    /// <param name="lost">The one that the last level has ended.</param>
+    /// <param name="streak">Length of the current streak in a party time.</param>
+    /// <param name="lost">Length of the streak that the last level ended.</param>
     private Box MakeHost(string name, float x, int streak, int lost)
     {
         (float X, float Y) at = (x, -175);

@@ -8,7 +8,9 @@ using Gildbrook.Game.Ingame.Popups;
 
 namespace Gildbrook.Game.Ingame.Start;
 
-/// <summary>One start booster: chosen for the next level, bought when there is none, locked until its level. Some come along by themselves.</summary>
+/// <summary>
+/// A start booster in the window before a level. It can be chosen, bought or locked, and some are added automatically.
+/// </summary>
 internal sealed class UIBooster : Box
 {
     private const float LockedAlpha = 0.45f;
@@ -22,11 +24,11 @@ internal sealed class UIBooster : Box
     private readonly Label _timeLeft = new("", 32, outline: Theme.OnWood) { SmallestSize = 20 };
     private readonly Box _time;
 
-    /// <summary>Of the time in which the booster is unlimited.</summary>
+    /// <summary>Name of the countdown for unlimited use.</summary>
     private readonly string _timer;
     private bool _isLocked;
 
-    /// <summary>Taken or not: the level gets it without the stock.</summary>
+    /// <summary>True when the level gets the booster for free, without reducing the stock.</summary>
     private bool _isGift;
     private Action? _onTaken;
 
@@ -55,7 +57,7 @@ internal sealed class UIBooster : Box
 
     public bool IsOn => ComesAlong || FenLarkGlobalDataStorage.Instance.NormalBoosters.ContainsKey(Iid);
 
-    /// <summary>For nothing, and without being chosen.</summary>
+    /// <summary>True when the booster is added automatically and for free.</summary>
     public bool ComesAlong => IsUnlimited || IsPartyGift;
 
     public BOOSTER_IID Iid { get; }
@@ -68,8 +70,8 @@ internal sealed class UIBooster : Box
 
     private bool IsPartyGift => FenLarkGlobalDataStorage.Instance.PartyTimeBoosters.ContainsKey(Iid);
 
-    /// <summary>Free to take once, and lifted over everything else.</summary>
-    /// <param name="onTaken">Runs when the player takes it.</param>
+    /// <summary>Offers the booster for free once, and highlights it.</summary>
+    /// <param name="onTaken">Called when the player takes it.</param>
     public void SetTutorialMode(Action onTaken)
     {
         _isGift = true;
@@ -95,7 +97,8 @@ internal sealed class UIBooster : Box
 
     private void Init()
     {
-        _isLocked = !ComesAlong && DataManager.MyInfo.GetCurrentGameLevel() < (DataManager.GameInfo.GetItemInfoDesc((int)Iid)?.unlock_level ?? 0);
+        _isLocked = !ComesAlong
+            && DataManager.MyInfo.GetCurrentGameLevel() < (DataManager.GameInfo.GetItemInfoDesc((int)Iid)?.unlock_level ?? 0);
         FenLarkGlobalDataStorage storage = FenLarkGlobalDataStorage.Instance;
         if (IsUnlimited)
             storage.AddBooster(new START_BOOSTER_DATA(Iid, IsUnlimited: true));

@@ -8,10 +8,12 @@ using Gildbrook.Game.Lobby.Events;
 
 namespace Gildbrook.Game.Ingame.Start;
 
-/// <summary>The boosters that wins in a row earn during party time, ticked as far as the streak goes, and the time that is left for it.</summary>
+/// <summary>
+/// The boosters for consecutive wins during a party time, with a tick for each one earned, and the remaining time.
+/// </summary>
 public sealed class UIPartyTimeGage : Box
 {
-    /// <summary>It finds room beside a window.</summary>
+    /// <summary>Small enough to fit beside a window.</summary>
     private const float Scale = 0.7f;
 
     private readonly Label _timeLeft = new("", 40, outline: Theme.OnWood) { SmallestSize = 20 };

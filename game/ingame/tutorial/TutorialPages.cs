@@ -2,7 +2,7 @@ using Gildbrook.Contract.Player;
 
 namespace Gildbrook.Game.Ingame.Tutorial;
 
-/// <summary>The pages of the levels that teach something, in the order of those levels.</summary>
+/// <summary>All tutorial pages, in the order of their levels.</summary>
 public static class TutorialPages
 {
     public static IReadOnlyList<IReadOnlyList<TutorialPage>> All { get; } =

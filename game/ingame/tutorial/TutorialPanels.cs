@@ -3,19 +3,20 @@ using Gildbrook.Game.Data;
 
 namespace Gildbrook.Game.Ingame.Tutorial;
 
-/// <summary>The panels for goals and moves, as they stand beside the board: one is met, the other runs low.</summary>
+/// <summary>Shows the panels for goals and moves as beside the board: a completed goal and a low number of moves.</summary>
 internal sealed class TutorialPanels : Box
 {
     private const float Aside = 170;
 
-    /// <summary>Leaves air below the text.</summary>
+    /// <summary>Leaves some space below the text.</summary>
     private const float Scale = 0.92f;
     private const int FewMoves = 3;
     private const float BeforeTime = 1;
     private const float AfterTime = 2;
 
     private readonly GoalView _goal = new(GoalCount.Of(GameState.Instance.collectTargets[0]));
-    private readonly MovesPanel _moves = new(LocalizationText.Show("Level_Title", FenLarkGlobalDataStorage.Instance.loadLevelDataFNW!.gid), at: (Aside, 0));
+    private readonly MovesPanel _moves = new(
+        LocalizationText.Show("Level_Title", FenLarkGlobalDataStorage.Instance.loadLevelDataFNW!.gid), at: (Aside, 0));
 
     public TutorialPanels()
         : base("Panels")

@@ -1,11 +1,11 @@
 namespace Gildbrook.Game.Ingame.Tutorial;
 
-/// <summary>A little board on which a hand makes a move and what the page tells happens, over and over.</summary>
+/// <summary>A small board on which a hand repeats a move, with its result.</summary>
 internal sealed class TutorialPicture : Box
 {
     public const float HandSize = 150;
 
-    /// <summary>From the tip of its finger to the middle of the hand, in hands.</summary>
+    /// <summary>Offset from the tip of the finger to the middle of the hand, relative to the size of the hand.</summary>
     public static readonly Vector2 Finger = new(0.255f, -0.433f);
 
     private const float Cell = 104;
@@ -33,7 +33,10 @@ internal sealed class TutorialPicture : Box
         LocalScale = new Vector3(scale, scale, 1);
         _first = new Vector2(-(_rows[0].Length - 1) * Cell / 2, (_rows.Length - 1) * Cell / 2);
         foreach ((int column, int row) in Cells())
-            Add(new Box("Tile", (PlaceOf(column, row).X, PlaceOf(column, row).Y), (Cell, Cell)) { new Image((column + row) % 2 == 0 ? "tile_a" : "tile_b") });
+            Add(new Box("Tile", (PlaceOf(column, row).X, PlaceOf(column, row).Y), (Cell, Cell))
+            {
+                new Image((column + row) % 2 == 0 ? "tile_a" : "tile_b"),
+            });
         Add(_pieces);
         Add(_effects);
         float hand = HandSize / scale;
@@ -45,7 +48,7 @@ internal sealed class TutorialPicture : Box
 
     private bool IsDrag => _page.From != _page.To;
 
-    /// <summary>A truck needs no hand.</summary>
+    /// <summary>True for a truck, which drives without the hand.</summary>
     private bool DrivesItself => _rows[_page.From.Row][_page.From.Column] == FullTruck;
 
     private static string PictureOf(char letter) => letter switch
@@ -104,7 +107,7 @@ internal sealed class TutorialPicture : Box
     /// <summary>Plays the move of the page.</summary>
     private sealed class Player(TutorialPicture board) : Component
     {
-        /// <summary>Where the hand lets the result be seen.</summary>
+        /// <summary>Position of the hand while the result is shown.</summary>
         private static readonly Vector2 _aside = new(60, -70);
 
         private const float RestTime = 0.8f;
@@ -152,7 +155,7 @@ internal sealed class TutorialPicture : Box
             yield return Wait.Seconds(FlightTime);
         }
 
-        /// <summary>The truck runs over what is in its way, or leaves the board.</summary>
+        /// <summary>The truck drives over the blocks in its way, or leaves the board.</summary>
         private IEnumerator<Wait> Drive()
         {
             TutorialPage page = board._page;
@@ -194,7 +197,7 @@ internal sealed class TutorialPicture : Box
             board._hand.TweenLocalPosition(new Vector3(board.PlaceOf(to), 0), SwapTime).Ease(Ease.InOutSine);
         }
 
-        /// <summary>To the last cell of the row, where something is in the way.</summary>
+        /// <summary>Lets the plane fly to the last cell of a row, where there is an obstacle.</summary>
         private void Fly((int Column, int Row) cell)
         {
             Pop(cell);
