@@ -1,21 +1,21 @@
 namespace Gildbrook.Classic.Board;
 
 /// <summary>
-/// What slots, pieces and effects lie on. Its own space has one unit a cell, the lowest cell of the first column at
-/// (0, 0); the world around it counts pixels, as all screens do.
+/// The object that contains slots, pieces and effects. In its space a cell is one unit wide, and the lowest cell of the
+/// first column is at (0, 0). The world around it is measured in pixels, as on all screens.
 /// </summary>
 public sealed class BlockBoard : SingletonForSceneObject<BlockBoard>
 {
     public const float PixelsPerCell = 105;
 
-    /// <summary>Of a full board, in cells.</summary>
+    /// <summary>Middle of a full board, in cells.</summary>
     public static readonly Vector2 Middle = new((GameDefine.MAX_COL - 1) / 2f, (GameDefine.MAX_ROW - 1) / 2f);
 
     public MapAppearAndDisAppearEffect Entrance { get; } = new();
 
     public BoardShaker Shaker { get; } = new();
 
-    /// <summary>Puts the middle of a full board on this place of the screen.</summary>
+    /// <summary>Creates the board with its middle at a place on the screen.</summary>
     public static SceneObject Build(Vector2 centre)
     {
         var board = new BlockBoard();
@@ -23,9 +23,12 @@ public sealed class BlockBoard : SingletonForSceneObject<BlockBoard>
             .Place(centre - (Middle * PixelsPerCell), PixelsPerCell);
     }
 
-    /// <summary>Runs whatever becomes of the piece that asked, but ends with the board. Most waits belong to a piece: <see cref="Pooled.After"/>.</summary>
+    /// <summary>
+    /// Runs an action later, even if the piece that requested it is gone, but not after the board has been destroyed.
+    /// To wait for a piece, use <see cref="Pooled.After"/>.
+    /// </summary>
     public void After(float seconds, Action action) => Object.TweenNothing(seconds).OnEnd(action);
 
-    /// <summary>In cells, for something that stands anywhere in the scene.</summary>
+    /// <summary>Returns the position of any object in the scene, in cells.</summary>
     public Vector2 PlaceOf(SceneObject item) => Object.ToLocal(new Vector2(item.Position.X, item.Position.Y));
 }

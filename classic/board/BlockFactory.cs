@@ -1,15 +1,15 @@
 namespace Gildbrook.Classic.Board;
 
-/// <summary>Makes pieces from the codes of levels, and takes them back.</summary>
+/// <summary>Creates pieces from the codes of levels, and reuses returned ones.</summary>
 public sealed class BlockFactory : SingletonForSceneObject<BlockFactory>
 {
     private readonly Dictionary<string, Pool<Block>> _pools = [];
     private readonly List<Block> _activatedBlocks = [];
 
-    /// <summary>In the order of their making, covers and flying copies included.</summary>
+    /// <summary>All pieces in use, in the order of their creation. Includes covers and flying copies.</summary>
     public IReadOnlyList<Block> ActivatedBlocks => _activatedBlocks;
 
-    /// <summary>Shown, but on no slot yet.</summary>
+    /// <summary>Returns a visible piece that is not in a slot yet.</summary>
     /// <exception cref="ArgumentException">No piece has that code.</exception>
     public Block GetBlock(string code)
     {
@@ -33,14 +33,14 @@ public sealed class BlockFactory : SingletonForSceneObject<BlockFactory>
 
     public Block GetRandomGeneralBlock() => GetBlock(GetGeneralBlockCodeByPercent());
 
-    /// <summary>A colour by the weights of the whole level.</summary>
+    /// <summary>Returns a random colour, using the weights of the whole level.</summary>
     public string GetGeneralBlockCodeByPercent()
     {
         LevelTables tables = IngameDataStorage.Instance.Tables;
         return Draw(App, tables.allGeneralBlockCodeAndCount, tables.dropGeneralBlockTotalPercent);
     }
 
-    /// <summary>The cover of a piece goes with it.</summary>
+    /// <summary>Returns a piece and its cover to the pool.</summary>
     public void ReturnBlock(Block block)
     {
         if (block.IsReturnedPool)
@@ -58,7 +58,7 @@ public sealed class BlockFactory : SingletonForSceneObject<BlockFactory>
             ReturnBlock(_activatedBlocks[i]);
     }
 
-    /// <summary>The first entry wins by one more than its weight, but never with a weight of 0.</summary>
+    /// <summary>Draws a random entry. The first one gets one more than its weight, unless that is 0.</summary>
     internal static string Draw(App app, List<BlockCodeAndCount> rates, int total)
     {
         int number = app.RulesRandom.Next(total);

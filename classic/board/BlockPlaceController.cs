@@ -1,6 +1,9 @@
 namespace Gildbrook.Classic.Board;
 
-/// <summary>Lays the board out as the level describes it. It comes first of all controllers, for others look at the board when they start.</summary>
+/// <summary>
+/// Builds the board as described by the level. It must be the first controller, since others read the board when they
+/// start.
+/// </summary>
 public sealed class BlockPlaceController : Component, IController
 {
     private LevelLayout _layout = null!;

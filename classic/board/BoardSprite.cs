@@ -1,6 +1,6 @@
 namespace Gildbrook.Classic.Board;
 
-/// <summary>A picture on the board, where a cell is one unit and 100 of the picture's.</summary>
+/// <summary>A picture on the board. A cell is one unit wide on the board and 100 in the picture.</summary>
 public sealed class BoardSprite(string picture = "") : Drawable
 {
     private const float PictureUnitsPerCell = 100;
@@ -20,10 +20,10 @@ public sealed class BoardSprite(string picture = "") : Drawable
         }
     } = picture;
 
-    /// <summary>The row by which the piece came in: above it only what has passed the frame is seen.</summary>
+    /// <summary>The row at which the piece has entered. Above it, the piece is clipped by the frame.</summary>
     public int EntryRow { get; set; } = int.MaxValue;
 
-    /// <summary>Null stands still.</summary>
+    /// <summary>Movement at rest, or null for none.</summary>
     public IdleMotion? Idle { get; set; }
 
     protected override void Draw(DrawList list, in Matrix3x2 toScreen)

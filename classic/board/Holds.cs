@@ -1,13 +1,15 @@
 namespace Gildbrook.Classic.Board;
 
-/// <summary>Reasons to wait, each given back by whoever took it, whatever becomes of the piece that it was taken for.</summary>
+/// <summary>
+/// A list of reasons to wait. Each holder must release its own, whatever happens to the piece it was taken for.
+/// </summary>
 public sealed class Holds(Action? onAllReleased = null)
 {
     private readonly List<Hold> _holds = [];
 
     public bool AreNone => _holds.Count == 0;
 
-    /// <summary>For the report of a board that doesn't come to rest.</summary>
+    /// <summary>Names of the holders, for the report about a board that doesn't come to rest.</summary>
     public IEnumerable<string> Holders => _holds.Select(static hold => hold.Holder);
 
     public Hold Take(string holder)
@@ -36,6 +38,6 @@ public sealed class Hold
 
     public string Holder { get; }
 
-    /// <summary>Once is enough; more does no harm.</summary>
+    /// <summary>Releases the hold. Further calls do nothing.</summary>
     public void Release() => _owner.Release(this);
 }

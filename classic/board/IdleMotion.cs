@@ -1,10 +1,10 @@
 namespace Gildbrook.Classic.Board;
 
-/// <summary>How a picture sways while its piece rests.</summary>
-/// <param name="Seconds">There and back.</param>
-/// <param name="Stretch">The most that it grows beyond its size; below 0 it shrinks.</param>
-/// <param name="Rise">In cells.</param>
-/// <param name="Degrees">To either side.</param>
+/// <summary>The movement of a picture while its piece is at rest.</summary>
+/// <param name="Seconds">Duration of a full cycle.</param>
+/// <param name="Stretch">Max increase of the scale. Negative values shrink the picture.</param>
+/// <param name="Rise">Height in cells.</param>
+/// <param name="Degrees">Max rotation to either side.</param>
 public readonly record struct IdleMotion(float Seconds, Vector2 Stretch = default, float Rise = 0, float Degrees = 0)
 {
     public Matrix3x2 At(double time)

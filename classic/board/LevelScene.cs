@@ -1,12 +1,12 @@
 namespace Gildbrook.Classic.Board;
 
-/// <summary>The parts that every classic level is made of, with or without a screen around it.</summary>
+/// <summary>Creates the objects that each classic level needs, with or without an interface.</summary>
 public static class LevelScene
 {
-    /// <summary>Falling blocks gain speed with each step, so its length is a rule.</summary>
+    /// <summary>Length of a step. It affects the rules, since falling blocks accelerate with each step.</summary>
     private const double StepLength = 0.0167;
 
-    /// <summary>Adds them to the current scene. <see cref="GameManager.levelStart"/> then starts the level.</summary>
+    /// <summary>Adds the objects to the current scene. <see cref="GameManager.levelStart"/> then starts the level.</summary>
     public static GameManager Add(IBoardScreens screens, Vector2 boardCentre)
     {
         App.Current.Clock.TickLength = StepLength;

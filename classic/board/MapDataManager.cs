@@ -1,12 +1,12 @@
 namespace Gildbrook.Classic.Board;
 
-/// <summary>Finds slots by their place, and neighbours. Lists that it answers are its own and never change.</summary>
+/// <summary>Finds slots by their position, and neighbours. The returned lists are cached and must not be changed.</summary>
 public sealed class MapDataManager : SingletonForSceneObject<MapDataManager>, IFrameStep
 {
     private static readonly (int Column, int Row)[] _straight = [(-1, 0), (0, -1), (0, 1), (1, 0)];
     private static readonly (int Column, int Row)[] _clockwise = [(-1, 1), (0, 1), (1, 1), (1, 0), (1, -1), (0, -1), (-1, -1), (-1, 0)];
 
-    /// <summary>Of an even column, whose neighbours beside it reach up; those of an odd one reach down.</summary>
+    /// <summary>Neighbours of a cell in an even column. In odd columns, those at the sides are one row lower.</summary>
     private static readonly (int Column, int Row)[] _six = [(-1, 0), (-1, 1), (0, -1), (0, 1), (1, 0), (1, 1)];
 
     private readonly List<TileSlot> _slots = new(SlotPlace.Count);
@@ -14,24 +14,24 @@ public sealed class MapDataManager : SingletonForSceneObject<MapDataManager>, IF
     private readonly TileSlot[]?[] _besides = new TileSlot[]?[SlotPlace.Count];
     private readonly TileSlot[]?[] _arounds = new TileSlot[]?[SlotPlace.Count];
 
-    /// <summary>Column by column, each from its lowest cell.</summary>
+    /// <summary>Returns all slots column by column, each from its lowest cell.</summary>
     public IReadOnlyList<TileSlot> GetAllSlots() => _slots;
 
     public TileSlot? getTileSlot(int col, int row) =>
         new SlotPlace(col, row) is { IsInBoard: true } place && place.Index < _slots.Count ? _slots[place.Index] : null;
 
-    /// <summary>Left, below, above, right.</summary>
+    /// <summary>Returns the slots to the left, below, above and to the right.</summary>
     public TileSlot[] getTileSlot4Dir(TileSlot slot) => Find(_besides, _straight, slot);
 
-    /// <summary>Clockwise from the upper left.</summary>
+    /// <summary>Returns the surrounding slots clockwise from the upper left.</summary>
     public TileSlot[] getAround8TileSlot(TileSlot slot) => Find(_arounds, _clockwise, slot);
 
-    /// <summary>The neighbours that a slot has on a board of six-sided cells.</summary>
+    /// <summary>Returns the neighbours of a slot on a board of hexagonal cells.</summary>
     public IEnumerable<TileSlot> GetAroundSixSlots(int col, int row) => _six
         .Select(step => getTileSlot(col + step.Column, row + step.Row - (step.Column != 0 ? col & 1 : 0)))
         .OfType<TileSlot>();
 
-    /// <summary>The slot and all that hang together with it on that board, as long as they pass.</summary>
+    /// <summary>Returns the slot and all connected ones that pass the test, on a board of hexagonal cells.</summary>
     public List<TileSlot> GetCluster(TileSlot slot, Func<TileSlot, bool> passes)
     {
         List<TileSlot> cluster = [slot];
@@ -40,23 +40,23 @@ public sealed class MapDataManager : SingletonForSceneObject<MapDataManager>, IF
         return cluster;
     }
 
-    /// <summary>In a splash level: painted, with no obstacle on it.</summary>
+    /// <summary>Whether a slot is painted and has no obstacle. Only in levels about paint.</summary>
     public bool IsSplashTile(TileSlot slot) => IngameDataStorage.Instance.IsSpashMode
         && slot.ConnectedTile?.code == GameDefine.TILE_SPLASH_CODE && slot.getBlock() is not BlockObstacle;
 
     public IEnumerable<TileSlot> GetAllGeneralBlockTiles() => _slots.Where(static slot => !slot.IsSleep && slot.getBlock() is GeneralBlock);
 
-    /// <summary>Without those under a cover.</summary>
+    /// <summary>Returns all slots with ordinary blocks that have no cover.</summary>
     public IEnumerable<TileSlot> GetAllOnlyGeneralBlockTiles() => GetAllGeneralBlockTiles().Where(static slot => slot.getBlock()!.BlockCover is null);
 
     public IEnumerable<TileSlot> GetAllSpecialBlockTiles() => _slots.Where(static slot => !slot.IsSleep && slot.getBlock() is SpecialBlock);
 
-    /// <summary>With an obstacle, or a cover on whatever stands there.</summary>
+    /// <summary>Slots whose block is an obstacle or carries a cover.</summary>
     public IEnumerable<TileSlot> GetObstacleSlots() => _slots.Where(static slot => slot.getBlock() is BlockObstacle or { BlockCover: not null });
 
     public int GetHasBlockTileCount() => _slots.Count(static slot => slot.IsLive);
 
-    /// <summary>What is left to be broken: a piece counts as often as it takes hits, a cherry not at all.</summary>
+    /// <summary>Returns the number of hits needed to break all obstacles, for statistics. Cherries are not counted.</summary>
     public int GetAllObsCountForBigquery()
     {
         int count = 0;
@@ -83,7 +83,7 @@ public sealed class MapDataManager : SingletonForSceneObject<MapDataManager>, IF
         }
     }
 
-    /// <summary>Slots come in the order of <see cref="SlotPlace.Index"/>.</summary>
+    /// <summary>Adds a slot. They must be added in the order of <see cref="SlotPlace.Index"/>.</summary>
     internal void addTileSlot(TileSlot slot) => _slots.Add(slot);
 
     internal void WatchLock(TileSlot slot) => _lockedSlots.Add(slot);

@@ -11,7 +11,7 @@ internal static class Placing
             return item;
         }
 
-        /// <summary>Where it stands below its parent.</summary>
+        /// <summary>Position relative to the parent.</summary>
         public Vector2 LocalPlace => new(item.LocalPosition.X, item.LocalPosition.Y);
     }
 }

@@ -1,6 +1,6 @@
 namespace Gildbrook.Classic.Board;
 
-/// <summary>Draws colours for a new board so that no match lies ready. Blocks placed before count as neighbours.</summary>
+/// <summary>Chooses random colours for a new board without creating a match. Blocks placed before count as neighbours.</summary>
 internal sealed class RandomBlockPlaceController
 {
     private const int MostDraws = 12;
@@ -9,7 +9,9 @@ internal sealed class RandomBlockPlaceController
     private readonly int _colours = IngameDataStorage.Instance.Tables.allDropBlocks.Count;
     private readonly HashSet<string> _rejected = [];
 
-    /// <summary>After enough draws a match may lie ready: some levels have few colours.</summary>
+    /// <summary>
+    /// Returns a random colour. After a number of attempts a match is accepted, since some levels have few colours.
+    /// </summary>
     public string GetCode(TileSlot slot)
     {
         _rejected.Clear();

@@ -4,10 +4,10 @@ public enum TILE_SLOT_STATE
 {
     OPEN = 0,
 
-    /// <summary>Nothing may fall in.</summary>
+    /// <summary>No block can fall in.</summary>
     LOCK = 1,
 
-    /// <summary>Below a pipe: pieces pass, none stays.</summary>
+    /// <summary>Below a pipe. Pieces pass through, but none stays.</summary>
     SLEEP = 2,
 
     /// <summary>Not part of the board.</summary>

@@ -3,8 +3,8 @@ using Gildbrook.Engine.Time;
 namespace Gildbrook.Classic.Board;
 
 /// <summary>
-/// Counts down in tenths of a second, in single precision, and ends with the tick that finds nothing left: 0.05 s last
-/// 0.1, but 0.3 last 0.4. The pace of the whole board rests on that.
+/// A countdown in tenths of a second with single precision. It ends with the tick after the remaining time has reached
+/// 0, so 0.05 s take 0.1 and 0.3 s take 0.4. The speed of the whole board depends on this.
 /// </summary>
 public struct TenthsTimer
 {
@@ -16,7 +16,7 @@ public struct TenthsTimer
 
     public bool IsRunning { get; private set; }
 
-    /// <summary>Only ever makes a running countdown longer.</summary>
+    /// <summary>Starts the countdown, or extends a running one. Never shortens it.</summary>
     public void Start(Clock clock, float seconds)
     {
         if (!IsRunning)
@@ -28,7 +28,9 @@ public struct TenthsTimer
 
     public void Stop() => IsRunning = false;
 
-    /// <summary>True when a tenth has passed; <see cref="IsRunning"/> then tells whether more are left.</summary>
+    /// <summary>
+    /// Returns true when a tenth of a second has passed. <see cref="IsRunning"/> then tells whether any time is left.
+    /// </summary>
     public bool Advance(Clock clock)
     {
         if (!IsRunning || !clock.IsReached(_nextTick))

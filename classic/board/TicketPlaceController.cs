@@ -2,7 +2,10 @@ using Gildbrook.Game.Lobby.Events;
 
 namespace Gildbrook.Classic.Board;
 
-/// <summary>While the limited-time event runs, some blocks carry the badge of a ticket. Which ones count says <see cref="GeneralBlock"/>.</summary>
+/// <summary>
+/// Marks some blocks with a ticket while the limited-time event is running. <see cref="GeneralBlock"/> decides which
+/// ones count.
+/// </summary>
 internal static class TicketPlaceController
 {
     private const float ShareOfCells = 0.05f;

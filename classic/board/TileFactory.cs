@@ -1,6 +1,6 @@
 namespace Gildbrook.Classic.Board;
 
-/// <summary>Makes tiles and ice from the codes of levels, and takes them back.</summary>
+/// <summary>Creates tiles and ice from the codes of levels, and reuses returned ones.</summary>
 public sealed class TileFactory : SingletonForSceneObject<TileFactory>
 {
     private readonly Dictionary<string, Pool<Tile>> _pools = [];

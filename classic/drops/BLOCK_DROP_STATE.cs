@@ -5,16 +5,16 @@ public enum BLOCK_DROP_STATE
     IDLE = 0,
     DROP = 1,
 
-    /// <summary>Landed, and bouncing.</summary>
+    /// <summary>The block has landed and is bouncing.</summary>
     DROP_END = 3,
 
-    /// <summary>Held by another piece.</summary>
+    /// <summary>The block is held by another piece.</summary>
     PAUSE = 4,
 
-    /// <summary>Held because a falling block below it is.</summary>
+    /// <summary>The block is stopped because a falling block below it is.</summary>
     BREAK = 5,
 
-    /// <summary>Held over a locked slot.</summary>
+    /// <summary>The block is stopped above a locked slot.</summary>
     BREAK_OWNER = 6,
 }
 

@@ -22,7 +22,7 @@ public sealed class BlockDropper(Block block)
     private TenthsTimer _pause;
     private int _bounceCount;
 
-    /// <summary>A flamingo that has found water falls no farther.</summary>
+    /// <summary>True for a flamingo that has reached water and stops falling.</summary>
     private bool _foundWater;
 
     public BLOCK_DROP_STATE CurrentDropState { get; private set; }
@@ -36,7 +36,10 @@ public sealed class BlockDropper(Block block)
         set => block.Object.LocalPosition = new Vector3(value, 0);
     }
 
-    /// <summary>A bouncing block falls again at once. A paused one keeps its slot until it is released.</summary>
+    /// <summary>
+    /// Whether the block can start to fall. One that bounces can, while a paused one keeps its slot until it is
+    /// released.
+    /// </summary>
     private bool CanStartDrop => block is { ConnectedSlot: not null, IsDropEnableBlock: true, IsHeld: false }
         && CurrentDropState is BLOCK_DROP_STATE.IDLE or BLOCK_DROP_STATE.DROP_END;
 
@@ -250,7 +253,7 @@ public sealed class BlockDropper(Block block)
         if (!_pause.Advance(block.App.Clock) || _pause.IsRunning || CurrentDropState != BLOCK_DROP_STATE.PAUSE || block.IsHeld)
             return;
 
-        // Looks for a way down at once: the board may come to rest in this very step.
+        // Looks for the next slot at once, since the board may come to rest in this step.
         CurrentDropState = _destTileSlot is null ? BLOCK_DROP_STATE.IDLE : BLOCK_DROP_STATE.DROP;
         if (CanStartDrop)
             CheckDrop();

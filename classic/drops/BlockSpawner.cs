@@ -3,15 +3,15 @@ using Gildbrook.Game.Framework.Events;
 namespace Gildbrook.Classic.Drops;
 
 /// <summary>
-/// Feeds a column from above its highest cell: first the blocks that the level fixes, then by the column's weights, with
-/// a flamingo in between when one is ordered.
+/// Feeds a column from above its highest cell: first with the blocks defined by the level, then with random ones by the
+/// column's weights. Flamingos are added on request.
 /// </summary>
 public sealed class BlockSpawner(TileSlot slot) : Component
 {
-    /// <summary>Orders a flamingo for the column that it carries.</summary>
+    /// <summary>Requests a flamingo for the column given in the signal.</summary>
     public const string SIGNAL_START_CREATE_FLAMINGO = "signal_start_create_flamingo";
 
-    /// <summary>So far the last block has to be gone before the next comes.</summary>
+    /// <summary>Distance that the last block must have moved before the next one is created.</summary>
     private const float FreeDistance = 0.9f;
 
     private const int MostFailures = 4;
@@ -27,7 +27,7 @@ public sealed class BlockSpawner(TileSlot slot) : Component
 
     private Vector2 Place => slot.Place + new Vector2(0, GameDefine.TILE_ROW_INTERVAL);
 
-    /// <summary>Makes the next block, once there is room, and lets it fall as fast as the one before.</summary>
+    /// <summary>Creates the next block when there is space, with the speed of the previous one.</summary>
     public void SpawnUpdate()
     {
         if (!slot.IsEmpty() || _hasFailed || slot.currentState is TILE_SLOT_STATE.LOCK or TILE_SLOT_STATE.BLOCKING)
@@ -73,7 +73,10 @@ public sealed class BlockSpawner(TileSlot slot) : Component
         return _defaultDropBlocks.TryDequeue(out string? code) ? code : BlockFactory.Draw(App, _blockDropPercents, _creationPercentageTotal);
     }
 
-    /// <summary>Null when one code after the other has no piece that falls. The spawner then rests, and the player can leave.</summary>
+    /// <summary>
+    /// Returns null when several codes in a row belong to no piece that falls. The spawner then stops, and the player
+    /// can leave the level.
+    /// </summary>
     private Block? TryMake()
     {
         for (int failures = 0; failures < MostFailures; failures++)
@@ -93,7 +96,7 @@ public sealed class BlockSpawner(TileSlot slot) : Component
             }
         }
 
-        // Once is enough, however many columns fail.
+        // Reports the error only once, even if several columns fail.
         if (!MapDataManager.Instance.GetAllSlots().Any(static other => other.blockSpawner is { _hasFailed: true }))
             GameManager.Instance.Screens.ShowBrokenLevel();
         _hasFailed = true;

@@ -1,12 +1,12 @@
 namespace Gildbrook.Classic.Drops;
 
 /// <summary>
-/// Lets everything fall until the board rests. It ends when nothing moves, no slot is locked, what has dug itself in has
-/// blasted, what waits above the board has landed, and nobody holds it.
+/// Lets blocks fall until the board is at rest: nothing moves, no slot is locked, all waiting specials have gone off or
+/// landed, and nothing holds the phase.
 /// </summary>
 public sealed class DropController : SingletonForSceneObject<DropController>, IController, IFlowController, IFixedStep
 {
-    /// <summary>A phase that takes longer than this may never end.</summary>
+    /// <summary>Duration after which a phase is reported as stuck.</summary>
     private const double PatienceSeconds = 20;
 
     private readonly Holds _holds = new();
@@ -22,10 +22,10 @@ public sealed class DropController : SingletonForSceneObject<DropController>, IC
 
     public bool IsCheckEnable { get; private set; }
 
-    /// <summary>Grows with each phase that begins.</summary>
+    /// <summary>Increases with each phase.</summary>
     public int PhaseNumber { get; private set; }
 
-    /// <summary>What keeps the phase open.</summary>
+    /// <summary>Names of everything that keeps the phase open.</summary>
     public IEnumerable<string> Holders => [
         .. _holds.Holders,
         .. _map.GetAllSlots().Where(static slot => slot.currentState == TILE_SLOT_STATE.LOCK).Select(static slot => $"lock {slot.col}_{slot.row}"),
@@ -41,7 +41,7 @@ public sealed class DropController : SingletonForSceneObject<DropController>, IC
 
     public void LevelFinish() => _isInit = false;
 
-    /// <summary>Starts the phase, or lets a running one go on.</summary>
+    /// <summary>Starts the phase, or continues a running one.</summary>
     public void execute(ObserverData data)
     {
         if (!IsCheckEnable)
@@ -53,17 +53,17 @@ public sealed class DropController : SingletonForSceneObject<DropController>, IC
         IsCheckEnable = true;
     }
 
-    /// <summary>The phase doesn't end before the hold is released.</summary>
+    /// <summary>Keeps the phase open until the hold is released.</summary>
     public Hold AddDropLockObject(Block holder) => _holds.Take($"{holder.GetType().Name} {holder.col}_{holder.row}");
 
-    /// <summary>The special waits above its cell until the board rests.</summary>
+    /// <summary>Lets a special wait above its cell until the board is at rest.</summary>
     public void AddPlaceReadySpecialBlock(SpecialBlock special)
     {
         _standbySpecialBlocks.Add(special);
         special.PlayPlaceReadyEffect();
     }
 
-    /// <summary>It blasts when the board rests.</summary>
+    /// <summary>Lets a TNT explode when the board is at rest.</summary>
     public void AddDiggingTNT(IDiggingBlock digging)
     {
         if (!_diggingTNTS.Contains(digging))
@@ -112,7 +112,7 @@ public sealed class DropController : SingletonForSceneObject<DropController>, IC
 
         if (_diggingTNTS.Count > 0)
         {
-            // What has just been set off keeps the board waiting for its first blast.
+            // A TNT that was just set off keeps the board waiting for its first explosion.
             IDiggingBlock[] digging = [.. _diggingTNTS.Where(static block => block.HasDugIn)];
             _diggingTNTS.RemoveAll(static block => block.HasDugIn);
             foreach (IDiggingBlock block in digging)
@@ -141,7 +141,10 @@ public sealed class DropController : SingletonForSceneObject<DropController>, IC
         return true;
     }
 
-    /// <summary>Those behind one that is still at its first attack wait with it. The first to land in a phase is heard.</summary>
+    /// <summary>
+    /// Places waiting specials. Those behind one that is still in its first attack wait too. Only the first landing in
+    /// a phase has a sound.
+    /// </summary>
     private void PlaceWaiting()
     {
         if (_landingPhase != PhaseNumber && !_standbySpecialBlocks[0].IsWorkingOnCreateAttack)

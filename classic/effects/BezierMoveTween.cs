@@ -2,8 +2,11 @@ namespace Gildbrook.Classic.Effects;
 
 public static class BezierMoveTween
 {
-    /// <summary>Moves an object in a bow to a place on its parent. Something that lasts longer than the object waits for its end with <see cref="BlockBoard.After"/>.</summary>
-    /// <param name="height">How far the way bends to the side.</param>
+    /// <summary>
+    /// Moves an object along a curve to a place on its parent. If something must happen even after the object is gone,
+    /// wait with <see cref="BlockBoard.After"/>.
+    /// </summary>
+    /// <param name="height">Distance by which the path bends to the side.</param>
     public static Tween PlayBezier(this SceneObject item, Vector2 to, float height, float duration, bool isLeft = true)
     {
         Vector2 middle = (to + item.LocalPlace) / 2;

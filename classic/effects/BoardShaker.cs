@@ -2,13 +2,13 @@ using Gildbrook.Engine.Routines;
 
 namespace Gildbrook.Classic.Effects;
 
-/// <summary>Shakes the board, one shake at a time. Whatever else moves the board meanwhile keeps its way.</summary>
+/// <summary>Shakes the board, one shake at a time. Other movements of the board are not affected.</summary>
 public sealed class BoardShaker : Component
 {
     private Routine? _routine;
     private Vector2 _offset;
 
-    /// <summary>In place of the shake before. Types without data do nothing.</summary>
+    /// <summary>Starts a shake and ends the previous one. Types without data do nothing.</summary>
     public void Shake(ShakeType type)
     {
         _routine?.Stop();

@@ -1,6 +1,6 @@
 namespace Gildbrook.Classic.Effects;
 
-/// <summary>Hands out the board's effects by name.</summary>
+/// <summary>Provides the board's effects by name.</summary>
 public sealed class EffectFactory : SingletonForSceneObject<EffectFactory>
 {
     private readonly Dictionary<string, Pool<Effector>> _pools = [];
@@ -8,10 +8,10 @@ public sealed class EffectFactory : SingletonForSceneObject<EffectFactory>
     internal Pool<GoalFlight> Flights { get; } = new(static () => new GoalFlight());
 
     /// <summary>
-    /// Shows an effect once, at a place on its parent in cells; it goes back by itself when its time is over. The action
-    /// runs then, unless somebody has given the effect back before.
+    /// Shows an effect once, at a place on its parent in cells. It returns to the pool by itself. The action is called
+    /// at its end, unless the effect was returned before.
     /// </summary>
-    /// <param name="trigger">Empty for effects that know only one way to play.</param>
+    /// <param name="trigger">Empty for effects with only one animation.</param>
     public Effector Show(string name, SceneObject parent, Vector2 at = default, string trigger = "", Action? onEnd = null, string first = "")
     {
         Effector effect = GetEffectByName(name, parent);
@@ -24,7 +24,7 @@ public sealed class EffectFactory : SingletonForSceneObject<EffectFactory>
         return effect;
     }
 
-    /// <summary>For effects that stay until <see cref="ReturnEffect"/>, or play one trigger after another.</summary>
+    /// <summary>Returns an effect that stays until <see cref="ReturnEffect"/>, or that plays several triggers.</summary>
     public Effector GetEffectByName(string name, SceneObject parent)
     {
         if (!_pools.TryGetValue(name, out Pool<Effector>? pool))
@@ -34,7 +34,7 @@ public sealed class EffectFactory : SingletonForSceneObject<EffectFactory>
 
     public void ReturnEffect(Effector effect) => _pools[effect.EffectName].Return(effect);
 
-    /// <summary>The same for one that its owner keeps while it shows, if any.</summary>
+    /// <summary>Returns an effect to the pool and clears the reference to it.</summary>
     public void ReturnEffect(ref Effector? effect)
     {
         if (effect is not null)

@@ -2,14 +2,14 @@ using Gildbrook.Game.Framework.Previews;
 
 namespace Gildbrook.Classic.Effects;
 
-/// <summary>The board's effects on cells of their size; those that differ by colour or direction take turns.</summary>
+/// <summary>Shows the board's effects on cells of their size. Variants by colour or direction alternate.</summary>
 internal static class EffectGallery
 {
     public const int APage = 15;
 
     private const float RoundSeconds = 3.4f;
 
-    /// <param name="page">From 0.</param>
+    /// <param name="page">Index of the page.</param>
     public static EffectWall Make(int page) => new(columns: 5, height: 332, RoundSeconds, EffectTable.Lines
         .Skip(page * APage)
         .Take(APage)
@@ -30,7 +30,7 @@ internal static class EffectGallery
     private static void Prepare(Box place, string effect)
     {
         place.Add(new SceneObject("Cell") { new BoardSprite("floor_a") }.Place(Vector2.Zero, BlockBoard.PixelsPerCell));
-        // It darkens the whole screen.
+        // This effect darkens the whole screen.
         if (effect.StartsWith("FX_Block_WxW", StringComparison.Ordinal))
             place.Parent!.Add(new Mask());
     }

@@ -5,25 +5,25 @@ using Gildbrook.Game.Puzzle.Looks;
 
 namespace Gildbrook.Classic.Effects;
 
-/// <param name="Seconds">How long rules wait for it.</param>
-/// <param name="Look">Worked out when it is first shown.</param>
-/// <param name="Value">What stands in the trigger's name: a colour, a direction or a number.</param>
+/// <param name="Seconds">Time that rules wait for the effect.</param>
+/// <param name="Look">Creates the look when it is first shown.</param>
+/// <param name="Value">Part of the trigger's name: a colour, a direction or a number.</param>
 internal sealed record EffectRecipe(float Seconds, Func<EffectWords, EffectDesign> Look, string Value)
 {
     private const string Clip = "PLAY";
 
-    /// <summary>A figure's units are hundredths of a cell.</summary>
+    /// <summary>Units of a figure per cell.</summary>
     private const float UnitsPerCell = 100;
 
-    /// <summary>A text and its ribbon, over the board.</summary>
+    /// <summary>Text and ribbon above the board.</summary>
     public (string Term, string Ribbon)? Caption { get; init; }
 
-    /// <summary>Its place among the board's layers.</summary>
+    /// <summary>Drawing order among the board's layers.</summary>
     public int Order { get; init; }
 
     public bool Stays => float.IsPositiveInfinity(Seconds);
 
-    /// <summary>A new object that shows it, in cells.</summary>
+    /// <summary>Creates an object that shows the effect, in cells.</summary>
     public SceneObject Make(string first, string second)
     {
         var words = new EffectWords(Value.StartsWith('b') ? Value : "b1", WayOf(Value), int.TryParse(Value, out int number) ? number : 0, first, second);
@@ -32,7 +32,7 @@ internal sealed record EffectRecipe(float Seconds, Func<EffectWords, EffectDesig
         return made;
     }
 
-    /// <summary>From the start.</summary>
+    /// <summary>Plays the effect from its start.</summary>
     public void Play(SceneObject made)
     {
         made.Hide();

@@ -4,10 +4,10 @@ using EffectDesign = Gildbrook.Game.Puzzle.Looks.EffectDesign;
 
 namespace Gildbrook.Classic.Effects;
 
-/// <summary>Every effect and trigger: how long rules wait for it, in seconds of game time, and what it looks like.</summary>
+/// <summary>All effects with their triggers: the time that rules wait, in seconds of game time, and the look.</summary>
 internal static class EffectTable
 {
-    /// <summary>Until it is given back.</summary>
+    /// <summary>Duration of an effect that stays until it is returned.</summary>
     public const float Stays = float.PositiveInfinity;
 
     /// <summary>"{c}" stands for each colour, "{d}" for each direction, "{5-1}" for each of these numbers.</summary>
@@ -100,7 +100,7 @@ internal static class EffectTable
         ("TicketBadge", "TicketCreate", 0.5f, BlockLooks.Ticket),
     ];
 
-    /// <summary>Those that say something, with the ribbon that it stands on.</summary>
+    /// <summary>Effects with a text, and the ribbon for it.</summary>
     private static readonly FrozenDictionary<string, (string Term, string Ribbon)> _captions = new Dictionary<string, (string, string)>
     {
         ["FX_5moveLeft"] = ("Ingame_Few_Moves", "ribbon_moves"),
@@ -112,11 +112,11 @@ internal static class EffectTable
             .Select(words => (Name: (words.Effect, words.Trigger), Recipe: MakeRecipe(row.Effect, row.Seconds, row.Look, words.Value))))
         .ToFrozenDictionary(static row => row.Name, static row => row.Recipe);
 
-    /// <summary>The triggers of each line of the table.</summary>
+    /// <summary>The triggers of each line in the table.</summary>
     public static IEnumerable<IReadOnlyList<(string Effect, string Trigger)>> Lines =>
         _table.Select(static row => Expand(row.Effect, row.Trigger).Select(static words => (words.Effect, words.Trigger)).ToArray());
 
-    /// <summary>Null for an effect that isn't known; that is an error of the caller, and the effect is over at once.</summary>
+    /// <summary>Returns null for an unknown effect, which is an error of the caller. The effect then ends at once.</summary>
     public static EffectRecipe? Find(string effect, string trigger)
     {
         if (_recipes.TryGetValue((effect, trigger), out EffectRecipe? recipe))

@@ -1,8 +1,8 @@
 namespace Gildbrook.Classic.Effects;
 
 /// <summary>
-/// An effect on the board. Rules wait for its time, which is the same whether it is seen or not; <see cref="EffectTable"/>
-/// tells both the time and the look.
+/// An effect on the board. Rules wait for its duration, which is the same with and without a window.
+/// <see cref="EffectTable"/> defines duration and look.
 /// </summary>
 public sealed class Effector(string effectName) : Pooled
 {
@@ -13,10 +13,10 @@ public sealed class Effector(string effectName) : Pooled
     public string EffectName { get; } = effectName;
 
     /// <summary>
-    /// Starts the trigger, in place of the one before, whose action is dropped. Effects that stay never run theirs.
+    /// Plays a trigger and ends the previous one without calling its action. Effects that stay never call theirs.
     /// </summary>
-    /// <param name="first">The picture of the piece that the effect shows in motion, where it shows one.</param>
-    /// <param name="second">That of the piece which it meets.</param>
+    /// <param name="first">Picture of the piece that the effect shows, if it shows one.</param>
+    /// <param name="second">Picture of the second piece.</param>
     public void Play(string trigger = "", Action? onEnd = null, string first = "", string second = "")
     {
         int play = ++_play;

@@ -1,14 +1,17 @@
 namespace Gildbrook.Classic.Effects;
 
-/// <summary>A picture on its way to the goal's icon. The display counts down when it lands, and the level's result waits for that.</summary>
+/// <summary>
+/// A picture that flies to the goal's icon. The displayed number decreases when it lands, and the level's result waits
+/// for that.
+/// </summary>
 public sealed class GoalFlight : Pooled
 {
     private const float SecondsPerCell = 0.1f;
     private const float GrowShare = 0.7f;
     private const float Bow = 2;
 
-    /// <param name="secondsPerCell">Of the way, as the crow flies.</param>
-    /// <param name="aside">How far to the right it starts out.</param>
+    /// <param name="secondsPerCell">Duration per cell of the direct distance.</param>
+    /// <param name="aside">Offset of the start to the right.</param>
     public static void Start(TileSlot from, string picture, string goalCode, float secondsPerCell = SecondsPerCell, float aside = 0)
     {
         App app = App.Current;
@@ -33,8 +36,8 @@ public sealed class GoalFlight : Pooled
         });
     }
 
-    /// <summary>The same for what an effect shows: it takes a bow to the icon.</summary>
-    /// <param name="hold">Of the result, taken when the piece was counted.</param>
+    /// <summary>Shows an effect that flies along a curve to the icon.</summary>
+    /// <param name="hold">Keeps the result waiting. Taken when the piece was counted.</param>
     public static void Start(TileSlot from, string effectName, string trigger, string goalCode, Hold hold)
     {
         BlockBoard board = BlockBoard.Instance;
@@ -52,10 +55,10 @@ public sealed class GoalFlight : Pooled
         });
     }
 
-    /// <summary>Something has reached its icon, whatever brought it there.</summary>
+    /// <summary>Called when something has reached its icon.</summary>
     public static void Land(string goalCode, Hold hold)
     {
-        // Furniture is found whether the level asks for it or not.
+        // Furniture can be uncovered even if the level doesn't ask for it.
         if (IngameDataStorage.Instance.IsGoalBlock(goalCode))
             IngameDataStorage.ShowCollected(goalCode, hasLanded: true);
         hold.Release();

@@ -1,6 +1,6 @@
 namespace Gildbrook.Classic.Effects;
 
-/// <summary>The board grows from its upper left corner when the level starts and sinks away when it ends.</summary>
+/// <summary>Builds up the board from its upper left corner at the start of a level, and lets it sink at the end.</summary>
 public sealed class MapAppearAndDisAppearEffect : Component
 {
     private const float GrowSeconds = 0.2f;
@@ -8,7 +8,7 @@ public sealed class MapAppearAndDisAppearEffect : Component
     private const float SinkSeconds = 0.8f;
     private const float SinkDepth = 20;
 
-    /// <summary>Runs the action when all cells stand there.</summary>
+    /// <summary>Calls the action when all cells are visible.</summary>
     public void LevelStart(Action onComplete)
     {
         float last = 0;

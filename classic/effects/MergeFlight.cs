@@ -1,6 +1,6 @@
 namespace Gildbrook.Classic.Effects;
 
-/// <summary>The picture of a matched block that is drawn into the special it helps to make.</summary>
+/// <summary>Moves the picture of a matched block into the special created by the match.</summary>
 public static class MergeFlight
 {
     public static void Start(TileSlot from, TileSlot to, string picture, float delay, float seconds)

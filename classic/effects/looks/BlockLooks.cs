@@ -4,7 +4,7 @@ using static Gildbrook.Game.Puzzle.Looks.EffectParts;
 
 namespace Gildbrook.Classic.Effects.Looks;
 
-/// <summary>Touched, swapped, broken, hinted at.</summary>
+/// <summary>Looks of blocks that are clicked, swapped, broken or suggested.</summary>
 internal static class BlockLooks
 {
     private const float Swells = 1.6f;
@@ -50,7 +50,7 @@ internal static class BlockLooks
         Swells,
         [Rim, new("Valentain_b") { Scale = [(0, 1), (0.12f, 1.16f), (0.24f, 1.02f), (0.36f, 1.2f), (0.6f, 1), (0.9f, 1), (1.02f, 1.16f), (1.14f, 1.02f), (1.26f, 1.2f), (1.5f, 1)] }]);
 
-    /// <summary>Stamped onto its block, where it slides into a corner: the block has to stay in sight.</summary>
+    /// <summary>A ticket that is stamped onto its block and moves to a corner, so that the block stays visible.</summary>
     public static EffectDesign Ticket(EffectWords words) => Make(
         0.5f,
         [

@@ -1,11 +1,14 @@
 namespace Gildbrook.Classic.Effects.Looks;
 
-/// <summary>One picture of an effect and how it moves. A cell is 100 units; keys count seconds from the effect's start.</summary>
+/// <summary>
+/// A picture of an effect with its movement. A cell is 100 units wide. The times of keys count from the start of the
+/// effect.
+/// </summary>
 internal sealed record MovingPicture(string Picture) : ClipTrack("")
 {
     private const float Moment = 0.001f;
 
-    /// <summary>Adds its light to what is below.</summary>
+    /// <summary>Adds the picture's light to the background instead of covering it.</summary>
     public bool IsGlow { get; init; }
 
     public Color Color { get; init; } = Color.White;
@@ -14,10 +17,10 @@ internal sealed record MovingPicture(string Picture) : ClipTrack("")
 
     public float Angle { get; init; }
 
-    /// <summary>The point, from the picture's middle, that it turns and grows about.</summary>
+    /// <summary>The point that the picture rotates and scales around, from its middle.</summary>
     public Vector2 Pivot { get; init; }
 
-    /// <summary>All of it happens later; until then nothing shows.</summary>
+    /// <summary>Returns the same movement delayed by some seconds. Until then, the picture is invisible.</summary>
     public MovingPicture At(float seconds) => this with
     {
         X = Later(X, seconds),

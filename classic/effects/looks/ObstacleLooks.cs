@@ -5,10 +5,10 @@ using static Gildbrook.Game.Puzzle.Looks.EffectParts;
 
 namespace Gildbrook.Classic.Effects.Looks;
 
-/// <summary>What a hit does to obstacles and covers: each material has its own pieces.</summary>
+/// <summary>Looks of hits on obstacles and covers. Each material has its own pieces.</summary>
 internal static class ObstacleLooks
 {
-    /// <summary>Its picture hangs by this point when it swings, from its middle.</summary>
+    /// <summary>The point around which a swinging picture rotates, from its middle.</summary>
     private static readonly Vector2 _foot = new(0, -42);
 
     public static EffectDesign Wood(EffectWords words) => Hit("#E9A85E", Bits(9, "part_splinter_1", "part_splinter_2"), Puffs(4, 200));
@@ -54,7 +54,7 @@ internal static class ObstacleLooks
             ],
             Bits(4, "part_popcorn") with { Direction = 90, Spread = 80 });
 
-    /// <summary>Springs back, and has toast again at the end.</summary>
+    /// <summary>The toaster springs back and has new toast at the end.</summary>
     public static EffectDesign ToasterHit(EffectWords words) => Make(
         1.1f,
         [
@@ -171,7 +171,7 @@ internal static class ObstacleLooks
         ],
         pieces);
 
-    /// <summary>Wobbles and loses a layer; the last one slides off.</summary>
+    /// <summary>The pudding wobbles and loses a layer. The last one slides off.</summary>
     private static EffectDesign Pudding(string before, string after, bool isLast) => Make(
         0.5f,
         [

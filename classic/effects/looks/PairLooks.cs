@@ -4,12 +4,12 @@ using static Gildbrook.Game.Puzzle.Looks.EffectParts;
 
 namespace Gildbrook.Classic.Effects.Looks;
 
-/// <summary>Two specials become one thing. The merging stands on the piece that stays, the other comes from its side.</summary>
+/// <summary>Looks of combined specials. They merge on the piece that stays, and the other one comes from its side.</summary>
 internal static class PairLooks
 {
     private const float GiantComes = 0.3f;
 
-    /// <summary>How high two UFOs stand over their cell when they have met, and how dark it is around them.</summary>
+    /// <summary>Height of two combined UFOs above their cell.</summary>
     private const float LiftedBy = 90;
     private const float Dark = 0.33f;
 
@@ -28,7 +28,7 @@ internal static class PairLooks
             Sparks(10, 560, delay: Seconds - 0.12f));
     }
 
-    /// <summary>They bump twice and melt into one that glows.</summary>
+    /// <summary>Two TNTs collide twice and merge into one that glows.</summary>
     public static EffectDesign TwoTNT(EffectWords words)
     {
         Key[] Bump(float along) =>
@@ -51,7 +51,7 @@ internal static class PairLooks
             Sparks(12, 600, delay: 0.55f));
     }
 
-    /// <summary>They spin up into a disc, then three arms show.</summary>
+    /// <summary>Two boomerangs spin until they look like a disc, then three arms appear.</summary>
     public static EffectDesign TwoBoomerangs(EffectWords words)
     {
         const float Arms = 0.7f;
@@ -76,7 +76,9 @@ internal static class PairLooks
             Sparks(8, 460, delay: Arms));
     }
 
-    /// <summary>Everything behind them darkens while they circle and lift off over the cell of the moved one. There they swing out.</summary>
+    /// <summary>
+    /// The screen darkens while two UFOs circle each other, rise above the cell of the moved one and swing out.
+    /// </summary>
     public static EffectDesign TwoUFOs(EffectWords words) => Make(
         1.18f,
         [
@@ -86,7 +88,7 @@ internal static class PairLooks
         ],
         Stars(10, 400) with { Delay = 0.5f });
 
-    /// <summary>They rush together where the moved one stands, and a giant takes their place.</summary>
+    /// <summary>Rocket and TNT rush together, and a giant rocket replaces them.</summary>
     public static EffectDesign RocketAndTNT(EffectWords words)
     {
         Vector2 way = words.Way * 100;
@@ -176,6 +178,6 @@ internal static class PairLooks
             Sparks(20, 1400, delay: Seconds - 0.22f));
     }
 
-    /// <summary>Over the whole screen, whichever cell it belongs to.</summary>
+    /// <summary>Darkens the whole screen, whatever cell the effect belongs to.</summary>
     private static MovingPicture Night(Key[] alpha) => new("white") { Color = Color.Hex("#1A1038"), Scale = [(0, 220)], Alpha = alpha };
 }

@@ -4,17 +4,17 @@ using static Gildbrook.Game.Puzzle.Looks.EffectParts;
 
 namespace Gildbrook.Classic.Effects.Looks;
 
-/// <summary>What recipes are written in: flashes, rings, pieces of the board that jump, circle and burst.</summary>
+/// <summary>Building blocks for the looks of effects: flashes, rings, and pieces that jump, circle and burst.</summary>
 internal static class Recipe
 {
-    /// <summary>By number, from 1: what the block shines in, what it is, and its chips.</summary>
+    /// <summary>Colours of the blocks 1 to 7: their light, their base colour and their chips.</summary>
     private static readonly (string Light, string Base, string Chip)[] _tones =
     [
         ("#FF8F66", "#F2403A", "red"), ("#FFFBB0", "#FFC331", "yellow"), ("#D2F76C", "#62CE3C", "green"), ("#FFB0E8", "#F252C2", "magenta"),
         ("#A9AEFF", "#5058E2", "navy"), ("#B8F6FF", "#3CC0FA", "blue"), ("#FFFFFF", "#FFD9A0", "cream"),
     ];
 
-    /// <summary>Up and down once a second, for as long as a piece that is to land may wait.</summary>
+    /// <summary>Movement up and down once per second, long enough for any waiting piece.</summary>
     private static readonly Key[] _floating = [.. Enumerable.Range(0, 9).Select(static i => new Key(i * 0.5f, i % 2 == 0 ? 0 : 5, Ease.InOutQuad))];
 
     /// <param name="color">"b1" to "b7".</param>
@@ -31,7 +31,7 @@ internal static class Recipe
         Particles = particles,
     };
 
-    /// <summary>Solid pieces burst out and fall.</summary>
+    /// <summary>Solid pieces that burst out and fall.</summary>
     public static ParticleDesign Bits(int count, params string[] pictures) => EffectParts.Pieces(count, pictures);
 
     public static MovingPicture Ring(Color color, float from, float to, float seconds) => new("fx_ring")
@@ -41,7 +41,7 @@ internal static class Recipe
         Alpha = [(0, 1), (seconds * 0.5f, 0.9f), (seconds, 0)],
     };
 
-    /// <summary>A soft light that swells and goes.</summary>
+    /// <summary>A soft light that grows and fades.</summary>
     public static MovingPicture Shine(Color color, float size, float seconds) => new("fx_glow")
     {
         Color = color,
