@@ -137,7 +137,7 @@ public sealed class ClassicScene : IBoardScreens
 
     public void ShowWin(Action onEnd)
     {
-        // Before anything else: whoever leaves the game now has won.
+        // Saved first, so that players who quit from here on keep their win.
         _win = LevelReport.Win();
         LevelMusic.PlayJingle(SoundNames.BGM_PopUp_Level_Clear);
         _display.Celebrate();
@@ -201,7 +201,7 @@ public sealed class ClassicScene : IBoardScreens
     {
         SceneObject board = BlockBoard.Instance.Object;
         TileSlot[] slots = [.. MapDataManager.Instance.GetAllSlots().Where(static slot => slot.currentState != TILE_SLOT_STATE.BLOCKING)];
-        // Before the frame. They never come back to their places: the board leaves.
+        // Draws the pieces in front of the frame. Their layers are not restored, because the board leaves next.
         foreach (TileSlot slot in slots)
             slot.getBlock()?.ChangeLayer(BoardLayer.Effect2, -slot.row);
         return new WonBoard(

@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Framework;
 
-/// <summary>A short piece that interrupts the music of the scene. Music that is asked for meanwhile ends it.</summary>
+/// <summary>A short piece that interrupts the music of the scene. Other music that starts meanwhile replaces it.</summary>
 public sealed class Jingle : Component, IFrameStep
 {
     private readonly string _name;
@@ -9,7 +9,7 @@ public sealed class Jingle : Component, IFrameStep
 
     private Jingle(string name, string music, float volume) => (_name, _music, _volume) = (name, music, volume);
 
-    /// <param name="music">Follows when the jingle has ended.</param>
+    /// <param name="music">The music that starts when the jingle has ended.</param>
     /// <param name="volume">The volume of that music, 0 to 1.</param>
     public static void Play(string name, string music, float volume = 1)
     {

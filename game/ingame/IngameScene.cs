@@ -152,7 +152,7 @@ public sealed class IngameScene : Component, ILevelScreens
     {
         int level = FenLarkGlobalDataStorage.Instance.loadLevelDataFNW!.gid;
         int movesLeft = GameState.Instance.CurrentMove;
-        // Before anything else: whoever leaves the game now has won.
+        // Saved first, so that players who quit from here on keep their win.
         int coins = LevelResult.Win(GameState.Instance.CurrentRewardCoin, movesLeft);
         var reward = new LevelReward(level, coins, movesLeft, _screen.GoalsPlace, CanGrow: !LevelTrial.IsRunning);
         if (!GameState.Instance.isFinaleStarted)

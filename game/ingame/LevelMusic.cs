@@ -9,11 +9,11 @@ public static class LevelMusic
 
     public static void Play()
     {
-        // Quiet music would stay quiet.
+        // Music that already plays would keep its low volume.
         App.Current.Sound.StopMusic();
         App.Current.Sound.PlayMusic(SoundNames.BGM_Ingame);
     }
 
-    /// <summary>For a window over the level. While it stays open, the level's music comes back quietly.</summary>
+    /// <summary>Plays a jingle for a window over the level. The level's music follows at a low volume.</summary>
     public static void PlayJingle(string name) => Jingle.Play(name, SoundNames.BGM_Ingame, QuietVolume);
 }

@@ -126,7 +126,7 @@ public sealed class WinMoment : Component, IFrameStep
         _board.Front.Add(flash);
     }
 
-    /// <summary>They rise from the whole board and fall while the next window opens.</summary>
+    /// <summary>Stars rise from the whole board and fall while the next window opens.</summary>
     private void AddStars()
     {
         Vector2 first = _board.PlaceOf((_board.Cells.Min(static cell => cell.Column), _board.Cells.Min(static cell => cell.Row)));
