@@ -13,10 +13,12 @@ using Gildbrook.Game.Services.Support;
 
 namespace Gildbrook.Game;
 
-/// <summary>Every scene of the game, and its start.</summary>
+/// <summary>Registers all scenes of the game and starts it.</summary>
 public static class GameScenes
 {
-    /// <param name="first">Registered by the caller when it is no scene of the players' game.</param>
+    /// <param name="first">
+    /// The scene to start with. A scene that is not part of the players' game is registered by the caller first.
+    /// </param>
     public static void Start(EnumSceneNames first = EnumSceneNames._1_Login)
     {
         App app = App.Current;

@@ -19,7 +19,16 @@ public sealed class BlockBoard : SingletonForSceneObject<BlockBoard>
     public static SceneObject Build(Vector2 centre)
     {
         var board = new BlockBoard();
-        return new SceneObject("BlockBoard") { board, board.Entrance, board.Shaker, new MapDataManager(), new BlockFactory(), new TileFactory(), new EffectFactory() }
+        return new SceneObject("BlockBoard")
+        {
+            board,
+            board.Entrance,
+            board.Shaker,
+            new MapDataManager(),
+            new BlockFactory(),
+            new TileFactory(),
+            new EffectFactory(),
+        }
             .Place(centre - (Middle * PixelsPerCell), PixelsPerCell);
     }
 

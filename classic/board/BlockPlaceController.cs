@@ -37,7 +37,9 @@ public sealed class BlockPlaceController : Component, IController
     private static TileSlot SlotOf(SlotPlace place) => MapDataManager.Instance.getTileSlot(place.Column, place.Row)!;
 
     private static bool CanBePainted(TileSlot slot) =>
-        slot.IsLive && slot.ConnectedTile?.code != GameDefine.TILE_SPLASH_CODE && slot.getBlock()?.code != GameDefine.BLOCK_TOASTER_DEFAULT_CODE;
+        slot.IsLive
+            && slot.ConnectedTile?.code != GameDefine.TILE_SPLASH_CODE
+            && slot.getBlock()?.code != GameDefine.BLOCK_TOASTER_DEFAULT_CODE;
 
     private static void AwaitPaint(TileSlot[] slots)
     {

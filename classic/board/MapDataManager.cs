@@ -47,12 +47,14 @@ public sealed class MapDataManager : SingletonForSceneObject<MapDataManager>, IF
     public IEnumerable<TileSlot> GetAllGeneralBlockTiles() => _slots.Where(static slot => !slot.IsSleep && slot.getBlock() is GeneralBlock);
 
     /// <summary>Returns all slots with ordinary blocks that have no cover.</summary>
-    public IEnumerable<TileSlot> GetAllOnlyGeneralBlockTiles() => GetAllGeneralBlockTiles().Where(static slot => slot.getBlock()!.BlockCover is null);
+    public IEnumerable<TileSlot> GetAllOnlyGeneralBlockTiles() =>
+        GetAllGeneralBlockTiles().Where(static slot => slot.getBlock()!.BlockCover is null);
 
     public IEnumerable<TileSlot> GetAllSpecialBlockTiles() => _slots.Where(static slot => !slot.IsSleep && slot.getBlock() is SpecialBlock);
 
     /// <summary>Slots whose block is an obstacle or carries a cover.</summary>
-    public IEnumerable<TileSlot> GetObstacleSlots() => _slots.Where(static slot => slot.getBlock() is BlockObstacle or { BlockCover: not null });
+    public IEnumerable<TileSlot> GetObstacleSlots() =>
+        _slots.Where(static slot => slot.getBlock() is BlockObstacle or { BlockCover: not null });
 
     public int GetHasBlockTileCount() => _slots.Count(static slot => slot.IsLive);
 
@@ -91,5 +93,8 @@ public sealed class MapDataManager : SingletonForSceneObject<MapDataManager>, IF
     private static int HitsOf(Block piece) => piece is IHPBlock strong ? strong.GetHP() : 1;
 
     private TileSlot[] Find(TileSlot[]?[] known, (int Column, int Row)[] steps, TileSlot slot) =>
-        known[new SlotPlace(slot.col, slot.row).Index] ??= [.. steps.Select(step => getTileSlot(slot.col + step.Column, slot.row + step.Row)).OfType<TileSlot>()];
+        known[new SlotPlace(slot.col, slot.row).Index] ??=
+        [
+            .. steps.Select(step => getTileSlot(slot.col + step.Column, slot.row + step.Row)).OfType<TileSlot>(),
+        ];
 }

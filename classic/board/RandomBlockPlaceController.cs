@@ -32,7 +32,8 @@ internal sealed class RandomBlockPlaceController
             || IsSquare(1, -1) || IsSquare(1, 1) || IsSquare(-1, -1) || IsSquare(-1, 1);
 
         bool IsSame(int column, int row) =>
-            _map.getTileSlot(slot.col + column, slot.row + row)?.getBlock() is { IsMatchingBlock: true } block && block.Matching_Code == code;
+            _map.getTileSlot(slot.col + column, slot.row + row)?.getBlock() is { IsMatchingBlock: true } block
+                && block.Matching_Code == code;
 
         int CountRun(int column, int row) => !IsSame(column, row) ? 0 : IsSame(2 * column, 2 * row) ? 2 : 1;
 

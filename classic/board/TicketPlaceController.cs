@@ -26,7 +26,9 @@ internal static class TicketPlaceController
 
     public static void SetTicketForDrop(Block block)
     {
-        if (block is GeneralBlock ordinary && PeriodEpisodeSystem.IsOnPeriodeEpisode() && App.Current.RulesRandom.Next(100) < PercentOfDrops)
+        if (block is GeneralBlock ordinary
+            && PeriodEpisodeSystem.IsOnPeriodeEpisode()
+            && App.Current.RulesRandom.Next(100) < PercentOfDrops)
             ordinary.AddTicket();
     }
 }

@@ -70,7 +70,9 @@ public sealed class BlockSpawner(TileSlot slot) : Component
             return GameDefine.BLOCK_FLAMINGO;
         }
 
-        return _defaultDropBlocks.TryDequeue(out string? code) ? code : BlockFactory.Draw(App, _blockDropPercents, _creationPercentageTotal);
+        return _defaultDropBlocks.TryDequeue(out string? code)
+            ? code
+            : BlockFactory.Draw(App, _blockDropPercents, _creationPercentageTotal);
     }
 
     /// <summary>

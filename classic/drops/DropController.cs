@@ -28,7 +28,10 @@ public sealed class DropController : SingletonForSceneObject<DropController>, IC
     /// <summary>Names of everything that keeps the phase open.</summary>
     public IEnumerable<string> Holders => [
         .. _holds.Holders,
-        .. _map.GetAllSlots().Where(static slot => slot.currentState == TILE_SLOT_STATE.LOCK).Select(static slot => $"lock {slot.col}_{slot.row}"),
+        .. _map
+            .GetAllSlots()
+            .Where(static slot => slot.currentState == TILE_SLOT_STATE.LOCK)
+            .Select(static slot => $"lock {slot.col}_{slot.row}"),
         .. _map.GetAllSlots().Where(static slot => slot.getBlock() is { CurrentDropState: not BLOCK_DROP_STATE.IDLE })
             .Select(static slot => $"{slot.getBlock()!.code} {slot.col}_{slot.row} {slot.getBlock()!.CurrentDropState}")];
 
@@ -104,7 +107,8 @@ public sealed class DropController : SingletonForSceneObject<DropController>, IC
         if (App.Clock.IsReached(_reportTime))
         {
             _reportTime = double.PositiveInfinity;
-            App.Log.Warning($"The board has not come to rest for {PatienceSeconds} s: {string.Join(", ", Holders)}", nameof(DropController));
+            App.Log.Warning(
+                $"The board has not come to rest for {PatienceSeconds} s: {string.Join(", ", Holders)}", nameof(DropController));
         }
 
         if (!IsAtRest())

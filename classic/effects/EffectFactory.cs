@@ -12,7 +12,13 @@ public sealed class EffectFactory : SingletonForSceneObject<EffectFactory>
     /// at its end, unless the effect was returned before.
     /// </summary>
     /// <param name="trigger">Empty for effects with only one animation.</param>
-    public Effector Show(string name, SceneObject parent, Vector2 at = default, string trigger = "", Action? onEnd = null, string first = "")
+    public Effector Show(
+        string name,
+        SceneObject parent,
+        Vector2 at = default,
+        string trigger = "",
+        Action? onEnd = null,
+        string first = "")
     {
         Effector effect = GetEffectByName(name, parent);
         effect.Object.LocalPosition = new Vector3(at, 0);

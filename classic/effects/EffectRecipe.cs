@@ -26,7 +26,12 @@ internal sealed record EffectRecipe(float Seconds, Func<EffectWords, EffectDesig
     /// <summary>Creates an object that shows the effect, in cells.</summary>
     public SceneObject Make(string first, string second)
     {
-        var words = new EffectWords(Value.StartsWith('b') ? Value : "b1", WayOf(Value), int.TryParse(Value, out int number) ? number : 0, first, second);
+        var words = new EffectWords(
+            Value.StartsWith('b') ? Value : "b1",
+            WayOf(Value),
+            int.TryParse(Value, out int number) ? number : 0,
+            first,
+            second);
         var made = new SceneObject("Look") { LocalScale = new Vector3(1 / UnitsPerCell, 1 / UnitsPerCell, 1) };
         BoardTemplates.Dress(made, Look(words));
         return made;

@@ -126,7 +126,8 @@ internal static class EffectTable
         return null;
     }
 
-    private static EffectRecipe MakeRecipe(string effect, float seconds, Func<EffectWords, EffectDesign> look, string value) => new(seconds, look, value)
+    private static EffectRecipe MakeRecipe(string effect, float seconds, Func<EffectWords, EffectDesign> look, string value) =>
+        new(seconds, look, value)
     {
         Caption = _captions.TryGetValue(effect, out (string Term, string Ribbon) caption) ? caption : null,
         Order = effect switch
@@ -151,6 +152,7 @@ internal static class EffectTable
             "{d}" => ["U", "D", "L", "R"],
             _ => Enumerable.Range(1, sign[1] - '0').Select(static number => $"{number}"),
         };
-        return values.Select(value => (effect.Replace(sign, value, StringComparison.Ordinal), trigger.Replace(sign, value, StringComparison.Ordinal), value));
+        return values.Select(value =>
+            (effect.Replace(sign, value, StringComparison.Ordinal), trigger.Replace(sign, value, StringComparison.Ordinal), value));
     }
 }

@@ -6,19 +6,33 @@ using Gildbrook.Game.Framework.Previews;
 
 namespace Gildbrook.Game.Previews;
 
-/// <summary>Every picture that the game ships, by folder and name, and every sound to be clicked.</summary>
+/// <summary>
+/// Galleries of all the game's pictures, sorted by folder and name, and of all its sounds, which play when clicked.
+/// </summary>
 internal static class AssetGalleries
 {
     public static Box MakePictures()
     {
         PictureRecord[] pictures = [.. ReadIndex().Pictures.OrderBy(static picture => (picture.Group, picture.Name))];
-        return new CellWall<PictureCell>(pictures.Length, 7, 265, 250, static () => new PictureCell(), (cell, number) => cell.Show(pictures[number]));
+        return new CellWall<PictureCell>(
+            pictures.Length,
+            7,
+            265,
+            250,
+            static () => new PictureCell(),
+            (cell, number) => cell.Show(pictures[number]));
     }
 
     public static Box MakeSounds()
     {
         SoundRecord[] sounds = [.. ReadIndex().Sounds.OrderBy(static sound => (sound.Category, sound.Name))];
-        return new CellWall<SoundCell>(sounds.Length, 4, 460, 100, static () => new SoundCell(), (cell, number) => cell.Show(sounds[number]));
+        return new CellWall<SoundCell>(
+            sounds.Length,
+            4,
+            460,
+            100,
+            static () => new SoundCell(),
+            (cell, number) => cell.Show(sounds[number]));
     }
 
     private static AssetIndex ReadIndex()

@@ -3,14 +3,14 @@ using Gildbrook.Game.Framework.Previews;
 
 namespace Gildbrook.Game.Previews;
 
-/// <summary>Every effect of the board at its size in the game.</summary>
+/// <summary>Shows all effects of the board in the size they have in the game.</summary>
 internal static class BoardEffectGallery
 {
     public const int EffectsAPage = 12;
 
     private const float CellScale = 1.05f;
 
-    /// <param name="page">From 0.</param>
+    /// <param name="page">Zero-based page number.</param>
     public static EffectWall Make(int page) => new(columns: 6, height: 490, roundSeconds: 1.5f,
         BoardTemplates.Effects.Order(StringComparer.Ordinal).Skip(page * EffectsAPage).Take(EffectsAPage)
             .Select(static effect => new EffectCell(effect, (place, round) => Play(effect, place, round))));

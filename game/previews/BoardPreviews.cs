@@ -2,7 +2,7 @@ using Gildbrook.Game.Content;
 
 namespace Gildbrook.Game.Previews;
 
-/// <summary>Every clip and effect of the board: "clips-woodbox", "clips-jelly-2", "effects-1".</summary>
+/// <summary>Previews of all clips and effects of the board, such as "clips-woodbox", "clips-jelly-2" and "effects-1".</summary>
 internal static class BoardPreviews
 {
     public static IEnumerable<KeyValuePair<string, Action>> All =>

@@ -2,7 +2,10 @@ using Gildbrook.Game.Framework.Screens;
 
 namespace Gildbrook.Game.Previews;
 
-/// <summary>A scene laid out for a tall screen, fitted to this one in each of the ways. Its frame is the edge of the layout.</summary>
+/// <summary>
+/// Shows a scene that was laid out for a tall screen, fitted to this screen in each available way. A frame marks the
+/// layout's edge.
+/// </summary>
 internal sealed class CameraShow : Component
 {
     private const int DesignWidth = 1080;
@@ -46,7 +49,7 @@ internal sealed class CameraShow : Component
         StartRoutine(FitCanvas());
     }
 
-    /// <summary>A camera acts in its first tick.</summary>
+    /// <summary>Waits for the next frame, because a camera works only from its first frame on.</summary>
     private IEnumerator<Wait> FitCanvas()
     {
         yield return Wait.Frame;

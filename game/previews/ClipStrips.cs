@@ -2,7 +2,10 @@ using Gildbrook.Game.Framework.Animation;
 
 namespace Gildbrook.Game.Previews;
 
-/// <summary>The clips of one board figure side by side, each as a row of moments from its start to its end, and played at the end of its row.</summary>
+/// <summary>
+/// Shows the clips of one board figure. Each clip has a row of stills from start to end, and plays at the end of the
+/// row.
+/// </summary>
 internal sealed class ClipStrips : Box
 {
     public const int ClipsAPage = 10;
@@ -11,7 +14,7 @@ internal sealed class ClipStrips : Box
     private const float RowHeight = 96;
     private const float CellScale = 0.85f;
 
-    /// <param name="page">From 0.</param>
+    /// <param name="page">Zero-based page number.</param>
     public ClipStrips(FigureDesign design, int page)
         : base(design.Name, anchor: Anchor.Fill)
     {
@@ -45,7 +48,7 @@ internal sealed class ClipStrips : Box
         Add(cell);
     }
 
-    /// <summary>Plays the clip and, after a rest, shows the figure anew, which plays it again.</summary>
+    /// <summary>Plays a clip again and again, with a pause between.</summary>
     private sealed class Replay(Figure figure, string skin, string clip) : Component
     {
         private const float RestSeconds = 0.6f;

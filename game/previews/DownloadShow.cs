@@ -4,7 +4,10 @@ using Gildbrook.Game.Data.Delivery.Resources;
 
 namespace Gildbrook.Game.Previews;
 
-/// <summary>Fetches a bundle and what it needs, stored plain or encrypted, and shows what is in it; or what is told when something goes wrong.</summary>
+/// <summary>
+/// Downloads a resource bundle and those it depends on, stored plain or encrypted. Shows the contents, or the error
+/// message when a download fails.
+/// </summary>
 internal sealed class DownloadShow : Component
 {
     private const string Asset = "postcard";
@@ -49,7 +52,7 @@ internal sealed class DownloadShow : Component
 
     protected override void OnDestroyed() => AssetBundleLoaderBase.DecriptKey = _key;
 
-    /// <summary>As on a new machine.</summary>
+    /// <summary>Clears all downloaded files and starts the download, as on a new computer.</summary>
     private void Run(E_AssetBundleType type, E_FailReason fault = E_FailReason.NONE)
     {
         var loader = new AssetBundleLoaderDownloadResource(type);

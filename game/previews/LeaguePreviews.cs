@@ -9,13 +9,23 @@ using Gildbrook.Game.Services.Social;
 
 namespace Gildbrook.Game.Previews;
 
-/// <summary>The popups of the league, in a room of thirty.</summary>
+/// <summary>Previews of the league's popups, for a league group of thirty players.</summary>
 internal static class LeaguePreviews
 {
     private const int MemberCount = 30;
     private const int PlayerId = 10482257;
 
-    private static readonly string[] _names = ["Marmalade", "Nana Knits", "Capt. Couch", "Mr Biscuit", "Tilda", "Doctor Door", "Sir Sawdust", "Half a Sofa"];
+    private static readonly string[] _names =
+    [
+        "Marmalade",
+        "Nana Knits",
+        "Capt. Couch",
+        "Mr Biscuit",
+        "Tilda",
+        "Doctor Door",
+        "Sir Sawdust",
+        "Half a Sofa",
+    ];
 
     public static IEnumerable<KeyValuePair<string, Action>> All =>
     [
@@ -44,8 +54,12 @@ internal static class LeaguePreviews
         new("league-result", static () => Show<PopupLeagueReward>(PopupLeagueReward.Build, static popup => popup.Set(MakeResult(6)))),
         new("league-box", static () => Show<LeagueRewardFx>(LeagueRewardFx.Build, static popup => popup.Set(4, MakeReward(0).GetItems()))),
         new("league-tiers", static () => Show<PopupLeagueTierInfo>(PopupLeagueTierInfo.Build, static popup => popup.Set(MakeLeague()))),
-        new("league-tier-up", static () => Show<PopupLeagueTierInfo>(PopupLeagueTierInfo.Build, static popup => popup.SetResult(1, 1, openTiers: 4))),
-        new("league-tier-down", static () => Show<PopupLeagueTierInfo>(PopupLeagueTierInfo.Build, static popup => popup.SetResult(4, -1, openTiers: 6))),
+        new(
+            "league-tier-up",
+            static () => Show<PopupLeagueTierInfo>(PopupLeagueTierInfo.Build, static popup => popup.SetResult(1, 1, openTiers: 4))),
+        new(
+            "league-tier-down",
+            static () => Show<PopupLeagueTierInfo>(PopupLeagueTierInfo.Build, static popup => popup.SetResult(4, -1, openTiers: 6))),
     ];
 
     private static void Show<T>(Func<SceneObject> build, Action<T> fill)
@@ -64,7 +78,12 @@ internal static class LeaguePreviews
         league.leagueRankData = new LeagueRankData
         {
             success = true,
-            rankInfo = [.. Enumerable.Range(0, MemberCount).Select(place => Fill(new LeagueRankMemberData { expected_league_result = FindMove(place) }, place, now))],
+            rankInfo =
+            [
+                .. Enumerable
+                    .Range(0, MemberCount)
+                    .Select(place => Fill(new LeagueRankMemberData { expected_league_result = FindMove(place) }, place, now)),
+            ],
             rewardInfo = [.. Enumerable.Range(0, 10).Select(MakeReward)],
         };
         popup.Set(league);
@@ -72,7 +91,12 @@ internal static class LeaguePreviews
 
     private static LeagueInfo MakeLeague()
     {
-        LeagueInfo league = DataManager.ContentsDataInfo.InitLeagueInfo(new LeagueInfoData { joined = true, remain_time = 96_000, league_max_grade = 6 });
+        LeagueInfo league = DataManager.ContentsDataInfo.InitLeagueInfo(new LeagueInfoData
+        {
+            joined = true,
+            remain_time = 96_000,
+            league_max_grade = 6,
+        });
         league.myLeagueType = 2;
         return league;
     }
@@ -83,7 +107,12 @@ internal static class LeaguePreviews
         result_raise = 1,
         myRewardInfo = MakeReward(place),
         rewardInfo = [.. Enumerable.Range(0, 10).Select(MakeReward)],
-        rankInfo = [.. Enumerable.Range(0, MemberCount).Select(member => Fill(new LeagueRewardListData { league_result = FindMove(member) }, member, place))],
+        rankInfo =
+        [
+            .. Enumerable
+                .Range(0, MemberCount)
+                .Select(member => Fill(new LeagueRewardListData { league_result = FindMove(member) }, member, place)),
+        ],
     };
 
     private static LeagueRewardInfo MakeReward(int place) => new()

@@ -10,7 +10,7 @@ using Gildbrook.Game.Ingame.Start;
 
 namespace Gildbrook.Game.Previews;
 
-/// <summary>The window before a level, with all that may come along, and a party time.</summary>
+/// <summary>Previews of the window before a level, with everything it can contain, and of a party time.</summary>
 internal static class LevelStartPreviews
 {
     public static IEnumerable<KeyValuePair<string, Action>> All =>
@@ -22,7 +22,9 @@ internal static class LevelStartPreviews
             TimeManager.Add(nameof(BOOSTER_IID.WILD), 6, 1);
             ShowLevelStart(Enum_Ingame_TutorialCode.None);
         }),
-        new("popup-level-start-random", static () => ShowLevelStart(Enum_Ingame_TutorialCode.None, static () => LevelStartPopup.Build(isNew: false))),
+        new(
+            "popup-level-start-random",
+            static () => ShowLevelStart(Enum_Ingame_TutorialCode.None, static () => LevelStartPopup.Build(isNew: false))),
         new("popup-level-retry", static () => ShowLevelStart(Enum_Ingame_TutorialCode.None, PopupGamePlay.Build)),
         new("popup-folds", ShowFolding),
         new("popup-level-start-gift", static () => ShowLevelStart(Enum_Ingame_TutorialCode.Rocket)),
@@ -31,7 +33,7 @@ internal static class LevelStartPreviews
         new("party-streak-lost", static () => ShowParty(wins: 0, lost: 3)),
     ];
 
-    /// <param name="gift">The booster whose turn it is to be tried for free.</param>
+    /// <param name="gift">Code of the tutorial whose booster can be tried for free.</param>
     private static void ShowLevelStart(Enum_Ingame_TutorialCode gift, Func<SceneObject>? build = null)
     {
         const int Level = 30;
@@ -45,19 +47,27 @@ internal static class LevelStartPreviews
         ScreenPreviews.Show(build ?? (static () => LevelStartPopup.Build(isNew: true)));
     }
 
-    /// <param name="wins">In a row.</param>
-    /// <param name="lost">As many had been won before the last level.</param>
+    /// <param name="wins">Number of levels won in a row.</param>
+    /// <param name="lost">Number of wins in a row that the last level ended.</param>
     private static void ShowParty(int wins, int lost)
     {
-        DataManager.ContentsDataInfo.InitPartyTime(new NetPartyTimeDataOnLogin { oneClearReainTime = 100000, oneClearStep = wins, LastStepJustBeforeLoss = lost });
+        DataManager.ContentsDataInfo.InitPartyTime(new NetPartyTimeDataOnLogin
+        {
+            oneClearReainTime = 100000,
+            oneClearStep = wins,
+            LastStepJustBeforeLoss = lost,
+        });
         ShowLevelStart(Enum_Ingame_TutorialCode.None);
     }
 
-    /// <summary>A window whose panels come one after another.</summary>
+    /// <summary>Shows a window whose panels appear one after another.</summary>
     private static void ShowFolding()
     {
         var frame = new WindowFrame("Window", LocalizationText.Show("Level_Title", 30), (1060, 720));
-        var goals = new Box("Goals", at: (0, 90), size: (800, 190)) { new GoalRow([new GoalCount("goldbar_1x1", 2), new GoalCount("obstacle_woodbox_3", 1)]) };
+        var goals = new Box("Goals", at: (0, 90), size: (800, 190))
+        {
+            new GoalRow([new GoalCount("goldbar_1x1", 2), new GoalCount("obstacle_woodbox_3", 1)]),
+        };
         var buttons = new ButtonRow(gap: 24) { new PlateButton("Play", Plate.Primary, LocalizationText.Show("Level_Button_Play")) };
         frame.Content.Add(goals);
         frame.Content.Add(buttons);
@@ -67,8 +77,9 @@ internal static class LevelStartPreviews
         Fold(window);
     }
 
-    /// <summary>It closes and opens again and again.</summary>
-    private static void Fold(PopupTween window) => window.Object.TweenNothing(2).OnEnd(() => window.ClosePopup(() => window.Object.TweenNothing(0.6f).OnEnd(() =>
+    /// <summary>Closes the window and opens it again, for ever.</summary>
+    private static void Fold(PopupTween window) =>
+        window.Object.TweenNothing(2).OnEnd(() => window.ClosePopup(() => window.Object.TweenNothing(0.6f).OnEnd(() =>
     {
         window.ShowPopup(callback: null);
         Fold(window);

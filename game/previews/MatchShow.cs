@@ -1,11 +1,11 @@
 namespace Gildbrook.Game.Previews;
 
-/// <summary>At every turn one swap makes a special: the line blocks, the bomb, the rainbow and the boomerang by turns.</summary>
+/// <summary>Makes one special block after another by a swap: the line blocks, the bomb, the rainbow and the boomerang.</summary>
 internal sealed class MatchShow : Component
 {
     private const float Pause = 0.7f;
 
-    /// <summary>Red blocks around the middle, where the one above it is swapped in.</summary>
+    /// <summary>Positions of the red blocks, relative to the cell into which the block above it is swapped.</summary>
     private static readonly (int Column, int Row)[][] _shapes =
     [
         [(-2, 0), (-1, 0), (1, 0)],

@@ -1,12 +1,12 @@
 namespace Gildbrook.Game.Previews;
 
-/// <summary>Red blocks on a board, and the shapes that the search packs over them, each with a number and a colour of its own.</summary>
+/// <summary>Shows red blocks and the shapes that the match search finds in them, each with its own number and color.</summary>
 internal sealed class PackingShow : Component
 {
     private const int Red = 1;
     private const int FirstRow = 3;
 
-    /// <summary>From the top row down: a large crossing, a line of five, a square and a corner.</summary>
+    /// <summary>A crossing, a line of five, a square and a corner, from the top row down.</summary>
     private static readonly string[] _area =
     [
         "..#.....",

@@ -11,7 +11,10 @@ using Gildbrook.Game.Lobby.Lives;
 
 namespace Gildbrook.Game.Previews;
 
-/// <summary>A party time to be played: from a small lobby into one level after the other. The cheats beside them win and lose at once.</summary>
+/// <summary>
+/// A party time to try out: a small lobby leads into one level after another. Buttons beside the board win or lose a
+/// level at once.
+/// </summary>
 internal sealed class PartyShow : Component
 {
     private readonly LevelButtons _levels = new(LifePopups.Show, LevelStartPopup.Build);
@@ -20,7 +23,7 @@ internal sealed class PartyShow : Component
     {
     }
 
-    /// <param name="level">The player's.</param>
+    /// <param name="level">The player's level.</param>
     public static void Start(int level)
     {
         App app = App.Current;

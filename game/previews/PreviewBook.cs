@@ -5,12 +5,12 @@ using Gildbrook.Game.Ingame;
 
 namespace Gildbrook.Game.Previews;
 
-/// <summary>Small scenes that show one thing each: <c>--preview NAME</c> opens one.</summary>
+/// <summary>Small scenes that show one thing each. <c>--preview NAME</c> opens one.</summary>
 public static class PreviewBook
 {
     private const string SceneName = "Preview";
 
-    /// <summary>Each builder fills the current scene.</summary>
+    /// <summary>Functions that fill the current scene with a preview, by the preview's name.</summary>
     public static IReadOnlyDictionary<string, Action> All { get; } = new SortedDictionary<string, Action>(new Dictionary<string, Action>(
     [
         .. ScreenPreviews.All,

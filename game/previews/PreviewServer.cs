@@ -8,7 +8,10 @@ using Gildbrook.Game.Data.Delivery.Resources;
 
 namespace Gildbrook.Game.Previews;
 
-/// <summary>Answers previews on a machine without a game server: it has resource bundles and one photo of everybody, and takes pictures of the screen.</summary>
+/// <summary>
+/// Replaces the game server in previews. Serves resource bundles and one profile picture for all players, and accepts
+/// uploaded screenshots.
+/// </summary>
 public sealed class PreviewServer : HttpMessageHandler
 {
     private static readonly DateTimeOffset _date = new(2026, 1, 1, 0, 0, 0, TimeSpan.Zero);
@@ -23,10 +26,10 @@ public sealed class PreviewServer : HttpMessageHandler
         _files[ContentPaths.LegacyManifest] = Encoding.UTF8.GetBytes(RecordJson.Write(list));
     }
 
-    /// <summary>What goes wrong with the next downloads.</summary>
+    /// <summary>The fault that all further downloads have.</summary>
     public E_FailReason Fault { get; set; }
 
-    /// <summary>How people look in the social network.</summary>
+    /// <summary>The profile picture of every player, as an image file.</summary>
     public byte[] Photo { get; set; } = [];
 
     protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
@@ -36,9 +39,11 @@ public sealed class PreviewServer : HttpMessageHandler
             return Answer([]);
         if (path.EndsWith("/picture", StringComparison.Ordinal))
             return Answer(Photo);
-        return path.Contains(ContentPaths.ResourceBundles, StringComparison.Ordinal) && FindFile(path[(path.LastIndexOf('/') + 1)..]) is { } file
+        return path.Contains(ContentPaths.ResourceBundles, StringComparison.Ordinal)
+            && FindFile(path[(path.LastIndexOf('/') + 1)..]) is { } file
             ? Answer(file)
-            : Task.FromException<HttpResponseMessage>(new HttpRequestException(HttpRequestError.ConnectionError, "There is no connection."));
+            : Task.FromException<HttpResponseMessage>(new HttpRequestException(
+                HttpRequestError.ConnectionError, "There is no connection."));
     }
 
     private static Task<HttpResponseMessage> Answer(byte[] content) =>
@@ -47,7 +52,9 @@ public sealed class PreviewServer : HttpMessageHandler
     private byte[]? FindFile(string name) => (Fault, name) switch
     {
         (E_FailReason.MANAGE_INVALID, ContentPaths.LegacyManifest) or (E_FailReason.RESOURCE_FILE_NULL, "postcard") => "<html>"u8.ToArray(),
-        (E_FailReason.MANAGE_NOT_EXIST, ContentPaths.LegacyManifest) or (E_FailReason.RESOURCE_NETWORK, "postcard") or (E_FailReason.MANIFEST_NETWORK, "postcard.manifest") => null,
+        (E_FailReason.MANAGE_NOT_EXIST, ContentPaths.LegacyManifest)
+            or (E_FailReason.RESOURCE_NETWORK, "postcard")
+            or (E_FailReason.MANIFEST_NETWORK, "postcard.manifest") => null,
         (E_FailReason.RESOURCE_INVALID, "postcard") => _files["stamps"],
         _ => _files.GetValueOrDefault(name),
     };
@@ -64,7 +71,8 @@ public sealed class PreviewServer : HttpMessageHandler
         byte[] bundle = stream.ToArray();
         string hash = ContentHash.Of(bundle);
         _files[name] = bundle;
-        _files[$"{name}.manifest"] = Encoding.ASCII.GetBytes($"AssetFileHash:\n    Hash: {hash}\nAssets:\n- Assets/DownloadResource/{name}/{name}.json\nDependencies: []\n");
+        _files[$"{name}.manifest"] = Encoding.ASCII.GetBytes(
+            $"AssetFileHash:\n    Hash: {hash}\nAssets:\n- Assets/DownloadResource/{name}/{name}.json\nDependencies: []\n");
         list.bundles.Add(new BundleRecord { name = name, hash = hash, dependencies = [.. needs] });
     }
 

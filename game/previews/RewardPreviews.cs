@@ -8,10 +8,10 @@ using Gildbrook.Game.Lobby.Rewards.Effects;
 
 namespace Gildbrook.Game.Previews;
 
-/// <summary>What is seen when something is won.</summary>
+/// <summary>Previews of rewards and the effects around them.</summary>
 internal static class RewardPreviews
 {
-    /// <summary>Of the way in a cell, from left to right.</summary>
+    /// <summary>Start of the flight relative to the middle of its cell. The flight leads from left to right.</summary>
     private static readonly Vector2 _start = new(-110, 70);
     private static readonly Vector2 _end = new(110, 70);
 
@@ -20,7 +20,10 @@ internal static class RewardPreviews
         new("reward-effects", static () => App.Current.Scenes.Add(new Canvas { MakeWall() })),
         new("reward-firework", static () =>
         {
-            Canvas canvas = App.Current.Scenes.Add(new Canvas { new Box("Picture", anchor: Anchor.Fill) { new Image("title_bg") { Tint = Color.Hex("#6A5A9A") } } });
+            Canvas canvas = App.Current.Scenes.Add(new Canvas
+            {
+                new Box("Picture", anchor: Anchor.Fill) { new Image("title_bg") { Tint = Color.Hex("#6A5A9A") } },
+            });
             Celebrate(canvas);
         }),
         new("reward", static () => ShowReward(level: 3, jewels: 0)),
@@ -37,20 +40,26 @@ internal static class RewardPreviews
     private static EffectWall MakeWall() => new(columns: 5, height: 500, roundSeconds: 2.6f,
     [
         new("Spinning coin", static (place, _) => Effects.AddSpinCoinThrow(place.ToWorld(_start), place.ToWorld(_end), 0.5f)),
-        new("Coin from the slide", static (place, _) => Effects.AddSpinCoinThrowFromSlide(place.ToWorld(_start), place.ToWorld(_end), 0.3f)),
+        new(
+            "Coin from the slide",
+            static (place, _) => Effects.AddSpinCoinThrowFromSlide(place.ToWorld(_start), place.ToWorld(_end), 0.3f)),
         new("Coin in the lobby", static (place, _) => Effects.AddLobbySpinCoinThrow(place.ToWorld(_start), place.ToWorld(_end), 0.5f)),
         new("Collected", static (place, _) => Effects.AddCollectThrow(place.ToWorld(_start), place.ToWorld(_end))),
-        new("Presented, then counted", static (place, round) => Effects.AddGetAssetEffect((AssetEffectType)(1 + (round % 7)), place.ToWorld(Vector2.Zero), place.ToWorld(_end))),
+        new(
+            "Presented, then counted",
+            static (place, round) =>
+                Effects.AddGetAssetEffect((AssetEffectType)(1 + (round % 7)), place.ToWorld(Vector2.Zero), place.ToWorld(_end))),
         new(
             "Gained in the lobby",
-            static (place, round) => Effects.AddGetEffectInLobby((CommonGetEffect.E_AssetEffectType)(round % 8), place.ToWorld(_start), place.ToWorld(_end))),
+            static (place, round) =>
+                Effects.AddGetEffectInLobby((CommonGetEffect.E_AssetEffectType)(round % 8), place.ToWorld(_start), place.ToWorld(_end))),
         new("Appears", static (place, _) => Effects.AddObjectAppear(place.ToWorld(Vector2.Zero))),
         new("Furniture set down", static (place, round) => Effects.AddPropInstallEffect(place.ToWorld(Vector2.Zero), 3 - (round % 3))),
         new("Furniture changed", static (place, round) => Effects.AddPropChangeEffect(place.ToWorld(Vector2.Zero), 3 - (round % 3))),
         new("Empty place", static (place, round) => Effects.AddPropInitialEffect(place.ToWorld(Vector2.Zero), 3 - (round % 3))),
     ]);
 
-    /// <summary>A coin is won, a firework follows, and the whole screen sparkles when it has burnt out.</summary>
+    /// <summary>Shows a won coin, then a firework, then sparks all over the screen.</summary>
     private static void Celebrate(SceneObject stage)
     {
         Effects.AddGetCoinEffect(() => Effects.ShowFirework(stage.ToWorld(Vector2.Zero), Effects.ShowFullScreenSparkle));
@@ -73,10 +82,13 @@ internal static class RewardPreviews
         DataManager.MyInfo.current_game_level = level + 1;
         if (jewels > 0)
             PiggyBankInfo.Data = MakePig(jewels);
-        PopupLevelReward.Show(new LevelReward(level, 85, 6, new Vector2(200, 600), CanGrow: true) { AnnouncesAd = announcesAd }, static () => { });
+        PopupLevelReward.Show(
+            new LevelReward(level, 85, 6, new Vector2(200, 600), CanGrow: true) { AnnouncesAd = announcesAd }, static () => { });
     }
 
-    /// <summary>A coin hops over two jewels into the piggy bank; a third jewel flies there along its way points.</summary>
+    /// <summary>
+    /// Shows a coin that jumps over two jewels into the piggy bank, and a jewel that flies there through waypoints.
+    /// </summary>
     private static void ShowJumps()
     {
         Canvas canvas = ScreenPreviews.AddBackground();
@@ -84,7 +96,8 @@ internal static class RewardPreviews
             new Box("Stop", at: (-300 + (400 * i), -100), size: (140, 140)) { new Image(picture) })];
         foreach (Box stop in stops)
             canvas.Add(stop);
-        var coin = new IconJumpTween([.. stops.Select(static (stop, i) => new IconJumpTweenData(stop, Delay: 0.3f, JumpPower: 260 - (60 * i), Duration: 0.5f))]);
+        var coin = new IconJumpTween(
+            [.. stops.Select(static (stop, i) => new IconJumpTweenData(stop, Delay: 0.3f, JumpPower: 260 - (60 * i), Duration: 0.5f))]);
         canvas.Add(new Box("Coin", at: (-700, -100), size: (110, 110)) { new Image("icon_coin"), coin });
         coin.Do(static () => App.Current.Sound.Play(Framework.SoundNames.SFX_FINALE_GET_COIN), onComplete: null);
 

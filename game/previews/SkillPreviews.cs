@@ -6,14 +6,21 @@ using Gildbrook.Game.Ingame;
 namespace Gildbrook.Game.Previews;
 
 /// <summary>
-/// Every special block and every pair of them, set off again and again: "skill-bomb", "skill-rainbow-vertical". Also matches that
-/// make specials, start boosters, praise, and how shapes are packed over a colour.
+/// Previews of all special blocks and pairs of them, such as "skill-bomb" and "skill-rainbow-vertical". Also of matches
+/// that make specials, start boosters, praise, and shapes found in a group of equal blocks.
 /// </summary>
 internal static class SkillPreviews
 {
     private const int UsedColumns = 9;
 
-    private static readonly E_Blocktype[] _kinds = [E_Blocktype.VERTICAL, E_Blocktype.HORIZONTAL, E_Blocktype.BOMB, E_Blocktype.BOOMERANG, E_Blocktype.RAINBOW];
+    private static readonly E_Blocktype[] _kinds =
+    [
+        E_Blocktype.VERTICAL,
+        E_Blocktype.HORIZONTAL,
+        E_Blocktype.BOMB,
+        E_Blocktype.BOOMERANG,
+        E_Blocktype.RAINBOW,
+    ];
 
     public static IEnumerable<KeyValuePair<string, Action>> All =>
     [
@@ -44,7 +51,8 @@ internal static class SkillPreviews
             SceneObject.Spawn("WinShow").Add(new WinShow()).Object.Keep();
         }))),
         new("toasts", static () => SceneObject.Spawn("ToastShow").Add(new ToastShow())),
-        .. _kinds.SelectMany(static (kind, i) => _kinds.Take(i + 1).Select(other => Show($"skill-{Word(kind)}-{Word(other)}", kind, other))),
+        .. _kinds.SelectMany(
+            static (kind, i) => _kinds.Take(i + 1).Select(other => Show($"skill-{Word(kind)}-{Word(other)}", kind, other))),
     ];
 
     private static string Word(E_Blocktype kind) => kind.ToString().ToLowerInvariant();
@@ -64,7 +72,9 @@ internal static class SkillPreviews
             move_cnt = 999,
             drop_data = "10,10,10,10,10,0,0,0",
             clear_condition = "BA.C1:999-BA.C3:999",
-            board_data = string.Join('-', Enumerable.Range(0, GameEngineConfig.MAX_BOARD_COLUMN).Select(static column => column < UsedColumns ? Column : Unused)),
+            board_data = string.Join(
+                '-',
+                Enumerable.Range(0, GameEngineConfig.MAX_BOARD_COLUMN).Select(static column => column < UsedColumns ? Column : Unused)),
         };
     }
 }

@@ -3,7 +3,7 @@ using Gildbrook.Game.Ingame.Popups;
 
 namespace Gildbrook.Game.Previews;
 
-/// <summary>Plays one move at every turn: two specials swapped in the middle of the board, or one set off.</summary>
+/// <summary>Repeats one move on a board: swaps two special blocks, or sets one off.</summary>
 internal sealed class SkillShow(E_Blocktype first, E_Blocktype second) : Component
 {
     private const float Pause = 0.5f;
@@ -36,7 +36,9 @@ internal sealed class SkillShow(E_Blocktype first, E_Blocktype second) : Compone
         }
     }
 
-    /// <summary>The goals would only keep the show waiting.</summary>
+    /// <summary>
+    /// Whether the board is ready for the next move. Ignores goals, because their flights would only delay the show.
+    /// </summary>
     internal static bool IsTurn()
     {
         if (PopupManager.Instance.GetActivePopup() is PopUpForIngame page)

@@ -4,12 +4,17 @@ using Gildbrook.Game.Framework.Previews;
 
 namespace Gildbrook.Game.Previews;
 
-/// <summary>One figure with three effects. Stars tell when the time of each is over.</summary>
+/// <summary>One figure with three effects. A star appears when the time of an effect is over.</summary>
 internal static class TimedEffects
 {
     private static readonly FigureDesign _gift = new("Gift")
     {
-        Parts = [new FigurePart("rays"), new FigurePart("gift", "icon_gift") { Position = new Vector2(0, -64), Scale = new Vector2(1.8f), Pivot = new Vector2(0, -80) }],
+        Parts = [new FigurePart("rays"), new FigurePart("gift", "icon_gift")
+        {
+            Position = new Vector2(0, -64),
+            Scale = new Vector2(1.8f),
+            Pivot = new Vector2(0, -80),
+        }],
         Clips =
         [
             new Clip("FX_Shine", 1.4f)
@@ -25,7 +30,16 @@ internal static class TimedEffects
             {
                 new ClipTrack("gift")
                 {
-                    Rotation = [(0, 0), (0.1f, 9), (0.25f, -9, Ease.InOutSine), (0.4f, 7, Ease.InOutSine), (0.55f, -6, Ease.InOutSine), (0.7f, 3, Ease.InOutSine), (0.9f, 0)],
+                    Rotation =
+                    [
+                        (0, 0),
+                        (0.1f, 9),
+                        (0.25f, -9, Ease.InOutSine),
+                        (0.4f, 7, Ease.InOutSine),
+                        (0.55f, -6, Ease.InOutSine),
+                        (0.7f, 3, Ease.InOutSine),
+                        (0.9f, 0),
+                    ],
                 },
             },
             new Clip("FX_Hop", 0.8f)

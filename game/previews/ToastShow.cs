@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Previews;
 
-/// <summary>Praise for longer and longer combos, then the word for a shuffle.</summary>
+/// <summary>Shows the praise for longer and longer combos, then the text for a shuffle.</summary>
 internal sealed class ToastShow : Component
 {
     protected override void OnStarted() => StartRoutine(PlayAll());

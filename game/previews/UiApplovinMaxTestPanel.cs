@@ -2,7 +2,7 @@ using Gildbrook.Game.Services.Ads;
 
 namespace Gildbrook.Game.Previews;
 
-/// <summary>Shows both kinds of ads at a press, and how far the next ones are.</summary>
+/// <summary>Buttons that show each kind of ad. Also shows whether the next ad is loaded.</summary>
 internal sealed class UiApplovinMaxTestPanel : Component, IFrameStep
 {
     private readonly Label _interstitial = new("", 40, outline: Theme.OnDark);
@@ -20,10 +20,17 @@ internal sealed class UiApplovinMaxTestPanel : Component, IFrameStep
         return new Box("AdTest", anchor: Anchor.Fill)
         {
             new PlateButton(
-                "Interstitial", Plate.Primary, "Interstitial", static () => GoogleMobileAdsManager.Instance.ShowInterstitial(static _ => { }),
+                "Interstitial", Plate.Primary, "Interstitial", static () =>
+                    GoogleMobileAdsManager.Instance.ShowInterstitial(static _ => { }),
                 at: (-400, 200), width: 460),
             new Box("InterstitialState", at: (300, 200), size: (860, 60)) { panel._interstitial },
-            new PlateButton("Reward", Plate.Primary, "Reward", () => GoogleMobileAdsManager.Instance.RewardADRequest(panel.Tell), at: (-400, 20), width: 460),
+            new PlateButton(
+                "Reward",
+                Plate.Primary,
+                "Reward",
+                () => GoogleMobileAdsManager.Instance.RewardADRequest(panel.Tell),
+                at: (-400, 20),
+                width: 460),
             new Box("RewardState", at: (300, 20), size: (860, 60)) { panel._reward },
             new PlateButton("Debugger", Plate.Teal, "Mediation debugger", panel.ToggleDetails, at: (-400, -160), width: 460),
             new Box("Result", at: (300, -160), size: (860, 60)) { panel._result },

@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Previews;
 
-/// <summary>Wins each level at its first turn.</summary>
+/// <summary>Wins every level at its first turn.</summary>
 internal sealed class WinShow : Component
 {
     private const float Pause = 0.5f;

@@ -9,15 +9,27 @@ internal static class BlockLooks
 {
     private const float Swells = 1.6f;
 
-    public static EffectDesign Touch(EffectWords words) => Make(0.8f, [new("mark_select") { Scale = [(0, 1), (0.4f, 1.05f, Ease.InOutQuad), (0.8f, 1, Ease.InOutQuad)] }]);
+    public static EffectDesign Touch(EffectWords words) =>
+        Make(0.8f, [new("mark_select") { Scale = [(0, 1), (0.4f, 1.05f, Ease.InOutQuad), (0.8f, 1, Ease.InOutQuad)] }]);
 
     public static EffectDesign TouchingSpecial(EffectWords words) => Make(
         1,
-        [new("fx_ring") { Color = Gold, Scale = [(0, 0.9f), (0.5f, 1.15f, Ease.InOutQuad), (1, 0.9f, Ease.InOutQuad)], Alpha = [(0, 0.5f), (0.5f, 1, Ease.InOutQuad), (1, 0.5f, Ease.InOutQuad)] }]);
+        [new("fx_ring")
+        {
+            Color = Gold,
+            Scale = [(0, 0.9f), (0.5f, 1.15f, Ease.InOutQuad), (1, 0.9f, Ease.InOutQuad)],
+            Alpha = [(0, 0.5f), (0.5f, 1, Ease.InOutQuad), (1, 0.5f, Ease.InOutQuad)],
+        }]);
 
     public static EffectDesign Ready(EffectWords words) => Make(
         1,
-        [new("fx_glow") { IsGlow = true, Color = Gold, Scale = [(0, 1), (0.25f, 1.8f), (0.5f, 1.5f), (0.75f, 1.8f), (1, 1.5f)], Alpha = [(0, 0), (0.25f, 0.5f)] }],
+        [new("fx_glow")
+        {
+            IsGlow = true,
+            Color = Gold,
+            Scale = [(0, 1), (0.25f, 1.8f), (0.5f, 1.5f), (0.75f, 1.8f), (1, 1.5f)],
+            Alpha = [(0, 0), (0.25f, 0.5f)],
+        }],
         Stars(5, 260));
 
     public static EffectDesign Swap(EffectWords words) => Make(0.2f, [], Trail("fx_glow", 60, (0.85f, 1), 0.3f, Gold));
@@ -48,7 +60,22 @@ internal static class BlockLooks
 
     public static EffectDesign HintTicket(EffectWords words) => Make(
         Swells,
-        [Rim, new("Valentain_b") { Scale = [(0, 1), (0.12f, 1.16f), (0.24f, 1.02f), (0.36f, 1.2f), (0.6f, 1), (0.9f, 1), (1.02f, 1.16f), (1.14f, 1.02f), (1.26f, 1.2f), (1.5f, 1)] }]);
+        [Rim, new("Valentain_b")
+        {
+            Scale =
+            [
+                (0, 1),
+                (0.12f, 1.16f),
+                (0.24f, 1.02f),
+                (0.36f, 1.2f),
+                (0.6f, 1),
+                (0.9f, 1),
+                (1.02f, 1.16f),
+                (1.14f, 1.02f),
+                (1.26f, 1.2f),
+                (1.5f, 1),
+            ],
+        }]);
 
     /// <summary>A ticket that is stamped onto its block and moves to a corner, so that the block stays visible.</summary>
     public static EffectDesign Ticket(EffectWords words) => Make(
@@ -66,7 +93,17 @@ internal static class BlockLooks
         ],
         Sparks(8, 420, delay: 0.16f));
 
-    private static Key[] Rock => [(0, 0), (0.2f, 16), (0.4f, -16, Ease.InOutQuad), (0.6f, 12, Ease.InOutQuad), (0.8f, 0), (1, 16), (1.2f, -16, Ease.InOutQuad), (1.4f, 0)];
+    private static Key[] Rock =>
+    [
+        (0, 0),
+        (0.2f, 16),
+        (0.4f, -16, Ease.InOutQuad),
+        (0.6f, 12, Ease.InOutQuad),
+        (0.8f, 0),
+        (1, 16),
+        (1.2f, -16, Ease.InOutQuad),
+        (1.4f, 0),
+    ];
 
     private static MovingPicture Rim => new("fx_glow")
     {
@@ -75,7 +112,16 @@ internal static class BlockLooks
         Alpha = [(0, 0), (0.3f, 1), (0.8f, 0.4f), (1.1f, 1), (Swells, 0)],
     };
 
-    private static Key[] Tilt => [(0, 0), (0.2f, 6), (0.5f, -6, Ease.InOutQuad), (0.8f, 0, Ease.InOutQuad), (1, 6), (1.3f, -6, Ease.InOutQuad), (Swells, 0, Ease.InOutQuad)];
+    private static Key[] Tilt =>
+    [
+        (0, 0),
+        (0.2f, 6),
+        (0.5f, -6, Ease.InOutQuad),
+        (0.8f, 0, Ease.InOutQuad),
+        (1, 6),
+        (1.3f, -6, Ease.InOutQuad),
+        (Swells, 0, Ease.InOutQuad),
+    ];
 
     private static Key[] Beat => [(0, 1), (0.3f, 1.12f), (0.8f, 1, Ease.InOutQuad), (1.1f, 1.12f), (Swells, 1, Ease.InOutQuad)];
 

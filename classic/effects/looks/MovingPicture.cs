@@ -32,9 +32,11 @@ internal sealed record MovingPicture(string Picture) : ClipTrack("")
         Alpha = [(0, 0), (seconds, 0), .. Later(Alpha.Length > 0 ? Alpha : [(0, 1)], seconds + Moment)],
     };
 
-    public MovingPicture Until(float seconds) => this with { Alpha = [.. Alpha.Length > 0 ? Alpha : [(0, 1)], (seconds, 1), (seconds + Moment, 0)] };
+    public MovingPicture Until(float seconds) =>
+        this with { Alpha = [.. Alpha.Length > 0 ? Alpha : [(0, 1)], (seconds, 1), (seconds + Moment, 0)] };
 
-    public FigurePart MakePart(int number) => new($"{number}", Picture) { IsGlow = IsGlow, Position = Position, Rotation = Angle, Pivot = Pivot };
+    public FigurePart MakePart(int number) =>
+        new($"{number}", Picture) { IsGlow = IsGlow, Position = Position, Rotation = Angle, Pivot = Pivot };
 
     public ClipTrack MakeTrack(int number) => this with { Part = $"{number}", Tint = Color == Color.White ? [] : [(0, Color)] };
 

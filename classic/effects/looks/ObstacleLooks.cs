@@ -70,14 +70,20 @@ internal static class ObstacleLooks
 
     public static EffectDesign ToastSprings(EffectWords words) => Make(
         0.66f,
-        [new("oto_toast") { Y = [(0, 0), (0.3f, 74), (0.66f, 60, Ease.InOutQuad)], Scale = [(0, 0.55f), (0.3f, 0.8f)], Rotation = [(0, 0), (0.66f, -340)] }]);
+        [new("oto_toast")
+        {
+            Y = [(0, 0), (0.3f, 74), (0.66f, 60, Ease.InOutQuad)],
+            Scale = [(0, 0.55f), (0.3f, 0.8f)],
+            Rotation = [(0, 0), (0.66f, -340)],
+        }]);
 
     public static EffectDesign ToastFlies(EffectWords words) => Make(
         0.6f,
         [new("oto_toast") { Scale = [(0, 0.8f)], Rotation = [(0, 0), (0.6f, -360, Ease.Linear)] }],
         Trail("fx_star", 26, (0.5f, 0.9f), 0.5f));
 
-    public static EffectDesign PuddingOverCherry(EffectWords words) => Pudding($"opu{words.Number}", words.Number > 1 ? $"opu{words.Number - 1}" : "", words.Number == 1);
+    public static EffectDesign PuddingOverCherry(EffectWords words) =>
+        Pudding($"opu{words.Number}", words.Number > 1 ? $"opu{words.Number - 1}" : "", words.Number == 1);
 
     public static EffectDesign PuddingAlone(EffectWords words) => Pudding(
         words.Number > 2 ? $"opu{words.Number}" : $"opu{words.Number}_1",
@@ -96,7 +102,13 @@ internal static class ObstacleLooks
         0.35f,
         [
             new("oac1") { Scale = [(0, 1.06f), (0.15f, 1)], Alpha = [(0, 1), (0.3f, 1), (0.35f, 0)] },
-            new("fx_flash") { Angle = 35, ScaleX = [(0, 0.1f), (0.12f, 0.75f)], ScaleY = [(0, 0.12f), (0.25f, 0.03f)], Alpha = [(0, 1), (0.12f, 1), (0.3f, 0)] },
+            new("fx_flash")
+            {
+                Angle = 35,
+                ScaleX = [(0, 0.1f), (0.12f, 0.75f)],
+                ScaleY = [(0, 0.12f), (0.25f, 0.03f)],
+                Alpha = [(0, 1), (0.12f, 1), (0.3f, 0)],
+            },
         ],
         Sparks(5, 300),
         Bits(2, "part_acrylic"));
@@ -116,19 +128,29 @@ internal static class ObstacleLooks
         ],
         Flakes(7, "part_bubble"));
 
-    public static EffectDesign BubbleFalls(EffectWords words) => Make(1, [Still(words.First), new("obu") { ScaleX = [(0, 0.96f)], ScaleY = [(0, 1.1f)], Y = [(0, 4)] }]);
+    public static EffectDesign BubbleFalls(EffectWords words) =>
+        Make(1, [Still(words.First), new("obu") { ScaleX = [(0, 0.96f)], ScaleY = [(0, 1.1f)], Y = [(0, 4)] }]);
 
     public static EffectDesign BubbleLands(EffectWords words) => Make(
         0.3f,
         [
             Still(words.First),
-            new("obu") { Pivot = _foot, ScaleX = [(0, 0.96f), (0.06f, 1.12f), (0.16f, 0.96f), (0.26f, 1)], ScaleY = [(0, 1.1f), (0.06f, 0.85f), (0.16f, 1.05f), (0.26f, 1)] },
+            new("obu")
+            {
+                Pivot = _foot,
+                ScaleX = [(0, 0.96f), (0.06f, 1.12f), (0.16f, 0.96f), (0.26f, 1)],
+                ScaleY = [(0, 1.1f), (0.06f, 0.85f), (0.16f, 1.05f), (0.26f, 1)],
+            },
         ]);
 
     public static EffectDesign RopeSnaps(EffectWords words) => Make(
         words.Number == 1 ? 0.6f : 0.4f,
         [
-            new(words.First) { ScaleX = words.Number == 1 ? [(0, 0.92f), (0.12f, 1.08f), (0.25f, 0.98f), (0.35f, 1)] : [], X = Tremble(0.18f, 4) },
+            new(words.First)
+            {
+                ScaleX = words.Number == 1 ? [(0, 0.92f), (0.12f, 1.08f), (0.25f, 0.98f), (0.35f, 1)] : [],
+                X = Tremble(0.18f, 4),
+            },
             new("part_rope")
             {
                 X = [(0, 0), (0.3f, 95)], Y = [(0, 0), (0.12f, 30), (0.35f, -30, Ease.InQuad)], Rotation = [(0, 0), (0.35f, 520)],
@@ -148,16 +170,22 @@ internal static class ObstacleLooks
         [
             new("fx_ring")
             {
-                Color = Color.Hex("#BDF4F4"), Position = new Vector2(0, -26), ScaleX = [(0, 0.5f), (0.6f, 1.8f)], ScaleY = [(0, 0.2f), (0.6f, 0.7f)],
+                Color = Color.Hex("#BDF4F4"), Position = new Vector2(0, -26), ScaleX = [(0, 0.5f), (0.6f, 1.8f)],
+                ScaleY = [(0, 0.2f), (0.6f, 0.7f)],
                 Alpha = [(0, 1), (0.6f, 0)],
             },
-            new("brf") { Y = [(0, 0), (0.18f, -14, Ease.InQuad), (0.4f, -8), (0.7f, -12)], Rotation = [(0, 0), (0.3f, -5), (0.55f, 4), (0.7f, 0)] },
+            new("brf")
+            {
+                Y = [(0, 0), (0.18f, -14, Ease.InQuad), (0.4f, -8), (0.7f, -12)],
+                Rotation = [(0, 0), (0.3f, -5), (0.55f, 4), (0.7f, 0)],
+            },
         ],
         Flakes(6, "part_bubble"));
 
     public static EffectDesign FlamingoFlies(EffectWords words) => Make(1, [new("brf")], Trail("fx_star", 26, (0.6f, 1), 0.5f));
 
-    private static string BrickPiece(EffectWords words) => words.First.StartsWith("obg", StringComparison.Ordinal) ? "part_brick_grey" : "part_brick_red";
+    private static string BrickPiece(EffectWords words) =>
+        words.First.StartsWith("obg", StringComparison.Ordinal) ? "part_brick_grey" : "part_brick_red";
 
     private static EffectDesign Hit(string color, params ParticleDesign[] pieces) => Make(
         0.8f, [Ring(Color.Hex(color), 0.8f, 1.5f, 0.2f), Shine(Color.White, 1.3f, 0.12f)], pieces);
@@ -177,12 +205,24 @@ internal static class ObstacleLooks
         [
             new(after) { Pivot = _foot, ScaleX = Wobble(1), ScaleY = Wobble(-1) },
             isLast
-                ? new(before) { Y = [(0, 0), (0.1f, 6), (0.4f, -44, Ease.InQuad)], ScaleY = [(0, 1), (0.4f, 0.6f)], Alpha = [(0, 1), (0.2f, 0.9f), (0.4f, 0)] }
+                ? new(before)
+                {
+                    Y = [(0, 0), (0.1f, 6), (0.4f, -44, Ease.InQuad)],
+                    ScaleY = [(0, 1), (0.4f, 0.6f)],
+                    Alpha = [(0, 1), (0.2f, 0.9f), (0.4f, 0)],
+                }
                 : new(before) { Pivot = _foot, ScaleX = Wobble(1), ScaleY = Wobble(-1), Alpha = [(0, 1), (0.1f, 1), (0.22f, 0)] },
         ],
         Bits(isLast ? 10 : 6, "part_custard"));
 
-    private static Key[] Wobble(int sign) => [(0, 1), (0.07f, 1 + (sign * 0.12f)), (0.17f, 1 - (sign * 0.08f)), (0.28f, 1 + (sign * 0.05f)), (0.4f, 1)];
+    private static Key[] Wobble(int sign) =>
+    [
+        (0, 1),
+        (0.07f, 1 + (sign * 0.12f)),
+        (0.17f, 1 - (sign * 0.08f)),
+        (0.28f, 1 + (sign * 0.05f)),
+        (0.4f, 1),
+    ];
 
     private static MovingPicture Still(string piece) => new(piece);
 }

@@ -33,18 +33,26 @@ internal static class PairLooks
     {
         Key[] Bump(float along) =>
         [
-            (0, along), (0.14f, along * 0.45f, Ease.InQuad), (0.26f, along * 0.9f), (0.4f, along * 0.4f, Ease.InQuad), (0.48f, along * 0.55f),
+            (0, along), (0.14f, along * 0.45f, Ease.InQuad), (0.26f, along * 0.9f), (0.4f, along * 0.4f, Ease.InQuad),
+            (0.48f, along * 0.55f),
             (0.56f, 0, Ease.InQuad),
         ];
         Vector2 from = words.Way * 50;
-        MovingPicture Piece(string picture, Vector2 start) => new(picture) { X = Bump(start.X), Y = Bump(start.Y), Position = from, Alpha = [(0, 1), (0.56f, 1), (0.6f, 0)] };
+        MovingPicture Piece(string picture, Vector2 start) =>
+            new(picture) { X = Bump(start.X), Y = Bump(start.Y), Position = from, Alpha = [(0, 1), (0.56f, 1), (0.6f, 0)] };
         return Make(
             0.8f,
             [
                 Shine(_hot, 3, 0.3f).At(0.5f),
                 Piece(words.SecondOr("T_b6"), -from),
                 Piece(words.FirstOr("T_b1"), from),
-                new MovingPicture(words.FirstOr("T_b1")) { Color = _hot, Position = from, Scale = [(0, 1), (0.12f, 1.8f), (0.24f, 1.6f)], X = Tremble(0.24f, 4) }.At(0.55f),
+                new MovingPicture(words.FirstOr("T_b1"))
+                {
+                    Color = _hot,
+                    Position = from,
+                    Scale = [(0, 1), (0.12f, 1.8f), (0.24f, 1.6f)],
+                    X = Tremble(0.24f, 4),
+                }.At(0.55f),
                 Ring(Color.White, 0.6f, 2, 0.2f).At(0.55f) with { Position = from },
             ],
             Puffs(5, 240) with { Delay = 0.14f },
@@ -68,7 +76,8 @@ internal static class PairLooks
             1.05f,
             [
                 Shine(Gold, 2.8f, 0.5f).At(0.5f),
-                .. Circle(first, words.SecondOr("B_b4"), words.Way * 50, words.Way * 50, turns: 3, Arms, spin: -1440).Select(static piece => piece.Until(Arms)),
+                .. Circle(first, words.SecondOr("B_b4"), words.Way * 50, words.Way * 50, turns: 3, Arms, spin: -1440)
+                    .Select(static piece => piece.Until(Arms)),
                 Arm(0),
                 Arm(1),
                 Arm(2),
@@ -84,7 +93,14 @@ internal static class PairLooks
         [
             Night([(0, 0), (0.3f, Dark)]),
             Rays(1.1f, 1.1f),
-            .. Circle(GameDefine.UFO, GameDefine.UFO, words.Way * 50, words.Way * 50, turns: 2, 1.18f, drift: (words.Way * 50) + new Vector2(0, LiftedBy)),
+            .. Circle(
+                GameDefine.UFO,
+                GameDefine.UFO,
+                words.Way * 50,
+                words.Way * 50,
+                turns: 2,
+                1.18f,
+                drift: (words.Way * 50) + new Vector2(0, LiftedBy)),
         ],
         Stars(10, 400) with { Delay = 0.5f });
 
@@ -100,7 +116,12 @@ internal static class PairLooks
                     X = [(0, 0), (GiantComes, way.X, Ease.InQuad)], Y = [(0, 0), (GiantComes, way.Y, Ease.InQuad)],
                     Scale = [(0, 1), (GiantComes, 0.6f)], Alpha = [(0, 1), (GiantComes, 1), (GiantComes + 0.02f, 0)],
                 },
-                new(words.FirstOr("R0_b6")) { Position = way, Scale = [(0, 1), (GiantComes, 1.3f)], Alpha = [(0, 1), (GiantComes, 1), (GiantComes + 0.02f, 0)] },
+                new(words.FirstOr("R0_b6"))
+                {
+                    Position = way,
+                    Scale = [(0, 1), (GiantComes, 1.3f)],
+                    Alpha = [(0, 1), (GiantComes, 1), (GiantComes + 0.02f, 0)],
+                },
                 Flash(1.7f, 0.2f).At(GiantComes - 0.04f) with { Position = way },
                 Ring(_hot, 0.8f, 3.2f, 0.3f).At(GiantComes) with { Position = way },
             ]);
@@ -154,7 +175,14 @@ internal static class PairLooks
     {
         const float Meet = 2.1f;
         const float Seconds = 3.28f;
-        Key[] Swing(float reach) => [(0, 0), (0.6f, reach * 320), (1.3f, -reach * 260, Ease.InOutQuad), (Meet, reach * 24, Ease.InOutQuad), (Seconds, reach * 12)];
+        Key[] Swing(float reach) =>
+        [
+            (0, 0),
+            (0.6f, reach * 320),
+            (1.3f, -reach * 260, Ease.InOutQuad),
+            (Meet, reach * 24, Ease.InOutQuad),
+            (Seconds, reach * 12),
+        ];
         MovingPicture One(int sign) => new(GameDefine.UFO)
         {
             X = Swing(sign * way.X),
@@ -170,7 +198,8 @@ internal static class PairLooks
                 One(1),
                 new MovingPicture("fx_rainbow_ring")
                 {
-                    Scale = [(0, 5), (0.9f, 0.6f, Ease.InQuad)], Rotation = [(0, 0), (0.9f, 240, Ease.InQuad)], Alpha = [(0, 0), (0.3f, 1), (0.9f, 1)],
+                    Scale = [(0, 5), (0.9f, 0.6f, Ease.InQuad)], Rotation = [(0, 0), (0.9f, 240, Ease.InQuad)],
+                    Alpha = [(0, 0), (0.3f, 1), (0.9f, 1)],
                 }.At(Meet).Until(Seconds - 0.2f),
                 Ring(Color.White, 0.5f, 9, 0.22f).At(Seconds - 0.22f),
                 Ring(Gold, 0.5f, 6, 0.2f).At(Seconds - 0.2f),

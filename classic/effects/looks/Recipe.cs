@@ -15,7 +15,10 @@ internal static class Recipe
     ];
 
     /// <summary>Movement up and down once per second, long enough for any waiting piece.</summary>
-    private static readonly Key[] _floating = [.. Enumerable.Range(0, 9).Select(static i => new Key(i * 0.5f, i % 2 == 0 ? 0 : 5, Ease.InOutQuad))];
+    private static readonly Key[] _floating =
+    [
+        .. Enumerable.Range(0, 9).Select(static i => new Key(i * 0.5f, i % 2 == 0 ? 0 : 5, Ease.InOutQuad)),
+    ];
 
     /// <param name="color">"b1" to "b7".</param>
     public static Color LightOf(string color) => Color.Hex(_tones[color[1] - '1'].Light);
@@ -24,7 +27,8 @@ internal static class Recipe
 
     public static string ChipOf(string color) => $"part_chip_{_tones[color[1] - '1'].Chip}";
 
-    public static EffectDesign Make(float length, IReadOnlyList<MovingPicture> pictures, params ParticleDesign[] particles) => new("", length)
+    public static EffectDesign Make(float length, IReadOnlyList<MovingPicture> pictures, params ParticleDesign[] particles) =>
+        new("", length)
     {
         Parts = [.. pictures.Select(static (picture, i) => picture.MakePart(i))],
         Tracks = [.. pictures.Select(static (picture, i) => picture.MakeTrack(i))],
@@ -116,7 +120,15 @@ internal static class Recipe
     /// <summary>Two pieces circle about the middle between them, closer and faster, and melt there.</summary>
     /// <param name="from">From the middle to the first piece; the second stands on the other side.</param>
     /// <param name="drift">How far the middle moves meanwhile.</param>
-    public static MovingPicture[] Circle(string first, string second, Vector2 from, Vector2 middle, float turns, float seconds, float spin = 0, Vector2 drift = default)
+    public static MovingPicture[] Circle(
+        string first,
+        string second,
+        Vector2 from,
+        Vector2 middle,
+        float turns,
+        float seconds,
+        float spin = 0,
+        Vector2 drift = default)
     {
         return [Turn(second, -from), Turn(first, from)];
 

@@ -4,7 +4,7 @@ using static Gildbrook.Game.Puzzle.Looks.EffectParts;
 
 namespace Gildbrook.Classic.Effects.Looks;
 
-/// <summary>Tools at work, start boosters, and what the frame around the board shows.</summary>
+/// <summary>Effects of the player's tools and start boosters, and effects on the frame around the board.</summary>
 internal static class ScreenLooks
 {
     private const float SweepStart = 0.3f;
@@ -26,7 +26,7 @@ internal static class ScreenLooks
         Stars(8, 520) with { Delay = 0.35f },
         Puffs(6, 260) with { Delay = 0.35f });
 
-    /// <summary>Stands in the middle of its column and goes from the top cell down, a cell each 0.1 s.</summary>
+    /// <summary>The drill moves down its column from the top cell, one cell every 0.1 s.</summary>
     public static EffectDesign Drill(EffectWords words) => Make(
         1.63f,
         [
@@ -39,7 +39,7 @@ internal static class ScreenLooks
             },
         ]);
 
-    /// <summary>The same along a row, from the right.</summary>
+    /// <summary>The cleaner moves along its row from the right, one cell every 0.1 s.</summary>
     public static EffectDesign Cleaner(EffectWords words) => Make(
         1.63f,
         [
@@ -57,7 +57,8 @@ internal static class ScreenLooks
         [
             new("icon_bomb")
             {
-                Y = [(0, 260), (0.26f, 0, Ease.InQuad), (0.34f, 18), (0.42f, 0, Ease.InQuad)], Scale = [(0, 1.2f), (0.42f, 1.2f), (0.5f, 1.5f)],
+                Y = [(0, 260), (0.26f, 0, Ease.InQuad), (0.34f, 18), (0.42f, 0, Ease.InQuad)],
+                Scale = [(0, 1.2f), (0.42f, 1.2f), (0.5f, 1.5f)],
                 Alpha = [(0, 1), (0.5f, 1), (0.52f, 0)],
             },
             Flash(2.4f, 0.22f).At(0.48f),
@@ -86,10 +87,10 @@ internal static class ScreenLooks
         [new("fx_glow") { Color = Gold, Scale = [(0, 1.2f)], Alpha = [(0, 1), (1, 1), (1.1f, 0)] }],
         Trail("fx_star", 60, (0.7f, 1.3f), 0.8f) with { Loops = false, Length = 1 });
 
-    /// <summary>The rim of the screen beats red, twice.</summary>
+    /// <summary>The edge of the screen flashes red twice.</summary>
     public static EffectDesign FewMoves(EffectWords words)
     {
-        // Half a screen in hundredths of a cell, seen from its middle.
+        // Distance from the screen's center to its edges, in hundredths of a cell.
         var edge = new Vector2(Screen.Width, Screen.Height) / 2 / BlockBoard.PixelsPerCell * 100;
         MovingPicture Side(int x, int y) => new("fx_glow")
         {

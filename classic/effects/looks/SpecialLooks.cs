@@ -5,7 +5,7 @@ using static Gildbrook.Game.Puzzle.Looks.EffectParts;
 
 namespace Gildbrook.Classic.Effects.Looks;
 
-/// <summary>Rockets, TNT, boomerangs and UFOs: how they come and what they do.</summary>
+/// <summary>Effects of rockets, TNT, boomerangs and UFOs: how they appear and what they do.</summary>
 internal static class SpecialLooks
 {
     private const float CellsPerSecond = 20;
@@ -27,14 +27,24 @@ internal static class SpecialLooks
     public static EffectDesign BoomerangLands(EffectWords words) => Make(
         0.6f,
         [
-            new($"B_{words.Color}") { Rotation = [(0, 0), (0.5f, -1080)], Scale = [(0, 1.4f), (0.5f, 1)], Y = [(0, 40), (0.5f, 0, Ease.InOutQuad)] },
+            new($"B_{words.Color}")
+            {
+                Rotation = [(0, 0), (0.5f, -1080)],
+                Scale = [(0, 1.4f), (0.5f, 1)],
+                Y = [(0, 40), (0.5f, 0, Ease.InOutQuad)],
+            },
             Ring(Gold, 0.6f, 1.5f, 0.1f).At(0.5f),
         ]);
 
     public static EffectDesign UFOTrembles(EffectWords words) => Make(
         3,
         [
-            new("fx_rays") { Scale = [(0, 0.3f), (0.3f, 0.75f), (3, 1, Ease.Linear)], Rotation = [(0, 0), (3, 400, Ease.InQuad)], Alpha = [(0, 0), (0.2f, 0.9f)] },
+            new("fx_rays")
+            {
+                Scale = [(0, 0.3f), (0.3f, 0.75f), (3, 1, Ease.Linear)],
+                Rotation = [(0, 0), (3, 400, Ease.InQuad)],
+                Alpha = [(0, 0), (0.2f, 0.9f)],
+            },
             new(GameDefine.UFO) { X = Tremble(3, 3.5f), Scale = [(0, 1), (3, 1.15f, Ease.InQuad)] },
         ]);
 
@@ -53,17 +63,21 @@ internal static class SpecialLooks
     public static EffectDesign UFOLands(EffectWords words) => Make(
         0.5f,
         [
-            new(GameDefine.UFO) { Y = [(0, 24), (0.2f, 0, Ease.InOutQuad), (0.3f, 6), (0.42f, 0, Ease.InOutQuad)], Scale = [(0, 1.15f), (0.2f, 1)] },
+            new(GameDefine.UFO)
+            {
+                Y = [(0, 24), (0.2f, 0, Ease.InOutQuad), (0.3f, 6), (0.42f, 0, Ease.InOutQuad)],
+                Scale = [(0, 1.15f), (0.2f, 1)],
+            },
             Ring(ToneOf(words.Color), 0.5f, 1.6f, 0.3f).At(0.2f),
         ],
         Stars(5, 300) with { Delay = 0.2f });
 
-    /// <summary>Two halves fly apart, a cell each 0.05 s, with light between them.</summary>
+    /// <summary>Two halves fly apart, one cell every 0.05 s, with light between them.</summary>
     public static EffectDesign ColumnRocketFlies(EffectWords words) => Fly(words.Color, 90);
 
     public static EffectDesign RowRocketFlies(EffectWords words) => Fly(words.Color, 0);
 
-    /// <summary>A thump raises dust over the neighbours, and as they break there is fire.</summary>
+    /// <summary>Raises dust over the neighbouring cells. Their breaking adds the fire.</summary>
     public static EffectDesign TNTBlastsFirst(EffectWords words) => Make(
         1.1f,
         [
@@ -88,17 +102,29 @@ internal static class SpecialLooks
 
     public static EffectDesign TNTDigs(EffectWords words) => Make(
         0.9f,
-        [new($"T_{words.Color}") { Rotation = [(0, 0), (0.8f, 720, Ease.InOutQuad)], Y = [(0, 10), (0.8f, -12, Ease.InOutQuad)], ScaleY = [(0, 1), (0.8f, 0.8f)] }],
+        [new($"T_{words.Color}")
+        {
+            Rotation = [(0, 0), (0.8f, 720, Ease.InOutQuad)],
+            Y = [(0, 10), (0.8f, -12, Ease.InOutQuad)],
+            ScaleY = [(0, 1), (0.8f, 0.8f)],
+        }],
         Earth(18));
 
     public static EffectDesign TNTSits(EffectWords words) => Make(
         0.7f,
         [
             new($"T_{words.Color}") { Y = [(0, -12)], ScaleY = [(0, 0.8f)] },
-            new("fx_glow") { IsGlow = true, Color = Color.Hex("#FF5030"), Y = [(0, 14)], Scale = [(0, 0.9f)], Alpha = [(0, 0), (0.25f, 0.8f), (0.7f, 0, Ease.Linear)] },
+            new("fx_glow")
+            {
+                IsGlow = true,
+                Color = Color.Hex("#FF5030"),
+                Y = [(0, 14)],
+                Scale = [(0, 0.9f)],
+                Alpha = [(0, 0), (0.25f, 0.8f), (0.7f, 0, Ease.Linear)],
+            },
         ]);
 
-    /// <summary>Its head is the effect's own place, which follows the target.</summary>
+    /// <summary>The UFO's tail. Its head is at the effect's own position, which follows the target.</summary>
     public static EffectDesign UFOTail(EffectWords words) => Make(
         0.5f,
         [new("fx_rainbow_ring") { Scale = [(0, 0.35f)], Rotation = [(0, 0), (0.5f, -360, Ease.Linear)] }],

@@ -4,24 +4,27 @@ using static Gildbrook.Game.Puzzle.Looks.EffectParts;
 
 namespace Gildbrook.Classic.Effects.Looks;
 
-/// <summary>Ice, furniture, paint, pipes and water.</summary>
+/// <summary>Effects of ice, furniture, paint, pipes and water.</summary>
 internal static class TileLooks
 {
     private const float FurnitureLifts = 0.47f;
 
     public static EffectDesign Ice(EffectWords words) => Make(
-        0.8f, [Shine(Color.White, 1.7f, 0.16f), Ring(Color.Hex("#6FC8F5"), 0.8f, 1.5f, 0.22f)], Bits(9, "part_ice_1", "part_ice_2"), Sparks(4, 380));
+        0.8f,
+        [Shine(Color.White, 1.7f, 0.16f), Ring(Color.Hex("#6FC8F5"), 0.8f, 1.5f, 0.22f)],
+        Bits(9, "part_ice_1", "part_ice_2"),
+        Sparks(4, 380));
 
-    /// <summary>As many cells wide and high as its number.</summary>
+    /// <summary>Shows a square armchair. The effect's number is its width in cells.</summary>
     public static EffectDesign Armchair(EffectWords words) => Found("tsf1", words.Number / 2f, words.Number);
 
-    /// <summary>Twice as wide as high.</summary>
+    /// <summary>Shows a sofa, which is twice as wide as it is high.</summary>
     public static EffectDesign Sofa(EffectWords words) => Found("tsf2", words.Number / 2f, words.Number * 1.4f);
 
     public static EffectDesign Paint(EffectWords words) => Make(
         0.5f, [new("tsp_splat") { Scale = [(0, 0.3f), (0.16f, 1.1f), (0.26f, 0.98f), (0.4f, 1)], Rotation = [(0, -40), (0.16f, 0)] }]);
 
-    /// <summary>Runs in from that side, and stays.</summary>
+    /// <summary>Paint runs in from the given side and stays.</summary>
     public static EffectDesign PaintFromSide(EffectWords words) => Make(
         10,
         [
@@ -38,7 +41,10 @@ internal static class TileLooks
         1.6f,
         [new("mark_exit") { Y = [(0, -18), (0.8f, -28, Ease.InOutQuad), (1.6f, -18, Ease.InOutQuad)], Scale = [(0, 0.34f)] }]);
 
-    /// <summary>Waves over nine cells, and one more that comes in while all slide by one. The basin cuts off what lies outside.</summary>
+    /// <summary>
+    /// Nine waves, one for each cell, and a tenth that enters while all move by one cell. The basin clips what is
+    /// outside it.
+    /// </summary>
     public static EffectDesign Water(EffectWords words)
     {
         const float Seconds = 2.4f;
