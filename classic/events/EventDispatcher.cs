@@ -2,7 +2,7 @@ using Gildbrook.Engine.Logging;
 
 namespace Gildbrook.Classic.Events;
 
-/// <summary>A component that others listen to, by the type of event.</summary>
+/// <summary>A component that notifies listeners of its events, each identified by a name.</summary>
 public abstract class EventDispatcher : Component
 {
     public const string COMPLETE = "complete";

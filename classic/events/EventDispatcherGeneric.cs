@@ -2,7 +2,7 @@ using Gildbrook.Engine.Logging;
 
 namespace Gildbrook.Classic.Events;
 
-/// <summary>An <see cref="EventDispatcher"/> whose events carry something.</summary>
+/// <summary>A component that notifies listeners of its events and passes them a payload.</summary>
 public abstract class EventDispatcherGeneric<T> : Component
 {
     private readonly ListenerTable<Action<string, T>> _listeners = new();

@@ -1,6 +1,8 @@
 namespace Gildbrook.Classic.Events;
 
-/// <summary>Listeners by the type of event, in the order of their adding. One that is added again keeps its place and is heard once.</summary>
+/// <summary>
+/// Listeners for each event name, called in the order in which they were added. Adding a listener twice has no effect.
+/// </summary>
 internal sealed class ListenerTable<TListener>
     where TListener : Delegate
 {

@@ -4,14 +4,20 @@ using Gildbrook.Game.Data;
 
 namespace Gildbrook.Classic.Lobby;
 
-/// <summary>Takes a start booster along for nothing. Chosen twice it comes out of party time's box.</summary>
+/// <summary>
+/// A start booster that developers can take into the next level for free. The first click selects it, the second makes
+/// it a gift of party time, the third deselects it.
+/// </summary>
 internal sealed class BoosterSlot : Box
 {
     public const float Side = 106;
 
     private readonly BOOSTER_IID _booster;
     private readonly Image _frame = new("panel_slot");
-    private readonly Box _gift = new("Gift", at: (30, 30), size: (50, 50), isShown: false) { new Image("icon_gift") { TakesPointer = false } };
+    private readonly Box _gift = new("Gift", at: (30, 30), size: (50, 50), isShown: false)
+    {
+        new Image("icon_gift") { TakesPointer = false },
+    };
 
     public BoosterSlot(BOOSTER_IID booster)
         : base($"Booster{booster}", size: (Side, Side))

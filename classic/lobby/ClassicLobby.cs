@@ -9,7 +9,7 @@ public static class ClassicLobby
     {
         App.Current.Scenes.Register(nameof(EnumSceneNames._2_Lobby_AutoTest), TestIntro.Build);
         GameScenes.Start(EnumSceneNames._2_Lobby_AutoTest);
-        // Live levels lead home to it.
+        // Live levels return to this scene when they end.
         App.Current.Scenes.Register(nameof(EnumSceneNames._2_Lobby), LobbySceneAutoTest.Build);
     }
 }

@@ -5,7 +5,7 @@ using Gildbrook.Game.Ingame;
 
 namespace Gildbrook.Classic.Lobby;
 
-/// <summary>What can be done to the classic board. Pieces can be put in the player's turn only.</summary>
+/// <summary>Buttons for cheats on the classic board. Pieces can only be placed while it is the player's turn.</summary>
 public sealed class IngameCheat : CheatPanel
 {
     private const int Row = 5;
@@ -33,17 +33,18 @@ public sealed class IngameCheat : CheatPanel
             MakeButton("ColourBlast", () => Show(SeldomSeen.BlastColour)),
             MakeButton("FlyingWood", () => Show(SeldomSeen.FlyWood)),
             MakeButton("RunningPaint", () => Show(SeldomSeen.RunPaint)),
-            MakeButton("PulsingHint", () => Show(static _ => GameManager.Instance.getController<HintController>().PlayHintEffectBrimholt())),
+            MakeButton(
+                "PulsingHint", () => Show(static _ => GameManager.Instance.getController<HintController>().PlayHintEffectBrimholt())),
             MakeButton("JumpingPair", ShowJump),
             MakeInput("Level", out _inputLevel),
             MakeInput("Streak", out _inputContinueCount),
             MakeButton("AfterLosses", () => ShowMoveChange(isFailUser: true)),
             MakeButton("AfterWins", () => ShowMoveChange(isFailUser: false)));
 
-    /// <summary>Leaves one move, whatever its name says.</summary>
+    /// <summary>Sets the remaining moves to 1, in spite of its name.</summary>
     public void MoveCountTo3() => IngameDataStorage.Instance.moveCount.Value = 1;
 
-    /// <summary>Whatever the player was about to do with a tool or a guide ends here.</summary>
+    /// <summary>Wins the level. Cancels a selected tool and a running tutorial first.</summary>
     public void LevelClear()
     {
         HardItemManager tools = GameManager.Instance.getController<HardItemManager>();
@@ -54,7 +55,7 @@ public sealed class IngameCheat : CheatPanel
         GameManager.Instance.executeLogic(LOGIC_SEQUENCE.LEVEL_RESULT_CHECK, default, needDelay: true);
     }
 
-    /// <summary>Puts a new piece in the place of the old one on these columns of a row in the middle. Cells that lie off the board stay so.</summary>
+    /// <summary>Replaces the blocks in the given columns of row 5 with new pieces. Skips cells outside the board.</summary>
     public void Create(string code, params ReadOnlySpan<int> columns)
     {
         foreach (int column in columns)
@@ -67,7 +68,7 @@ public sealed class IngameCheat : CheatPanel
         }
     }
 
-    /// <summary>Only a block without a cover gets one.</summary>
+    /// <summary>Puts a cover on the block in the middle of row 5, unless it has one already.</summary>
     public void Cover(string code)
     {
         if (FindFree(Middle) is { } slot && slot.getBlock() is { BlockCover: null })
@@ -98,12 +99,17 @@ public sealed class IngameCheat : CheatPanel
     private static TileSlot? FindFree(int column)
     {
         InputController input = GameManager.Instance.getController<InputController>();
-        return input.TouchEnable() && input.CurrentState == INPUT_STATE.DEFAULT && MapDataManager.Instance.getTileSlot(column, Row) is { IsLive: true } slot ? slot : null;
+        return input.TouchEnable()
+            && input.CurrentState == INPUT_STATE.DEFAULT
+            && MapDataManager.Instance.getTileSlot(column, Row) is { IsLive: true } slot
+            ? slot
+            : null;
     }
 
-    /// <summary>What the moves that are left would bring.</summary>
+    /// <summary>Shows the coins that the remaining moves would bring.</summary>
     private void ShowFinaleCoins() =>
-        ShowNote(string.Create(CultureInfo.InvariantCulture, $"{FinaleCoinDB.GetCoin(IngameDataStorage.Instance.moveCount.Value):0} coins"));
+        ShowNote(string.Create(
+            CultureInfo.InvariantCulture, $"{FinaleCoinDB.GetCoin(IngameDataStorage.Instance.moveCount.Value):0} coins"));
 
     private void ShowMoveChange(bool isFailUser)
     {

@@ -13,13 +13,15 @@ using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Classic.Lobby;
 
-/// <summary>The live lobby with nothing but its ways into levels, to test those one after the other.</summary>
+/// <summary>
+/// A lobby for testing live levels one after another. It has the live lobby's buttons, but no room behind them.
+/// </summary>
 public sealed class LobbySceneAutoTest : Component
 {
-    /// <summary>Above the frame, below popups.</summary>
+    /// <summary>The draw order of the episode list: above the lobby's buttons, below popups.</summary>
     private const int PickerOrder = 3;
 
-    /// <summary>After so many levels in a run the starter pack doesn't open by itself any more.</summary>
+    /// <summary>Number of levels started in a session after which the starter pack no longer opens by itself.</summary>
     private const int TriesWithStarterPack = 2;
 
     private readonly LevelButtons _levels = new(LifePopups.ShowBonus, LevelStartPopup.Build);
@@ -39,9 +41,14 @@ public sealed class LobbySceneAutoTest : Component
         var lobby = new LobbySceneAutoTest();
         var canvas = new Canvas("Lobby");
         UILobbyMain frame = UILobbyMain.AddTo(canvas, lobby.OnLevelStart, lobby._levels.OnRandomLevelStart);
-        frame.RoomButtons.Add(new UIButtonOpenEpisodeWidnow("AllRooms", "block_red", "Lobby_Button_Rooms", lobby.OnOpenEpisodeSelect, isNew: false));
         frame.RoomButtons.Add(new UIButtonOpenEpisodeWidnow(
-            "Home", "icon_happy_house", "Lobby_Button_Home", static () => SceneController.SwitchScene(EnumSceneNames._2_Lobby_AutoTest), isNew: false));
+            "AllRooms", "block_red", "Lobby_Button_Rooms", lobby.OnOpenEpisodeSelect, isNew: false));
+        frame.RoomButtons.Add(new UIButtonOpenEpisodeWidnow(
+            "Home",
+            "icon_happy_house",
+            "Lobby_Button_Home",
+            static () => SceneController.SwitchScene(EnumSceneNames._2_Lobby_AutoTest),
+            isNew: false));
         canvas.Add(lobby);
         ClassicScene.AddRoom();
         App.Current.Scenes.Add(canvas);
@@ -64,14 +71,14 @@ public sealed class LobbySceneAutoTest : Component
         PopupManager.Instance.ShowPopup(OfferPopup.BuildStarterPack);
     }
 
-    /// <summary>There is no room here to change.</summary>
+    /// <summary>Only shows the lobby's buttons again, since this lobby has no room that could change.</summary>
     private static bool SwitchEpisode(int episodeCode)
     {
         UILobbyMain.Instance!.ShowObjects(isFirstInLobby: false);
         return true;
     }
 
-    /// <summary>Whoever has just logged in has all that he needs by now.</summary>
+    /// <summary>Reports the end of loading to analytics when the first lobby of a session opens.</summary>
     private static void OnEpisodeLoadDone()
     {
         if (DataManager.IsFirstLobbyOnThisSession)

@@ -1,12 +1,13 @@
 namespace Gildbrook.Classic.Lobby;
 
-/// <summary>What the board can do though no level asks for it, shown around one slot by the cheats.</summary>
+/// <summary>Features of the board that no level uses. The cheats show them around one slot.</summary>
 internal static class SeldomSeen
 {
-    /// <summary>The specials that touch the one here merge into it.</summary>
-    public static void MergeSpecials(TileSlot slot) => GameManager.Instance.executeLogic(LOGIC_SEQUENCE.SPECIAL_BLOCK, new ObserverData(slot), needDelay: false);
+    /// <summary>Merges the specials that touch the special in this slot into it.</summary>
+    public static void MergeSpecials(TileSlot slot) =>
+        GameManager.Instance.executeLogic(LOGIC_SEQUENCE.SPECIAL_BLOCK, new ObserverData(slot), needDelay: false);
 
-    /// <summary>The block's whole colour goes at once.</summary>
+    /// <summary>Hits all blocks that have the colour of the block in this slot.</summary>
     public static void BlastColour(TileSlot slot)
     {
         var blast = (BlockUFOGeneral)BlockFactory.Instance.GetBlock(GameDefine.UFO_General);
@@ -17,7 +18,7 @@ internal static class SeldomSeen
         Settle();
     }
 
-    /// <summary>A piece of wood leaves for its goal.</summary>
+    /// <summary>Lets a piece of wood fly from this slot to its goal.</summary>
     public static void FlyWood(TileSlot slot)
     {
         slot.DestroyBlock();
@@ -29,7 +30,7 @@ internal static class SeldomSeen
         Settle();
     }
 
-    /// <summary>Paint runs in from the sides that are open.</summary>
+    /// <summary>Paints the slot. The paint runs in from the sides.</summary>
     public static void RunPaint(TileSlot slot)
     {
         slot.AddSplashTile();
@@ -37,7 +38,7 @@ internal static class SeldomSeen
             TileSplashEffectControl.Play(TileSplashEffectControl.FindType(slot), splash);
     }
 
-    /// <summary>The second special jumps onto the first.</summary>
+    /// <summary>Merges two specials: the second jumps onto the first.</summary>
     public static void JumpTogether(TileSlot slot, TileSlot beside)
     {
         if (slot.getBlock() is not SpecialBlock selected || beside.getBlock() is not SpecialBlock other)

@@ -1,16 +1,16 @@
 namespace Gildbrook.Classic.Matching;
 
 /// <summary>
-/// Another way to see the board, as if groups and not lines made specials: each block shows which one its group is large
-/// enough for, and specials that touch glow. The cheats switch it on.
+/// A view for developers that treats the board as if groups of equal blocks made specials, instead of lines. Each block
+/// shows the special that its group is large enough for, and specials that touch each other glow.
 /// </summary>
 public sealed class BlockPreviewIconController : Component, IController
 {
-    private static readonly (int Least, string Special)[] _sizes = [(10, GameDefine.UFO), (7, GameDefine.TNT), (5, GameDefine.ROCKET)];
+    private static readonly (int MinBlocks, string Special)[] _sizes = [(10, GameDefine.UFO), (7, GameDefine.TNT), (5, GameDefine.ROCKET)];
 
     private bool _isOn;
 
-    /// <summary>On until the next call, and after each turn anew.</summary>
+    /// <summary>Turns the view on or off. While it is on, it is updated after each turn.</summary>
     public void Toggle()
     {
         _isOn = !_isOn;
@@ -34,7 +34,9 @@ public sealed class BlockPreviewIconController : Component, IController
 
             List<TileSlot> cluster = map.GetCluster(slot, other => other.getBlock()?.code == block.code);
             seen.UnionWith(cluster);
-            string special = _isOn ? _sizes.Where(size => cluster.Count >= size.Least).Select(static size => size.Special).FirstOrDefault("") : "";
+            string special = _isOn
+                ? _sizes.Where(size => cluster.Count >= size.MinBlocks).Select(static size => size.Special).FirstOrDefault("")
+                : "";
             foreach (TileSlot member in cluster)
                 member.getBlock()!.ChangePreviewIcon(special);
         }
@@ -42,7 +44,9 @@ public sealed class BlockPreviewIconController : Component, IController
 
     private void ShowNeighbours(MapDataManager map, TileSlot slot)
     {
-        if (_isOn && slot.getBlock() is SpecialBlock && map.GetAroundSixSlots(slot.col, slot.row).Any(static other => other.getBlock() is SpecialBlock))
+        if (_isOn
+            && slot.getBlock() is SpecialBlock
+            && map.GetAroundSixSlots(slot.col, slot.row).Any(static other => other.getBlock() is SpecialBlock))
             slot.AddAdjacencySpecialBlockEffect();
         else
             slot.RemoveAdjacencySpecialBlockEffect();

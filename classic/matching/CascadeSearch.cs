@@ -1,19 +1,22 @@
 namespace Gildbrook.Classic.Matching;
 
 /// <summary>
-/// The match that a landed block has made. Blocks still on their way don't count, crosses are found from any of their
-/// cells, and a special goes to the highest free slot.
+/// Finds the match that a block makes when it lands. Blocks that are still falling don't count. A cross is found from
+/// any of its cells.
 /// </summary>
 public sealed class CascadeSearch : MatchSearch
 {
-    /// <summary>A block farther from its slot is still falling.</summary>
-    private const float ArrivedWithin = 0.3f;
+    /// <summary>Max distance in cells between a block and its slot. A block farther away is still falling.</summary>
+    private const float MaxLandedDistance = 0.3f;
 
-    private const int LongestCrossRow = 4;
+    private const int MaxCrossRow = 4;
 
     private readonly List<TileSlot> _crossing = [];
 
-    /// <summary>Null when every slot of the match is taken by something that can't make room.</summary>
+    /// <summary>
+    /// Returns the slot where the match's special will appear: the highest one that can hold it. Returns null when none
+    /// can.
+    /// </summary>
     public TileSlot? FindKeySlot()
     {
         TileSlot? best = null;
@@ -28,7 +31,8 @@ public sealed class CascadeSearch : MatchSearch
     }
 
     protected override bool IsMatching(TileSlot slot, TileSlot? other) =>
-        base.IsMatching(slot, other) && Vector2.DistanceSquared(other!.getBlock()!.Object.LocalPlace, other.Place) <= ArrivedWithin * ArrivedWithin;
+        base.IsMatching(slot, other)
+            && Vector2.DistanceSquared(other!.getBlock()!.Object.LocalPlace, other.Place) <= MaxLandedDistance * MaxLandedDistance;
 
     protected override MATCHING_TYPE FindShape()
     {
@@ -79,9 +83,9 @@ public sealed class CascadeSearch : MatchSearch
     {
         foreach (TileSlot slot in line)
         {
-            if ((isRow ? CountColumn(slot, _crossing) : CountRow(slot, _crossing, LongestCrossRow)) < 3)
+            if ((isRow ? CountColumn(slot, _crossing) : CountRow(slot, _crossing, MaxCrossRow)) < 3)
                 continue;
-            // The middle of a full cross is left to its own search.
+            // Slot is the centre of a cross. The search that starts there finds the whole cross.
             if (IsCentreOfCross(slot))
                 return false;
 
@@ -94,9 +98,12 @@ public sealed class CascadeSearch : MatchSearch
     }
 
     private bool IsCentreOfCross(TileSlot slot) =>
-        Map.getTileSlot4Dir(slot) is { Length: 4 } around && Array.TrueForAll(around, neighbour => neighbour.Matching_code == slot.Matching_code);
+        Map.getTileSlot4Dir(slot) is { Length: 4 } around
+            && Array.TrueForAll(around, neighbour => neighbour.Matching_code == slot.Matching_code);
 
-    /// <summary>A line of three may touch a square, which then is the match.</summary>
+    /// <summary>
+    /// Looks for a square that touches the line of three. If there is one, the square replaces the line as the match.
+    /// </summary>
     private MATCHING_TYPE FindSquareInLine()
     {
         for (int i = 0; i < Match.Count; i++)
@@ -112,7 +119,10 @@ public sealed class CascadeSearch : MatchSearch
         return MATCHING_TYPE.DEFAULT;
     }
 
-    /// <summary>Unlike a swap's square, this one takes a single neighbour at most.</summary>
+    /// <summary>
+    /// Adds one equal neighbour of the square to the match, if there is any. Squares made by a swap take all connected
+    /// ones instead.
+    /// </summary>
     private void JoinOneMore(TileSlot from)
     {
         for (int i = 0; i < Match.Count; i++)

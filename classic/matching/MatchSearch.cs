@@ -1,18 +1,21 @@
 namespace Gildbrook.Classic.Matching;
 
-/// <summary>Looks for a match through one slot. Lines of the same colour are counted from there, squares tried around it.</summary>
+/// <summary>Finds the match that contains a given slot: a line, a cross or a square of equal blocks.</summary>
 public abstract class MatchSearch
 {
-    private const int LongestRun = 5;
+    private const int MaxLineLength = 5;
 
     private static readonly (int Column, int Row)[] _squareCells = [(0, 0), (1, 0), (1, -1), (0, -1)];
 
     private readonly List<TileSlot> _match = [];
 
-    /// <summary>The slots of the last match found, each once, the key first.</summary>
+    /// <summary>The slots of the last match found, without duplicates. The slot where the search began is the first.</summary>
     public IReadOnlyList<TileSlot> Match => _match;
 
-    /// <summary>Set by the search when a bubble was among what it counted, even in a line too short or a square not whole: the match becomes a plain one.</summary>
+    /// <summary>
+    /// Whether any block counted in this search is in a bubble, even in a line that is too short. The match then makes
+    /// no special.
+    /// </summary>
     protected bool HasBubble { get; private set; }
 
     protected MapDataManager Map { get; } = MapDataManager.Instance;
@@ -34,20 +37,20 @@ public abstract class MatchSearch
             return MATCHING_TYPE.FAIL;
 
         _match.Add(key);
-        NoteBubble(key);
+        CheckBubble(key);
         MATCHING_TYPE type = FindShape();
         return type != MATCHING_TYPE.FAIL && HasBubble ? MATCHING_TYPE.DEFAULT : type;
     }
 
     protected abstract MATCHING_TYPE FindShape();
 
-    /// <summary>Whether the other slot carries on from a slot that can match.</summary>
+    /// <summary>Whether the other slot holds a block that can match and has the same colour.</summary>
     protected virtual bool IsMatching(TileSlot slot, TileSlot? other) =>
         other is not null && CanMatchingBlock(other.getBlock()) && other.Matching_code == slot.Matching_code;
 
-    protected int CountRow(TileSlot through, List<TileSlot> line, int cap = LongestRun) => CountLine(through, 1, 0, line, cap);
+    protected int CountRow(TileSlot through, List<TileSlot> line, int cap = MaxLineLength) => CountLine(through, 1, 0, line, cap);
 
-    protected int CountColumn(TileSlot through, List<TileSlot> line) => CountLine(through, 0, 1, line, LongestRun);
+    protected int CountColumn(TileSlot through, List<TileSlot> line) => CountLine(through, 0, 1, line, MaxLineLength);
 
     protected void Join(List<TileSlot> slots)
     {
@@ -61,14 +64,17 @@ public abstract class MatchSearch
             return false;
 
         _match.Add(slot);
-        NoteBubble(slot);
+        CheckBubble(slot);
         return true;
     }
 
-    /// <summary>The first of the four squares around a slot whose cells are all alike. It replaces the match.</summary>
+    /// <summary>Looks for a square of equal blocks that contains the slot. The first one found replaces the match.</summary>
     protected bool FindSquare(TileSlot slot)
     {
-        return TrySquare(slot.col - 1, slot.row + 1) || TrySquare(slot.col, slot.row + 1) || TrySquare(slot.col, slot.row) || TrySquare(slot.col - 1, slot.row);
+        return TrySquare(slot.col - 1, slot.row + 1)
+            || TrySquare(slot.col, slot.row + 1)
+            || TrySquare(slot.col, slot.row)
+            || TrySquare(slot.col - 1, slot.row);
 
         bool TrySquare(int left, int top)
         {
@@ -79,7 +85,7 @@ public abstract class MatchSearch
                     continue;
 
                 alike++;
-                NoteBubble(cell);
+                CheckBubble(cell);
             }
 
             if (alike < _squareCells.Length)
@@ -93,7 +99,10 @@ public abstract class MatchSearch
         }
     }
 
-    /// <summary>Lower numbers first, so that a longer run than counts is cut at its far end. The line is without the slot itself.</summary>
+    /// <summary>
+    /// Returns the length of the line of equal blocks through a slot, and fills the list with its other slots. Counting
+    /// starts at the lower end, so a line longer than the cap is cut at its upper end.
+    /// </summary>
     private int CountLine(TileSlot through, int columns, int rows, List<TileSlot> line, int cap)
     {
         line.Clear();
@@ -105,12 +114,12 @@ public abstract class MatchSearch
                     break;
 
                 line.Add(next);
-                NoteBubble(next);
+                CheckBubble(next);
             }
         }
 
         return line.Count + 1;
     }
 
-    private void NoteBubble(TileSlot slot) => HasBubble |= slot.getBlock()?.BlockCover?.code == GameDefine.BLOCK_BUBBLE;
+    private void CheckBubble(TileSlot slot) => HasBubble |= slot.getBlock()?.BlockCover?.code == GameDefine.BLOCK_BUBBLE;
 }

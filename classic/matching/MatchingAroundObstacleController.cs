@@ -2,10 +2,10 @@ namespace Gildbrook.Classic.Matching;
 
 internal static class MatchingAroundObstacleController
 {
-    /// <summary>Hits what lies beside a match, each slot once however many of the match touch it.</summary>
+    /// <summary>Hits the neighbours of a match. Each is hit once, even if it touches several blocks of the match.</summary>
     public static void Check(IReadOnlyList<TileSlot> match)
     {
-        // A list of its own: what is hit may make matches again.
+        // The neighbours are collected first, because a hit may start another match.
         List<TileSlot> around = [];
         for (int i = 0; i < match.Count; i++)
         {

@@ -1,12 +1,12 @@
 namespace Gildbrook.Classic.Matching;
 
-/// <summary>What a swap would make, the best first.</summary>
+/// <summary>Possible moves by what they make, from best to worst.</summary>
 public enum MoveKind
 {
-    /// <summary>A combination of two specials, or of a UFO and a block.</summary>
+    /// <summary>Combines two specials, or a UFO and a block.</summary>
     MIX = 0,
 
-    /// <summary>A UFO.</summary>
+    /// <summary>Makes a UFO.</summary>
     WILD = 1,
     TNT = 2,
     ROCKET = 3,
@@ -14,12 +14,12 @@ public enum MoveKind
     BASIC = 5,
 }
 
-/// <param name="Key">The one of the two where the match forms.</param>
+/// <param name="Key">The swapped slot where the match appears.</param>
 public readonly record struct PossibleMove(TileSlot First, TileSlot Second, TileSlot Key, MoveKind Kind);
 
 /// <summary>
-/// Finds every swap of two neighbours that the board accepts. Hints, the shuffle, the auto-player and the bot all ask
-/// here, so none of them sees a board as lost that another can still play.
+/// Finds every swap of two neighbours that the board accepts. Hints, shuffling, auto play and the bot all use this
+/// class, so they agree on whether a board can still be played.
 /// </summary>
 public sealed class MoveFinder
 {
@@ -28,12 +28,12 @@ public sealed class MoveFinder
 
     private readonly MapDataManager _map = MapDataManager.Instance;
 
-    /// <summary>By slot: the matching code of a block that can match, else null.</summary>
+    /// <summary>The colour code of the block in each slot, or null where the block can't match.</summary>
     private readonly string?[] _colours = new string?[SlotPlace.Count];
     private readonly List<PossibleMove> _moves = [];
     private readonly List<TileSlot> _slots = [];
 
-    /// <summary>Good until the next search.</summary>
+    /// <summary>Returns all possible moves. The list is reused by the next search.</summary>
     public IReadOnlyList<PossibleMove> FindAll()
     {
         Search(findsAll: true);
@@ -46,7 +46,10 @@ public sealed class MoveFinder
         return _moves.Count > 0;
     }
 
-    /// <summary>The slots of the match that a move of the last search makes, the key first. Good until the next call.</summary>
+    /// <summary>
+    /// Returns the slots of the match that a move of the last search makes, the key first. The list is reused by the
+    /// next call.
+    /// </summary>
     public IReadOnlyList<TileSlot> SlotsOf(PossibleMove move)
     {
         _slots.Clear();
@@ -69,16 +72,16 @@ public sealed class MoveFinder
         }
         else
         {
-            int least = move.Kind switch { MoveKind.WILD => 5, MoveKind.ROCKET => 4, _ => 3 };
-            if (!AddLine(key, 1, 0, least) || move.Kind == MoveKind.TNT)
-                AddLine(key, 0, 1, least);
+            int minLength = move.Kind switch { MoveKind.WILD => 5, MoveKind.ROCKET => 4, _ => 3 };
+            if (!AddLine(key, 1, 0, minLength) || move.Kind == MoveKind.TNT)
+                AddLine(key, 0, 1, minLength);
         }
 
         SwapColours(move.First, move.Second);
         return _slots;
     }
 
-    /// <summary>The blocks that take part, wherever they stand before the swap.</summary>
+    /// <summary>Returns the blocks that take part in a move. They are found where they are before the swap.</summary>
     public IEnumerable<Block> BlocksOf(PossibleMove move) =>
         SlotsOf(move).Select(slot => (slot == move.First ? move.Second : slot == move.Second ? move.First : slot).getBlock()!);
 
@@ -86,7 +89,7 @@ public sealed class MoveFinder
 
     private static int IndexOf(TileSlot slot) => PlaceOf(slot).Index;
 
-    /// <summary>From the top row down.</summary>
+    /// <summary>Searches from the top row down.</summary>
     private void Search(bool findsAll)
     {
         _moves.Clear();
@@ -136,20 +139,22 @@ public sealed class MoveFinder
 
     private void AddSlot(SlotPlace place) => _slots.Add(_map.getTileSlot(place.Column, place.Row)!);
 
-    /// <summary>One more block of the colour goes with a square, if any touches it.</summary>
+    /// <summary>Adds one more block of the square's colour that touches it, if there is any.</summary>
     private void AddBesideSquare(SlotPlace key)
     {
-        TileSlot? beside = _slots.SelectMany(_map.getTileSlot4Dir).FirstOrDefault(slot => IsSame(key, PlaceOf(slot)) && !_slots.Contains(slot));
+        TileSlot? beside = _slots
+            .SelectMany(_map.getTileSlot4Dir)
+            .FirstOrDefault(slot => IsSame(key, PlaceOf(slot)) && !_slots.Contains(slot));
         if (beside is not null)
             _slots.Add(beside);
     }
 
-    /// <summary>False for a line that is too short.</summary>
-    private bool AddLine(SlotPlace key, int column, int row, int least)
+    /// <summary>Returns false and adds nothing when the line is shorter than the given length.</summary>
+    private bool AddLine(SlotPlace key, int column, int row, int minLength)
     {
         int before = CountSide(key, -column, -row);
         int after = CountSide(key, column, row);
-        if (before + after + 1 < least)
+        if (before + after + 1 < minLength)
             return false;
 
         for (int step = -before; step <= after; step++)

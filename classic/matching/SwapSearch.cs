@@ -1,6 +1,9 @@
 namespace Gildbrook.Classic.Matching;
 
-/// <summary>The match that a swap has made through one of its two slots. Lines win over squares, squares over three in a line.</summary>
+/// <summary>
+/// Finds the match that a swap makes at one of its two slots. Lines of four or more and crosses come before squares,
+/// squares before lines of three.
+/// </summary>
 public sealed class SwapSearch : MatchSearch
 {
     protected override MATCHING_TYPE FindShape()
@@ -31,7 +34,7 @@ public sealed class SwapSearch : MatchSearch
         return type;
     }
 
-    /// <summary>A square takes all of its colour that hangs together.</summary>
+    /// <summary>Adds all connected blocks of the square's colour to the match.</summary>
     private MATCHING_TYPE JoinRegion()
     {
         for (int i = 0; i < Match.Count; i++)

@@ -3,7 +3,7 @@ using Gildbrook.Game.Puzzle.Play;
 
 namespace Gildbrook.Classic.Play;
 
-/// <summary>A level played by code, with the checks that every board must pass at rest.</summary>
+/// <summary>Plays a level of the classic board by code, and checks the board for faults when it is at rest.</summary>
 public sealed class BoardPlay : ILevelPlay
 {
     private readonly App _app;
@@ -12,19 +12,19 @@ public sealed class BoardPlay : ILevelPlay
     private readonly InputController _input;
     private readonly MoveChooser _chooser;
 
-    /// <summary>The held block of each slot after the last tick.</summary>
+    /// <summary>The block in each slot that was held after the last tick, or null.</summary>
     private readonly Block?[] _heldBlocks = new Block?[SlotPlace.Count];
-    private string? _miss;
+    private string? _heldBlockFault;
 
     /// <summary>Starts the level in the current scene.</summary>
-    /// <param name="app">An app whose package files hold the tables of pieces.</param>
-    /// <exception cref="Contract.Levels.LevelFormatException">The record can't be read.</exception>
+    /// <param name="app">The app that runs the board. Its package files must contain the tables of pieces.</param>
+    /// <exception cref="Contract.Levels.LevelFormatException">The level's record is invalid.</exception>
     public BoardPlay(App app, LevelData level, IBoardScreens? screens = null)
         : this(app, LevelScene.Add(screens ?? new NoBoardScreens(), new Vector2(Screen.Width, Screen.Height) / 2), level)
     {
     }
 
-    /// <summary>Takes over a level that is running already.</summary>
+    /// <summary>Takes control of a level that is already running.</summary>
     public BoardPlay(App app, GameManager manager, LevelData? toStart = null)
     {
         _app = app;
@@ -53,7 +53,7 @@ public sealed class BoardPlay : ILevelPlay
         && _result.currentResult == CURRENT_LEVEL_RESULT.DEFAULT;
 
     public TileSlot SlotAt(int col, int row) =>
-        Map.getTileSlot(col, row) ?? throw new ArgumentOutOfRangeException(nameof(col), $"{col}_{row} lies off the board.");
+        Map.getTileSlot(col, row) ?? throw new ArgumentOutOfRangeException(nameof(col), $"{col}_{row} is outside the board.");
 
     /// <summary>Advances the app by one tick of the board.</summary>
     public void Advance()
@@ -88,8 +88,8 @@ public sealed class BoardPlay : ILevelPlay
 
     public string? FindFault()
     {
-        if (_miss is not null)
-            return _miss;
+        if (_heldBlockFault is not null)
+            return _heldBlockFault;
 
         var placed = new HashSet<Block>();
         foreach (TileSlot slot in Map.GetAllSlots())
@@ -99,22 +99,24 @@ public sealed class BoardPlay : ILevelPlay
 
             string name = $"the {block.code} in {slot.col}_{slot.row}";
             if (block.ConnectedSlot != slot || block.IsReturnedPool)
-                return $"{name} doesn't belong there";
+                return $"{name} is linked to another slot or has been removed";
             if (!slot.IsLive || !placed.Add(block))
-                return $"{name} stands where nothing may";
+                return $"{name} is in a closed slot, or in two slots";
             if (block.Object.LocalPlace != slot.Place || block.Object is not { IsActive: true, LocalScale: { X: 1, Y: 1 } })
-                return $"{name} is hidden, small or beside its slot";
+                return $"{name} is hidden, has the wrong size or is drawn beside its slot";
             if (block.currentState != BLOCK_STATE.IDLE || block.WasBooTargeted || slot.isAlreadyBoomerangTarget)
                 return $"{name} is still {block.currentState}";
             if (block.BlockCover is { } cover && (cover.ConnectedBlock != block || !placed.Add(cover)))
-                return $"the cover of {name} lies elsewhere too";
+                return $"the cover of {name} is on another block too";
         }
 
         Block? lost = BlockFactory.Instance.ActivatedBlocks.FirstOrDefault(block => !placed.Contains(block));
-        return lost is null ? null : $"a {lost.code} belongs to no slot";
+        return lost is null ? null : $"an active {lost.code} is in no slot";
     }
 
-    /// <summary>Records a block that leaves its slot while something is aimed at it: it would be missed.</summary>
+    /// <summary>
+    /// Records a fault when a block leaves its slot while something is flying towards it, because it would be missed.
+    /// </summary>
     private void WatchHeldBlocks()
     {
         IReadOnlyList<TileSlot> slots = Map.GetAllSlots();
@@ -122,12 +124,16 @@ public sealed class BoardPlay : ILevelPlay
         {
             Block? block = slots[i].getBlock();
             if (_heldBlocks[i] is { IsHeld: true, ConnectedSlot: { } now } held && now != slots[i])
-                _miss ??= $"the {held.code} in {slots[i].col}_{slots[i].row} went to {now.col}_{now.row} though something was aimed at it";
+            {
+                _heldBlockFault ??= $"the {held.code} in {slots[i].col}_{slots[i].row} moved to {now.col}_{now.row}"
+                    + " while something was flying towards it";
+            }
+
             _heldBlocks[i] = block is { IsHeld: true } ? block : null;
         }
     }
 
-    /// <summary>Returns a number that is the same for the same board, whatever the runtime.</summary>
+    /// <summary>Returns a checksum of all pieces on the board. Equal boards have equal checksums, on any runtime.</summary>
     public uint Checksum()
     {
         uint sum = 2166136261;

@@ -2,11 +2,11 @@ using FramePiece = Gildbrook.Game.Puzzle.Looks.FramePiece;
 
 namespace Gildbrook.Classic.Screens;
 
-/// <summary>The wooden frame around the cells, and their shadow on the room.</summary>
+/// <summary>Adds the wooden frame around the cells, and the shadow that the board casts on the room.</summary>
 internal static class BoardFrame
 {
-    /// <summary>The light comes from above.</summary>
-    private const float ShadowDrop = 0.34f;
+    /// <summary>Distance in cells between a cell and its shadow, which is below it because the light comes from above.</summary>
+    private const float ShadowDistance = 0.34f;
 
     public static void Add(BlockBoard board)
     {
@@ -24,7 +24,7 @@ internal static class BoardFrame
 
     private static void Surround(TileSlot slot, SceneObject frame, SceneObject shadows)
     {
-        Put(shadows, "frame_shadow", slot.Place - new Vector2(0, ShadowDrop), 0);
+        Put(shadows, "frame_shadow", slot.Place - new Vector2(0, ShadowDistance), 0);
         foreach (FramePiece piece in FramePiece.Around((x, y) => IsOutside(slot, x, y)))
             Put(frame, piece.Picture, slot.Place + piece.Place, piece.Turn);
     }

@@ -9,15 +9,19 @@ using Gildbrook.Game.Ingame;
 
 namespace Gildbrook.Classic.Screens;
 
-/// <summary>The board's levels without a lobby: one that ends begins again. And what is seldom seen around them.</summary>
+/// <summary>
+/// Previews of the classic board. A level that ends starts again. Other previews show effects, wins and offers.
+/// </summary>
 public static class ClassicPreviews
 {
     private const int LevelCount = 24;
 
     public static IReadOnlyDictionary<string, Action> All { get; } = Enumerable.Range(1, LevelCount)
-        .Select(static number => KeyValuePair.Create(string.Create(CultureInfo.InvariantCulture, $"classic-{number:00}"), (Action)(() => Play(number))))
+        .Select(static number => KeyValuePair.Create(
+            string.Create(CultureInfo.InvariantCulture, $"classic-{number:00}"), (Action)(() => Play(number))))
         .Concat(Enumerable.Range(0, (EffectTable.Lines.Count() + EffectGallery.APage - 1) / EffectGallery.APage)
-            .Select(static page => KeyValuePair.Create($"classic-effects-{page + 1}", (Action)(() => App.Current.Scenes.Add(new Canvas { EffectGallery.Make(page) })))))
+            .Select(static page => KeyValuePair.Create(
+                $"classic-effects-{page + 1}", (Action)(() => App.Current.Scenes.Add(new Canvas { EffectGallery.Make(page) })))))
         .Concat(
         [
             new("classic-win", static () =>
@@ -52,7 +56,9 @@ public static class ClassicPreviews
     private static void Play(int number)
     {
         App app = App.Current;
-        LevelData level = RecordJson.Read<List<LevelData>>(app.Options.PackageFiles.ReadText("classic/levels.json")!)!.First(level => level.gid == number);
+        LevelData level = RecordJson
+            .Read<List<LevelData>>(app.Options.PackageFiles.ReadText("classic/levels.json")!)!
+            .First(level => level.gid == number);
         if (!SceneController.IsActivated)
             SceneObject.Spawn("SceneController").Add(new SceneController()).Object.Keep();
         app.Scenes.Register(nameof(EnumSceneNames._2_Lobby), () => ClassicScene.Open(level, EnumSceneNames._2_Lobby));

@@ -17,10 +17,13 @@ using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Classic.Screens;
 
-/// <summary>The classic board in the window, with everything around it. It takes the place of the live level's scene for one level.</summary>
+/// <summary>
+/// The scene of the classic board, with its display, tools and popups. It replaces the live board's scene for one
+/// level.
+/// </summary>
 public sealed class ClassicScene : IBoardScreens
 {
-    /// <summary>The whole board runs faster than the clock on the wall.</summary>
+    /// <summary>The classic board runs 1.2 times faster than real time.</summary>
     private const double TimeScale = 1.2;
 
     private readonly App _app = App.Current;
@@ -29,10 +32,10 @@ public sealed class ClassicScene : IBoardScreens
     private readonly HardItemBar _tools;
     private readonly GoalCount[] _allGoals;
 
-    /// <summary>The loss that is being told has been counted.</summary>
+    /// <summary>Whether it has been reported that the player is out of moves. Reset when they get more moves.</summary>
     private bool _hasRunOut;
 
-    /// <summary>What the level has brought, once it is won.</summary>
+    /// <summary>Coins and event tickets for the won level.</summary>
     private (int Coins, int Tickets) _win;
 
     private ClassicScene(LevelData level, EnumSceneNames backTo)
@@ -48,7 +51,12 @@ public sealed class ClassicScene : IBoardScreens
         _display = new UIIngameMain(IngameDataStorage.Instance, manager.BtnPause);
         _display.ShowHost(false);
         _tools = new HardItemBar(manager.getController<HardItemManager>(), level.gid, at: (807, 149));
-        _app.Scenes.Add(new Canvas("Display", (int)BoardLayer.Display) { _display, _tools, new ReadyBooster(manager.getController<StartItemController>(), at: (670, -406)) });
+        _app.Scenes.Add(new Canvas("Display", (int)BoardLayer.Display)
+        {
+            _display,
+            _tools,
+            new ReadyBooster(manager.getController<StartItemController>(), at: (670, -406)),
+        });
         if (CustomSceneManager.IS_FROM_TEST_LOBBY)
             _app.Scenes.Add(new Canvas("Cheats", (int)BoardLayer.TutorialGuide + 2) { new IngameCheat() });
         AppEventManager.LevelBeingPlayed = new LevelBeingPlayed(level.gid, IngameDataStorage.Instance.GetCurrentGoalRemainCount);
@@ -61,10 +69,11 @@ public sealed class ClassicScene : IBoardScreens
 
     public bool AreCovering => PopupManager.Instance.AreThereActivePopups;
 
-    private static IEnumerable<GoalCount> Goals => IngameDataStorage.Instance.collectGoals.Select(static goal => new GoalCount(GoalPictures.Of(goal.Key), goal.Value));
+    private static IEnumerable<GoalCount> Goals =>
+        IngameDataStorage.Instance.collectGoals.Select(static goal => new GoalCount(GoalPictures.Of(goal.Key), goal.Value));
 
-    /// <summary>Reports the start, with the boosters chosen for it, and opens the level.</summary>
-    /// <param name="backTo">The scene that the player came from; likewise below.</param>
+    /// <summary>Reports the start of the level, with the chosen boosters, and opens the level.</summary>
+    /// <param name="backTo">The scene that opens when the level is left.</param>
     public static void Start(LevelData level, EnumSceneNames backTo)
     {
         NetworkMessageFunctions.Net_LevelStart(level.gid, onComplete: null);
@@ -84,7 +93,10 @@ public sealed class ClassicScene : IBoardScreens
         AppEventManager.AppEvent_LEVEL_STARTED(level.gid, level.game_mode);
     });
 
-    /// <summary>Builds a scene in place of the live board, which is back as soon as this one stands.</summary>
+    /// <summary>
+    /// Opens a scene in place of the live board's scene. The next level that is opened uses the live board's scene
+    /// again.
+    /// </summary>
     internal static void Replace(Action build)
     {
         App.Current.Scenes.Register(nameof(EnumSceneNames.Ingame), () =>
@@ -95,7 +107,7 @@ public sealed class ClassicScene : IBoardScreens
         SceneController.ReloadScene(EnumSceneNames.Ingame);
     }
 
-    /// <summary>What is seen behind the board.</summary>
+    /// <summary>Adds the picture of the room behind the board.</summary>
     internal static void AddRoom() => App.Current.Scenes.Add(new Canvas("Room", (int)BoardLayer.Room)
     {
         new Box("Picture", size: (1920, 1440)) { new Image(DataManager.EpisodeProgress.GetIngameBG()) { TakesPointer = false } },
@@ -126,7 +138,7 @@ public sealed class ClassicScene : IBoardScreens
         var tutorial = new TutorialManager(_tools.FirstTool);
         _app.Scenes.Add(new SceneObject("Tutorial") { tutorial });
         GameManager.Instance.getController<InputController>().CheckTouchEnableTile = static _ => false;
-        _display.OnceMovesLanded(() => tutorial.Check(IngameDataStorage.Instance.loadedLevelData.gid, () =>
+        _display.CallOnceMovesLanded(() => tutorial.Check(IngameDataStorage.Instance.loadedLevelData.gid, () =>
         {
             onClosed();
             _tools.OfferFreeTry(() => _display.ShowHost(true));
@@ -150,7 +162,13 @@ public sealed class ClassicScene : IBoardScreens
         int level = IngameDataStorage.Instance.loadedLevelData.gid;
         int moves = IngameDataStorage.Instance.moveCount.Value;
         (int coins, int tickets) = _win;
-        var reward = new LevelReward(level, coins, moves, _display.GoalsPlace, CanGrow: level > GameOptionInfo.game_clear_one_button, tickets)
+        var reward = new LevelReward(
+            level,
+            coins,
+            moves,
+            _display.GoalsPlace,
+            CanGrow: level > GameOptionInfo.game_clear_one_button,
+            tickets)
         {
             Ad = ClassicAds.Coins, GrowsOnce = true,
         };
@@ -171,25 +189,33 @@ public sealed class ClassicScene : IBoardScreens
                 if (won == 0 && DataManager.ContentsDataInfo.GetPartyTimeStep() > 0)
                     SaveStreak(onClosed);
                 else
-                    GoOn(won, onClosed);
+                    Continue(won, onClosed);
             });
     }
 
     public void FlyMoves(int count, Action onLanded) => _display.FlyMoves(count, onLanded);
 
-    /// <summary>A booster for the next try where one would help, then the question whether there is one.</summary>
+    /// <summary>
+    /// Offers a booster for the next try if one is recommended. Then asks whether the player wants to restart the
+    /// level.
+    /// </summary>
     public void ShowFail(Action onClosed)
     {
         if (!_hasRunOut)
             LevelReport.RunOut();
         LevelReport.Lose();
         if (BoosterRecommendPopUpChecker.Check(IngameDataStorage.Instance.loadedLevelData))
-            PopupManager.Instance.ShowPopup<PopUpBoosterRecommend>(PopUpBoosterRecommend.Build).SetPopupClosedAction(() => ShowRestart(onClosed));
+            PopupManager.Instance
+                .ShowPopup<PopUpBoosterRecommend>(PopUpBoosterRecommend.Build)
+                .SetPopupClosedAction(() => ShowRestart(onClosed));
         else
             ShowRestart(onClosed);
     }
 
-    public void ShowBrokenLevel() => NoticePopup.ShowLevelRefused().SetPopupClosedAction(static () => PopupManager.Instance.ShowPopup(static () => PopUpExitIngame.Build(Quit)));
+    public void ShowBrokenLevel() =>
+        NoticePopup
+            .ShowLevelRefused()
+            .SetPopupClosedAction(static () => PopupManager.Instance.ShowPopup(static () => PopUpExitIngame.Build(Quit)));
 
     public void Leave()
     {
@@ -216,7 +242,8 @@ public sealed class ClassicScene : IBoardScreens
     private static SceneObject BuildStartSlide()
     {
         SceneObject slide = PopUpLevelStartSlidePopUp.Build(Goals, IngameDataStorage.Instance.loadedLevelData.isHardLevel);
-        if (DataManager.ContentsDataInfo is { LeagueInfo: { TryCount: > 0 and <= UIIngameLeagueSlide.Tries } league } contents && contents.IsLeagueOnGoing())
+        if (DataManager.ContentsDataInfo is { LeagueInfo: { TryCount: > 0 and <= UIIngameLeagueSlide.Tries } league } contents
+            && contents.IsLeagueOnGoing())
             slide.Add(new UIIngameLeagueSlide(league, at: (0, -350)));
         return slide;
     }
@@ -225,43 +252,51 @@ public sealed class ClassicScene : IBoardScreens
     {
         var league = new UILeaguePopupCharacter();
         league.InitLeague();
-        // Each level gives them once.
+        // Moves for an ad are offered once per level.
         RewardAd? ad = IngameDataStorage.Instance.addMove3 == 0 ? ClassicAds.MovesAtEnd : null;
         return PopupIngameOutOfMoves.Build(
-            [.. Goals.Select(static goal => new GoalView(goal, marksMissing: true))], IngameDataStorage.Instance.loadedLevelData.isHardLevel, ad,
-            league, IngameDataStorage.Instance.ticketCount.Value);
+            [.. Goals.Select(static goal => new GoalView(goal, marksMissing: true))],
+            IngameDataStorage.Instance.loadedLevelData.isHardLevel,
+            ad,
+            league,
+            IngameDataStorage.Instance.ticketCount.Value);
     }
 
     private void ShowRestart(Action onClosed) =>
-        PopupManager.Instance.ShowPopup<PopUpLevelRestart>(() => PopUpLevelRestart.Build(IngameDataStorage.Instance.loadedLevelData, _allGoals)).Set(
-        () =>
-        {
-            LevelData level = IngameDataStorage.Instance.loadedLevelData;
-            UILoadingBlocker.Instance.ShowGameEnterEffect(new LevelDataByFNW { gid = level.gid, difficulty = level.isHardLevel ? 0 : 1 });
-            UILoadingBlocker.Instance.OnceShut(() =>
-            {
-                GameManager.Instance.LevelFinish(GAME_FINISH_TYPE.RESTART);
-                PopUpBoosterRecommend.TakeAlong();
-                Start(level, _backTo);
-            });
-        },
-        () => BlockBoard.Instance.Entrance.LevelFinish(onClosed));
+        PopupManager.Instance
+            .ShowPopup<PopUpLevelRestart>(() => PopUpLevelRestart.Build(IngameDataStorage.Instance.loadedLevelData, _allGoals))
+            .Set(Restart, () => BlockBoard.Instance.Entrance.LevelFinish(onClosed));
 
-    /// <summary>At party time the loss would end more than the level: the moves are offered once more.</summary>
-    private void SaveStreak(Action<int> onClosed)
+    private void Restart()
     {
-        var offer = PopupManager.Instance.ShowPopup<PopUpPartyTimeBuyMove>(static () => PopUpPartyTimeBuyMove.Build(IngameDataStorage.Instance.loadedLevelData.isHardLevel));
-        offer.SetPopupClosedAction(() => GoOn(offer.IsBuy ? PopupIngameOutOfMoves.BoughtMoves : 0, onClosed));
+        LevelData level = IngameDataStorage.Instance.loadedLevelData;
+        UILoadingBlocker.Instance.ShowGameEnterEffect(new LevelDataByFNW { gid = level.gid, difficulty = level.isHardLevel ? 0 : 1 });
+        UILoadingBlocker.Instance.OnceShut(() =>
+        {
+            GameManager.Instance.LevelFinish(GAME_FINISH_TYPE.RESTART);
+            PopUpBoosterRecommend.TakeAlong();
+            Start(level, _backTo);
+        });
     }
 
-    private void GoOn(int moves, Action<int> onClosed)
+    /// <summary>
+    /// Offers the moves once more during party time, because a loss would also end the player's streak of wins.
+    /// </summary>
+    private void SaveStreak(Action<int> onClosed)
+    {
+        var offer = PopupManager.Instance.ShowPopup<PopUpPartyTimeBuyMove>(
+            static () => PopUpPartyTimeBuyMove.Build(IngameDataStorage.Instance.loadedLevelData.isHardLevel));
+        offer.SetPopupClosedAction(() => Continue(offer.IsBuy ? PopupIngameOutOfMoves.BoughtMoves : 0, onClosed));
+    }
+
+    private void Continue(int moves, Action<int> onClosed)
     {
         if (moves > 0)
-            Count(moves);
+            AddMoves(moves);
         onClosed(moves);
     }
 
-    private void Count(int moves)
+    private void AddMoves(int moves)
     {
         _hasRunOut = false;
         LevelMusic.Play();

@@ -3,7 +3,7 @@ using Gildbrook.Game.Framework.Popups;
 
 namespace Gildbrook.Classic.Screens;
 
-/// <summary>Wins each level of the board at its first turn.</summary>
+/// <summary>Wins each level at the player's first turn. Used by a preview of the win.</summary>
 internal sealed class ClassicWinShow : Component
 {
     private const float Pause = 0.5f;

@@ -2,7 +2,7 @@ namespace Gildbrook.Classic.Screens;
 
 internal static class GoalPictures
 {
-    /// <summary>Most goals show the piece whose code they have.</summary>
+    /// <summary>Returns the picture of a goal. Most goals use the picture that is named like their code.</summary>
     public static string Of(string goalCode) => goalCode switch
     {
         GameDefine.BLOCK_TOASTER_DEFAULT_CODE => "oto_toast",

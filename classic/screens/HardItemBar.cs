@@ -7,7 +7,7 @@ using Gildbrook.Game.Ingame.Popups;
 
 namespace Gildbrook.Classic.Screens;
 
-/// <summary>The four tools beside the board: one that is chosen waits for its cell, one that has run out is sold.</summary>
+/// <summary>The four tools beside the board. Clicking a tool selects it, or offers to buy it when none is left.</summary>
 public sealed class HardItemBar : Box
 {
     private const int FirstLevel = 6;
@@ -37,10 +37,13 @@ public sealed class HardItemBar : Box
 
     public SceneObject FirstTool => _slots[0];
 
-    /// <summary>Lets the player try the tool whose turn it is, if any.</summary>
+    /// <summary>
+    /// Offers a free use of the next tool that is due, if any. Calls the action when the player has selected it, or at
+    /// once when no tool is due.
+    /// </summary>
     public void OfferFreeTry(Action onEnd) => UIHardItemTutorialView.Check(_tools, _slots, onEnd);
 
-    /// <summary>False when no tool waits for its cell.</summary>
+    /// <summary>Deselects the selected tool. Returns false when none is selected.</summary>
     public bool PutBack()
     {
         if (_tools.SelectedItem is null)

@@ -2,12 +2,14 @@ using Gildbrook.Contract.Player;
 
 namespace Gildbrook.Classic.Screens;
 
-/// <summary>This board's tools and boosters, some of which are other ones than the live board's under the same numbers.</summary>
+/// <summary>
+/// Pictures of the classic board's tools and boosters. Some differ from the live board's items with the same ids.
+/// </summary>
 internal static class ItemLooks
 {
     public static string Of(Enum_ItemIID tool) => tool == Enum_ItemIID.Rocket_V ? "item_drill" : ItemPictures.Of((int)tool);
 
-    /// <summary>What it places.</summary>
+    /// <summary>Returns the picture of the piece that the booster places.</summary>
     public static string Of(BOOSTER_IID booster) => booster switch
     {
         BOOSTER_IID.ROCKET => "R1_b1",

@@ -10,12 +10,13 @@ using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Classic.Screens;
 
-/// <summary>Tells the server how a level ended, and pays for a won one.</summary>
+/// <summary>Reports to the server how a level ended, and pays the reward for a win.</summary>
 internal static class LevelReport
 {
     /// <summary>
-    /// Answers the win's coins and the event's tickets at once. They are the player's when the server has answered or stays
-    /// silent; a refusal leaves him where he was.
+    /// Reports the win. Returns the coins and event tickets at once, without waiting for the server's reply. The player
+    /// gets the coins and the next level when the server accepts the report or can't be reached. When it refuses, they
+    /// get neither.
     /// </summary>
     public static (int Coins, int Tickets) Win()
     {
@@ -26,15 +27,17 @@ internal static class LevelReport
         int tickets = PeriodEpisodeSystem.AddPeriodCurrency(store.ticketCount.Value);
         int seconds = SecondsPlayed(level);
         DataManager.StatisticInfo.level_fail_continue_count = 0;
-        NetworkMessageFunctions.Net_LevelEnd(Make(isWon: true, specials, tickets), (stands, coins) =>
+        NetworkMessageFunctions.Net_LevelEnd(MakeRequest(isWon: true, specials, tickets), (isAccepted, coins) =>
         {
-            if (stands)
+            if (isAccepted)
                 Pay(level, coins, seconds);
         });
         return (store.totalCoin, tickets);
     }
 
-    /// <summary>The moves are used up. That ends a row of wins, even if the level is won with more of them.</summary>
+    /// <summary>
+    /// Reports that the player is out of moves. This ends their streak of wins, even if they get more moves and win.
+    /// </summary>
     public static void RunOut()
     {
         if (CustomSceneManager.IS_FROM_TEST_LOBBY)
@@ -48,14 +51,14 @@ internal static class LevelReport
         AppEventManager.AppEvent_LEVEL_FAILED(level.gid, level.game_mode, SecondsPlayed(level));
     }
 
-    /// <summary>Nothing more has come of it.</summary>
+    /// <summary>Reports the loss, after the player has got no more moves.</summary>
     public static void Lose()
     {
         DataManager.StatisticInfo.level_fail_continue_count++;
         if (!CustomSceneManager.IS_FROM_TEST_LOBBY)
             OM_CrossPromotionBase.Instance.NoteLevel(isLost: true);
         InterstitialCount.AddLostLevel();
-        NetworkMessageFunctions.Net_LevelEnd(Make(isWon: false, []), onComplete: null);
+        NetworkMessageFunctions.Net_LevelEnd(MakeRequest(isWon: false, []), onComplete: null);
     }
 
     private static void Pay(LevelData level, int coins, int seconds)
@@ -66,25 +69,25 @@ internal static class LevelReport
         if (!CustomSceneManager.IS_FROM_TEST_LOBBY)
         {
             DataManager.StatisticInfo.LevelClear();
-            TellWon(level, coins, seconds);
+            ReportWin(level, coins, seconds);
         }
 
         InterstitialCount.AddWonLevel();
-        // The player may be home already.
+        // The player may already be back in the lobby, where the new coins are shown then.
         UILobbyMain.EarnCoin(coins);
     }
 
-    private static void TellWon(LevelData level, int coins, int seconds)
+    private static void ReportWin(LevelData level, int coins, int seconds)
     {
         AppEventManager.AppEvent_INITIAL_LAUNCH_FUNNEL_forLevelPlay(level.gid, isStart: false);
         AppEventManager.AppEvent_LEVEL_CLEARED(level.gid, level.game_mode, coins, earnCoinBonus: 0, seconds);
         AppEventManager.AppEvent_COIN_EARNED(level.gid, coins, isNormal: true);
     }
 
-    /// <summary>Up to the next ten.</summary>
+    /// <summary>Returns the seconds since the level started, rounded up to a multiple of ten.</summary>
     private static int SecondsPlayed(LevelData level) => ((int)Math.Round(App.Current.Clock.RealTime - level.startTimeStamp) + 9) / 10 * 10;
 
-    /// <summary>Boomerangs, rockets, TNTs and UFOs that were not needed.</summary>
+    /// <summary>Returns the numbers of boomerangs, rockets, TNTs and UFOs left on the board, in this order.</summary>
     private static int[] CountSpecials()
     {
         int[] counts = new int[4];
@@ -98,7 +101,7 @@ internal static class LevelReport
         return counts;
     }
 
-    private static Net_LevelEnd Make(bool isWon, int[] specials, int tickets = 0)
+    private static Net_LevelEnd MakeRequest(bool isWon, int[] specials, int tickets = 0)
     {
         IngameDataStorage store = IngameDataStorage.Instance;
         return new Net_LevelEnd

@@ -1,6 +1,6 @@
 namespace Gildbrook.Classic.Screens;
 
-/// <summary>The first of the boosters that have found no room on the board yet.</summary>
+/// <summary>Shows the first of the start boosters that wait for a free block on the board.</summary>
 internal sealed class ReadyBooster : Box
 {
     private readonly StartItemController _boosters;
@@ -11,7 +11,11 @@ internal sealed class ReadyBooster : Box
     {
         _boosters = boosters;
         _boosters.ReadyIcon = this;
-        Add(new Box("Slot", anchor: Anchor.Fill, isShown: false) { new Image("panel_slot") { TakesPointer = false }, new Box("Icon", size: (76, 76)) { _picture } });
+        Add(new Box("Slot", anchor: Anchor.Fill, isShown: false)
+        {
+            new Image("panel_slot") { TakesPointer = false },
+            new Box("Icon", size: (76, 76)) { _picture },
+        });
         Add(new Watcher(this));
     }
 

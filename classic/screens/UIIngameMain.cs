@@ -9,14 +9,14 @@ using EffectParts = Gildbrook.Game.Puzzle.Looks.EffectParts;
 
 namespace Gildbrook.Classic.Screens;
 
-/// <summary>What stands beside the board: moves and goals at the left, the way to the break at the right.</summary>
+/// <summary>The display beside the board: moves and goals on the left, the button for the options on the right.</summary>
 public sealed class UIIngameMain : Box
 {
     private const float LeftColumn = -806;
     private const float GoalsRow = 74;
     private const float SecondsPerWonMove = 0.25f;
 
-    /// <summary>From the upper edge.</summary>
+    /// <summary>Vertical position of the ticket counter, from the top edge of the screen.</summary>
     private const float TicketsY = -854;
 
     private static readonly ParticleDesign _stars = EffectParts.Stars(12, 520);
@@ -28,8 +28,8 @@ public sealed class UIIngameMain : Box
     private readonly LevelHost _host = new();
     private readonly BalanceCounter _tickets = new("Tickets", x: 1767, "icon_ticket");
 
-    /// <summary>Won moves that the counter doesn't show yet.</summary>
-    private int _movesToCome;
+    /// <summary>Number of new moves that the counter doesn't show yet.</summary>
+    private int _hiddenMoves;
     private bool _areMovesFlying;
     private Action? _onMovesLanded;
 
@@ -46,20 +46,24 @@ public sealed class UIIngameMain : Box
         _tickets.At = new Vector2(_tickets.At.X, TicketsY);
         _tickets.IsShown = PeriodEpisodeSystem.IsOnPeriodeEpisode();
         Add(_tickets);
-        Add(new Box("Settings", at: (-LeftColumn, -406), size: (108, 108)) { new Image("button_settings"), new Button(openOptions) { ClickSound = SoundNames.SFX_Click } });
+        Add(new Box("Settings", at: (-LeftColumn, -406), size: (108, 108))
+        {
+            new Image("button_settings"),
+            new Button(openOptions) { ClickSound = SoundNames.SFX_Click },
+        });
         Add(new Watcher(this));
     }
 
-    /// <summary>In the world.</summary>
+    /// <summary>The position of the goals, in world coordinates.</summary>
     public Vector2 GoalsPlace => ToWorld(new Vector2(LeftColumn, GoalsRow));
 
-    /// <summary>Won moves fly from the middle to their counter, which adds them one by one.</summary>
+    /// <summary>Shows new moves flying from the middle of the screen to the counter, which then counts them one by one.</summary>
     public void FlyMoves(int count, Action onLanded)
     {
         _areMovesFlying = true;
         WonMoves.Fly(this, count, _moves.Count, () =>
         {
-            _movesToCome = count;
+            _hiddenMoves = count;
             onLanded();
             PlayAddMoveEffect(count);
             _areMovesFlying = false;
@@ -74,8 +78,8 @@ public sealed class UIIngameMain : Box
         _host.Celebrate();
     }
 
-    /// <summary>At once unless won moves are on their way, which nothing should cover.</summary>
-    public void OnceMovesLanded(Action action)
+    /// <summary>Calls the action when no new moves are flying to the counter, so that nothing covers them.</summary>
+    public void CallOnceMovesLanded(Action action)
     {
         if (_areMovesFlying)
             _onMovesLanded = action;
@@ -83,10 +87,14 @@ public sealed class UIIngameMain : Box
             action();
     }
 
-    /// <summary>She makes room while she stands large beside a popup.</summary>
+    /// <summary>
+    /// Shows or hides the small Rosalind beside the board. She is hidden while a popup or the tutorial shows her large.
+    /// </summary>
     public void ShowHost(bool isShown) => _host.Appear(isShown);
 
-    /// <summary>Who has won every level plays one of them again.</summary>
+    /// <summary>
+    /// Returns the title of the level. Players who have won all levels play one of them again, as an extra level.
+    /// </summary>
     private static string NameOf(LevelData level) => DataManager.UserInfo.IsMaxLevelCleared()
         ? LocalizationText.Show("EXTRA LEVEL")
         : LocalizationText.Show("Level_Title", level.gid);
@@ -106,7 +114,7 @@ public sealed class UIIngameMain : Box
         {
             this.TweenNothing(i * SecondsPerWonMove).OnEnd(() =>
             {
-                _movesToCome--;
+                _hiddenMoves--;
                 ShowMoves(_store.moveCount.Value);
             });
         }
@@ -114,7 +122,7 @@ public sealed class UIIngameMain : Box
 
     private void ShowMoves(int total)
     {
-        int count = Math.Max(total - _movesToCome, 0);
+        int count = Math.Max(total - _hiddenMoves, 0);
         _moves.Show(count);
         _host.IsWorried = count <= MovesPanel.FewMoves && !_store.AreGoalsComplete;
         if (count <= MovesPanel.FewMoves)

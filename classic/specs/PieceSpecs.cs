@@ -2,7 +2,7 @@ using Gildbrook.Engine.Storage;
 
 namespace Gildbrook.Classic.Specs;
 
-/// <summary>The shipped tables of pieces, read once a run.</summary>
+/// <summary>The game's tables of the classic board's pieces. Each is read on first use.</summary>
 public static class PieceSpecs
 {
     private static readonly AppState<BlockSpecDB?> _specs = new(static () => null);
@@ -15,12 +15,16 @@ public static class PieceSpecs
 
     public static ShakeBoardData Shakes => _shakes.Value ??= ShakeBoardData.Read(ReadTable("shakeBoardData"));
 
-    /// <summary>The code of what a piece of a level is: "ot3" is wood, "R0_b3" a rocket.</summary>
+    /// <summary>
+    /// Returns the spec code for a piece's code in a level: "ot3" gives "ot" (wood), "R0_b3" gives "R" (rocket).
+    /// </summary>
     public static string SpecCodeOf(string code) => Codes.Blocks.GetDefaultCode(code) is { Length: > 0 } known ? known
         : code is ['R' or 'B' or 'T', ..] ? code[..1]
         : code;
 
-    /// <summary>The same for tiles: "th3" is ice, "tsf1x22" an armchair.</summary>
+    /// <summary>
+    /// Returns the spec code for a tile's code in a level: "th3" gives "th" (ice), "tsf1x22" gives "tsf1" (armchair).
+    /// </summary>
     public static string SpecCodeOfTile(string code) => code switch
     {
         { Length: > 3 } when code[..4] is GameDefine.TILE_HIDE_SOFA_CODE1 or GameDefine.TILE_HIDE_SOFA_CODE2 => code[..4],
@@ -29,5 +33,5 @@ public static class PieceSpecs
     };
 
     private static string ReadTable(string name) => App.Current.Options.PackageFiles.ReadText($"classic/{name}.json")
-        ?? throw new InvalidOperationException($"The table {name} is not shipped.");
+        ?? throw new InvalidOperationException($"The table {name} is missing from the game's files.");
 }

@@ -1,6 +1,6 @@
 namespace Gildbrook.Classic.State;
 
-/// <summary>What the play records of a level tell. The values are sent to the server.</summary>
+/// <summary>Actions that are recorded while a level is played. The values are sent to the server.</summary>
 public enum BIGQUERY_ACTION
 {
     LEVEL_START = -1,

@@ -7,14 +7,17 @@ using Gildbrook.Game.Framework.Events;
 
 namespace Gildbrook.Classic.State;
 
-/// <summary>The level that is played: moves and goals left, and the records of what was done, which the server gets at the end.</summary>
+/// <summary>
+/// State of the level being played: remaining moves and goals, and records of the player's actions. The records are
+/// sent to the server when the level ends.
+/// </summary>
 public sealed class IngameDataStorage : SingletonForSceneObject<IngameDataStorage>
 {
     private readonly Dictionary<string, int> _collectGoals = [];
 
     public LevelData loadedLevelData { get; private set; } = new();
 
-    /// <summary>What new blocks are drawn from.</summary>
+    /// <summary>The parsed tables of the level, such as its goals and the colours of new blocks.</summary>
     public LevelTables Tables { get; private set; } = new();
 
     public int currentGameModeID => loadedLevelData.game_mode;
@@ -24,13 +27,13 @@ public sealed class IngameDataStorage : SingletonForSceneObject<IngameDataStorag
     /// <summary>Tickets of the limited-time event gathered in this level.</summary>
     public WatchedCount ticketCount { get; } = new();
 
-    /// <summary>What the level asks for, by goal code, in its order.</summary>
+    /// <summary>Number of pieces to collect for each goal code, in the order of the level's record.</summary>
     public IReadOnlyDictionary<string, int> goalBlocks => Tables.goalBlocks;
 
-    /// <summary>What is left of it.</summary>
+    /// <summary>Number of pieces still to be collected for each goal code.</summary>
     public IReadOnlyDictionary<string, int> collectGoals => _collectGoals;
 
-    /// <summary>For the win.</summary>
+    /// <summary>Coins for winning the level.</summary>
     public int totalCoin { get; set; }
 
     public int ingameItem1 { get; set; }
@@ -60,7 +63,7 @@ public sealed class IngameDataStorage : SingletonForSceneObject<IngameDataStorag
         }
     }
 
-    /// <exception cref="Contract.Levels.LevelFormatException">The record can't be read.</exception>
+    /// <exception cref="Contract.Levels.LevelFormatException">The level's record is invalid.</exception>
     public void LevelStart(LevelData level)
     {
         loadedLevelData = level;
@@ -71,7 +74,7 @@ public sealed class IngameDataStorage : SingletonForSceneObject<IngameDataStorag
         moveCount.Value = Math.Max(level.move + FindMoveChange(level.gid), 1);
     }
 
-    /// <summary>A tool has been used.</summary>
+    /// <summary>Counts one use of a tool.</summary>
     public void CountItem(Enum_ItemIID item)
     {
         switch (item)
@@ -91,7 +94,6 @@ public sealed class IngameDataStorage : SingletonForSceneObject<IngameDataStorag
         }
     }
 
-    /// <summary>One move is used.</summary>
     public void DecreaseMoveCount() => moveCount.Value = Math.Max(moveCount.Value - 1, 0);
 
     public bool IsGoalBlock(string goalCode) => Tables.goalBlocks.ContainsKey(goalCode);
@@ -100,8 +102,10 @@ public sealed class IngameDataStorage : SingletonForSceneObject<IngameDataStorag
 
     public int GetCurrentGoalRemainCount() => _collectGoals.Values.Sum();
 
-    /// <summary>Counts one piece; what is no goal of the level counts nothing.</summary>
-    /// <param name="isDisplayUpdateRightNow">False for what flies to its icon: that flight tells the display.</param>
+    /// <summary>Counts one collected piece. Does nothing when the level doesn't ask for it.</summary>
+    /// <param name="isDisplayUpdateRightNow">
+    /// False for a piece that flies to the goal's icon. The display is then updated when it lands.
+    /// </param>
     public void CollectGoal(string goalCode, bool isDisplayUpdateRightNow)
     {
         if (!IsGoalBlock(goalCode))
@@ -112,11 +116,12 @@ public sealed class IngameDataStorage : SingletonForSceneObject<IngameDataStorag
             ShowCollected(goalCode);
     }
 
-    /// <summary>The display counts down.</summary>
+    /// <summary>Notifies the display that pieces of a goal have been collected.</summary>
     public static void ShowCollected(string goalCode, int count = 1, bool hasLanded = false) =>
-        SignalManager<GoalCollectingData>.Notify(SignalTypes.UPDATE_GOAL_BLOCK_DISPLAY, new GoalCollectingData(goalCode, -count, hasLanded));
+        SignalManager<GoalCollectingData>.Notify(
+            SignalTypes.UPDATE_GOAL_BLOCK_DISPLAY, new GoalCollectingData(goalCode, -count, hasLanded));
 
-    /// <summary>Nothing is left to collect.</summary>
+    /// <summary>Sets all remaining goals to 0.</summary>
     public void CompleteGoals()
     {
         foreach ((string code, int left) in _collectGoals.ToArray())
@@ -126,7 +131,7 @@ public sealed class IngameDataStorage : SingletonForSceneObject<IngameDataStorag
         }
     }
 
-    /// <summary>Known only once the board lies there.</summary>
+    /// <summary>Sets the number of cells to paint, which is known only when the board has been built.</summary>
     public void SetSplashGoalCount(int count)
     {
         if (IsGoalBlock(GameDefine.TILE_SPLASH_CODE))
@@ -159,12 +164,13 @@ public sealed class IngameDataStorage : SingletonForSceneObject<IngameDataStorag
     private (string Code, int Left) GoalAt(int index) =>
         Tables.goalBlocks.Keys.ElementAtOrDefault(index) is { } code ? (code, _collectGoals[code]) : ("", 0);
 
-    /// <summary>Fewer moves after wins in a row, more after losses.</summary>
+    /// <summary>Returns the change of the level's moves: fewer after a series of wins, more after losses.</summary>
     private static int FindMoveChange(int level)
     {
         int wins = DataManager.StatisticInfo.current_level_success_count;
         return wins > 0
             ? DataManager.GameInfo.GetDynamicBalancingMoveCount(level, wins, isFailUser: false)
-            : DataManager.GameInfo.GetDynamicBalancingMoveCount(level, DataManager.StatisticInfo.current_level_fail_count, isFailUser: true);
+            : DataManager.GameInfo.GetDynamicBalancingMoveCount(
+                level, DataManager.StatisticInfo.current_level_fail_count, isFailUser: true);
     }
 }

@@ -2,10 +2,10 @@ using Gildbrook.Engine.Logging;
 
 namespace Gildbrook.Classic.State;
 
-/// <summary>A number that is shown somewhere.</summary>
+/// <summary>A number that raises an event when it changes.</summary>
 public sealed class WatchedCount
 {
-    /// <summary>With the new number.</summary>
+    /// <summary>Raised with the new number.</summary>
     public event Action<int>? Changed;
 
     public int Value

@@ -2,22 +2,29 @@ using Gildbrook.Contract.Player;
 
 namespace Gildbrook.Classic.Tools;
 
-/// <summary>What each tool does to the board once it has been aimed.</summary>
+/// <summary>What the player's tools (hammer, drill, vacuum cleaner, bomb) do to the board.</summary>
 internal static class HardItem
 {
     private const float SweepInterval = 0.1f;
 
-    /// <summary>Of the hammer's, the sweepers' and the bomb's effect.</summary>
-    private const float HammerHits = 0.35f;
-    private const float SweepBegins = 0.3f;
-    private const float BombHits = 0.5f;
+    /// <summary>Seconds from the start of the hammer's effect until it hits.</summary>
+    private const float HammerHitDelay = 0.35f;
+    private const float FirstSweepDelay = 0.3f;
+    private const float BombHitDelay = 0.5f;
 
-    /// <summary>Answers when the tool has done its work, in seconds.</summary>
+    /// <summary>Uses the tool on a slot. Returns the seconds until it has finished.</summary>
     public static float Use(Enum_ItemIID item, TileSlot slot) => item switch
     {
         Enum_ItemIID.Hammer => UseHammer(slot),
-        Enum_ItemIID.Rocket_V => Sweep(slot, SoundNames.SFX_ITEM_DRILL, "FX_ItemDrill", new Vector2(slot.col, 3.5f), BIGQUERY_ACTION.USE_DRILL, isColumn: true),
-        Enum_ItemIID.Rocket_H => Sweep(slot, SoundNames.SFX_ITEM_VACCUM, "FX_ItemVacuum", new Vector2(4, slot.row), BIGQUERY_ACTION.USE_CLEANER, isColumn: false),
+        Enum_ItemIID.Rocket_V =>
+            Sweep(slot, SoundNames.SFX_ITEM_DRILL, "FX_ItemDrill", new Vector2(slot.col, 3.5f), BIGQUERY_ACTION.USE_DRILL, isColumn: true),
+        Enum_ItemIID.Rocket_H => Sweep(
+            slot,
+            SoundNames.SFX_ITEM_VACCUM,
+            "FX_ItemVacuum",
+            new Vector2(4, slot.row),
+            BIGQUERY_ACTION.USE_CLEANER,
+            isColumn: false),
         Enum_ItemIID.Bomb => UseBomb(slot),
         _ => throw new ArgumentOutOfRangeException(nameof(item)),
     };
@@ -25,7 +32,7 @@ internal static class HardItem
     private static float UseHammer(TileSlot slot)
     {
         EffectFactory.Instance.Show("FX_ItemHammer", BlockBoard.Instance.Object, slot.Place);
-        BlockBoard.Instance.After(HammerHits, () =>
+        BlockBoard.Instance.After(HammerHitDelay, () =>
         {
             IngameDataStorage.Instance.SaveBigqueryData(BIGQUERY_ACTION.USE_HAMMER);
             App.Current.Sound.Play(SoundNames.SFX_ITEM_HAMMER);
@@ -34,7 +41,10 @@ internal static class HardItem
         return EffectTable.Find("FX_ItemHammer", "")!.Seconds;
     }
 
-    /// <summary>From the top of the column, or from the right end of the row, dragging paint along from the first painted cell.</summary>
+    /// <summary>
+    /// Hits the whole column from the top down, or the whole row from right to left. If it meets a painted cell, it
+    /// paints the cells after it.
+    /// </summary>
     private static float Sweep(TileSlot aimed, string sound, string effect, Vector2 place, BIGQUERY_ACTION record, bool isColumn)
     {
         App.Current.Sound.Play(sound);
@@ -49,7 +59,7 @@ internal static class HardItem
             paints |= MapDataManager.Instance.IsSplashTile(slot);
             if (!isColumn)
                 slot.Lock();
-            BlockBoard.Instance.After(SweepBegins + (step * SweepInterval), () =>
+            BlockBoard.Instance.After(FirstSweepDelay + (step * SweepInterval), () =>
             {
                 slot.LockByTime(GameDefine.ROCKET_LOCK_TIME);
                 if (isPainted)
@@ -61,11 +71,11 @@ internal static class HardItem
         return EffectTable.Find(effect, "")!.Seconds;
     }
 
-    /// <summary>Five by five cells.</summary>
+    /// <summary>Hits the 5 × 5 cells around the aimed slot. Paints them if that slot is painted.</summary>
     private static float UseBomb(TileSlot aimed)
     {
         EffectFactory.Instance.Show("FX_ItemBomb", BlockBoard.Instance.Object, aimed.Place);
-        BlockBoard.Instance.After(BombHits, () =>
+        BlockBoard.Instance.After(BombHitDelay, () =>
         {
             IngameDataStorage.Instance.SaveBigqueryData(BIGQUERY_ACTION.USE_ITEM_TNT);
             App.Current.Sound.Play(SoundNames.SFX_ITEM_TNT);
@@ -80,6 +90,6 @@ internal static class HardItem
                 slot.OnDamgeByItem();
             }
         });
-        return BombHits + GameDefine.TNT_LOCK_TIME;
+        return BombHitDelay + GameDefine.TNT_LOCK_TIME;
     }
 }

@@ -5,7 +5,10 @@ using Gildbrook.Game.Data.Network;
 
 namespace Gildbrook.Classic.Tools;
 
-/// <summary>A tool in the player's hand: the cells that it can't hit are dimmed, a touch on another one uses it. It costs no move.</summary>
+/// <summary>
+/// Lets the player aim a tool. Cells that it can't hit are dimmed, and touching another cell uses it. Using a tool
+/// costs no move.
+/// </summary>
 public sealed class HardItemManager : Component, IController
 {
     private const float CoverAlpha = 0.55f;
@@ -17,12 +20,14 @@ public sealed class HardItemManager : Component, IController
     private TurnCompleteController _turns = null!;
     private bool _isUsing;
 
-    /// <summary>The tool in the hand has changed, or its stock.</summary>
+    /// <summary>Raised when the selected tool, the free tool or the number of tools in stock has changed.</summary>
     public event Action? Changed;
 
     public Enum_ItemIID? SelectedItem { get; private set; }
 
-    /// <summary>To be tried out: its next use costs nothing, even if there is none in stock.</summary>
+    /// <summary>
+    /// The tool whose next use is free, even when the player has none in stock. Null when no free use is offered.
+    /// </summary>
     public Enum_ItemIID? FreeItem
     {
         get;
@@ -48,7 +53,9 @@ public sealed class HardItemManager : Component, IController
         App.Scenes.Add(cover);
     }
 
-    /// <summary>Takes the tool into the hand, or puts it back. Another one has to wait for that.</summary>
+    /// <summary>
+    /// Selects a tool, or deselects it when it is already selected. Does nothing while another tool is selected.
+    /// </summary>
     public void SelectItem(Enum_ItemIID item)
     {
         if (!CanSelect)
@@ -84,12 +91,14 @@ public sealed class HardItemManager : Component, IController
         if (SelectedItem is null || _isUsing)
             return;
 
-        PutAway();
+        Deselect();
         _input.ChangeState(INPUT_STATE.DEFAULT);
         GameManager.Instance.getController<HintController>().StartTimer();
     }
 
-    /// <summary>False where the tool can do nothing; it stays in the hand then.</summary>
+    /// <summary>
+    /// Uses the selected tool on a slot. Returns false when it can't hit anything there. The tool then stays selected.
+    /// </summary>
     public bool UseItem(TileSlot? slot)
     {
         if (SelectedItem is not { } item || _isUsing || slot is null || !CheckUseEnable(slot))
@@ -97,12 +106,12 @@ public sealed class HardItemManager : Component, IController
 
         _isUsing = true;
         _turns.IS_TURN_COMPLETE = false;
-        PutAway();
+        Deselect();
         BlockBoard.Instance.After(HardItem.Use(item, slot), () => Complete(item));
         return true;
     }
 
-    /// <summary>Ice, tile, cover or block: one of them has to take the tool.</summary>
+    /// <summary>Whether the selected tool can hit the slot's ice, tile, cover or block.</summary>
     private bool CheckUseEnable(TileSlot slot)
     {
         int item = (int)SelectedItem!.Value;
@@ -112,7 +121,7 @@ public sealed class HardItemManager : Component, IController
         bool Takes(BlockSpec? spec) => spec is not null && Array.IndexOf(spec.AttackEnableHardItemList, item) >= 0;
     }
 
-    private void PutAway()
+    private void Deselect()
     {
         SelectedItem = null;
         foreach (TileSlot slot in _layerChangedTiles)

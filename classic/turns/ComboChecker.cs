@@ -5,7 +5,9 @@ public sealed class ComboChecker : Component, IController
 {
     private CascadeSearch _search = null!;
 
-    /// <summary>Set with each match found; a deal reads whether it made one.</summary>
+    /// <summary>
+    /// Set to true whenever a match is found. The shuffle resets it, to learn whether the new order has made a match.
+    /// </summary>
     public bool IsComboForShuffleCheck { get; set; }
 
     public void LevelStart()
@@ -21,7 +23,7 @@ public sealed class ComboChecker : Component, IController
             slot.RemoveEventListener(TileSlot.COMBO_CHECK_ON_DROP_ARRIVE, OnBlockArriveDropHandler);
     }
 
-    /// <summary>Levels may begin with matches. True when there was one.</summary>
+    /// <summary>Resolves the matches that the level starts with. Returns true when there was one.</summary>
     public bool ComboCheckOnLevelStart()
     {
         bool hasMatched = false;
@@ -39,7 +41,7 @@ public sealed class ComboChecker : Component, IController
     private bool ComboCheck(TileSlot slot)
     {
         MATCHING_TYPE type = _search.Find(slot);
-        // A special needs a slot that can take it: where all are covered, the blocks stay.
+        // A match that makes a special needs a slot that can hold it. Without one, the match is ignored.
         TileSlot? key = type is MATCHING_TYPE.FAIL or MATCHING_TYPE.DEFAULT ? slot : _search.FindKeySlot();
         if (type == MATCHING_TYPE.FAIL || key is null)
             return false;

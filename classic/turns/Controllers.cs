@@ -12,7 +12,7 @@ public interface IController
     }
 }
 
-/// <summary>It runs one step of a turn and hands on to the next.</summary>
+/// <summary>Runs one step of a turn and starts the next one.</summary>
 public interface IFlowController
 {
     LOGIC_SEQUENCE logicSequence { get; }
@@ -20,7 +20,7 @@ public interface IFlowController
     void execute(ObserverData data);
 }
 
-/// <summary>What a step needs to know; <see cref="LOGIC_SEQUENCE"/> says what each gets.</summary>
+/// <summary>The parameters of a step. <see cref="LOGIC_SEQUENCE"/> describes them for each step.</summary>
 public readonly struct ObserverData(params object[] parameters)
 {
     public T getParams<T>(int index) => (T)parameters[index];

@@ -14,17 +14,17 @@ public enum GAME_FINISH_TYPE
     DEFAULT = 0,
     QUIT = 1,
 
-    /// <summary>The popup that asked for it loads the level again.</summary>
+    /// <summary>The player restarts the level. The popup that they used loads it again.</summary>
     RESTART = 2,
 }
 
 /// <summary>
-/// Starts the level on its controllers, which are the components beside it, in their order, and hands each step of a turn
-/// to the one that runs it.
+/// Starts and ends the level's controllers, and passes each step of a turn to the controller that runs it. The
+/// controllers are components of the same object and are called in their order there.
 /// </summary>
 public sealed class GameManager : SingletonForSceneObject<GameManager>
 {
-    /// <summary>Between some steps, so that what they have moved is seen where it stands.</summary>
+    /// <summary>Delay between some steps, so that players can see the pieces at their new places.</summary>
     private const float StepDelay = 0.02f;
 
     private const int MovesOfAd = 3;
@@ -41,7 +41,7 @@ public sealed class GameManager : SingletonForSceneObject<GameManager>
     public T getController<T>()
         where T : IController => (T)_allControllersByType[typeof(T)];
 
-    /// <exception cref="Contract.Levels.LevelFormatException">The record can't be read; nothing has started.</exception>
+    /// <exception cref="Contract.Levels.LevelFormatException">The level's record is invalid. Nothing has been started.</exception>
     public void levelStart(LevelData level)
     {
         IsLevelFinish = false;
@@ -53,8 +53,8 @@ public sealed class GameManager : SingletonForSceneObject<GameManager>
     }
 
     /// <summary>
-    /// Runs the step at once, inside the call, or a little later. A new drop phase in between drops the waiting step: its
-    /// own end leads there again.
+    /// Runs a step of the turn, either inside this call or after a short delay. A delayed step is cancelled if a new
+    /// drop phase begins meanwhile, because the end of that phase leads to the same step again.
     /// </summary>
     public void executeLogic(LOGIC_SEQUENCE sequence, ObserverData data, bool needDelay)
     {
@@ -72,11 +72,17 @@ public sealed class GameManager : SingletonForSceneObject<GameManager>
         });
     }
 
-    /// <summary>Opens the break, but only in the player's turn: nothing may move below it.</summary>
+    /// <summary>
+    /// Opens the options when the player can act. While pieces are moving it does nothing, since the popup would hide
+    /// them.
+    /// </summary>
     public void BtnPause()
     {
         InputController input = getController<InputController>();
-        if (currentState == IN_GAME_STATE.PLAYING && input.CurrentState is INPUT_STATE.DEFAULT or INPUT_STATE.TUTORIAL && input.TouchEnable() && !Screens.AreCovering)
+        if (currentState == IN_GAME_STATE.PLAYING
+            && input.CurrentState is INPUT_STATE.DEFAULT or INPUT_STATE.TUTORIAL
+            && input.TouchEnable()
+            && !Screens.AreCovering)
             Screens.ShowOptions();
     }
 
@@ -108,17 +114,17 @@ public sealed class GameManager : SingletonForSceneObject<GameManager>
         BlockBoard.Instance.Entrance.LevelStart(CheckEmptySlotAndDrop);
     }
 
-    /// <summary>The first drop fills what the level has left empty. It ends as every turn does, and only then the player comes in.</summary>
+    /// <summary>Fills the level's empty slots in a first drop phase. Play begins when the board is at rest.</summary>
     private void CheckEmptySlotAndDrop()
     {
         foreach (TileSlot slot in MapDataManager.Instance.GetAllSlots())
             slot.UnLock();
-        OnceAtRest(isMoving: true, BeginPlay);
+        CallAtRest(isMoving: true, BeginPlay);
         executeLogic(LOGIC_SEQUENCE.DROP, default, needDelay: false);
         GiveMovesOfAd();
     }
 
-    /// <summary>The player has watched an ad for them before the level.</summary>
+    /// <summary>Adds the moves that the player earned by watching an ad before the level.</summary>
     private void GiveMovesOfAd()
     {
         FenLarkGlobalDataStorage store = FenLarkGlobalDataStorage.Instance;
@@ -130,11 +136,14 @@ public sealed class GameManager : SingletonForSceneObject<GameManager>
         Screens.FlyMoves(MovesOfAd, static () => IngameDataStorage.Instance.moveCount.Value += MovesOfAd);
     }
 
-    /// <summary>Boosters land first, then the player is shown around, and only then do ready matches go off.</summary>
+    /// <summary>
+    /// Places the start boosters and then shows the tutorial. Matches that the level starts with are resolved after
+    /// that.
+    /// </summary>
     private void BeginPlay()
     {
         currentState = IN_GAME_STATE.PLAYING;
-        OnceAtRest(getController<StartItemController>().Run(), CheckTutorial);
+        CallAtRest(getController<StartItemController>().Run(), CheckTutorial);
     }
 
     private void CheckTutorial()
@@ -143,12 +152,12 @@ public sealed class GameManager : SingletonForSceneObject<GameManager>
         Screens.ShowTutorial(() =>
         {
             getController<InputController>().ChangeState(INPUT_STATE.DEFAULT);
-            OnceAtRest(getController<ComboChecker>().ComboCheckOnLevelStart(), TicketPlaceController.SetTicketOnLevelStart);
+            CallAtRest(getController<ComboChecker>().ComboCheckOnLevelStart(), TicketPlaceController.SetTicketOnLevelStart);
         });
     }
 
-    /// <summary>At once, or at the end of the turn that has begun.</summary>
-    private void OnceAtRest(bool isMoving, Action action)
+    /// <summary>Calls the action at the end of the current turn, or at once when nothing is moving.</summary>
+    private void CallAtRest(bool isMoving, Action action)
     {
         if (!isMoving)
         {

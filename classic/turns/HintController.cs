@@ -1,6 +1,6 @@
 namespace Gildbrook.Classic.Turns;
 
-/// <summary>Shows one of the best moves after a while without any.</summary>
+/// <summary>Shows one of the best moves when the player hasn't made a move for some seconds.</summary>
 public sealed class HintController : Component, IController, IFrameStep
 {
     private const double IdleSeconds = 4;
@@ -19,10 +19,10 @@ public sealed class HintController : Component, IController, IFrameStep
 
     public void LevelFinish() => StopTimer();
 
-    /// <summary>From the beginning.</summary>
+    /// <summary>Starts to wait for the next hint from the beginning.</summary>
     public void StartTimer() => _due = App.Clock.Now + IdleSeconds;
 
-    /// <summary>Until the next start. The hint on show vanishes.</summary>
+    /// <summary>Hides the hint and shows no other until <see cref="StartTimer"/> is called.</summary>
     public void StopTimer()
     {
         _due = double.PositiveInfinity;
@@ -36,14 +36,14 @@ public sealed class HintController : Component, IController, IFrameStep
 
         GameManager manager = GameManager.Instance;
         InputController input = manager.getController<InputController>();
-        // The tutorial shows a move of its own.
+        // The tutorial already shows a move.
         if (manager.getController<LevelResultChecker>().currentResult == CURRENT_LEVEL_RESULT.DEFAULT && input.TouchEnable()
             && input is { IsDragging: false, CurrentState: not INPUT_STATE.TUTORIAL })
             ShowHint(input);
         StartTimer();
     }
 
-    /// <summary>As the effect "FX_Hint" names the ways in which pieces move.</summary>
+    /// <summary>Returns the name of the block's animation in the effect "FX_Hint".</summary>
     private static string TriggerOf(Block block) => block.code switch
     {
         GameDefine.UFO => "Hint_W_b",
@@ -53,7 +53,7 @@ public sealed class HintController : Component, IController, IFrameStep
         _ => $"Hint_{block.Matching_Code}",
     };
 
-    /// <summary>A hint in another look: the blocks of a move shrink and grow twice. The cheats show it.</summary>
+    /// <summary>Shows a hint in another style: the blocks of a move shrink and grow twice. Only a cheat uses it.</summary>
     public void PlayHintEffectBrimholt()
     {
         foreach (Block block in FindBlocks())
@@ -63,7 +63,10 @@ public sealed class HintController : Component, IController, IFrameStep
         }
     }
 
-    /// <summary>Of one of the best moves. What is shown must never change what happens.</summary>
+    /// <summary>
+    /// Returns the blocks of one of the best moves. The choice uses <see cref="App.LooksRandom"/>, because a hint must
+    /// not change what happens in the game.
+    /// </summary>
     private Block[] FindBlocks()
     {
         IReadOnlyList<PossibleMove> moves = _finder.FindAll();

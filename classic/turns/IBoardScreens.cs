@@ -1,42 +1,47 @@
 namespace Gildbrook.Classic.Turns;
 
-/// <summary>What the board asks of the screens around it. Each action runs once, when the screen has closed.</summary>
+/// <summary>The screens that the board opens. Each callback is called once, after its screen has closed.</summary>
 public interface IBoardScreens
 {
-    /// <summary>A popup takes the pointer.</summary>
+    /// <summary>Whether a popup covers the board.</summary>
     bool AreCovering { get; }
 
     void ShowStartSlide(Action onClosed);
 
-    /// <summary>The level's first moves with a guide, if it has one. Only what he shows can be touched meanwhile.</summary>
+    /// <summary>
+    /// Shows the level's tutorial, if it has one. Until it ends, only the cells that it highlights can be touched.
+    /// </summary>
     void ShowTutorial(Action onClosed);
 
-    /// <summary>The break, from which the player may leave the level.</summary>
+    /// <summary>Opens the options, where the player may quit the level.</summary>
     void ShowOptions();
 
-    /// <summary>The goals are met, and the board still stands.</summary>
+    /// <summary>Celebrates the win while the board is still visible.</summary>
     void ShowWin(Action onEnd);
 
-    /// <summary>The board of a won level has gone.</summary>
+    /// <summary>Shows the reward of a won level, after the board has disappeared.</summary>
     void ShowSuccess(Action onClosed);
 
-    /// <summary>The moves are used up. Answers how many more the player has got; 0 ends the level.</summary>
+    /// <summary>
+    /// Offers more moves after the last one has been used. Calls back with the number of moves the player has got, or 0
+    /// when the level is lost.
+    /// </summary>
     void ShowOutOfMoves(Action<int> onClosed);
 
-    /// <summary>The moves count once they have reached the display.</summary>
+    /// <summary>Shows new moves flying to the move counter. The callback adds them when they arrive.</summary>
     void FlyMoves(int count, Action onLanded);
 
-    /// <summary>The level is lost for good.</summary>
+    /// <summary>Tells the player that the level is lost.</summary>
     void ShowFail(Action onClosed);
 
-    /// <summary>The level asks for pieces that don't exist: the player may leave.</summary>
+    /// <summary>Tells the player that the level contains unknown pieces, and lets them quit.</summary>
     void ShowBrokenLevel();
 
-    /// <summary>Back to where the level was opened.</summary>
+    /// <summary>Returns to the scene from which the level was opened.</summary>
     void Leave();
 }
 
-/// <summary>Closes everything at once, for boards that play themselves.</summary>
+/// <summary>Calls every callback at once, for levels that are played without a window or by code.</summary>
 public sealed class NoBoardScreens(Action? onLeft = null) : IBoardScreens
 {
     public bool AreCovering => false;

@@ -5,19 +5,19 @@ public enum INPUT_STATE
     LOCK = 0,
     DEFAULT = 1,
 
-    /// <summary>A tool is in the hand.</summary>
+    /// <summary>The player is aiming a tool.</summary>
     ITEM = 2,
 
-    /// <summary>Only the cells that the tutorial shows can be touched.</summary>
+    /// <summary>Only the cells that the tutorial highlights can be touched.</summary>
     TUTORIAL = 4,
 }
 
-/// <summary>Turns drags and taps into swaps, and swaps back what makes nothing.</summary>
+/// <summary>Turns drags and taps into swaps, and undoes swaps that make no match.</summary>
 public sealed class InputController : Component, IController, IFrameStep
 {
-    /// <summary>A drag leads to the neighbour from half a cell on, and no farther than to it.</summary>
-    private const float LeastDrag = 0.5f;
-    private const float MostDrag = 1.5f;
+    /// <summary>Drags between half a cell and one and a half cells swap a block with its neighbour.</summary>
+    private const float MinDrag = 0.5f;
+    private const float MaxDrag = 1.5f;
     private const float LiftedScale = 1.2f;
     private const int LiftedOrder = 2;
 
@@ -242,7 +242,7 @@ public sealed class InputController : Component, IController, IFrameStep
     private void Drag(TileSlot from, Vector2 pointer)
     {
         Vector2 way = pointer - _pressedPlace;
-        if (way.Length() is <= LeastDrag or >= MostDrag)
+        if (way.Length() is <= MinDrag or >= MaxDrag)
             return;
 
         (int column, int row) = Math.Abs(way.X) > Math.Abs(way.Y) ? (Math.Sign(way.X), 0) : (0, Math.Sign(way.Y));

@@ -6,31 +6,34 @@ public enum CURRENT_LEVEL_RESULT
     SUCCESS = 1,
     FAIL = 2,
 
-    /// <summary>The player is being told.</summary>
+    /// <summary>The result is being shown to the player, or has been shown.</summary>
     END = 3,
 }
 
-/// <summary>Decides after each move: won, go on, or out of moves. The player hears of it once everything collected has reached its goal.</summary>
+/// <summary>
+/// Decides after each move whether the level is won, lost or goes on. The result is shown when all collected pieces
+/// have arrived at their goals.
+/// </summary>
 public sealed class LevelResultChecker : Component, IController, IFlowController
 {
-    private const float BoardLeaves = 0.5f;
+    private const float BoardLeaveSeconds = 0.5f;
 
     private readonly Holds _flights;
     private bool _isLostForGood;
 
-    public LevelResultChecker() => _flights = new Holds(TellResult);
+    public LevelResultChecker() => _flights = new Holds(ShowResult);
 
     public LOGIC_SEQUENCE logicSequence => LOGIC_SEQUENCE.LEVEL_RESULT_CHECK;
 
-    /// <summary>Nothing new comes onto the board while there is one.</summary>
+    /// <summary>DEFAULT until the level is won or out of moves. No new pieces appear on the board after that.</summary>
     public CURRENT_LEVEL_RESULT currentResult { get; private set; }
 
-    /// <summary>Won, or left.</summary>
+    /// <summary>Whether the level was won or has been closed.</summary>
     public bool level_finish { get; private set; }
 
     public void LevelFinish() => level_finish = true;
 
-    /// <summary>The result waits until the hold is released.</summary>
+    /// <summary>Delays the result until the returned hold is released.</summary>
     public Hold AddCollectingEffect(string goalCode) => _flights.Take(goalCode);
 
     public void execute(ObserverData data)
@@ -47,7 +50,10 @@ public sealed class LevelResultChecker : Component, IController, IFlowController
             Decide(CURRENT_LEVEL_RESULT.FAIL);
     }
 
-    /// <summary>No deal gives a board with a move. That loses the level without any offer, unless it is won already.</summary>
+    /// <summary>
+    /// Ends the level when shuffling can't produce a possible move. The player isn't offered more moves. The level
+    /// counts as won if all goals are complete.
+    /// </summary>
     public void ForceGameOverOnCantShuffle()
     {
         _isLostForGood = true;
@@ -58,10 +64,10 @@ public sealed class LevelResultChecker : Component, IController, IFlowController
     {
         currentResult = result;
         if (_flights.AreNone)
-            TellResult();
+            ShowResult();
     }
 
-    private void TellResult()
+    private void ShowResult()
     {
         CURRENT_LEVEL_RESULT result = currentResult;
         if (result is not (CURRENT_LEVEL_RESULT.SUCCESS or CURRENT_LEVEL_RESULT.FAIL))
@@ -73,7 +79,7 @@ public sealed class LevelResultChecker : Component, IController, IFlowController
         else if (_isLostForGood)
             Lose();
         else
-            GameManager.Instance.Screens.ShowOutOfMoves(GoOnWith);
+            GameManager.Instance.Screens.ShowOutOfMoves(ContinueWith);
     }
 
     private void Succeed()
@@ -86,14 +92,14 @@ public sealed class LevelResultChecker : Component, IController, IFlowController
     private static void Leave()
     {
         BlockBoard.Instance.Entrance.LevelFinish(static () => { });
-        BlockBoard.Instance.After(BoardLeaves, static () => GameManager.Instance.Screens.ShowSuccess(static () =>
+        BlockBoard.Instance.After(BoardLeaveSeconds, static () => GameManager.Instance.Screens.ShowSuccess(static () =>
         {
             IngameDataStorage.Instance.SaveBigqueryData(BIGQUERY_ACTION.SUCCESS);
             End();
         }));
     }
 
-    private void GoOnWith(int moves)
+    private void ContinueWith(int moves)
     {
         if (moves <= 0)
         {
@@ -112,7 +118,7 @@ public sealed class LevelResultChecker : Component, IController, IFlowController
     private void Lose()
     {
         GameManager.Instance.currentState = IN_GAME_STATE.ENDING;
-        // The report of the loss, which the screen sends, tells it.
+        // Recorded first, because the screen sends all records together with the report of the loss.
         IngameDataStorage.Instance.SaveBigqueryData(BIGQUERY_ACTION.FAIL);
         GameManager.Instance.Screens.ShowFail(End);
     }

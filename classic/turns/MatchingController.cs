@@ -2,7 +2,10 @@ using Gildbrook.Game.Framework.Events;
 
 namespace Gildbrook.Classic.Turns;
 
-/// <summary>Judges a swap: a combination, a match at either slot, or nothing, which goes back and costs no move.</summary>
+/// <summary>
+/// Resolves a swap. It combines two pieces or makes matches at the two slots. A swap that does neither is undone and
+/// costs no move.
+/// </summary>
 public sealed class MatchingController : Component, IController, IFlowController
 {
     private SwapSearch _search = null!;
@@ -19,11 +22,12 @@ public sealed class MatchingController : Component, IController, IFlowController
         if (IsMixBlockEnable(second.getBlock()!, first.getBlock()!))
         {
             store.DecreaseMoveCount();
-            GameManager.Instance.executeLogic(LOGIC_SEQUENCE.MIX_BLOCK_MAKE, new ObserverData(second.getBlock()!, first.getBlock()!), needDelay: false);
+            GameManager.Instance.executeLogic(
+                LOGIC_SEQUENCE.MIX_BLOCK_MAKE, new ObserverData(second.getBlock()!, first.getBlock()!), needDelay: false);
             return;
         }
 
-        // Both, even when the first has matched already.
+        // Both slots are checked, because a swap can make two matches.
         if (!(Check(first) | Check(second)))
         {
             GameManager.Instance.getController<InputController>().OnMatchingFail(first, second);
@@ -36,7 +40,7 @@ public sealed class MatchingController : Component, IController, IFlowController
         store.DecreaseMoveCount();
     }
 
-    /// <summary>Whether two swapped pieces act together: two specials, or a UFO and what has a colour.</summary>
+    /// <summary>Whether two swapped pieces are combined: two specials, or a UFO and a block that has a colour.</summary>
     public static bool IsMixBlockEnable(Block selected, Block other)
     {
         if (selected.BlockCover is not null || other.BlockCover is not null)
@@ -46,7 +50,10 @@ public sealed class MatchingController : Component, IController, IFlowController
         return (selected.code == GameDefine.UFO && other.IsMatchingBlock) || (other.code == GameDefine.UFO && selected.IsMatchingBlock);
     }
 
-    /// <summary>In a bring-down level each match may bring a flamingo into one of its columns.</summary>
+    /// <summary>
+    /// Lets a new flamingo fall into the column of one of the slots, chosen at random. Does nothing when the level
+    /// needs no more flamingos.
+    /// </summary>
     public static void NotifyCreateFlamingo(IReadOnlyList<TileSlot> slots)
     {
         TurnCompleteController turns = GameManager.Instance.getController<TurnCompleteController>();
@@ -57,7 +64,7 @@ public sealed class MatchingController : Component, IController, IFlowController
         SignalManager<int>.Notify(BlockSpawner.SIGNAL_START_CREATE_FLAMINGO, slots[App.Current.RulesRandom.Next(slots.Count)].col);
     }
 
-    /// <summary>A painted cell in the match paints the others.</summary>
+    /// <summary>Paints all cells of a match if one of them is painted.</summary>
     internal static void SpreadSplash(IReadOnlyList<TileSlot> match)
     {
         if (!IngameDataStorage.Instance.IsSpashMode || !match.Any(static slot => slot.ConnectedTile?.code == GameDefine.TILE_SPLASH_CODE))
@@ -67,7 +74,7 @@ public sealed class MatchingController : Component, IController, IFlowController
             slot.AddSplashTile();
     }
 
-    /// <summary>The flamingo that was swapped onto water goes in.</summary>
+    /// <summary>Collects a flamingo that was swapped onto water.</summary>
     private static void LandFlamingo(TileSlot first, TileSlot second)
     {
         if (first.getBlock() is { code: GameDefine.BLOCK_FLAMINGO } flamingo)

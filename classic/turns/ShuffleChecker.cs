@@ -2,14 +2,14 @@ using Gildbrook.Classic.Events;
 
 namespace Gildbrook.Classic.Turns;
 
-/// <summary>A board without a move is dealt anew. One that can't be helped in three deals ends the level.</summary>
+/// <summary>Shuffles the blocks when no move is possible. If that doesn't help after three attempts, the level ends.</summary>
 public sealed class ShuffleChecker : EventDispatcher, IController, IFlowController
 {
-    private const int MostDeals = 3;
-    private const float BlocksStart = 1.1f;
-    private const float BackSeconds = 0.2f;
-    private const float WaySeconds = 0.4f;
-    private const float BackDistance = 0.5f;
+    private const int MaxShuffles = 3;
+    private const float ShuffleDelay = 1.1f;
+    private const float RunUpSeconds = 0.2f;
+    private const float MoveSeconds = 0.4f;
+    private const float RunUpDistance = 0.5f;
 
     private readonly List<TileSlot> _collectedShuffleEnableSlots = [];
     private readonly List<Block> _shuffleBlockBuffer = [];
@@ -36,13 +36,13 @@ public sealed class ShuffleChecker : EventDispatcher, IController, IFlowControll
         }
 
         CollectBlocks();
-        if (_shuffleBlockBuffer.Count < 2 || ++_currentShuffleContinueCount > MostDeals)
+        if (_shuffleBlockBuffer.Count < 2 || ++_currentShuffleContinueCount > MaxShuffles)
             GameManager.Instance.getController<LevelResultChecker>().ForceGameOverOnCantShuffle();
         else
             ReadyShuffle();
     }
 
-    /// <summary>Ordinary blocks that nothing holds.</summary>
+    /// <summary>Collects the ordinary blocks that can move, and their slots.</summary>
     private void CollectBlocks()
     {
         _collectedShuffleEnableSlots.Clear();
@@ -61,7 +61,7 @@ public sealed class ShuffleChecker : EventDispatcher, IController, IFlowControll
     {
         App.Sound.Play(SoundNames.SFX_SHUFFLE);
         EffectFactory.Instance.Show("FX_ShuffleText", BlockBoard.Instance.Object, BlockBoard.Middle);
-        BlockBoard.Instance.After(BlocksStart, Shuffle);
+        BlockBoard.Instance.After(ShuffleDelay, Shuffle);
     }
 
     private void Shuffle()
@@ -72,10 +72,10 @@ public sealed class ShuffleChecker : EventDispatcher, IController, IFlowControll
             slot.disconnectBlock();
         for (int i = 0; i < _shuffleBlockBuffer.Count; i++)
             MoveToDestSlot(_shuffleBlockBuffer[i], _collectedShuffleEnableSlots[i]);
-        BlockBoard.Instance.After(BackSeconds + WaySeconds, EndDeal);
+        BlockBoard.Instance.After(RunUpSeconds + MoveSeconds, EndShuffle);
     }
 
-    /// <summary>A run-up away from the new place, then there.</summary>
+    /// <summary>Moves the block to its new slot, after a short run-up in the opposite direction.</summary>
     private static void MoveToDestSlot(Block block, TileSlot slot)
     {
         slot.connectBlock(block);
@@ -83,18 +83,18 @@ public sealed class ShuffleChecker : EventDispatcher, IController, IFlowControll
         if (start == slot.Place)
             return;
 
-        Vector2 back = start - (Vector2.Normalize(slot.Place - start) * BackDistance);
-        block.Object.TweenLocalPosition(new Vector3(back, 0), BackSeconds);
-        block.Object.TweenLocalPosition(new Vector3(slot.Place, 0), WaySeconds).Delay(BackSeconds);
+        Vector2 back = start - (Vector2.Normalize(slot.Place - start) * RunUpDistance);
+        block.Object.TweenLocalPosition(new Vector3(back, 0), RunUpSeconds);
+        block.Object.TweenLocalPosition(new Vector3(slot.Place, 0), MoveSeconds).Delay(RunUpSeconds);
     }
 
-    private void EndDeal()
+    private void EndShuffle()
     {
         for (int i = 0; i < _shuffleBlockBuffer.Count; i++)
             _shuffleBlockBuffer[i].Object.LocalPosition = new Vector3(_collectedShuffleEnableSlots[i].Place, 0);
         foreach (TileSlot slot in _collectedShuffleEnableSlots)
             slot.ComboCheck();
-        // A match of the deal starts a drop phase, which leads back here.
+        // A match starts a drop phase, and its end runs this check again.
         if (!GameManager.Instance.getController<ComboChecker>().IsComboForShuffleCheck)
             CheckHost();
     }

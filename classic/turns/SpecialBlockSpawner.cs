@@ -1,8 +1,8 @@
 namespace Gildbrook.Classic.Turns;
 
 /// <summary>
-/// Ends each match. One with a shape draws its blocks together into a special: made by the player's swap it acts at once
-/// and lands when the board rests, made by falling blocks it stands there straight away.
+/// Completes a match. The blocks of a larger match merge into a special. A special made by the player's swap attacks at
+/// once and gets its slot when the board is at rest. One made by falling blocks gets its slot immediately.
 /// </summary>
 public sealed class SpecialBlockSpawner : Component, IController, IFlowController
 {
@@ -19,7 +19,7 @@ public sealed class SpecialBlockSpawner : Component, IController, IFlowControlle
         GameManager.Instance.executeLogic(LOGIC_SEQUENCE.DROP, default, needDelay: false);
     }
 
-    /// <summary>Null for a match without a shape.</summary>
+    /// <summary>Creates the special that belongs to the match's shape. Returns null when the shape makes none.</summary>
     private static SpecialBlock? Check(in SpecialBlockMakeData match)
     {
         SpecialBlock? special = match.match_type switch
@@ -54,7 +54,7 @@ public sealed class SpecialBlockSpawner : Component, IController, IFlowControlle
         return rocket;
     }
 
-    /// <summary>Specials and covered blocks stay where they are; all others fly to the key slot.</summary>
+    /// <summary>Clears the matched slots and lets the ordinary blocks fly to the slot where the special appears.</summary>
     private static void PlayMergeTween(SpecialBlockMakeData match, SpecialBlock special)
     {
         App.Current.Sound.Play(SoundNames.SFX_SPECIAL_BLOCK_CREATION);

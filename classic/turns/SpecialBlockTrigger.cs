@@ -1,12 +1,12 @@
 namespace Gildbrook.Classic.Turns;
 
-/// <summary>All specials that hang together merge into one of them, and the two best of them act as a pair.</summary>
+/// <summary>Merges all specials of a connected group. The best two of them then act as a pair.</summary>
 public sealed class SpecialBlockTrigger : Component, IController, IFlowController
 {
     private const float ReadySeconds = 0.5f;
     private const float FlySeconds = 0.2f;
 
-    /// <summary>The first pair that the group holds.</summary>
+    /// <summary>Pairs of specials, best first. The first pair that the group contains is used.</summary>
     private static readonly (string First, string Second)[] _pairs =
     [
         (GameDefine.UFO, GameDefine.UFO),
@@ -25,7 +25,10 @@ public sealed class SpecialBlockTrigger : Component, IController, IFlowControlle
         if (!IsFree(target))
             return;
 
-        SpecialBlock[] group = [.. MapDataManager.Instance.GetCluster(target, IsFree).Select(static slot => (SpecialBlock)slot.getBlock()!)];
+        SpecialBlock[] group =
+        [
+            .. MapDataManager.Instance.GetCluster(target, IsFree).Select(static slot => (SpecialBlock)slot.getBlock()!),
+        ];
         if (FindPair(group) is not var (first, second))
             return;
 
@@ -45,14 +48,15 @@ public sealed class SpecialBlockTrigger : Component, IController, IFlowControlle
     {
         foreach ((string first, string second) in _pairs)
         {
-            if (Array.Find(group, special => special.code == first) is { } one && Array.Find(group, special => special != one && special.code == second) is { } other)
+            if (Array.Find(group, special => special.code == first) is { } one
+                && Array.Find(group, special => special != one && special.code == second) is { } other)
                 return (one, other);
         }
 
         return null;
     }
 
-    /// <summary>The first of the pair takes the target's slot, the second its own again.</summary>
+    /// <summary>Removes the group except for the chosen pair, puts the pair into two neighbouring slots and runs it.</summary>
     private static void Merge(SpecialBlock[] group, TileSlot target, SpecialBlock first, SpecialBlock second)
     {
         TileSlot beside = group.Select(static special => special.ConnectedSlot!).First(slot => slot != target);

@@ -5,34 +5,42 @@ using Gildbrook.Game.Data;
 namespace Gildbrook.Classic.Turns;
 
 /// <summary>
-/// The boosters chosen before the level fly onto ordinary blocks of the first board. One that finds none waits, and tries
-/// again after each swap.
+/// Places the start boosters that the player has chosen for the level. They fly onto ordinary blocks. Boosters without
+/// a free block wait, and are placed after a later swap.
 /// </summary>
 public sealed class StartItemController : Component, IController
 {
     private const float FlightSeconds = 1;
 
-    /// <summary>Until the last of a round stands: it flies, then lands.</summary>
+    /// <summary>Seconds until all boosters that fly together have landed.</summary>
     private const float RoundSeconds = 1.6f;
 
-    /// <summary>Until the box of party time has opened.</summary>
+    /// <summary>Seconds until the gift box of party time has opened.</summary>
     private const float GiftSeconds = 0.6f;
 
     private readonly List<BOOSTER_IID> _waiting = [];
 
-    /// <summary>Some were won at party time.</summary>
+    /// <summary>Whether some of the boosters are a gift of party time.</summary>
     private bool _isGift;
 
-    /// <summary>The first round is over: those still waiting do so at <see cref="ReadyIcon"/>.</summary>
-    private bool _areReady;
+    /// <summary>
+    /// Whether boosters have been placed before. Those still waiting are then shown at <see cref="ReadyIcon"/>.
+    /// </summary>
+    private bool _hasPlacedBefore;
 
-    /// <summary>The first one without room has come to <see cref="ReadyIcon"/>, or some have left it.</summary>
+    /// <summary>
+    /// Raised when the first waiting booster has arrived at <see cref="ReadyIcon"/>, and when waiting boosters are
+    /// placed.
+    /// </summary>
     public event Action? Changed;
 
-    /// <summary>Where boosters wait for room. The display puts it in; without one they wait in the middle.</summary>
+    /// <summary>
+    /// The icon where boosters wait for a free block. Set by the display. Without a display it is null, and boosters
+    /// start from the middle of the board.
+    /// </summary>
     public SceneObject? ReadyIcon { get; set; }
 
-    /// <summary>In the order in which they are placed.</summary>
+    /// <summary>The boosters that have not been placed yet, in the order in which they will be.</summary>
     public IReadOnlyList<BOOSTER_IID> Waiting => _waiting;
 
     public void LevelStart()
@@ -50,7 +58,10 @@ public sealed class StartItemController : Component, IController
         store.AllClearBooster();
     }
 
-    /// <summary>Places what waits, and lets the board settle again. False when there is nothing, or no room.</summary>
+    /// <summary>
+    /// Places the waiting boosters and starts a drop phase. Returns false when no booster is waiting or no block is
+    /// free.
+    /// </summary>
     public bool Run()
     {
         if (_waiting.Count == 0)
@@ -90,14 +101,15 @@ public sealed class StartItemController : Component, IController
         for (int i = 0; i < count; i++)
         {
             int index = App.RulesRandom.Next(free.Count);
-            Send(_waiting[i], free[index], _areReady ? ready : BlockBoard.Middle);
+            Send(_waiting[i], free[index], _hasPlacedBefore ? ready : BlockBoard.Middle);
             free.RemoveAt(index);
         }
 
         _waiting.RemoveRange(0, count);
         if (count > 0)
-            BlockBoard.Instance.After(RoundSeconds, static () => GameManager.Instance.executeLogic(LOGIC_SEQUENCE.DROP, default, needDelay: false));
-        if (_areReady)
+            BlockBoard.Instance.After(
+                RoundSeconds, static () => GameManager.Instance.executeLogic(LOGIC_SEQUENCE.DROP, default, needDelay: false));
+        if (_hasPlacedBefore)
         {
             Changed.Raise(App.Log);
         }
@@ -107,7 +119,7 @@ public sealed class StartItemController : Component, IController
             BlockBoard.Instance.After(FlightSeconds, () => Changed.Raise(App.Log));
         }
 
-        _areReady = true;
+        _hasPlacedBefore = true;
     }
 
     private void Send(BOOSTER_IID booster, TileSlot slot, Vector2 from)

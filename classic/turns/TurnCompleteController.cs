@@ -2,10 +2,10 @@ using Gildbrook.Classic.Events;
 
 namespace Gildbrook.Classic.Turns;
 
-/// <summary>The move is resolved: the player may act again.</summary>
+/// <summary>Ends the turn, so that the player can act again.</summary>
 public sealed class TurnCompleteController : EventDispatcher, IController, IFlowController
 {
-    /// <summary>Dispatched at the end of each turn.</summary>
+    /// <summary>Raised at the end of each turn.</summary>
     public const string TURN_COMPLETE_EVENT = "TuncComplete";
 
     private const int FewMoves = 5;
@@ -14,13 +14,13 @@ public sealed class TurnCompleteController : EventDispatcher, IController, IFlow
 
     public LOGIC_SEQUENCE logicSequence => LOGIC_SEQUENCE.TURNCOMPLETE;
 
-    /// <summary>The player may swap or use a tool.</summary>
+    /// <summary>Whether the board is at rest and the player may swap or use a tool.</summary>
     public bool IS_TURN_COMPLETE { get; set; }
 
-    /// <summary>How many more flamingos may come in.</summary>
+    /// <summary>Number of flamingos that may still enter the board during this turn.</summary>
     public int LEFT_FLAMINGO_COUNT { get; set; }
 
-    /// <summary>The turn began with a swap.</summary>
+    /// <summary>Whether the turn began with a swap.</summary>
     public bool IsUserInputForMatching { get; set; }
 
     public void LevelStart()

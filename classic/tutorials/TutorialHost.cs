@@ -2,18 +2,18 @@ using Gildbrook.Game.Content;
 
 namespace Gildbrook.Classic.Tutorials;
 
-/// <summary>Rosalind with a balloon that holds her words.</summary>
+/// <summary>Rosalind, who explains the game to the player, with her speech bubble.</summary>
 internal sealed class TutorialHost : Box
 {
     private const float EnterSeconds = 0.3f;
-    private const float Below = -960;
+    private const float HiddenY = -960;
 
-    /// <summary>Her place, from the middle of the screen.</summary>
+    /// <summary>Rosalind's position while she speaks, relative to the middle of the screen.</summary>
     private static readonly Vector2 _place = new(-700, -130);
 
     private readonly Label _text = Theme.Body("");
     private readonly Box _balloon;
-    private readonly Box _rosalind = new("Rosalind", at: (_place.X, Below), size: (560, 840))
+    private readonly Box _rosalind = new("Rosalind", at: (_place.X, HiddenY), size: (560, 840))
     {
         new Image("character_rosalind_happy") { KeepsShape = true, TakesPointer = false },
     };
@@ -29,7 +29,7 @@ internal sealed class TutorialHost : Box
         });
     }
 
-    /// <param name="height">The place of the balloon, from the middle of the screen.</param>
+    /// <param name="height">The vertical position of the speech bubble, relative to the middle of the screen.</param>
     public void Say(string term, float height)
     {
         _text.Text = LocalizationText.Show(term);
@@ -38,7 +38,7 @@ internal sealed class TutorialHost : Box
         if (_rosalind.LocalPlace == _place)
             return;
 
-        // The small Rosalind beside the board leaves first.
+        // Rosalind enters with a delay, so that her small picture beside the board can leave first.
         _rosalind.StopTweens();
         _rosalind.TweenAt(_place, EnterSeconds).Delay(EnterSeconds / 2);
     }

@@ -5,12 +5,14 @@ using Gildbrook.Game.Data;
 namespace Gildbrook.Classic.Tutorials;
 
 /// <summary>
-/// Leads through the first moves of a level. Most steps end with a tap; the others wait for the swap that they show, and
-/// the next one for the board to rest again.
+/// Guides the player through the first moves of a level. Most steps end with a tap. The others end with the swap that
+/// they show, and the next step begins when the board is at rest again.
 /// </summary>
 public sealed class TutorialManager : Component, IFrameStep
 {
-    /// <summary>Rows about tools and boosters have a view of their own.</summary>
+    /// <summary>
+    /// The <see cref="TutorialIngameData.t_type"/> of tutorials about tools and boosters, which are shown elsewhere.
+    /// </summary>
     private const int ItemRow = 2;
 
     private readonly UIIngameTutorialView _view;
@@ -20,24 +22,28 @@ public sealed class TutorialManager : Component, IFrameStep
     private bool _isWaitWhileDrop;
     private TurnCompleteController _turns = null!;
 
-    /// <param name="firstTool">Where the arrow of a step points.</param>
+    /// <param name="firstTool">The tool that the arrow of a step points to.</param>
     public TutorialManager(SceneObject firstTool) => _view = new UIIngameTutorialView(Touch, firstTool);
 
-    /// <summary>Null while nothing is shown.</summary>
+    /// <summary>The step being shown, or null.</summary>
     public TutorialIngameData? CurrentData { get; private set; }
 
-    /// <summary>Plays the steps of the level, if it has any.</summary>
+    /// <summary>
+    /// Starts the level's tutorial. Calls the action when the last step has ended, or at once when the level has no
+    /// tutorial.
+    /// </summary>
     public void Check(int level, Action onTutorialComplete)
     {
         _onTutorialComplete = onTutorialComplete;
         _turns = GameManager.Instance.getController<TurnCompleteController>();
         GameManager.Instance.getController<InputController>().CheckTouchEnableTile = slot => _touchTargetTiles.Contains(slot);
-        foreach (TutorialIngameData row in DataManager.GameInfo.GetTargetTutorials(level).Where(static row => row.t_type != ItemRow).OrderBy(static row => row.order))
+        IEnumerable<TutorialIngameData> rows = DataManager.GameInfo.GetTargetTutorials(level);
+        foreach (TutorialIngameData row in rows.Where(static row => row.t_type != ItemRow).OrderBy(static row => row.order))
             _steps.Enqueue(row);
         CheckNextTutorial();
     }
 
-    /// <summary>Somewhere beside the board's cells.</summary>
+    /// <summary>Called when the player taps outside the highlighted cells. Ends a step that doesn't wait for a swap.</summary>
     public void Touch()
     {
         if (CurrentData is { is_action: 0 })
@@ -47,7 +53,7 @@ public sealed class TutorialManager : Component, IFrameStep
         }
     }
 
-    /// <summary>The level has ended before its steps did.</summary>
+    /// <summary>Cancels the tutorial. The action given to <see cref="Check"/> isn't called.</summary>
     public void Stop()
     {
         _steps.Clear();
@@ -71,7 +77,10 @@ public sealed class TutorialManager : Component, IFrameStep
         }
     }
 
-    /// <summary>Cells are written column "_" row and joined by "^". What names none is left out.</summary>
+    /// <summary>
+    /// Returns the slots for a text such as "3_4^3_5" (column 3, row 4 and column 3, row 5). Skips parts that are no
+    /// cells of the board.
+    /// </summary>
     private static IReadOnlyList<TileSlot> FindSlots(string places) =>
         [.. places.Split('^').Select(static place => FindSlot(place.Split('_'))).OfType<TileSlot>()];
 

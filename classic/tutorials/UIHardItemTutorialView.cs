@@ -6,12 +6,12 @@ using Gildbrook.Game.Ingame;
 
 namespace Gildbrook.Classic.Tutorials;
 
-/// <summary>Lifts one tool out of the dark and gives it away for a try. Each is offered once.</summary>
+/// <summary>Highlights one tool and offers the player a free use of it. Each tool is offered once.</summary>
 internal sealed class UIHardItemTutorialView : Component
 {
     private const string LastIngameItemTutorialShowLevelKey = "LastIngameItemTutorialShowLevelKey";
-    private const int LevelsBetween = 4;
-    private const int LevelsAfterBooster = 2;
+    private const int MinLevelsBetween = 4;
+    private const int MinLevelsAfterBooster = 2;
     private const float BalloonHeight = 210;
 
     private readonly HardItemManager _tools;
@@ -25,7 +25,10 @@ internal sealed class UIHardItemTutorialView : Component
         target.Add(_lift);
     }
 
-    /// <summary>Shows the tool whose turn it is, if any. The action runs once the player has taken it, or at once.</summary>
+    /// <summary>
+    /// Offers the next tool that is due, if any. Calls the action when the player has selected it, or at once when no
+    /// tool is due.
+    /// </summary>
     public static void Check(HardItemManager tools, IEnumerable<ToolSlot> slots, Action onEnd)
     {
         int level = DataManager.UserInfo.GetCurrentGameLevel();
@@ -50,30 +53,34 @@ internal sealed class UIHardItemTutorialView : Component
         NetworkMessageFunctions.Net_IngameTutorialFinish(code);
     }
 
-    protected override void OnCreated() => _tools.Changed += EndOnceTaken;
+    protected override void OnCreated() => _tools.Changed += EndIfTaken;
 
-    protected override void OnDestroyed() => _tools.Changed -= EndOnceTaken;
+    protected override void OnDestroyed() => _tools.Changed -= EndIfTaken;
 
     private static Enum_Ingame_TutorialCode CodeOf(ToolSlot slot) => Enum_Ingame_TutorialCode.Hammer + (slot.Item - Enum_ItemIID.Hammer);
 
-    /// <summary>On the level that it belongs to, or later where nothing else has been explained for a while.</summary>
+    /// <summary>
+    /// Whether the tool's tutorial belongs to this level. A missed one is due on a later level, when no other tutorial
+    /// has been shown for some levels.
+    /// </summary>
     private static bool IsDue(Enum_Ingame_TutorialCode code, int level)
     {
-        if (!DataManager.UserInfo.tutorialIngameProgressList.Contains(code) || DataManager.GameInfo.GetIngameTutorialDataByTid((int)code) is not { } tutorial)
+        if (!DataManager.UserInfo.tutorialIngameProgressList.Contains(code)
+            || DataManager.GameInfo.GetIngameTutorialDataByTid((int)code) is not { } tutorial)
             return false;
-        // Developers see one with each level, for the player's own doesn't change.
+        // In the developers' lobby the player's level never rises, so each level offers the next tool.
         if (CustomSceneManager.IS_FROM_TEST_LOBBY)
             return true;
         if (level <= tutorial.gid)
             return level == tutorial.gid;
 
-        return level >= App.Current.Preferences.GetInt(DefineValues.LastBoosterTutorialShowLevelKey) + LevelsAfterBooster
-            && level >= App.Current.Preferences.GetInt(LastIngameItemTutorialShowLevelKey) + LevelsBetween
+        return level >= App.Current.Preferences.GetInt(DefineValues.LastBoosterTutorialShowLevelKey) + MinLevelsAfterBooster
+            && level >= App.Current.Preferences.GetInt(LastIngameItemTutorialShowLevelKey) + MinLevelsBetween
             && DataManager.GameInfo.GetTargetTutorials(level).TrueForAll(other => other.tid == tutorial.tid);
     }
 
-    /// <summary>Also when it is on offer no more.</summary>
-    private void EndOnceTaken()
+    /// <summary>Ends the tutorial when a tool has been selected, or when the free use is no longer offered.</summary>
+    private void EndIfTaken()
     {
         if (_tools.SelectedItem is null && _tools.FreeItem is not null)
             return;

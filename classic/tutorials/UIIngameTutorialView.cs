@@ -4,7 +4,10 @@ using Gildbrook.Game.Framework.Effects;
 
 namespace Gildbrook.Classic.Tutorials;
 
-/// <summary>A step of the tutorial: the board lies in the dark but for some cells, a balloon tells what to do, a hand shows it.</summary>
+/// <summary>
+/// Shows a step of the tutorial. All cells but a few are darkened, Rosalind explains what to do, and a hand shows the
+/// swap.
+/// </summary>
 internal sealed class UIIngameTutorialView
 {
     private const float BalloonDistance = 2;
@@ -13,7 +16,7 @@ internal sealed class UIIngameTutorialView
     private const float SlideSeconds = 1;
     private const float TapHintDelay = 2;
 
-    /// <summary>From the tip of its finger to the middle of the hand.</summary>
+    /// <summary>Offset from the tip of the hand's finger to the middle of the picture.</summary>
     private static readonly Vector2 _finger = new Vector2(0.255f, -0.433f) * HandSize;
 
     private readonly SceneObject _firstTool;
@@ -27,12 +30,15 @@ internal sealed class UIIngameTutorialView
     private readonly Box _hand = new("Hand", size: (HandSize, HandSize)) { new Image("tuto_hand") { TakesPointer = false } };
     private IReadOnlyList<TileSlot> _floatedTiles = [];
 
-    /// <param name="touch">A tap anywhere on the dark.</param>
+    /// <param name="touch">Called when the player taps the darkened screen.</param>
     public UIIngameTutorialView(Action touch, SceneObject firstTool)
     {
         _firstTool = firstTool;
         _anywhere = new Button(touch) { GivesWay = false };
-        _tapHint = new Box("Tap hint", at: (0, -450), size: (900, 60)) { new Label(LocalizationText.Show("Dialogue_Next"), Theme.BodySize, outline: Theme.OnDark) };
+        _tapHint = new Box("Tap hint", at: (0, -450), size: (900, 60))
+        {
+            new Label(LocalizationText.Show("Dialogue_Next"), Theme.BodySize, outline: Theme.OnDark),
+        };
         _back = new Canvas("Tutorial", (int)BoardLayer.TutorialVeil) { new Box("TouchToSkip", anchor: Anchor.Fill) { _veil, _anywhere } };
         _front = new Canvas("Tutorial guide", (int)BoardLayer.TutorialGuide) { _host, _tapHint, _hand, _arrow };
         _back.Hide();
@@ -41,9 +47,9 @@ internal sealed class UIIngameTutorialView
         App.Current.Scenes.Add(_front);
     }
 
-    /// <param name="anchor">The balloon stands above or below it; null in the middle of the board.</param>
-    /// <param name="way">The hand slides from the first to the second.</param>
-    /// <param name="lifted">They stay out of the dark.</param>
+    /// <param name="anchor">The slot above or below which the speech bubble is placed. Null for the middle of the board.</param>
+    /// <param name="way">The slots of the swap. The hand slides from the first to the second.</param>
+    /// <param name="lifted">The slots that are not darkened.</param>
     public void Show(TutorialIngameData data, TileSlot? anchor, IReadOnlyList<TileSlot> way, IReadOnlyList<TileSlot> lifted)
     {
         bool isTapped = data.is_action == 0;
@@ -83,7 +89,10 @@ internal sealed class UIIngameTutorialView
             Slide(new Vector3(PlaceOf(way[0].Place) + _finger, 0), new Vector3(PlaceOf(way[1].Place) + _finger, 0));
     }
 
-    /// <summary>Again and again, with a rest between, in which the cells can be seen.</summary>
+    /// <summary>
+    /// Moves the hand from the first place to the second again and again. It is hidden between two moves, so that the
+    /// cells can be seen.
+    /// </summary>
     private void Slide(Vector3 from, Vector3 to)
     {
         _hand.Show();

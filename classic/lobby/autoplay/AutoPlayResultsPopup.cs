@@ -2,7 +2,7 @@ using Gildbrook.Game.Framework.Popups;
 
 namespace Gildbrook.Classic.Lobby.AutoPlay;
 
-/// <summary>How each level of a run went.</summary>
+/// <summary>Lists the result of each level after auto play has ended.</summary>
 public sealed class AutoPlayResultsPopup : DefaultPopup
 {
     private const float RowHeight = 56;
@@ -25,13 +25,17 @@ public sealed class AutoPlayResultsPopup : DefaultPopup
 
     private static Box MakeRow(AutoPlayResult result)
     {
+        float outcomeWidth = result.Problem.Length > 0 ? 800 : 160;
         var row = new Box($"Result {result.Level}", size: (1020, RowHeight))
         {
             new Box("Level", at: (0, 0), size: (200, RowHeight), Anchor.Left, pivot: (0, 0.5f)) { Theme.Row($"Level {result.Level}") },
-            new Box("Outcome", at: (220, 0), size: (result.Problem.Length > 0 ? 800 : 160, RowHeight), Anchor.Left, pivot: (0, 0.5f)) { Theme.Row(result.Outcome) },
+            new Box("Outcome", at: (220, 0), size: (outcomeWidth, RowHeight), Anchor.Left, pivot: (0, 0.5f)) { Theme.Row(result.Outcome) },
         };
         if (result.Problem.Length == 0)
-            row.Add(new Box("Moves", at: (400, 0), size: (600, RowHeight), Anchor.Left, pivot: (0, 0.5f)) { Theme.Row($"{result.Moves} moves, {result.MovesLeft} left") });
+            row.Add(new Box("Moves", at: (400, 0), size: (600, RowHeight), Anchor.Left, pivot: (0, 0.5f))
+            {
+                Theme.Row($"{result.Moves} moves, {result.MovesLeft} left"),
+            });
         return row;
     }
 }

@@ -3,7 +3,10 @@ using Gildbrook.Game.Data;
 
 namespace Gildbrook.Classic.Lobby.AutoPlay;
 
-/// <summary>Plays a range of levels by itself, one after the other, and keeps how they went. The lobby shows it afterwards.</summary>
+/// <summary>
+/// Plays a range of levels automatically, one after another, and collects their results. The lobby shows them
+/// afterwards.
+/// </summary>
 public sealed class AutoPlayRun
 {
     private static readonly AppState<AutoPlayRun?> _ended = new(static () => null);
@@ -20,7 +23,7 @@ public sealed class AutoPlayRun
         new AutoPlayRun().Load();
     }
 
-    /// <summary>Of the run that has just ended; null when there is none. Answered once.</summary>
+    /// <summary>Returns the results of the run that has just ended, or null. A second call returns null.</summary>
     public static IReadOnlyList<AutoPlayResult>? TakeResults()
     {
         AutoPlayRun? run = _ended.Value;
@@ -28,12 +31,12 @@ public sealed class AutoPlayRun
         return run?._results;
     }
 
-    /// <summary>A level that can't be had ends the run: there is none behind the last one.</summary>
+    /// <summary>Requests the next level. The run ends when the level can't be loaded, as happens after the last one.</summary>
     private void Load() => LevelRequest.Send(_level, isSandbox: false, answer =>
     {
         if (answer.Level is { } level)
         {
-            ClassicScene.Replace(() => AutoTestInputController.Build(level, GoOn, Finish));
+            ClassicScene.Replace(() => AutoTestInputController.Build(level, PlayNext, Finish));
             return;
         }
 
@@ -41,7 +44,7 @@ public sealed class AutoPlayRun
         Finish();
     });
 
-    private void GoOn(AutoPlayResult result)
+    private void PlayNext(AutoPlayResult result)
     {
         _results.Add(result);
         App.Current.Log.Info($"Level {result.Level}: {result.Outcome}, {result.Moves} moves, {result.MovesLeft} left", nameof(AutoPlayRun));

@@ -5,25 +5,26 @@ using Gildbrook.Game.Framework.Popups;
 
 namespace Gildbrook.Classic.Lobby.AutoPlay;
 
-/// <summary>Plays the level that it stands in, one move a turn, without any popup. Nothing is paid for it.</summary>
+/// <summary>Plays the current level automatically, one move per turn, without popups or rewards.</summary>
 internal sealed class AutoTestInputController : Component, IFrameStep
 {
-    /// <summary>A board that is longer at it will never rest.</summary>
-    private const double LongestRest = 60;
+    /// <summary>In seconds. A board that needs longer to come to rest counts as stuck, and its level is given up.</summary>
+    private const double MaxSecondsToRest = 60;
 
     private readonly BoardPlay _play;
     private int _moves;
-    private double _restsBy;
+    private double _restDeadline;
     private string _problem = "";
 
     private AutoTestInputController(LevelData level, Action<AutoPlayResult> onEnded)
     {
-        var screens = new NoBoardScreens(() => onEnded(new AutoPlayResult(level.gid, _play!.IsWon, _moves, _play.Store.moveCount.Value, _problem)));
+        var screens = new NoBoardScreens(
+            () => onEnded(new AutoPlayResult(level.gid, _play!.IsWon, _moves, _play.Store.moveCount.Value, _problem)));
         _play = new BoardPlay(App.Current, level, screens);
     }
 
-    /// <summary>Puts the level into the current scene.</summary>
-    /// <param name="onStopped">The developer has seen enough.</param>
+    /// <summary>Builds the level in the current scene.</summary>
+    /// <param name="onStopped">Called when the developer stops auto play.</param>
     public static void Build(LevelData level, Action<AutoPlayResult> onEnded, Action onStopped)
     {
         App.Current.Clock.TimeScale = FenLarkGlobalDataStorage.Instance.AutoPlayTimeScale;
@@ -41,18 +42,17 @@ internal sealed class AutoTestInputController : Component, IFrameStep
 
         if (_play.IsPlayersTurn)
             Check();
-        else if (_restsBy > 0 && App.Clock.IsReached(_restsBy))
-            GiveUp($"doesn't rest: {_play.DescribeHolders()}");
+        else if (_restDeadline > 0 && App.Clock.IsReached(_restDeadline))
+            GiveUp($"the board doesn't come to rest: {_play.DescribeHolders()}");
     }
 
-    /// <summary>Makes the next move.</summary>
     private void Check()
     {
-        _restsBy = App.Clock.Now + LongestRest;
+        _restDeadline = App.Clock.Now + MaxSecondsToRest;
         if (_play.PlayMove(App.LooksRandom))
             _moves++;
         else
-            GiveUp("there is no move");
+            GiveUp("no move is possible");
     }
 
     private void GiveUp(string problem)

@@ -4,7 +4,7 @@ using Gildbrook.Game.Framework.Popups;
 
 namespace Gildbrook.Classic.Lobby.AutoPlay;
 
-/// <summary>Which levels the game plays by itself, how often, and how fast.</summary>
+/// <summary>Settings of auto play: which levels, how often and how fast.</summary>
 public sealed class AutoTestPanel : DefaultPopup
 {
     private bool _isStarting;
@@ -35,7 +35,7 @@ public sealed class AutoTestPanel : DefaultPopup
         return new Box("AutoTestPanel") { frame, popup };
     }
 
-    /// <summary>What is no whole number above 0 leaves the setting as it is.</summary>
+    /// <summary>Makes an input for a whole number above 0. Any other text leaves the setting unchanged.</summary>
     private static Box MakeField(string name, int value, Action<int> set)
     {
         var input = new InputField(name, Theme.CounterSize, Theme.Ink) { MaxLength = 4, Accepts = char.IsAsciiDigit, Text = $"{value}" };

@@ -4,14 +4,17 @@ using Gildbrook.Game.Data;
 
 namespace Gildbrook.Classic.Screens.Offers;
 
-/// <summary>Whether a player who has lost is shown a booster for his next try, and which.</summary>
+/// <summary>Decides whether a player who has lost is offered a booster for their next try, and which one.</summary>
 public static class BoosterRecommendPopUpChecker
 {
     private const int FailuresInARow = 3;
 
     private static readonly BOOSTER_IID[] _order = [BOOSTER_IID.WILD, BOOSTER_IID.TNT, BOOSTER_IID.ROCKET];
 
-    /// <summary>After each third loss in a row, and once with the last life on a hard level.</summary>
+    /// <summary>
+    /// Returns true after every third loss in a row. On a hard level, also returns true once when the player has one
+    /// life left.
+    /// </summary>
     public static bool Check(LevelData level)
     {
         UserStatisticInfo statistic = DataManager.StatisticInfo;
@@ -27,7 +30,7 @@ public static class BoosterRecommendPopUpChecker
         return true;
     }
 
-    /// <summary>What the player has most of and may use; without any, one by chance.</summary>
+    /// <summary>Returns the booster that the player has most of and may use, or a random one when they have none.</summary>
     public static BOOSTER_IID Choose() => Array.FindAll(_order, IsInHand) is { Length: > 0 } owned
         ? owned.MaxBy(CountOf)
         : _order[App.Current.RulesRandom.Next(_order.Length)];
@@ -35,5 +38,8 @@ public static class BoosterRecommendPopUpChecker
     public static int CountOf(BOOSTER_IID booster) => DataManager.MyInfo.GetMyItemInfo((int)booster)?.item_cnt ?? 0;
 
     private static bool IsInHand(BOOSTER_IID booster) =>
-        CountOf(booster) > 0 && DataManager.UserInfo.GetCurrentGameLevel() >= (DataManager.GameInfo.GetItemInfoDesc((int)booster) is ItemInfoDesc item ? item.unlock_level : 0);
+        CountOf(booster) > 0 && DataManager.UserInfo.GetCurrentGameLevel() >= UnlockLevelOf(booster);
+
+    private static int UnlockLevelOf(BOOSTER_IID booster) =>
+        DataManager.GameInfo.GetItemInfoDesc((int)booster) is ItemInfoDesc item ? item.unlock_level : 0;
 }

@@ -10,7 +10,7 @@ using Gildbrook.Game.Lobby.Payment;
 
 namespace Gildbrook.Classic.Screens.Offers;
 
-/// <summary>A booster for the next try: from the player's stock, or bought here.</summary>
+/// <summary>Offers a booster for the next try, either from the player's stock or for sale.</summary>
 public sealed class PopUpBoosterRecommend : PopUpForIngame
 {
     private const int Bundle = 1;
@@ -33,14 +33,20 @@ public sealed class PopUpBoosterRecommend : PopUpForIngame
             popup.Close,
             isInStock
                 ? new PlateButton("Use", Plate.Primary, LocalizationText.Show("Recommend_Button_Use"), popup.OnUse)
-                : new PlateButton("Buy", Plate.Primary, LocalizationText.Show("Common_Button_Buy"), popup.OnClickBuy) { Price = popup._offer.bundle_1_price });
+                : new PlateButton("Buy", Plate.Primary, LocalizationText.Show("Common_Button_Buy"), popup.OnClickBuy)
+                {
+                    Price = popup._offer.bundle_1_price,
+                });
         if (!isInStock)
-            window.Add(new Box("Count", at: (130, 60), size: (130, 70)) { new Label($"x{popup._offer.bundle_1_cnt}", Theme.ButtonSize, Theme.Ink) });
+            window.Add(new Box("Count", at: (130, 60), size: (130, 70))
+            {
+                new Label($"x{popup._offer.bundle_1_cnt}", Theme.ButtonSize, Theme.Ink),
+            });
         window.Add(popup);
         return window;
     }
 
-    /// <summary>What was packed goes along into the level that starts now.</summary>
+    /// <summary>Adds the booster that the player accepted in this popup to the level that starts now.</summary>
     public static void TakeAlong()
     {
         FenLarkGlobalDataStorage store = FenLarkGlobalDataStorage.Instance;
@@ -58,7 +64,7 @@ public sealed class PopUpBoosterRecommend : PopUpForIngame
     private void OnClickBuy() => PaymentManager.Pay(
         Enum_JewelUseType.Booster,
         _offer.bundle_1_price,
-        onAnswer => NetworkMessageFunctions.Net_IngameItemPurchase(_offer.iid, Bundle, _offer.bundle_1_price, onAnswer),
+        onReply => NetworkMessageFunctions.Net_IngameItemPurchase(_offer.iid, Bundle, _offer.bundle_1_price, onReply),
         () =>
         {
             DataManager.MyInfo.UpdateItemCount(_offer.iid, _offer.bundle_1_cnt);

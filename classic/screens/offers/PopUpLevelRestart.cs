@@ -7,7 +7,7 @@ using Gildbrook.Game.Services.Ads;
 
 namespace Gildbrook.Classic.Screens.Offers;
 
-/// <summary>The level is lost: try it again for a life, with more moves for an ad, or leave it.</summary>
+/// <summary>Opens after a lost level. The player can restart it for a life, get more moves by watching an ad, or leave.</summary>
 public sealed class PopUpLevelRestart : StartPopup
 {
     private const float ButtonWidth = 400;
@@ -20,7 +20,7 @@ public sealed class PopUpLevelRestart : StartPopup
 
     protected override bool IsRetry => true;
 
-    /// <param name="goals">As the level begins with them.</param>
+    /// <param name="goals">The goals as they are at the start of the level.</param>
     public static SceneObject Build(LevelData level, IEnumerable<GoalCount> goals)
     {
         var popup = new PopUpLevelRestart();
@@ -34,23 +34,29 @@ public sealed class PopUpLevelRestart : StartPopup
             frame.Add(Ribbon.MakeHard((60, -70), Anchor.TopLeft));
         return popup.Assemble("PopUpLevelRestart", frame, panel, new ButtonRow(gap: 30)
         {
-            AdButton.Make("Ad", ClassicAds.MovesAtStart, LocalizationText.Show("Level_Extra_Moves"), popup.OnAd, ButtonWidth, mayShow: HasLife),
+            AdButton.Make(
+                "Ad",
+                ClassicAds.MovesAtStart,
+                LocalizationText.Show("Level_Extra_Moves"),
+                popup.OnAd,
+                ButtonWidth,
+                mayShow: HasLife),
             new PlateButton("Restart", Plate.Primary, LocalizationText.Show("Restart_Button"), popup.OnStartLevel, width: ButtonWidth),
         });
     }
 
-    /// <summary>Call both right after the popup has been shown.</summary>
-    /// <param name="restart">Runs when a life is paid and the popup has gone.</param>
+    /// <summary>Sets the actions of the popup. Must be called right after the popup has been shown.</summary>
+    /// <param name="restart">Called when a life has been used and the popup has closed.</param>
     public void Set(Action restart, Action leave)
     {
         _restart = restart;
         SetPopupClosedAction(leave);
     }
 
-    /// <summary>The way on is one of the buttons.</summary>
+    /// <summary>Always true: the player has to use one of the popup's buttons.</summary>
     public override bool IgnoreBackButton() => true;
 
-    /// <summary>Without one the player is offered some, and comes back here.</summary>
+    /// <summary>Whether the player has a life. If not, opens the offer of more lives above this popup.</summary>
     private static bool HasLife()
     {
         if (LifeSystem.Instance.IsAbleToStartGame())
@@ -60,7 +66,7 @@ public sealed class PopUpLevelRestart : StartPopup
         return false;
     }
 
-    /// <summary>The level starts again in any case; an ad closed early only keeps its moves.</summary>
+    /// <summary>Restarts the level in any case. The extra moves are added only if the ad was watched to its end.</summary>
     private void OnAd(bool isEarned)
     {
         FenLarkGlobalDataStorage.Instance.ShownAdd3moveRewardAD |= isEarned;
