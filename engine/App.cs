@@ -96,7 +96,7 @@ public sealed class App : IDisposable
     internal StepHooks Steps { get; }
     internal LayoutRunner Layouts { get; }
 
-    /// <summary>How far the drawn frame lies between the last two ticks, 0 to 1.</summary>
+    /// <summary>Position of the drawn frame between the last two ticks, from 0 to 1.</summary>
     public float TickShare => (float)Math.Clamp(_owedTime / RealTickLength, 0, 1);
 
     /// <inheritdoc cref="AppOptions.HasAudience"/>

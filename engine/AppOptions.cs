@@ -13,19 +13,19 @@ public sealed class AppOptions
 {
     public ulong Seed { get; init; } = 1;
 
-    /// <summary>Local time at the start of the run. The app's own clock goes on from there.</summary>
+    /// <summary>Local time at the start of the run. The app's own clock counts from it.</summary>
     public DateTimeOffset StartTime { get; init; } = new(2027, 1, 4, 9, 0, 0, TimeSpan.Zero);
 
     /// <summary>
-    /// Set in the real game, where the computer may sleep and its clock may be changed: the calendar is then read from
-    /// here in every tick. Without it, the app counts the time itself.
+    /// Source of the local time, read in every tick. The real game sets it, because the computer may sleep and its
+    /// clock may be changed. When null, the app counts the time itself, from <see cref="StartTime"/>.
     /// </summary>
     public TimeProvider? Calendar { get; init; }
 
     /// <summary>The player's files.</summary>
     public IFileStore DataFiles { get; init; } = new MemoryFiles();
 
-    /// <summary>Files that may be lost without harm: logs, downloaded content.</summary>
+    /// <summary>Files that can be deleted without harm: logs, downloaded content.</summary>
     public IFileStore CacheFiles { get; init; } = new MemoryFiles();
 
     /// <summary>Files shipped with the game; read only.</summary>
@@ -55,7 +55,7 @@ public sealed class AppOptions
     /// <summary>Puts a text on the clipboard.</summary>
     public Action<string> CopyText { get; init; } = static _ => { };
 
-    /// <summary>Saves a copy of a picture under this name where the player finds it, and shows the folder.</summary>
+    /// <summary>Saves a picture under this file name in the player's pictures folder, and opens that folder.</summary>
     public Action<string, byte[]> HandOverPicture { get; init; } = static (_, _) => { };
 
     /// <summary>
@@ -64,8 +64,8 @@ public sealed class AppOptions
     public Action<Action> InBackground { get; init; } = static work => work();
 
     /// <summary>
-    /// False when a machine plays and nobody sees or hears the game. Sounds, passing effects and the steps between the
-    /// ends of tweens are then left out. What happens, and when, stays the same.
+    /// False for automated runs that nobody watches. They skip sounds, short effects and the intermediate steps of
+    /// tweens. Game events and their times don't change.
     /// </summary>
     public bool HasAudience { get; init; } = true;
 

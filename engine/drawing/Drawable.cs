@@ -6,7 +6,9 @@ namespace Gildbrook.Engine.Drawing;
 /// <summary>A component that can be seen while it runs.</summary>
 public abstract class Drawable : Component
 {
-    /// <summary>A longer move within one tick is a jump and is not interpolated. In world units.</summary>
+    /// <summary>
+    /// Max distance per tick, in world units, that is drawn as a smooth movement. An object that moves farther jumps.
+    /// </summary>
     private const float JumpDistance = 200;
 
     private Matrix3x2 _lastPlace;
@@ -17,7 +19,10 @@ public abstract class Drawable : Component
     /// <summary>Hides the drawing alone. The component still runs, unlike with <see cref="Component.Enabled"/>.</summary>
     public bool IsVisible { get; set; } = true;
 
-    /// <summary>Adds what is visible to the list. The matrix leads from the object's local space to the screen.</summary>
+    /// <summary>
+    /// Adds the component's pictures to the list. <paramref name="toScreen"/> maps the object's local space to the
+    /// screen.
+    /// </summary>
     protected internal abstract void Draw(DrawList list, in Matrix3x2 toScreen);
 
     internal void RememberPlace()
@@ -28,7 +33,7 @@ public abstract class Drawable : Component
 
     internal void ForgetPlace() => _hasLastPlace = false;
 
-    /// <summary>The place between the last two ticks, for smooth movement at any frame rate.</summary>
+    /// <summary>Returns the object's matrix between the last two ticks, for smooth movement at any frame rate.</summary>
     internal Matrix3x2 BlendedPlace(float share)
     {
         ref readonly Matrix3x2 place = ref Object.WorldMatrix;

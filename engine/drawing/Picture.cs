@@ -36,7 +36,7 @@ public sealed class AnyPicture : IPictureSource
     }
 }
 
-/// <summary>Finds pictures by name. An unknown one is logged once and replaced by a visible patch, number 0.</summary>
+/// <summary>Finds pictures by name. An unknown name is logged once, and a plain patch is drawn instead.</summary>
 public sealed class PictureBook
 {
     private static readonly Picture _patch = new(0, "", new Vector2(100));

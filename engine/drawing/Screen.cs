@@ -62,14 +62,14 @@ public sealed class Screen
     /// </summary>
     public bool IsPointerOverInterface => _pointerRouter.IsOverInterface;
 
-    /// <summary>Decides the shape of the pointer.</summary>
+    /// <summary>True when a clickable button lies under the pointer. The window then shows a hand as the pointer.</summary>
     public bool IsPointerOverButton => _pointerRouter.IsOverButton;
 
     /// <summary>
-    /// Calls back in a later tick with the frame as it stands after this one. The callback gets null when there is no
+    /// Captures the next drawn frame. The callback gets the image file in a later tick, or null when there is no
     /// window.
     /// </summary>
-    /// <param name="isJpeg">JPEG instead of PNG.</param>
+    /// <param name="isJpeg">Creates a JPEG instead of a PNG.</param>
     public void TakePicture(Action<byte[]?> onTaken, bool isJpeg = false)
     {
         if (Photographer is { } photographer)
@@ -78,7 +78,7 @@ public sealed class Screen
             _app.Post(() => onTaken(null));
     }
 
-    /// <summary>Fills the list with the frame between the last two ticks.</summary>
+    /// <summary>Fills the list with everything visible, at positions interpolated between the last two ticks.</summary>
     public void Draw(DrawList list)
     {
         _app.Enter();

@@ -29,8 +29,7 @@ internal readonly record struct Surroundings(int Order, bool SortsByDepth, float
     }
 
     /// <summary>
-    /// Returns the drawing order for the object. <paramref name="walkNumber"/> counts the drawables in the order in
-    /// which the scenes were walked.
+    /// Returns the drawing order for the object. <paramref name="walkNumber"/> is the drawable's index in tree order.
     /// </summary>
     public DrawOrder OrderOf(SceneObject item, int walkNumber) =>
         SortsByDepth ? new DrawOrder(Order, item.Position.Z, item.Id, walkNumber) : new DrawOrder(Order, 0, 0, walkNumber);
@@ -39,7 +38,7 @@ internal readonly record struct Surroundings(int Order, bool SortsByDepth, float
         new(Math.Max(a.X, b.X), Math.Max(a.Y, b.Y), Math.Min(a.Z, b.Z), Math.Min(a.W, b.W));
 }
 
-/// <summary>Sorts by group, then the farthest first, then the oldest first, then in the order of the walk.</summary>
+/// <summary>Sorts by group, then from far to near, then from old to new, then in tree order.</summary>
 internal readonly record struct DrawOrder(int Group, float Depth, int Age, int WalkNumber)
 {
     public int CompareTo(in DrawOrder other)

@@ -42,8 +42,8 @@ public record ClipTrack(string Part)
 }
 
 /// <summary>
-/// A named animation of a figure. Rules wait for its length, so it is the same with and without a window: <code>new
-/// Clip("POP", 0.3f) { new ClipTrack("body") { Scale = [(0, 1), (0.08f, 1.15f), (0.2f, 0)] } }</code>
+/// A named animation of a figure. The rules of the game wait for its end, so its length never depends on the drawing.
+/// <code>new Clip("POP", 0.3f) { new ClipTrack("body") { Scale = [(0, 1), (0.08f, 1.15f), (0.2f, 0)] } }</code>
 /// </summary>
 public sealed class Clip(string name, float length) : IEnumerable<ClipTrack>
 {

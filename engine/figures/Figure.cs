@@ -80,18 +80,18 @@ public sealed class Figure(FigureDesign design) : Drawable
     /// </summary>
     public bool Play(string clip, bool loops = false, Action<ClipEnd>? onEnd = null)
     {
-        // On a hidden figure, end actions that always start the next clip would recurse without end.
+        // A hidden figure ends each clip at once. An end action that starts the next clip would then recurse forever.
         RuntimeHelpers.EnsureSufficientExecutionStack();
         if (Design.FindClip(clip) is not { } found)
         {
             App.Log.ErrorOnce($"{Design.Name} has no clip named {clip}.");
-            Tell(onEnd, ClipEnd.UnknownName);
+            CallEndAction(onEnd, ClipEnd.UnknownName);
             return false;
         }
 
         if (_isReplacing)
         {
-            Tell(onEnd, ClipEnd.Replaced);
+            CallEndAction(onEnd, ClipEnd.Replaced);
             return false;
         }
 
@@ -135,7 +135,7 @@ public sealed class Figure(FigureDesign design) : Drawable
 
     internal void CheckEnd()
     {
-        // A figure destroyed in this tick reports the end in its last hook.
+        // A figure destroyed in this tick ends its clip in OnDestroyed.
         if (!IsPlayingOnce || this.IsMissing() || !App.Clock.IsReached(EndTime))
             return;
 
@@ -148,11 +148,11 @@ public sealed class Figure(FigureDesign design) : Drawable
         IsPlayingOnce = false;
         Action<ClipEnd>? onEnd = _onEnd;
         _onEnd = null;
-        Tell(onEnd, reason);
+        CallEndAction(onEnd, reason);
     }
 
-    /// <summary>Runs even after the figure was destroyed, because every play must report its end once.</summary>
-    private void Tell(Action<ClipEnd>? onEnd, ClipEnd reason)
+    /// <summary>Calls the end action even after the figure was destroyed, because every play must report its end once.</summary>
+    private void CallEndAction(Action<ClipEnd>? onEnd, ClipEnd reason)
     {
         try
         {

@@ -29,7 +29,7 @@ public sealed class FigureDesign(string name)
 
     public IReadOnlyList<Clip> Clips { get; init; } = [];
 
-    /// <summary>For each skin, the pictures that differ from the design, by the name of the part.</summary>
+    /// <summary>Pictures that each skin replaces: skin name, then part name, then picture name.</summary>
     public IReadOnlyDictionary<string, IReadOnlyDictionary<string, string>> Skins { get; init; } =
         new Dictionary<string, IReadOnlyDictionary<string, string>>();
 

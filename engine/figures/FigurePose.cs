@@ -3,7 +3,7 @@ using Gildbrook.Engine.Drawing;
 
 namespace Gildbrook.Engine.Figures;
 
-/// <summary>The pictures of one figure and the places that a clip gives them.</summary>
+/// <summary>Draws the pictures of a figure at the positions given by its current clip.</summary>
 internal sealed class FigurePose
 {
     private readonly Figure _figure;

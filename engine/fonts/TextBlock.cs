@@ -74,7 +74,7 @@ internal sealed class TextBlock
         Size = new Vector2(widest, _lines.Count * order.Font.LineHeight) * TextSize;
     }
 
-    /// <summary>Makes the lines about equally long, so that the last one does not hold a single word.</summary>
+    /// <summary>Makes all lines about equally long, so that the last one doesn't consist of a single word.</summary>
     private void Balance(in TextOrder order, float width)
     {
         int count = _lines.Count;
@@ -100,7 +100,7 @@ internal sealed class TextBlock
         _glyphCount = 0;
         _places.Clear();
         Font font = order.Font;
-        // Capitals and digits are centred, not the line with its room for accents.
+        // Centres the height of the capitals, not the full line height, which includes room for accents.
         float y = rect.Centre.Y + ((((_lines.Count - 1) * font.LineHeight) - font.CapHeight) * TextSize / 2);
         foreach (TextLine line in _lines)
         {
@@ -116,7 +116,7 @@ internal sealed class TextBlock
         for (int i = line.Start; i < line.End; i++)
         {
             char character = TextLine.Shown(order.Text[i], order.Font);
-            // Characters that end a line without being drawn keep a place for the caret.
+            // Spaces and line feeds at the end of a line are not drawn, but the caret needs a position for them.
             while (_places.Count <= i)
                 _places.Add(pen);
             if (order.Font.TryFind(character, TextSize, out FontSheet? sheet, out GlyphMasks masks))

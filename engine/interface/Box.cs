@@ -5,10 +5,10 @@ using Gildbrook.Engine.Tweens;
 namespace Gildbrook.Engine.Interface;
 
 /// <summary>
-/// A rectangle of the interface, placed relative to its parent: <code>new Box("Close", at: (200, 120), size: (96, 96))
-/// { new Image("button_close"), new Button(Close) }</code> The pivot, in fractions of the size, is the object's origin.
-/// <see cref="Place.LocalPosition"/> is the position in the parent's space. <see cref="At"/> is the same position
-/// relative to the anchor and stays constant when the parent is resized.
+/// A rectangle of the interface, placed relative to its parent:
+/// <code>new Box("Close", at: (200, 120), size: (96, 96)) { new Image("button_close"), new Button(Close) }</code>
+/// The pivot, in fractions of the size, is the object's origin. <see cref="Place.LocalPosition"/> is the position in the
+/// parent's space. <see cref="At"/> is the position relative to the anchor, and doesn't change when the parent is resized.
 /// </summary>
 public class Box : SceneObject
 {

@@ -52,12 +52,12 @@ public class Button : Component, IPointerSurface, IPressable
 
     protected Box Box => (Box)Object;
 
-    /// <summary>False while time stands still, since no tween would restore the box.</summary>
+    /// <summary>False while the game time stands still, since no tween could restore the size of the box.</summary>
     private bool CanMove => GivesWay && App.Clock.TimeScale > 0;
 
     private bool IsOutOfShape => _movement is { } movement && (IsPressed || movement.IsRunning);
 
-    /// <summary>Does what a player's click does, but only while the button can be used.</summary>
+    /// <summary>Clicks the button from code. Does nothing while the button is disabled or hidden.</summary>
     public void Click()
     {
         if (!IsRunning || !IsInteractable)
@@ -69,7 +69,7 @@ public class Button : Component, IPointerSurface, IPressable
         Clicked.Raise(App.Current.Log);
     }
 
-    /// <summary>Uses the box at rest: a pressed one is smaller, and its edge would slip away from under the pointer.</summary>
+    /// <summary>Tests the box at its normal size. A pressed box is smaller, and the pointer could slip off its edge.</summary>
     public bool Covers(Vector2 worldPoint)
     {
         if (!Matrix3x2.Invert(Box.WorldMatrix, out Matrix3x2 toLocal))

@@ -4,8 +4,8 @@ using Gildbrook.Engine.Drawing;
 namespace Gildbrook.Engine.Interface;
 
 /// <summary>
-/// The root of an interface. Its 1920 × 1080 units fill the screen, whatever part of the world the scene shows. Set
-/// <see cref="Screen.View"/> first. Canvases with a higher order lie above.
+/// The root of an interface. Its 1920 × 1080 units always fill the screen, independent of <see cref="Screen.View"/>,
+/// which must be set first. Canvases with a higher order are drawn on top.
 /// </summary>
 public sealed class Canvas : Box
 {

@@ -15,7 +15,7 @@ public interface IPointerSurface
 
 public interface IPressable
 {
-    /// <summary>While false, a press has no effect, but still reaches nothing behind.</summary>
+    /// <summary>False for a disabled widget. It ignores presses, but still blocks them for everything behind it.</summary>
     bool IsInteractable { get; }
 
     void OnPressed();
@@ -27,11 +27,12 @@ public interface IPressable
     void OnReleased(bool isClick);
 }
 
-/// <summary>A drag in world coordinates. <paramref name="Step"/> leads from the last reported place to this one.</summary>
+/// <summary>A drag in world coordinates. <paramref name="Step"/> is the movement since the last call.</summary>
 public readonly record struct PointerDrag(Vector2 Start, Vector2 Place, Vector2 Step);
 
 /// <summary>
-/// Receives a press that moves away. The pressed widget then gets no click, unless it is the dragged one itself.
+/// Receives the drag when the pointer moves away during a press. The pressed widget then gets no click, unless it is
+/// the dragged widget itself.
 /// </summary>
 public interface IDraggable
 {
@@ -39,7 +40,7 @@ public interface IDraggable
 
     void OnDragged(in PointerDrag drag);
 
-    /// <summary>Called at the end of a drag, also when the dragged component is hidden or disabled meanwhile.</summary>
+    /// <summary>Called at the end of a drag, even when the component was hidden or disabled during the drag.</summary>
     void OnDragEnded(in PointerDrag drag);
 }
 

@@ -5,8 +5,15 @@ namespace Gildbrook.Engine.Interface;
 
 /// <summary>
 /// Scrolls the first child of its box: by dragging, with the wheel, or from code. The content is attached to the upper
-/// (or left) edge, and a <see cref="Mask"/> on the same object clips it: <code>new Box("List", size: (700, 600)) { new
-/// Mask(), new Scroller(), new Box("Content", anchor: Anchor.FillTop, pivot: (0.5f, 1)) { … } }</code>
+/// (or left) edge, and a <see cref="Mask"/> on the same object clips it:
+/// <code>
+/// new Box("List", size: (700, 600))
+/// {
+///     new Mask(),
+///     new Scroller(),
+///     new Box("Content", anchor: Anchor.FillTop, pivot: (0.5f, 1)) { … },
+/// }
+/// </code>
 /// </summary>
 public sealed class Scroller : Component, IPointerSurface, IDraggable, IWheelTarget, IFrameStep
 {

@@ -6,8 +6,7 @@ namespace Gildbrook.Engine.Particles;
 /// <summary>
 /// The look of a particle effect. Lengths are in units of the object it plays on, times in seconds, angles in degrees
 /// anticlockwise from the right. Properties that change during a particle's life have keys with times from 0 to 1:
-/// <code>new ParticleDesign("fx_spark") { Burst = 12, Speed = (200, 420), Drag = 3, AlphaOverLife = [(0.6f, 1), (1, 0)]
-/// }</code>
+/// <code>new ParticleDesign("fx_spark") { Burst = 12, Speed = (200, 420), AlphaOverLife = [(0.6f, 1), (1, 0)] }</code>
 /// </summary>
 public sealed record ParticleDesign
 {

@@ -19,22 +19,22 @@ public sealed class Particles(ParticleDesign design) : Drawable
     /// <summary>Starts the effect whenever the object is shown.</summary>
     public bool PlaysWhenShown { get; init; } = true;
 
-    /// <summary>Replaces the design's value from the next play on.</summary>
+    /// <summary>Replaces the design's rate. Applies from the next call of <see cref="Play"/>.</summary>
     public float Rate { get; set; } = design.Rate;
 
-    /// <summary>Replaces the design's value from the next play on.</summary>
+    /// <summary>Replaces the design's area. Applies from the next call of <see cref="Play"/>.</summary>
     public Vector2 Area { get; set; } = design.Area;
 
     /// <summary>True while new particles are created, on this object or a descendant.</summary>
     public bool IsPlaying => Any(Object, static particles => particles.App.Clock.Now < particles._stopTime - Time.Clock.Tolerance);
 
     /// <summary>
-    /// True while the effect is playing or particles are still visible, on this object or a descendant. The same with
-    /// and without a window.
+    /// True while the effect is playing or particles are still visible, on this object or a descendant. Doesn't depend
+    /// on whether the game has a window.
     /// </summary>
     public bool IsAlive => Any(Object, static particles => particles.App.Clock.Now < particles.LastEnd - Time.Clock.Tolerance);
 
-    /// <summary>Time at which the last particle is gone at the latest.</summary>
+    /// <summary>The latest time at which the last particle can disappear.</summary>
     private double LastEnd
     {
         get
@@ -47,7 +47,7 @@ public sealed class Particles(ParticleDesign design) : Drawable
     /// <summary>Plays the effect from its start, even when it is already playing.</summary>
     public void Play() => All(Object, static particles => particles.PlayAlone());
 
-    /// <summary>Stops creating particles. Existing ones live on to their end.</summary>
+    /// <summary>Stops creating particles. Existing ones stay until the end of their lifetime.</summary>
     public void Stop() => All(Object, static particles => particles._stopTime = Math.Min(particles._stopTime, particles.App.Clock.Now));
 
     /// <summary>Stops the effect and removes all particles.</summary>

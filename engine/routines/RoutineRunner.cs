@@ -12,7 +12,7 @@ internal sealed class RoutineRunner(App app)
         var routine = new Routine(host, steps);
         if (!routine.IsRunning)
         {
-            app.Log.Warning($"A routine can't run on {host.Name}, which is hidden or gone.");
+            app.Log.Warning($"A routine can't run on {host.Name}, which is hidden or destroyed.");
             routine.Stop();
             return routine;
         }

@@ -17,7 +17,7 @@ public abstract class Component
 
     public App App => Object.App;
 
-    /// <summary>The component's own switch. A disabled component gets no steps, but its routines go on.</summary>
+    /// <summary>Turns the component on or off. A disabled component gets no steps, but its routines go on.</summary>
     public bool Enabled
     {
         get;
@@ -84,7 +84,7 @@ public abstract class Component
     }
 
     /// <summary>
-    /// Called before the component goes. Inside this hook the component and its object do not count as missing.
+    /// Called before the component is removed. During this call, the component and its object don't count as missing.
     /// </summary>
     protected virtual void OnDestroyed()
     {

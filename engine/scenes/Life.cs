@@ -4,10 +4,10 @@ internal enum Life
 {
     Alive,
 
-    /// <summary>Destroy was called. The object already counts as missing, but its last hooks have not run yet.</summary>
+    /// <summary>Destroy was called. The object already counts as missing, but its OnDestroyed hooks have not run yet.</summary>
     DestroyRequested,
 
-    /// <summary>The last hooks run. Inside them the object does not count as missing.</summary>
+    /// <summary>The OnDestroyed hooks are running. During them, the object doesn't count as missing.</summary>
     Destroying,
     Destroyed,
 }

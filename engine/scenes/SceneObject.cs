@@ -4,7 +4,7 @@ using System.Numerics;
 namespace Gildbrook.Engine.Scenes;
 
 /// <summary>
-/// A named place in a scene that carries components and other objects. Trees read like the picture they make:
+/// A named object in a scene, with components and child objects. Nested initialisers create whole trees:
 /// <code>new SceneObject("Crate") { new Sprite("obstacle_woodbox_1"), new SceneObject("Lid") { … } }</code>
 /// Nothing in a tree runs until it enters a scene: by <see cref="Spawn"/>, or by being added to an object that is in one.
 /// </summary>
@@ -34,7 +34,7 @@ public class SceneObject : Place, IEnumerable<SceneObject>
 
     public IReadOnlyList<Component> Components => _components;
 
-    /// <summary>The object's own switch. The object is seen only when all its parents are shown too.</summary>
+    /// <summary>Shows or hides the object. It is visible only when all its parents are shown too.</summary>
     public bool IsShown
     {
         get => _isShown;
@@ -70,7 +70,9 @@ public class SceneObject : Place, IEnumerable<SceneObject>
 
     internal Life Life { get; private set; }
 
-    /// <summary>The number of times the object was hidden, so that routines notice even a short time.</summary>
+    /// <summary>
+    /// Number of times the object was hidden. Routines compare it to detect that the object was hidden only briefly.
+    /// </summary>
     internal int HideCount { get; private set; }
 
     internal Scene? Scene { get; private set; }
@@ -211,7 +213,9 @@ public class SceneObject : Place, IEnumerable<SceneObject>
         App.Scenes.DestroyLater(this);
     }
 
-    /// <summary>Destroys the object and its descendants at once. All their last hooks have run when the call returns.</summary>
+    /// <summary>
+    /// Destroys the object and its descendants at once. All their OnDestroyed hooks have run when the call returns.
+    /// </summary>
     public void DestroyNow()
     {
         if (Life is Life.Destroying or Life.Destroyed)
@@ -286,7 +290,7 @@ public class SceneObject : Place, IEnumerable<SceneObject>
             _children[i].FinishDestroy();
         Life = Life.Destroyed;
         IsActive = false;
-        // A parent that is being destroyed too still walks its list of children.
+        // A parent that is being destroyed too is still iterating over its children.
         if (Parent is not { Life: Life.Destroying })
         {
             LeaveSiblings();
@@ -295,8 +299,8 @@ public class SceneObject : Place, IEnumerable<SceneObject>
     }
 
     /// <summary>
-    /// PERF: boards move objects between parents all the time. Compares references only, from the end, since the last
-    /// one added is usually the first to leave.
+    /// PERF: boards move objects between parents all the time. The search compares references only and starts at the
+    /// end, since the newest child is usually removed first.
     /// </summary>
     private void LeaveSiblings()
     {

@@ -10,8 +10,8 @@ namespace Gildbrook.Engine.Scenes;
 public sealed class SceneStage
 {
     /// <summary>
-    /// Limit for new objects made by the last hooks of a scene. Beyond it, two hooks create each other's objects
-    /// without end.
+    /// Max number of objects that the OnDestroyed hooks of a scene may create. More than that means that they create
+    /// each other's objects forever.
     /// </summary>
     private const int MaxLateObjects = 1000;
 
@@ -71,7 +71,7 @@ public sealed class SceneStage
         DestroyRequested();
         DestroyRoots(Current);
         DestroyRoots(Kept);
-        // The last hooks of kept objects may have made new ones.
+        // The OnDestroyed hooks of kept objects may have created objects in the current scene.
         DestroyRoots(Current);
         DestroyRequested();
         _app.Steps.RemoveDestroyed();
@@ -108,7 +108,7 @@ public sealed class SceneStage
 
     private void DestroyRoots(Scene scene)
     {
-        // The last hooks may add objects, which have to go too.
+        // OnDestroyed hooks may create objects, which must be destroyed too.
         int last = scene.RootList.Count + MaxLateObjects;
         for (int i = 0; i < last && scene.RootList.Count > 0; i++)
         {
@@ -120,13 +120,13 @@ public sealed class SceneStage
         if (scene.RootList.Count == 0)
             return;
 
-        _app.Log.Error($"The last hooks of {scene.Name} make new objects without end, such as {scene.RootList[0].Name}.");
+        _app.Log.Error($"The OnDestroyed hooks of {scene.Name} keep creating new objects, such as {scene.RootList[0].Name}.");
         scene.RootList.Clear();
     }
 
     private void DestroyRequested()
     {
-        // The last hooks may destroy others.
+        // OnDestroyed hooks may destroy further components, which are then added to this list.
         for (int i = 0; i < _componentsToDestroy.Count; i++)
         {
             Component component = _componentsToDestroy[i];

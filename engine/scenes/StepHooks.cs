@@ -12,10 +12,12 @@ internal sealed class StepHooks(App app)
     private readonly List<Component> _frame = [];
     private readonly List<Component> _late = [];
 
-    /// <summary>Set when a component begins to run for the first time. The others on the list wait on hidden objects.</summary>
+    /// <summary>
+    /// True when a component that has not been started yet has become active, so that <see cref="RunStarts"/> has work.
+    /// </summary>
     public bool HasNew { get; set; }
 
-    /// <summary>Set when a component has been destroyed. The lists are cleaned at the end of the tick.</summary>
+    /// <summary>True when a component has been destroyed. The lists are cleaned up at the end of the tick.</summary>
     public bool HasDestroyed { get; set; }
 
     public void Add(Component component)

@@ -14,7 +14,7 @@ public interface IFrameStep
     void FrameStep(float seconds);
 }
 
-/// <summary>Called after everything else has moved. For followers, counters and frames around other objects.</summary>
+/// <summary>Called after everything else has moved. Use it for objects that follow others, counters and frames.</summary>
 public interface ILateStep
 {
     void LateStep(float seconds);

@@ -2,25 +2,27 @@ using Gildbrook.Engine.Time;
 
 namespace Gildbrook.Engine.Sound;
 
-/// <summary>Sounds and music by name, on real time. An unknown name is logged once and stays silent.</summary>
+/// <summary>
+/// Plays sounds and music by name. Delays and fades use real time. An unknown name is logged once and plays nothing.
+/// </summary>
 public sealed class SoundDesk
 {
     public const string Effects = "SFX";
     public const string Music = "BGM";
 
-    /// <summary>Closer together two equal sounds are heard as one that rattles.</summary>
+    /// <summary>Min seconds between two starts of the same sound. Closer together, they would sound like a rattle.</summary>
     private const double ShortestGap = 0.05;
 
     private const float MusicFade = 0.3f;
 
-    /// <summary>In seconds. A wave that breaks off clicks.</summary>
+    /// <summary>Length of the fade-out, in seconds. A sound that is cut off without a fade-out ends with a click.</summary>
     private const float EffectFade = 0.08f;
 
     private readonly App _app;
     private readonly ISpeaker _speaker;
     private readonly List<Voice> _voices = [];
 
-    /// <summary>They have been stopped, and only the player still hears them.</summary>
+    /// <summary>Voices that are fading out. They already count as stopped.</summary>
     private readonly List<(Voice Voice, double EndTime, float Seconds)> _fading = [];
 
     private readonly Dictionary<string, float> _categoryVolumes = [];
@@ -33,10 +35,13 @@ public sealed class SoundDesk
         _speaker = speaker;
     }
 
-    /// <summary>The music that plays or waits for its start.</summary>
+    /// <summary>Name of the current music, which may still be waiting for its delay. Empty when there is none.</summary>
     public string MusicName { get; private set; } = "";
 
-    /// <summary>A sound that already has its full number of voices ends the oldest of them; a loop does not start again.</summary>
+    /// <summary>
+    /// Plays a sound. When it already has its max number of voices, the oldest one is stopped first. A looping sound is
+    /// not started again in that case.
+    /// </summary>
     public void Play(string name, float volume = 1, bool loops = false)
     {
         if (!_app.HasAudience || Find(name) is not { } sound || HasJustBegun(sound))
@@ -53,21 +58,22 @@ public sealed class SoundDesk
             voices--;
         }
 
-        // Each joins more quietly: many are some dB louder than one, and never drown the rest.
+        // Each additional voice is quieter, so that many of them are only a few dB louder than one and don't drown out
+        // other sounds.
         Start(sound, isLoop ? volume : volume / MathF.Sqrt(voices + 1), isLoop);
     }
 
-    /// <summary>Plays a sound after some seconds of real time, unless <see cref="StopAll"/> is called before.</summary>
+    /// <summary>Plays a sound after a delay in seconds of real time, unless <see cref="StopAll"/> is called before.</summary>
     public void PlayLater(string name, double seconds)
     {
         if (_app.HasAudience)
             _delayed.Add((name, _app.Clock.RealTime + seconds));
     }
 
-    /// <summary>Stops every voice of that sound.</summary>
+    /// <summary>Stops all voices of the sound.</summary>
     public void Stop(string name) => FadeAll(name, EffectFade);
 
-    /// <summary>Stops the voice that began first; the others of that sound play on.</summary>
+    /// <summary>Stops the oldest voice of the sound. Its other voices play on.</summary>
     public void StopOne(string name)
     {
         int index = _voices.FindIndex(voice => voice.Sound.Name == name);
@@ -77,7 +83,9 @@ public sealed class SoundDesk
 
     public bool IsPlaying(string name) => CountVoices(name) > 0;
 
-    /// <summary>Replaces the music that plays. Asking for the same music again lets it run on.</summary>
+    /// <summary>
+    /// Replaces the current music. Does nothing when the same music is already playing or waiting for its delay.
+    /// </summary>
     public void PlayMusic(string name, float volume = 1, float delay = 0)
     {
         if (MusicName == name && (_nextMusic is not null || IsPlaying(name)))
@@ -97,7 +105,7 @@ public sealed class SoundDesk
         MusicName = "";
     }
 
-    /// <summary>At once.</summary>
+    /// <summary>Stops all sounds and the music at once, without a fade-out.</summary>
     public void StopAll()
     {
         StopMusic();
@@ -110,7 +118,7 @@ public sealed class SoundDesk
         _fading.Clear();
     }
 
-    /// <summary>0 to 1, heard at once.</summary>
+    /// <summary>Sets the volume of a category, from 0 to 1. Sounds that are already playing change too.</summary>
     public void SetCategoryVolume(string category, float volume)
     {
         _categoryVolumes[category] = Math.Clamp(volume, 0, 1);
@@ -120,7 +128,7 @@ public sealed class SoundDesk
 
     public float GetCategoryVolume(string category) => _categoryVolumes.GetValueOrDefault(category, 1);
 
-    /// <summary>Ends looping effects, since the objects that would have stopped them are gone. Music plays on.</summary>
+    /// <summary>Stops looping effects, since the objects that would have stopped them are gone. Music plays on.</summary>
     internal void EndScene()
     {
         for (int i = _voices.Count - 1; i >= 0; i--)
@@ -231,7 +239,7 @@ public sealed class SoundDesk
         return count;
     }
 
-    /// <summary>Never true of loops: they are stopped one by one.</summary>
+    /// <summary>Always false for looping sounds, because each of their voices is started and stopped separately.</summary>
     private bool HasJustBegun(SoundFacts sound)
     {
         double lastBegin = _app.Clock.RealTime - ShortestGap;

@@ -1,7 +1,7 @@
 namespace Gildbrook.Engine.Storage;
 
 /// <param name="pause">
-/// Waits a moment while another program, such as a virus scanner, holds a file. Without it, a failed access is not
+/// Waits a moment while another program, such as a virus scanner, blocks a file. If null, a failed access is not
 /// repeated.
 /// </param>
 public sealed class DiskFiles(string root, Action? pause = null) : IFileStore
@@ -9,7 +9,9 @@ public sealed class DiskFiles(string root, Action? pause = null) : IFileStore
     private const string TemporarySuffix = ".new";
     private const int MaxPausesToRead = 40;
 
-    /// <summary>Few, since the game stands still meanwhile and the next save tries again.</summary>
+    /// <summary>
+    /// Lower than for reading, because the game freezes during the pauses and the next save tries again anyway.
+    /// </summary>
     private const int MaxPausesToWrite = 4;
 
     public string Root { get; } = Path.GetFullPath(root);
@@ -23,7 +25,7 @@ public sealed class DiskFiles(string root, Action? pause = null) : IFileStore
         return content;
     }
 
-    /// <summary>The file may be replaced or deleted while it is open.</summary>
+    /// <summary>Opens the file for reading. It may be replaced or deleted while it is open.</summary>
     public Stream OpenRead(string name) => new FileStream(PathOf(name), FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete);
 
     public void Write(string name, ReadOnlySpan<byte> content)

@@ -1,12 +1,12 @@
 namespace Gildbrook.Engine.Storage;
 
-/// <summary>A file on a server, and where its copy is kept.</summary>
+/// <summary>A file on a server, and the place where its copy is stored.</summary>
 /// <param name="Folder">Folder of one kind of content, such as "Language".</param>
-/// <param name="Version">Folder below that. Only one version of each name is kept.</param>
+/// <param name="Version">Subfolder for the version of the file. Only one version of each file is kept.</param>
 /// <param name="IsSound">Checks whether the content is intact. Runs on any thread.</param>
 public sealed record Download(string Folder, string Version, string Name, string Address, Func<byte[], bool> IsSound)
 {
-    /// <summary>A longer check, done once when the file arrives.</summary>
+    /// <summary>A slower check, done only once after the download.</summary>
     public Func<byte[], bool> IsUsable { get; init; } = static _ => true;
 
     /// <summary>
@@ -15,12 +15,14 @@ public sealed record Download(string Folder, string Version, string Name, string
     /// </summary>
     public bool HasServedHash { get; init; }
 
-    /// <summary>Reads the version that the content itself names. The file is kept under that one, whichever was asked for.</summary>
+    /// <summary>
+    /// Reads the version from the content. The file is stored under this version, even when another one was requested.
+    /// </summary>
     public Func<byte[], string>? FindVersion { get; init; }
 
     public string File => $"{Folder}/{Version}/{Name}";
 
-    /// <summary>Names may come from servers, so only plain ones become file names.</summary>
+    /// <summary>False when the name or version can't be used as a file name. Both may come from servers.</summary>
     internal bool IsNamedPlainly => FileNames.IsPlain(Name) && FileNames.IsPlain(Version);
 }
 

@@ -43,14 +43,16 @@ public sealed class DownloadStore
     /// <summary>Deletes a damaged file, so that it is downloaded again.</summary>
     public void Forget(Download what)
     {
-        _app.Log.Warning($"{what.File} is damaged and will be fetched again.");
+        _app.Log.Warning($"{what.File} is damaged and will be downloaded again.");
         Delete(what.File);
     }
 
     /// <summary>Opens a stored file for reading.</summary>
     public Stream Open(Download what) => _files.OpenRead(what.File);
 
-    /// <summary>Returns the other stored versions of the file, to be used until the right one has arrived.</summary>
+    /// <summary>
+    /// Returns the other stored versions of the file. They can be used until the right one has been downloaded.
+    /// </summary>
     public IEnumerable<Download> FindOthers(Download what) =>
         _files.List(what.Folder)
             .Select(file => file.Split('/'))
@@ -65,9 +67,7 @@ public sealed class DownloadStore
             .Select(Read)
             .FirstOrDefault(static content => content is not null);
 
-    /// <summary>
-    /// Deletes all files of a folder whose version is lower than each of these, since they are not needed any more.
-    /// </summary>
+    /// <summary>Deletes all files of a folder whose version is lower than every version in the list.</summary>
     public void DeleteOlder(string folder, IReadOnlyCollection<int> versions)
     {
         foreach (string file in _files.List(folder))
@@ -93,7 +93,7 @@ public sealed class DownloadStore
     {
         if (!what.IsNamedPlainly)
         {
-            _app.Log.Error($"Not fetched, for its name is no file name: {what.File}");
+            _app.Log.Error($"Not downloaded, because its name is not allowed as a file name: {what.File}");
             _app.Post(() => onEnd(DownloadEnd.Refused));
             return;
         }
@@ -110,7 +110,7 @@ public sealed class DownloadStore
         _app.Web.Download(
             what.Address,
             IdleSeconds,
-            share => Tell(listeners, share),
+            share => ReportProgress(listeners, share),
             content => (kept, end) = Keep(what, content),
             reply =>
             {
@@ -135,7 +135,7 @@ public sealed class DownloadStore
         }
     }
 
-    private static void Tell(List<Listener> listeners, float share)
+    private static void ReportProgress(List<Listener> listeners, float share)
     {
         for (int i = 0; i < listeners.Count; i++)
             listeners[i].OnProgress?.Invoke(share);
@@ -162,14 +162,14 @@ public sealed class DownloadStore
         }
     }
 
-    /// <summary>Files that a former version of the game kept have no hash.</summary>
+    /// <summary>Compares the content with the stored hash. Files of older game versions have no hash and count as unchanged.</summary>
     private bool IsUnchanged(Download what, byte[] content) =>
         what.HasServedHash || _files.ReadText(what.File + HashSuffix) is not { } hash || hash == Hash(content);
 
     private void End(Download what, DownloadEnd end)
     {
         if (end != DownloadEnd.Kept)
-            _app.Log.Warning($"{what.Address} did not arrive: {end}");
+            _app.Log.Warning($"The download of {what.Address} failed: {end}");
 
         _running.Remove(what.File, out List<Listener>? listeners);
         foreach (Listener listener in listeners!)
@@ -194,7 +194,7 @@ public sealed class DownloadStore
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            _app.Log.Warning($"{file} stays: {exception.Message}");
+            _app.Log.Warning($"{file} can't be deleted: {exception.Message}");
         }
     }
 

@@ -59,7 +59,7 @@ public sealed class Preferences
     private void Load()
     {
         if (!TryLoad(FileName) && TryLoad(CopyName))
-            _log.Warning("The copy of the preferences takes their place.");
+            _log.Warning("The preferences were restored from their backup.");
     }
 
     private bool TryLoad(string name)
@@ -75,7 +75,7 @@ public sealed class Preferences
         }
         catch (JsonException exception)
         {
-            _log.Warning($"Preferences are unreadable; the file is kept as {_files.SetAside(name)}: {exception.Message}");
+            _log.Warning($"The preferences can't be read. The file is kept as {_files.SetAside(name)}: {exception.Message}");
             return false;
         }
     }

@@ -44,7 +44,7 @@ public sealed class Clock(DateTimeOffset start, TimeProvider? calendar = null)
     internal void BeginTick(double realTime)
     {
         TickNumber++;
-        // Rounding removes the difference that the number of added parts would make.
+        // The sum of the frame times has rounding errors that depend on the frame rate. Rounding removes them.
         RealTime = Math.Round(realTime, 6);
         _calendarNow = null;
         bool isPaused = TimeScale <= 0;

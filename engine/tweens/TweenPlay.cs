@@ -5,7 +5,8 @@ using Gildbrook.Engine.Scenes;
 namespace Gildbrook.Engine.Tweens;
 
 /// <summary>
-/// Plays one tween after another. Callers only get a <see cref="Tween"/>, which knows the number of its own play.
+/// The state of a running tween. It is reused for later tweens, so each <see cref="Tween"/> stores the number of its
+/// own use.
 /// </summary>
 internal sealed class TweenPlay(App app)
 {
@@ -42,7 +43,7 @@ internal sealed class TweenPlay(App app)
         _swings = _hasBegun = _hasEnded = false;
     }
 
-    /// <summary>Releases all references. Tweens handed out before have no effect any more.</summary>
+    /// <summary>Releases all references. Existing <see cref="Tween"/> values for this play have no effect any more.</summary>
     public void Clear()
     {
         Number++;
@@ -63,7 +64,7 @@ internal sealed class TweenPlay(App app)
             return;
 
         Apply(_swings && _rounds % 2 == 0 ? 0 : 1);
-        // The last movement may have stopped the tween.
+        // The last step may have stopped the tween.
         if (!IsRunning)
             return;
 
@@ -71,7 +72,7 @@ internal sealed class TweenPlay(App app)
         Ended.Raise(app.Log);
     }
 
-    /// <summary>False when it has ended.</summary>
+    /// <summary>Returns false when the tween has ended.</summary>
     public bool Advance()
     {
         if (!IsRunning)
