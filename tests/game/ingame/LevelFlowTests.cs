@@ -124,6 +124,18 @@ public sealed class LevelFlowTests : IDisposable
     }
 
     [Fact]
+    public void The_music_comes_back_after_the_jingle_of_a_won_level()
+    {
+        Start(17);
+        new BoardConsole(Engine).ClearLevel();
+        App.Until(static () => App.Current.Sound.MusicName == SoundNames.BGM_PopUp_Level_Clear);
+        _shipped.Run(8);
+        Assert.Equal(SoundNames.BGM_PopUp_Level_Clear, App.Sound.MusicName);
+        _shipped.Run(1);
+        Assert.True(App.Sound.IsPlaying(SoundNames.BGM_Ingame));
+    }
+
+    [Fact]
     public void Twenty_levels_in_a_row_leave_nothing_behind()
     {
         Start(14);
