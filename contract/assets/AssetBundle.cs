@@ -4,8 +4,7 @@ using System.Text;
 namespace Gildbrook.Contract.Assets;
 
 /// <summary>
-/// A file of downloadable content: records, and pictures with their pages. It is a zip with an index of its pictures.
-/// Can be read from any thread.
+/// A zip file of downloadable content: records, pictures and an index of the pictures. Can be read from any thread.
 /// </summary>
 public sealed class AssetBundle
 {
@@ -27,7 +26,7 @@ public sealed class AssetBundle
     public AssetIndex Index { get; }
 
     /// <param name="open">Opens the file for reading. Called for each access.</param>
-    /// <exception cref="InvalidDataException">The file is no bundle.</exception>
+    /// <exception cref="InvalidDataException">The file is not a bundle.</exception>
     public static AssetBundle Open(string name, Func<Stream> open) => new(name, open);
 
     /// <summary>The names of all files except the index.</summary>

@@ -9,14 +9,14 @@ namespace Gildbrook.Contract.Assets;
 /// <summary>Reads the output of the asset build. Pixels and files can be read from any thread.</summary>
 public sealed class AssetFolder
 {
-    /// <summary>Shown instead of a damaged page. Premultiplied, in a colour that no picture uses.</summary>
+    /// <summary>Premultiplied colour shown instead of a damaged page. No picture uses it.</summary>
     private static readonly uint _patch = BitConverter.ToUInt32([255, 0, 255, 255]);
 
     private static readonly JsonSerializerOptions _json = new() { IncludeFields = true };
 
     private readonly ConcurrentQueue<(PageRecord Page, Exception Fault)> _damaged = [];
 
-    /// <summary>The bundles and pictures added later, by name, with the hash of their content.</summary>
+    /// <summary>Content hash of each bundle and picture that was added later, by name.</summary>
     private readonly Dictionary<string, string> _taken = [];
 
     public AssetFolder(string path, AssetIndex index)
@@ -30,8 +30,8 @@ public sealed class AssetFolder
     public AssetIndex Index { get; }
 
     /// <summary>
-    /// Opens the folder and adds the pictures of all bundles in it. A damaged bundle is left out, since the server has
-    /// it too.
+    /// Opens the folder and adds the pictures of all bundles in it. A damaged bundle is skipped, because it can also be
+    /// downloaded.
     /// </summary>
     public static AssetFolder Open(string path)
     {
@@ -99,7 +99,7 @@ public sealed class AssetFolder
 
     /// <summary>Adds a single picture to the index. Call it only on the thread that draws.</summary>
     /// <param name="forget">Deletes the file if it turns out to be damaged, so that it is downloaded again.</param>
-    /// <returns>False when exactly this picture was added before, or the file is no picture.</returns>
+    /// <returns>False when exactly this picture was added before, or the file is not a picture.</returns>
     public bool Take(string name, byte[] image, Action? forget = null)
     {
         string id = ContentHash.Of(image);
@@ -139,11 +139,11 @@ public sealed class AssetFolder
         try
         {
             byte[] pixels = page.Read is { } read ? read() : Unpack(page, File.OpenRead(PathOf(page.File)));
-            return pixels.Length == length ? pixels : throw new InvalidDataException("It has another size than announced.");
+            return pixels.Length == length ? pixels : throw new InvalidDataException("Its length differs from the index.");
         }
         catch (Exception exception)
         {
-            // Files from disks and servers can fail in many ways, and no caller here could handle that.
+            // Damaged files can cause many kinds of exceptions. The caller draws the patch in any case.
             _damaged.Enqueue((page, exception));
             byte[] patch = new byte[length];
             MemoryMarshal.Cast<byte, uint>(patch.AsSpan()).Fill(_patch);
@@ -151,7 +151,7 @@ public sealed class AssetFolder
         }
     }
 
-    /// <summary>Returns each page that could not be read once, with the reason.</summary>
+    /// <summary>Returns the next page that could not be read, with the reason. Each page is returned only once.</summary>
     public bool TryTakeDamaged(out (PageRecord Page, Exception Fault) damaged) => _damaged.TryDequeue(out damaged);
 
     public string PathOf(string file) => System.IO.Path.Combine(Path, file);

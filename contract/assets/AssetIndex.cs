@@ -21,10 +21,10 @@ public sealed class AssetIndex
     /// <summary>Throws an <see cref="InvalidDataException"/> for pages and pictures that could not be drawn.</summary>
     public void Check(string name)
     {
-        // Any of these may be null in a file.
+        // Every field can be null in a damaged file.
         bool isSound = Pages?.TrueForAll(IsSound) == true && Pictures?.TrueForAll(IsSound) == true;
         if (!isSound)
-            throw new InvalidDataException($"The index of {name} makes no sense.");
+            throw new InvalidDataException($"The index of {name} has invalid pages or pictures.");
     }
 
     private static bool IsSound(PageRecord page) =>
@@ -45,11 +45,13 @@ public sealed class PageRecord
     public int Width;
     public int Height;
 
-    /// <summary>Reads the pixels of a page that is not a file of the folder itself.</summary>
+    /// <summary>Reads the pixels of a page from a bundle or a downloaded picture. Null for a file in the asset folder.</summary>
     [JsonIgnore]
     public Func<byte[]>? Read;
 
-    /// <summary>Deletes the source of a damaged page, when it can be downloaded again.</summary>
+    /// <summary>
+    /// Deletes the downloaded file of a damaged page, so that it is downloaded again. Null for all other pages.
+    /// </summary>
     [JsonIgnore]
     public Action? Forget;
 }

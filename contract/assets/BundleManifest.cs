@@ -3,14 +3,14 @@ using Gildbrook.Contract.Json;
 
 namespace Gildbrook.Contract.Assets;
 
-/// <summary>Lists the bundles of a set with the hash of each, which tells a new version from an old one.</summary>
+/// <summary>Lists the bundles of a set, with the hash of each. A new version of a bundle has a different hash.</summary>
 public sealed class BundleManifest
 {
     /// <summary>Later manifests have higher versions.</summary>
     public int version;
     public List<BundleRecord> bundles = [];
 
-    /// <summary>Null when the file is no manifest.</summary>
+    /// <summary>Returns null when the file is not a manifest.</summary>
     /// <inheritdoc cref="RecordJson.Read{T}(string?, Action{string})"/>
     public static BundleManifest? Read(ReadOnlySpan<byte> file, Action<string>? onLeftOut = null)
     {

@@ -7,7 +7,7 @@ public static class ImageFile
 {
     private const byte PngStart = 0x89;
 
-    /// <summary>Returns the size in pixels, or null when the file is no PNG or JPEG.</summary>
+    /// <summary>Returns the size in pixels, or null when the file is not a PNG or JPEG.</summary>
     public static (int Width, int Height)? FindSize(byte[] file)
     {
         using var stream = new MemoryStream(file);
@@ -50,7 +50,10 @@ public static class ImageFile
         return pixels;
     }
 
-    /// <summary>Between a JPEG's last beginning of pixels and its end no other mark can stand.</summary>
+    /// <summary>
+    /// Whether the file has its end marker. A preview inside a JPEG has one too, so only a marker after the last start of
+    /// pixels counts.
+    /// </summary>
     private static bool HasEnd(ReadOnlySpan<byte> file) => file[0] == PngStart
         ? file.LastIndexOf("IEND"u8) >= 0
         : file.LastIndexOf((ReadOnlySpan<byte>)[0xFF, 0xD9]) > file.LastIndexOf((ReadOnlySpan<byte>)[0xFF, 0xDA]);

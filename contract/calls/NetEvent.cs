@@ -8,7 +8,7 @@ namespace Gildbrook.Contract.Calls;
 /// </summary>
 public abstract class NetEvent(bool isMustSend, Enum_NetMessageType messageType, string uri) : NetMessage(messageType, uri)
 {
-    /// <summary>The request must reach the server eventually. The server applies it only once.</summary>
+    /// <summary>True for a request that must reach the server eventually. The server applies it only once.</summary>
     [JsonIgnore]
     public bool isMustSend = isMustSend;
 
@@ -24,7 +24,7 @@ public abstract class NetEvent(bool isMustSend, Enum_NetMessageType messageType,
     /// <summary>True for a request that is sent again after a failure or a restart.</summary>
     public bool isFromFailedCache;
 
-    /// <summary>Number of attempts without a reply while other requests got one.</summary>
+    /// <summary>Number of attempts that got no reply although other requests did.</summary>
     [JsonIgnore]
     public int retryCount;
 

@@ -22,8 +22,8 @@ public class NetMessage(Enum_NetMessageType messageType, string uri)
     public string device = "android";
 
     /// <summary>
-    /// Creation time of a request that must arrive, in UTC ticks. Not sent with other requests. Two copies of a
-    /// player's folder continue with the same indices, and this field tells their requests apart.
+    /// Creation time in UTC ticks, sent only with requests that must reach the server. It distinguishes requests with
+    /// the same index, which two copies of a player's folder can create.
     /// </summary>
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)]
     public long madeAt;

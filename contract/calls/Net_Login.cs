@@ -22,7 +22,7 @@ public sealed class Net_Login() : NetEvent(false, Enum_NetMessageType.login, "/a
     public string intro = "";
 }
 
-/// <summary>Game and server each read and write the containers as their own classes.</summary>
+/// <summary>The containers are type parameters, because the game and the server each use their own classes for them.</summary>
 public sealed class Net_Login_Result<TUser, TGame> : Net_ResultBase
     where TUser : UserInfoToSave, new()
     where TGame : GameInfoToSave, new()

@@ -5,9 +5,9 @@ public sealed class UnsentMessages
 {
     public const string FileName = "MustSendMessages.dat";
 
-    /// <summary>How often the first request went without an answer while others had theirs.</summary>
+    /// <summary>Number of attempts of the first request that got no reply although other requests did.</summary>
     public int tries;
 
-    /// <summary>Each as it is sent.</summary>
+    /// <summary>The JSON texts of the requests, in the order in which they are sent.</summary>
     public List<string> eventList = [];
 }

@@ -16,7 +16,10 @@ namespace Gildbrook.Contract.Content;
 /// </summary>
 public sealed class GameContent
 {
-    /// <summary>A file in the server's folder. It is copied last, so a new one means that all other files are complete.</summary>
+    /// <summary>
+    /// File with the content versions in the server's folder. It is copied last: when it changes, all other files are
+    /// complete.
+    /// </summary>
     public const string VersionsFile = "tables/versions.json";
 
     private readonly string _tables;
@@ -30,13 +33,13 @@ public sealed class GameContent
         Rules.localOption = new LocalGameOption { Option_BGM = true, Option_SFX = true };
         Tables = RecordJson.Read<ServerTables>(_tables)!;
         Rules.bundleVer = Tables.versions.bundles;
-        TellVersions(Tables.versions);
+        SetVersionOptions(Tables.versions);
         Levels = [.. levels.Where(level => level.gid <= LastLevel).OrderBy(static level => level.gid)];
         Episodes = [.. episodes.OrderBy(static episode => episode.EpisodeCode)];
         ChangedSlots = [.. Tables.changedSlots.OrderBy(static slot => slot.version).Select(Complete)];
     }
 
-    /// <summary>Sent to every player. Must not be changed, since all players share it.</summary>
+    /// <summary>Settings sent to every player. Never change the object, since all players share it.</summary>
     public GameInfoToSave Rules { get; }
 
     public ServerTables Tables { get; }
@@ -61,9 +64,11 @@ public sealed class GameContent
 
     public int LastEpisodeCode => GetOption(OptionNumber.FinalEpisodeCode);
 
-    /// <param name="folder">What the asset build made for the server.</param>
-    /// <param name="package">That of the game, for the bundles that a published program holds only there.</param>
-    /// <param name="log">Called for each record that lists go without, see <see cref="ListKeyAttribute"/>.</param>
+    /// <param name="folder">Folder that the asset build created for the server.</param>
+    /// <param name="package">Folder of the files shipped with the game. A published game has some bundles only there.</param>
+    /// <param name="log">
+    /// Called with the reason for each record that was left out of a list, see <see cref="ListKeyAttribute"/>.
+    /// </param>
     /// <exception cref="InvalidDataException">A file is damaged. The message names it.</exception>
     public static GameContent Open(string folder, string? package = null, Action<string>? log = null)
     {
@@ -117,7 +122,7 @@ public sealed class GameContent
         }
     }
 
-    /// <summary>Returns the table's text.</summary>
+    /// <summary>Checks that the table can be read, and returns its text.</summary>
     private static string CheckTable(string file, Action<string> onLeftOut)
     {
         string text = File.ReadAllText(file);
@@ -135,7 +140,7 @@ public sealed class GameContent
     private static List<T> ReadList<T>(string file, Action<string> onLeftOut) =>
         RecordJson.Read<List<T>>(File.ReadAllText(file), onLeftOut) ?? [];
 
-    /// <summary>Null for a bundle without a room.</summary>
+    /// <summary>Returns null for a bundle without a room.</summary>
     private static EpisodeData? ReadRoom(string file, Action<string> onLeftOut)
     {
         string name = Path.GetFileName(file);
@@ -158,7 +163,7 @@ public sealed class GameContent
             .DistinctBy(Path.GetFileName);
     }
 
-    private void TellVersions(ContentVersions versions)
+    private void SetVersionOptions(ContentVersions versions)
     {
         SetOption(OptionNumber.LevelVersion, versions.levels);
         SetOption(OptionNumber.LanguageVersion, versions.texts);

@@ -75,7 +75,7 @@ public sealed class StoreProduct
     public string priceText = "";
 }
 
-/// <summary>The reward for an occasion: a product of the store, or a reward from this table.</summary>
+/// <summary>The content of a store product, or the reward for an occasion.</summary>
 public sealed class FixedGrant
 {
     public const string FinishedRoom = "finished room";

@@ -12,7 +12,7 @@ public sealed class CalendarEvent
     public const string LimitedTimeRoom = "period event";
     public const string PartyTime = "party time";
 
-    /// <summary>One of the names above.</summary>
+    /// <summary>Name of the event, one of the constants of this class.</summary>
     public string @event = "";
 
     /// <summary>First day, such as "2026-01-05".</summary>

@@ -22,11 +22,13 @@ public sealed class CutsceneScript
     public byte pos;
 
     /// <summary>
-    /// Things in the room that the line is about, each as x and y from the middle of the room. Empty shows the whole
-    /// room.
+    /// Positions of the things in the room that the line is about: x and y from the centre of the room. If empty, the
+    /// whole room is shown.
     /// </summary>
     public float[][] lookAt = [];
 
-    /// <summary>The same as places. One that isn't whole is left out: rooms come from servers too.</summary>
+    /// <summary>
+    /// The positions in <see cref="lookAt"/> as vectors. Incomplete ones are left out, since rooms come from servers.
+    /// </summary>
     public IEnumerable<Vector2> Things => lookAt.Where(static place => place is { Length: > 1 }).Select(static place => place.ToVector2());
 }

@@ -18,23 +18,26 @@ public class DecorationItemSlotInfo
     public byte slotCategory;
     public byte slotType;
 
-    /// <summary>Position of the items: x, y and z in the room.</summary>
+    /// <summary>Position of the slot's items, from the centre of the room: x, y and z.</summary>
     public float[] iconPos = [];
 
-    /// <summary>Offset of the price marker from there, for slots where it would hide something important.</summary>
+    /// <summary>
+    /// Offset of the price marker from <see cref="iconPos"/>, for slots where the marker would hide something
+    /// important.
+    /// </summary>
     public float[] markShift = [];
     public int price;
 
-    /// <summary>Items with a higher value lie on top.</summary>
+    /// <summary>Items with a higher value are drawn on top of others.</summary>
     public int layerPriority;
 
-    /// <summary>Tier, and order within the tier, in which slots are offered.</summary>
+    /// <summary>The slot's tier, and its order within the tier. Slots are offered in this order.</summary>
     public int priority_1;
     public int priority_2;
     public bool hasDefaultImage;
     public List<DecorationItemDetail> itemList = [];
 
-    /// <summary>From the middle of the room.</summary>
+    /// <summary>Position relative to the centre of the room.</summary>
     public Vector2 Place => iconPos.ToVector2();
 
     public int SlotIndex => slotID % 100 - 1;

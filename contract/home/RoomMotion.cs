@@ -40,10 +40,10 @@ public sealed class MotionKey
 {
     public float time;
 
-    /// <summary>x right, y down.</summary>
+    /// <summary>Offset from the picture's normal position: x right, y down.</summary>
     public float[] move = [];
 
-    /// <summary>Degrees, clockwise.</summary>
+    /// <summary>Rotation in degrees, clockwise.</summary>
     public float rotate;
     public float[] scale = [];
     public float alpha;

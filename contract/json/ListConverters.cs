@@ -79,13 +79,13 @@ internal sealed class ListConverters : JsonConverterFactory
         writer.WriteEndArray();
     }
 
-    /// <summary>The field with a <see cref="ListKeyAttribute"/>; null for elements without one.</summary>
+    /// <summary>The field with a <see cref="ListKeyAttribute"/>, or null when the type has none.</summary>
     private static class Key<T>
     {
         public static readonly FieldInfo? Field =
             Array.Find(typeof(T).GetFields(), static field => field.IsDefined(typeof(ListKeyAttribute)));
 
-        /// <summary>The number 0. Texts have none.</summary>
+        /// <summary>The value of a number that is missing: 0. Null for texts, which are missing when they are empty.</summary>
         public static readonly object? Missing = Field is { FieldType.IsValueType: true }
             ? Activator.CreateInstance(Field.FieldType)
             : null;

@@ -1,8 +1,8 @@
 namespace Gildbrook.Contract.Json;
 
 /// <summary>
-/// Marks the field that tells a record from the others of its list. Reading a list leaves out every record whose key is missing or
-/// has been there before.
+/// Marks the field that identifies a record within its list. When a list is read, records without this field are left
+/// out, and so are records that repeat the value of an earlier one.
 /// </summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class ListKeyAttribute : Attribute;

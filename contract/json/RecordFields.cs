@@ -31,7 +31,7 @@ internal static class RecordFields
         type is { IsClass: true, IsAbstract: false, IsArray: false, IsGenericType: false }
         && type != typeof(string) && type.GetConstructor([]) is not null;
 
-    /// <summary>Records also have fields that aren't stored, such as callbacks, maps, observers and helpers.</summary>
+    /// <summary>Returns false for fields that are never stored, such as callbacks, dictionaries and observers.</summary>
     private static bool IsStored(FieldInfo field)
     {
         Type type = field.FieldType;

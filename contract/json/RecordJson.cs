@@ -19,7 +19,7 @@ public static class RecordJson
     [ThreadStatic]
     private static Action<string>? _onLeftOut;
 
-    /// <summary>Writes all fields of the record's own class, whatever type the caller knows it by.</summary>
+    /// <summary>Writes all fields of the record's actual class, even when the caller knows only its base class.</summary>
     public static string Write(object record) => JsonSerializer.Serialize(record, record.GetType(), _options);
 
     /// <summary>Returns null for an empty text.</summary>

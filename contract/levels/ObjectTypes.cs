@@ -1,14 +1,14 @@
 namespace Gildbrook.Contract.Levels;
 
-/// <summary>Kinds of objects, with the names used in stored levels. Each comment says what players see instead.</summary>
+/// <summary>Kinds of objects, with the names used in stored levels. The comments describe what players see.</summary>
 public enum E_Tiletype
 {
     NONE = 0,
 
-    /// <summary>The floor, on which blocks stand.</summary>
+    /// <summary>The floor below the blocks.</summary>
     NORMAL = 1,
 
-    /// <summary>A passage through which they fall.</summary>
+    /// <summary>A passage through which blocks fall.</summary>
     PIPE = 2,
 }
 
@@ -16,10 +16,10 @@ public enum E_TileLayeredType
 {
     NONE = 0,
 
-    /// <summary>Grass over gold bars; matches on it cut it.</summary>
+    /// <summary>Grass over gold bars. Matches on it cut it.</summary>
     GRASS = 1,
 
-    /// <summary>Carpet, which matches spread.</summary>
+    /// <summary>Carpet. Matches spread it to further cells.</summary>
     CARPET = 2,
 }
 
@@ -30,25 +30,25 @@ public enum E_Blocktype
     /// <summary>The coloured blocks: house, bulb, leaf, flower, armchair, drop.</summary>
     NORMAL = 1,
 
-    /// <summary>A line up and down.</summary>
+    /// <summary>A vertical line. It clears its column.</summary>
     VERTICAL = 2,
 
-    /// <summary>A line from side to side.</summary>
+    /// <summary>A horizontal line. It clears its row.</summary>
     HORIZONTAL = 3,
 
     /// <summary>A bomb.</summary>
     BOMB = 4,
 
-    /// <summary>A bomb with two burning fuses, which two lines or two bombs leave behind.</summary>
+    /// <summary>A bomb with two burning fuses. It is created by combining two lines or two bombs.</summary>
     BONUSBOMB = 5,
 
     /// <summary>A rainbow ball.</summary>
     RAINBOW = 6,
 
-    /// <summary>A boomerang, which becomes a plane.</summary>
+    /// <summary>A boomerang. It turns into a plane when it is used.</summary>
     BOOMERANG = 7,
 
-    /// <summary>A paint can, which has to come down.</summary>
+    /// <summary>A paint can. It must be brought down to an exit.</summary>
     BRINGDOWN = 8,
 
     /// <summary>A jelly bear in rubber bands.</summary>
@@ -60,7 +60,7 @@ public enum E_Blocktype
     /// <summary>A cushion.</summary>
     SHIELD = 11,
 
-    /// <summary>A bubble, which spreads.</summary>
+    /// <summary>A bubble. It spreads to other cells.</summary>
     BUBBLE = 12,
 
     /// <summary>A truck.</summary>
@@ -72,10 +72,10 @@ public enum E_Blocktype
     /// <summary>A painted crate with a bird in it.</summary>
     GAMCHO = 15,
 
-    /// <summary>A ball that rolls over the board. No level can name it.</summary>
+    /// <summary>A ball that rolls over the board. Levels can't contain it.</summary>
     TOYBALL = 16,
 
-    /// <summary>Left behind by two bombs. No level can name it.</summary>
+    /// <summary>A larger bomb, used only by developer tools. Levels can't contain it.</summary>
     BIGBONUSBOMB = 17,
 }
 

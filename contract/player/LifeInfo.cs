@@ -12,7 +12,8 @@ public sealed class LifeInfo
     public long lastUpdatedDate;
 
     /// <summary>
-    /// Time of the last update, as <see cref="PlayersTime"/> and as the system clock. The dates above use the former.
+    /// Time of the last update, first by <see cref="PlayersTime"/>, then by the system clock. All dates above use
+    /// <see cref="PlayersTime"/>.
     /// </summary>
     public long seenAt;
     public long seenByClock;

@@ -12,7 +12,7 @@ public sealed class UserStatisticInfo
     public int boughtMove;
     public int boughtStartPack;
 
-    /// <summary>Day of the month.</summary>
+    /// <summary>Day of the month on which the starter pack last opened by itself.</summary>
     public int starter_back_last_close_day;
 
     [JsonIgnore]

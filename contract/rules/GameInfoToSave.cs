@@ -19,6 +19,6 @@ public class GameInfoToSave() : DataContainerBase("cacheGameInfo.dat")
 
     public override bool HasContent => optionList.Count > 0;
 
-    /// <summary>0 when the option is missing or no number.</summary>
+    /// <summary>0 when the option is missing or not a number.</summary>
     public int GetOption(int oid) => optionList.Find(option => option.oid == oid)?.Number ?? 0;
 }

@@ -17,7 +17,7 @@ public sealed class GameResultCalcTable : SpecTableBase
     [JsonInclude, JsonPropertyName("adClearCoin")]
     private float _adClearCoin = 1;
 
-    /// <summary>Returns the coins for a difficulty. One beyond the table pays as much as the last entry.</summary>
+    /// <summary>Returns the coins for a difficulty. A difficulty beyond the table gets the coins of the last entry.</summary>
     public int GetBasicClearCoin(int difficulty) => At(_basicClearCoins, difficulty);
 
     /// <summary>

@@ -1,6 +1,6 @@
 namespace Gildbrook.Contract.Shop;
 
-/// <summary>A number of lives, seconds of unlimited lives, or a number of another item.</summary>
+/// <summary>An item and its amount: a number of items, or the seconds of unlimited lives.</summary>
 public readonly record struct ItemAmount(int Id, int Count)
 {
     public const int Life = 18;

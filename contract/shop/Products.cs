@@ -1,6 +1,6 @@
 namespace Gildbrook.Contract.Shop;
 
-// The names are the product ids in the store.
+// The names of the enum values are the product ids in the store.
 
 public enum EnumProductList
 {

@@ -20,7 +20,9 @@ internal sealed class ClassicView(LevelData record)
 
     public Dictionary<SlotPlace, string> TileCovers { get; } = [];
 
-    /// <summary>Fills the maps that the rules use, and returns a problem for each entry that fits into none of them.</summary>
+    /// <summary>
+    /// Fills the dictionaries of this class. Returns a problem for each entry with an unknown code or a wrong place.
+    /// </summary>
     public IEnumerable<string> Read()
     {
         for (int i = 0; i < _layout.Blocks.Count; i++)

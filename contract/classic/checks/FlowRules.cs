@@ -8,8 +8,8 @@ internal static class FlowRules
     private const int MostWeight = 10_000;
 
     /// <summary>
-    /// Limit measured on full boards. Up to it the longest moves take about a minute, a little above it several
-    /// minutes.
+    /// Max chance that new blocks set off further matches or specials. Measured on full boards: up to this value, the
+    /// longest moves take about a minute. Slightly above it, they take several minutes.
     /// </summary>
     private const double MaxUnrest = 0.31;
 
@@ -50,14 +50,14 @@ internal static class FlowRules
         }
 
         foreach (int column in level.Tables.dicDefaultDropBlocks.Keys.Where(column => level.Spawners.All(place => place.Column != column)))
-            yield return new LevelProblem($"nothing enters column {column}, its first drops included", IsAdvice: true);
+            yield return new LevelProblem($"column {column} has first drops but no spawner", IsAdvice: true);
         if (level.Tables.allDropBlockCodeAndCount.Exists(static rate => rate.percentage > MostWeight))
             yield return new LevelProblem($"a drop rate is above {MostWeight}");
         foreach (LevelProblem problem in CheckRest(level))
             yield return problem;
     }
 
-    /// <summary>Whether the board comes to rest although new blocks match, and specials set each other off.</summary>
+    /// <summary>Checks that the board comes to rest, although new blocks match and specials trigger each other.</summary>
     private static IEnumerable<LevelProblem> CheckRest(ClassicView level)
     {
         (int Column, List<BlockCodeAndCount> Rates)[] columns = [.. level.Spawners.Select(static place => place.Column).Distinct()

@@ -1,8 +1,8 @@
 namespace Gildbrook.Contract.Classic.Text;
 
 /// <summary>
-/// The content that a sign gives to a cell. Null leaves a part unchanged. An empty block makes an open cell without a
-/// block.
+/// The content that a sign of the grid stands for. A part that is null leaves the cell's part unchanged. An empty block
+/// makes an open cell without a block.
 /// </summary>
 public readonly record struct ClassicCell(string? Block, string? Cover, string? Tile)
 {
@@ -35,6 +35,6 @@ public readonly record struct ClassicCell(string? Block, string? Cover, string? 
         return cell;
     }
 
-    /// <summary>Returns this content, with that of the other cell replacing it where it has any.</summary>
+    /// <summary>Returns a cell with the other cell's parts, and with the parts of this one where the other's are null.</summary>
     public ClassicCell Overlay(ClassicCell other) => new(other.Block ?? Block, other.Cover ?? Cover, other.Tile ?? Tile);
 }

@@ -15,7 +15,7 @@ public sealed partial class ClassicCompiler
 
     private ClassicCompiler(ClassicSource source) => _source = source;
 
-    /// <summary>Returns null when the source has faults. They are added to its list.</summary>
+    /// <summary>Returns null when the source text has faults. They are added to <see cref="LevelText.Faults"/>.</summary>
     public static LevelData? Compile(ClassicSource source)
     {
         if (source.Faults.Count > 0)
@@ -111,7 +111,7 @@ public sealed partial class ClassicCompiler
     }
 
     private int CountAll(string code, List<PlacedPiece> furniture) => code == GameDefine.TILE_SPLASH_CODE
-        // The layout counts the cells to be painted.
+        // The goal for paint is always 1. The board itself counts the cells to be painted.
         ? 1
         : _source.Cells.SelectMany(static cell => cell.Codes).Concat(furniture.Select(static piece => piece.Code))
             .Count(

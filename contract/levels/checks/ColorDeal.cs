@@ -1,8 +1,8 @@
 namespace Gildbrook.Contract.Levels.Checks;
 
 /// <summary>
-/// Assigns random colours to the open cells of a board, as boards do, and finds matches. Cells are numbered column by
-/// column. Color 0 matches nothing.
+/// Assigns random colours to the open cells of a board, as the game does, and finds matches. Cells are numbered column
+/// by column. Colour 0 matches nothing.
 /// </summary>
 internal sealed class ColorDeal(int columns, int rows, IReadOnlyList<int> choices, int seed)
 {

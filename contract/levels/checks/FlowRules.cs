@@ -15,11 +15,11 @@ internal static class FlowRules
         }
 
         if (!level.Cells.Keys.Any(level.IsSpawner))
-            yield return new LevelProblem("no new block ever comes");
+            yield return new LevelProblem("no new blocks enter the board");
         foreach (BoardPlace place in level.Cells.Keys)
         {
             if (level.TileAt(place) == E_Tiletype.PIPE && level.Ahead(place) is null)
-                yield return new LevelProblem("the pipe ends in nothing", place, IsAdvice: true);
+                yield return new LevelProblem("there is no cell at the end of the pipe", place, IsAdvice: true);
         }
 
         HashSet<BoardPlace> reached = FindReached(level);

@@ -5,7 +5,7 @@ internal static class GoalRules
 {
     private const int FewestColors = 3;
 
-    /// <summary>Max share of one colour. Measured: above it the blocks fall for minutes, and with 98 % forever.</summary>
+    /// <summary>Max share of one colour. Measured: above it, blocks keep falling for minutes, and with 98 % forever.</summary>
     private const double MostOfOneColor = 0.95;
     private const int MostGoals = 4;
     private const int HighestWeight = 10_000;
@@ -64,7 +64,7 @@ internal static class GoalRules
         'B' => CountBlocks(level, goal),
         'L' => CountCovers(level, (E_BlockLayeredType)goal.Kind),
         'M' when goal.Kind == (int)E_MissionType.GOLDBAR => level.Bars.Count(level.IsHidden),
-        // The board itself counts the cells without carpet. The carpet spreads from any cell that has some.
+        // For this goal, the board counts the cells without carpet. The carpet can spread as soon as one cell has some.
         'Y' when IsCarpet(goal) => level.Cells.Keys.Any(place => level.FloorAt(place) == E_TileLayeredType.CARPET) ? Endless : 0,
         'Y' when goal.Kind == (int)E_TileLayeredType.GRASS =>
             level.Cells.Keys.Count(place => level.FloorAt(place) == E_TileLayeredType.GRASS),
@@ -93,7 +93,7 @@ internal static class GoalRules
                 or E_Blocktype.HORIZONTAL or E_Blocktype.VERTICAL or E_Blocktype.BOMB or E_Blocktype.RAINBOW:
                 return Endless;
             case E_Blocktype.BUBBLE:
-                // All bubbles have to go, and one without health never does.
+                // The goal requires all bubbles to be destroyed. A bubble without health can't be destroyed.
                 return found.Length > 0 && found.Length == level.Cells.Keys.Count(place => level.BlockAt(place) == kind) ? Endless : 0;
             case E_Blocktype.BRINGDOWN when Sent(level).Any(static choice => choice.Block == E_Blocktype.BRINGDOWN):
                 // A spout that sends cans continues until the goal is met, whatever its own limit.

@@ -12,7 +12,7 @@ public static class LevelChecker
     /// <summary>Max length of a level string. Far more than any level needs.</summary>
     private const int LongestString = 20_000;
 
-    /// <summary>Returns all problems, including advice, which takes some trial boards.</summary>
+    /// <summary>Returns all problems, including advice. This is slower, because it fills some trial boards.</summary>
     public static List<LevelProblem> Check(LevelDataByFNW record) => Check(record, isDealt: true);
 
     /// <summary>Returns the first reason to refuse the level, or null.</summary>
@@ -20,7 +20,7 @@ public static class LevelChecker
         Check(record, isDealt: false).Find(static problem => !problem.IsAdvice)?.ToString();
 
     /// <summary>Reads a level from one JSON object.</summary>
-    /// <exception cref="ArgumentException">The text is no level, or the level can't be played.</exception>
+    /// <exception cref="ArgumentException">The text is not a level, or the level can't be played.</exception>
     public static LevelDataByFNW ReadFile(string file)
     {
         try

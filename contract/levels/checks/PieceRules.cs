@@ -17,13 +17,13 @@ internal static class PieceRules
                 tilelayeredtype: E_TileLayeredType.NONE,
             };
             if (cell.tiletype == E_Tiletype.PIPE && !isEmpty)
-                yield return new LevelProblem("a pipe holds nothing", place, IsAdvice: true);
+                yield return new LevelProblem("a pipe can't contain anything", place, IsAdvice: true);
             if (cell.blocktype == E_Blocktype.NONE && cell.blocklayeredtype != E_BlockLayeredType.NONE)
                 yield return new LevelProblem("ice, rope and slime need a block", place, IsAdvice: true);
             if (cell.blocktype == E_Blocktype.JACKINTHEBOX && cell.blockparam?.S is not (>= 0 and <= 3))
                 yield return new LevelProblem("a truck needs a heading", place, IsAdvice: true);
             if (cell is { blocktype: E_Blocktype.BRINGDOWN, tileparam.C: 1 })
-                yield return new LevelProblem("a can that begins at its exit waits there until somebody moves it", place, IsAdvice: true);
+                yield return new LevelProblem("a can that begins at its exit waits there until the player moves it", place, IsAdvice: true);
             if (level.IsMarkedSpawner(place) && (cell.tiletype != E_Tiletype.NORMAL || cell.blocktype == E_Blocktype.NONE))
                 yield return new LevelProblem("a spawner should be a normal cell that starts with a block", place, IsAdvice: true);
         }
@@ -52,7 +52,7 @@ internal static class PieceRules
 
         if (level.Presets.Any(static preset => preset.Blocks.Any(static block => block.blocktype == E_Blocktype.BIGPLATE))
             || level.Generators.Any(static spawner => spawner.Choices.Any(static choice => choice.Block == E_Blocktype.BIGPLATE)))
-            yield return new LevelProblem("a plate can't come from above");
+            yield return new LevelProblem("a plate can't be a new block");
     }
 
     private static IEnumerable<LevelProblem> CheckBars(LevelView level)

@@ -23,7 +23,9 @@ public readonly record struct CellObjects(string Tile, string Floor, string Bloc
         return cell;
     }
 
-    /// <summary>Returns these objects, with those of the other cell replacing them where it has any.</summary>
+    /// <summary>
+    /// Returns a cell with the other cell's objects, and with the objects of this one where the other has none.
+    /// </summary>
     public CellObjects Overlay(CellObjects other) => new(
         other.Tile.Length > 0 ? other.Tile : Tile,
         other.Floor.Length > 0 ? other.Floor : Floor,

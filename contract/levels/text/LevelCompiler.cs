@@ -14,7 +14,7 @@ public sealed partial class LevelCompiler
 
     private LevelCompiler(LevelSource source) => _source = source;
 
-    /// <summary>Returns null when the source has faults. They are added to its list.</summary>
+    /// <summary>Returns null when the source text has faults. They are added to <see cref="LevelText.Faults"/>.</summary>
     public static LevelDataByFNW? Compile(LevelSource source)
     {
         if (source.Faults.Count > 0)
@@ -196,7 +196,7 @@ public sealed partial class LevelCompiler
             ':', all.Select(static (choice, index) => $"{choice.Piece},{choice.MaxCount},{choice.Percent - (index == 0 ? 1 : 0)}"));
     }
 
-    /// <summary>Finds belts in chains of arrows: closed ones, and open ones whose last arrow repeats the one before.</summary>
+    /// <summary>Finds belts in chains of arrows. A belt is closed, or its last arrow repeats the one before.</summary>
     private List<string> FollowBelts()
     {
         Dictionary<BoardPlace, int> arrows = _source
