@@ -4,12 +4,12 @@ public enum BLOCK_STATE
 {
     IDLE = 0,
 
-    /// <summary>It has been hit and is on its way out.</summary>
+    /// <summary>The piece has been hit and is being removed.</summary>
     ON_DAMAGE = 1,
 
-    /// <summary>A special that has gone off.</summary>
+    /// <summary>A special that has been set off.</summary>
     ON_ATTACK = 2,
 
-    /// <summary>A special that ignores hits, for somebody else sets it off.</summary>
+    /// <summary>A special that ignores hits, because it is already certain to attack.</summary>
     SUPER = 3,
 }

@@ -36,7 +36,7 @@ public abstract class Block : Pooled
 
     public BLOCK_DROP_STATE CurrentDropState => dropper?.CurrentDropState ?? BLOCK_DROP_STATE.IDLE;
 
-    /// <summary>A boomerang is on its way here, and the block waits for it.</summary>
+    /// <summary>Whether a boomerang is flying to the block. The block doesn't fall until it arrives.</summary>
     public bool WasBooTargeted
     {
         get;
@@ -47,12 +47,15 @@ public abstract class Block : Pooled
         }
     }
 
-    /// <summary>Something is about to hit the block or set it off. It keeps its slot until then, whatever happens below.</summary>
+    /// <summary>
+    /// Whether something is about to hit the block or set it off. The block doesn't fall until then, even if the slot
+    /// below is empty.
+    /// </summary>
     public virtual bool IsHeld => WasBooTargeted;
 
     public void ChangeState(BLOCK_STATE state) => currentState = state;
 
-    /// <summary>Called for each new life, before <see cref="ShowFromPool"/>.</summary>
+    /// <summary>Called when the piece is taken from its pool, before <see cref="ShowFromPool"/>.</summary>
     public virtual void SetData(BlockSpec spec)
     {
         _spec = spec;
@@ -61,7 +64,7 @@ public abstract class Block : Pooled
         ChangePrevLayer();
     }
 
-    /// <summary>Called when a new life begins, before hit points, colour and direction are set.</summary>
+    /// <summary>Called when the piece is taken from its pool, before its hit points, colour and direction are set.</summary>
     public virtual void ShowFromPool() => SetIcon(specData.code);
 
     public virtual void SetIcon(string spriteName) => Icon.PictureName = spriteName;
@@ -75,7 +78,7 @@ public abstract class Block : Pooled
 
     public void HideIcon() => Icon.IsVisible = false;
 
-    /// <summary>Lets the piece bow a little.</summary>
+    /// <summary>Plays a short animation: the piece is squashed and stretched a little.</summary>
     public void Nod()
     {
         Object.TweenScale(new Vector2(1.1f, 0.9f), 0.08f);
@@ -83,7 +86,10 @@ public abstract class Block : Pooled
         Object.TweenScale(1, 0.1f).Delay(0.2f);
     }
 
-    /// <summary>Called when the first board of the level is complete. Bricks look at their neighbours then.</summary>
+    /// <summary>
+    /// Called when all pieces of the level's first board are in place. Bricks choose their picture by their neighbours
+    /// then.
+    /// </summary>
     public virtual void OnBoardPlaced()
     {
     }
@@ -99,7 +105,7 @@ public abstract class Block : Pooled
         cover.ConnectedParentBlock(this);
     }
 
-    /// <summary>Forgets the cover, which stays where it is.</summary>
+    /// <summary>Removes the link to the cover. The cover itself stays on the board.</summary>
     public virtual void DisconnectBlockCover() => BlockCover = null;
 
     public virtual void DestroyBlockCover()
@@ -191,7 +197,9 @@ public abstract class Block : Pooled
     public void CollectGoal(bool isDisplayUpdateRightNow) =>
         IngameDataStorage.Instance.CollectGoal(specData.code, isDisplayUpdateRightNow);
 
-    /// <summary>Lets a picture of the piece fly from that slot to its goal, which counts down when it lands.</summary>
+    /// <summary>
+    /// Lets a picture of the piece fly from the slot to the goal's icon. The displayed number decreases when it lands.
+    /// </summary>
     public virtual void MoveToGoalIcon(TileSlot from) => GoalFlight.Start(from, Icon.PictureName, specData.goal_code);
 
     /// <summary>Removes a cover that is still on the piece, and counts it.</summary>
@@ -210,7 +218,7 @@ public abstract class Block : Pooled
         slot.DestroyBlock();
     }
 
-    /// <summary>Called when the life ends. The cover is removed before.</summary>
+    /// <summary>Called when the piece returns to its pool. Its cover has been removed before.</summary>
     public virtual void OnReturnToPool()
     {
         ConnectedSlot?.disconnectBlock();

@@ -1,14 +1,17 @@
 namespace Gildbrook.Classic.Pieces;
 
-/// <summary>Lies on another piece and has no slot of its own: it acts through that of the piece below.</summary>
+/// <summary>A piece that covers another piece. It has no slot of its own and uses the slot of the covered piece.</summary>
 public abstract class BlockCover : BlockObstacle
 {
-    /// <summary>Null once the cover lies on nothing.</summary>
+    /// <summary>The covered piece. Null when the cover has been removed from it.</summary>
     public Block? ConnectedBlock { get; private set; }
 
     public virtual void ConnectedParentBlock(Block block) => ConnectedBlock = block;
 
-    /// <summary>Leaves with an effect that shows the piece below in motion, in place of its still picture.</summary>
+    /// <summary>
+    /// Removes the cover with an effect. The effect also animates the covered piece, whose still picture is hidden
+    /// meanwhile.
+    /// </summary>
     protected void Vanish(TileSlot slot, string effect, string trigger)
     {
         Block below = ConnectedBlock!;
@@ -23,7 +26,10 @@ public abstract class BlockCover : BlockObstacle
         });
     }
 
-    /// <summary>For the moment when the end of the cover has been seen: the piece below may match then. The board doesn't rest before.</summary>
+    /// <summary>
+    /// Returns an action to be called when the removal of the cover has been shown. It checks whether the uncovered
+    /// piece makes a match. Until it is called, the board isn't at rest.
+    /// </summary>
     protected Action FreeSlot(TileSlot slot)
     {
         Hold hold = DropController.Instance.AddDropLockObject(this);

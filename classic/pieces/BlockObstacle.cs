@@ -2,7 +2,7 @@ namespace Gildbrook.Classic.Pieces;
 
 public abstract class BlockObstacle : Block
 {
-    /// <summary>Of the last special whose wind press damaged this piece: each does so once.</summary>
+    /// <summary>The last special that damaged this piece by breaking a block beside it. Each special does so only once.</summary>
     private (SpecialBlock? Piece, int Life) _lastAttacker;
 
     public override void OnDamageByWindPress(SpecialBlock attacker)
@@ -20,7 +20,7 @@ public abstract class BlockObstacle : Block
         OnDamageBy(attacker);
     }
 
-    /// <summary>Gone at once: no effect, no goal.</summary>
+    /// <summary>Removes the obstacle at once, without an effect and without counting it for a goal.</summary>
     public override void GiveWayTo(SpecialBlock special) => ConnectedSlot?.DestroyBlock();
 
     public override void OnReturnToPool()

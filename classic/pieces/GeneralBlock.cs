@@ -2,14 +2,17 @@ using Gildbrook.Game.Lobby.Events;
 
 namespace Gildbrook.Classic.Pieces;
 
-/// <summary>The coloured piece that players swap and match. While the limited-time event runs, those of one colour are its tickets.</summary>
+/// <summary>
+/// The coloured piece that players swap and match. During the limited-time event, blocks of one colour count as its
+/// tickets.
+/// </summary>
 public sealed class GeneralBlock : Block
 {
     private const float BreakLock = 0.05f;
     private const string TicketCode = "b5";
     private const float PreviewScale = 0.5f;
 
-    /// <summary>In cells, from the block's middle.</summary>
+    /// <summary>Offset of the small picture from the middle of the block, in cells.</summary>
     private static readonly Vector2 _previewPlace = new(0.27f, -0.25f);
 
     private Effector? _ticket;
@@ -19,14 +22,14 @@ public sealed class GeneralBlock : Block
 
     public override void SetIcon(string spriteName) => base.SetIcon(IsTicket ? "Valentain_b" : spriteName);
 
-    /// <summary>The badge stays until the block goes.</summary>
+    /// <summary>Shows a ticket badge on the block until the block is removed.</summary>
     public void AddTicket()
     {
         _ticket ??= EffectFactory.Instance.GetEffectByName("TicketBadge", Object);
         _ticket.Play("TicketCreate");
     }
 
-    /// <summary>A small picture of the special in the block's corner.</summary>
+    /// <summary>Shows a small picture of a special in the corner of the block. An empty name hides it.</summary>
     public override void ChangePreviewIcon(string special)
     {
         if (_preview is null && special.Length > 0)
@@ -109,7 +112,10 @@ public sealed class GeneralBlock : Block
         MoveToGoalIcon(slot);
     }
 
-    /// <summary>What a special breaks presses on its neighbours; beside a rocket's way only those across it.</summary>
+    /// <summary>
+    /// Damages sensitive neighbours of a block that a special has broken. If it was a rocket, only the neighbours
+    /// beside its line are damaged.
+    /// </summary>
     private void OnAttackWindPress(SpecialBlock special)
     {
         foreach (TileSlot slot in MapDataManager.Instance.getTileSlot4Dir(ConnectedSlot!))

@@ -1,6 +1,6 @@
 namespace Gildbrook.Classic.Pieces;
 
-/// <summary>It takes several hits. The level code ends with their number.</summary>
+/// <summary>A piece that takes several hits. Its code in a level ends with their number.</summary>
 public interface IHPBlock
 {
     void SetHP(int hp);
@@ -8,22 +8,22 @@ public interface IHPBlock
     int GetHP();
 }
 
-/// <summary>A match beside it hits it.</summary>
+/// <summary>A piece that is hit by matches beside it.</summary>
 public interface IMatchingAroundObs
 {
     void OnMatchingAround();
 }
 
-/// <summary>A cover that takes the match of the block below it.</summary>
+/// <summary>A cover that is hit when the piece below it is matched.</summary>
 public interface IMatchingDirectObs
 {
     void OnMatching(bool useEffect);
 }
 
-/// <summary>It has dug itself in and blasts once the board rests.</summary>
+/// <summary>A piece that explodes a second time when the board is at rest.</summary>
 public interface IDiggingBlock
 {
-    /// <summary>Its first blast is over.</summary>
+    /// <summary>Whether the first explosion is over.</summary>
     bool HasDugIn { get; }
 
     void BoomDigging();

@@ -2,7 +2,7 @@ using System.Collections.Frozen;
 
 namespace Gildbrook.Classic.Pieces;
 
-/// <summary>The class of each kind of piece, by the name that its spec gives as template. A new class needs its line here.</summary>
+/// <summary>Creates pieces by the template name in their spec. Each new class of pieces needs an entry here.</summary>
 public static class PieceTemplates
 {
     private static readonly FrozenDictionary<string, Func<Block>> _blocks = new Dictionary<string, Func<Block>>
@@ -50,11 +50,12 @@ public static class PieceTemplates
 
     public static Func<Tile>? FindTile(string name) => _tiles.GetValueOrDefault(name);
 
-    /// <summary>The first code of a level that no class stands for, or null.</summary>
+    /// <summary>Returns the first piece code in the level for which there is no class, or null.</summary>
     public static string? FindUnknown(LevelData level)
     {
         var layout = new LevelLayout(level);
-        IEnumerable<string> blocks = layout.Blocks.Where(static code => code is not ("" or GameDefine.BLOCK_NONE or GameDefine.BLOCK_LOCKED or GameDefine.BLOCK_RANDOM))
+        IEnumerable<string> blocks = layout.Blocks.Where(
+            static code => code is not ("" or GameDefine.BLOCK_NONE or GameDefine.BLOCK_LOCKED or GameDefine.BLOCK_RANDOM))
             .Concat(layout.BlockCovers.Select(static cover => cover.Code));
         IEnumerable<string> tiles = layout.Tiles.Concat(layout.TileCovers).Select(static tile => tile.Code);
         return blocks.FirstOrDefault(static code => !HasClass(PieceSpecs.SpecCodeOf(code), _blocks))

@@ -1,14 +1,14 @@
 namespace Gildbrook.Classic.Pieces;
 
-/// <summary>Keeps what was given back for its next use, hidden on the board.</summary>
+/// <summary>Keeps returned objects for reuse. They are hidden until then.</summary>
 public sealed class Pool<T>(Func<T> build)
     where T : Pooled
 {
-    private readonly Stack<T> _resting = [];
+    private readonly Stack<T> _unused = [];
 
     public T Take(SceneObject parent)
     {
-        if (!_resting.TryPop(out T? piece))
+        if (!_unused.TryPop(out T? piece))
         {
             piece = build();
             parent.Add(piece.Build());
@@ -18,14 +18,14 @@ public sealed class Pool<T>(Func<T> build)
         return piece;
     }
 
-    /// <summary>False for a piece that rests already.</summary>
+    /// <summary>Returns false when the object was already in the pool.</summary>
     public bool Return(T piece)
     {
         if (piece.IsReturnedPool)
             return false;
 
         piece.EndLife(BlockBoard.Instance.Object);
-        _resting.Push(piece);
+        _unused.Push(piece);
         return true;
     }
 }

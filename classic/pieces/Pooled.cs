@@ -1,8 +1,8 @@
 namespace Gildbrook.Classic.Pieces;
 
 /// <summary>
-/// Something that a factory hands out again and again. Each use is a life with a number of its own, so that what was
-/// started for one life never touches the next.
+/// An object that is returned to a pool and used again. Each use is called a life and has its own number, so that an
+/// action started in one life can't affect the next one.
 /// </summary>
 public abstract class Pooled : Component
 {
@@ -10,12 +10,12 @@ public abstract class Pooled : Component
 
     public BoardSprite Icon { get; } = new();
 
-    /// <summary>Odd while in use, even while it rests.</summary>
+    /// <summary>Number of the current life. Odd while the object is in use, even while it is in its pool.</summary>
     public int Life { get; private set; }
 
     public bool IsReturnedPool => Life % 2 == 0;
 
-    /// <summary>The action for later, which does nothing once this life is over.</summary>
+    /// <summary>Returns an action that does nothing when it is called after the current life has ended.</summary>
     public Action InThisLife(Action action)
     {
         int life = Life;
@@ -26,13 +26,16 @@ public abstract class Pooled : Component
         };
     }
 
-    /// <summary>Runs in this life or never. What must happen in any case (a hold given back, a goal counted) belongs to <see cref="BlockBoard.After"/>.</summary>
+    /// <summary>
+    /// Runs an action after some seconds, unless this life has ended by then. Actions that must always run, such as
+    /// releasing a hold or counting a goal, need <see cref="BlockBoard.After"/> instead.
+    /// </summary>
     public void After(float seconds, Action action) => BlockBoard.Instance.After(seconds, InThisLife(action));
 
-    /// <summary>Children without a layer of their own lie on the same.</summary>
+    /// <summary>Sets the layer and the draw order within it. They also apply to children without a layer of their own.</summary>
     public void ChangeLayer(BoardLayer layer, int order) => _layer.Order = (int)layer + order;
 
-    /// <summary>The object that carries this piece, made once.</summary>
+    /// <summary>Creates the scene object for this component. Called once.</summary>
     internal SceneObject Build() => new(GetType().Name) { _layer, Icon, this };
 
     internal void BeginLife(SceneObject parent)
@@ -49,7 +52,7 @@ public abstract class Pooled : Component
         Object.Show();
     }
 
-    /// <summary>Stops whatever moves the object.</summary>
+    /// <summary>Stops all tweens of the object and hides it.</summary>
     internal void EndLife(SceneObject home)
     {
         Life++;

@@ -1,8 +1,8 @@
 namespace Gildbrook.Classic.Pieces;
 
 /// <summary>
-/// Lies in a slot below the blocks: paint, water, a pipe, furniture to be found. Ice lies on top of it as the slot's
-/// tile cover. Tiles never move.
+/// Something that lies in a slot below the blocks: paint, water, a pipe or hidden furniture. Ice lies above it and is
+/// the slot's tile cover. Tiles never move.
 /// </summary>
 public abstract class Tile : Pooled
 {
@@ -27,22 +27,22 @@ public abstract class Tile : Pooled
         Icon.PictureName = spec.code;
     }
 
-    /// <summary>As the level writes it; size and hit points stand in there.</summary>
+    /// <summary>Called with the tile's code in the level. Some codes contain a size or hit points.</summary>
     public virtual void SetOriginalCode(string levelCode)
     {
     }
 
-    /// <summary>The tile has come to lie in that slot.</summary>
+    /// <summary>Called when the tile has been put into a slot.</summary>
     public virtual void OnAttchedTile(TileSlot slot)
     {
     }
 
-    /// <summary>All tiles of the level lie there: pipes and water look at their neighbours.</summary>
+    /// <summary>Called when all tiles of the level are in place. Pipes and water adapt to their neighbours then.</summary>
     public virtual void OnBoardPlaced()
     {
     }
 
-    /// <summary>Only covers take hits.</summary>
+    /// <summary>Called when the tile is hit. Only ice reacts to hits.</summary>
     public virtual void OnDamage()
     {
     }

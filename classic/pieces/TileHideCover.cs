@@ -1,11 +1,11 @@
 namespace Gildbrook.Classic.Pieces;
 
-/// <summary>The ice over a cell. Its level code ends with the hits that it takes.</summary>
+/// <summary>Ice over a cell. Its code in a level ends with its hit points.</summary>
 public sealed class TileHideCover : Tile
 {
     private int _hp;
 
-    /// <summary>Hits left.</summary>
+    /// <summary>Remaining hit points.</summary>
     public int hp => _hp;
 
     public override void SetOriginalCode(string levelCode)

@@ -1,6 +1,9 @@
 namespace Gildbrook.Classic.Pieces;
 
-/// <summary>Lies hidden below several cells, the given one its upper left, until no ice is left over any of them.</summary>
+/// <summary>
+/// Something hidden under the ice of several cells. It is collected when the ice over all of them is gone. Its own slot
+/// is the upper left one.
+/// </summary>
 public abstract class TileHideGoal : Tile
 {
     private readonly List<TileSlot> _connectedAllSlots = [];

@@ -1,6 +1,6 @@
 namespace Gildbrook.Classic.Pieces;
 
-/// <summary>Furniture below the ice: an armchair ("tsf1x22", two cells wide and high) or a sofa ("tsf2x42").</summary>
+/// <summary>Furniture under the ice: an armchair ("tsf1x22", 2 × 2 cells) or a sofa ("tsf2x42", 4 × 2 cells).</summary>
 public sealed class TileHideSofa : TileHideGoal
 {
     private const float FoundLock = 0.5f;
@@ -8,7 +8,7 @@ public sealed class TileHideSofa : TileHideGoal
     private const float FlySeconds = 1;
     private const float HiddenAlpha = 0.65f;
 
-    /// <summary>In cells, of the armchair's and the sofa's picture.</summary>
+    /// <summary>Height of the armchair's and the sofa's picture, in cells.</summary>
     private const float PictureHeight = 2;
 
     private float PictureWidth => ColRange == RowRange ? 2 : 4;
@@ -29,7 +29,7 @@ public sealed class TileHideSofa : TileHideGoal
         Icon.Tint = Color.White.Fade(HiddenAlpha);
     }
 
-    /// <summary>The middle of the cells that it covers, seen from the first.</summary>
+    /// <summary>Offset from the upper left cell to the middle of the covered cells.</summary>
     private Vector2 FromAnchor => new((ColRange - 1) / 2f, (1 - RowRange) / 2f);
 
     protected override void Collecting()
@@ -52,7 +52,8 @@ public sealed class TileHideSofa : TileHideGoal
     {
         string goal = specData.goal_code;
         string trigger = IsArmchair ? $"SofaA_Y{ColRange}" : $"SofaB_G{ColRange / 2}";
-        var end = new Vector2(ColRange == RowRange ? 0.8f / ColRange : 0.75f / ColRange, ColRange == RowRange ? 0.8f / RowRange : 0.4f / RowRange);
+        var end = new Vector2(
+            ColRange == RowRange ? 0.8f / ColRange : 0.75f / ColRange, ColRange == RowRange ? 0.8f / RowRange : 0.4f / RowRange);
         BlockBoard board = BlockBoard.Instance;
         Effector effect = EffectFactory.Instance.GetEffectByName("FX_Sofa_tidemoor", board.Object);
         effect.Object.LocalPosition = new Vector3(anchor.Place + FromAnchor, 0);

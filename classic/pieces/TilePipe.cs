@@ -1,6 +1,9 @@
 namespace Gildbrook.Classic.Pieces;
 
-/// <summary>Blocks fall through it unseen; its slot sleeps. Only the ends of a row of pipes are open.</summary>
+/// <summary>
+/// A pipe through which blocks fall unseen. Blocks can't stop in it. Pipes above each other are connected, with
+/// openings only at the top and the bottom.
+/// </summary>
 public sealed class TilePipe : Tile
 {
     public override void OnBoardPlaced()
@@ -12,7 +15,8 @@ public sealed class TilePipe : Tile
             AddEntrance("tpi_bottom");
     }
 
-    private static bool IsPipe(TileSlot slot, int up) => MapDataManager.Instance.getTileSlot(slot.col, slot.row + up)?.ConnectedTile is TilePipe;
+    private static bool IsPipe(TileSlot slot, int up) =>
+        MapDataManager.Instance.getTileSlot(slot.col, slot.row + up)?.ConnectedTile is TilePipe;
 
     private void AddEntrance(string picture) => Object.Add(new SceneObject(picture) { new BoardSprite(picture) });
 }

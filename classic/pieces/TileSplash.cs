@@ -1,6 +1,6 @@
 namespace Gildbrook.Classic.Pieces;
 
-/// <summary>A painted cell.</summary>
+/// <summary>Paint in a cell.</summary>
 public sealed class TileSplash : Tile
 {
     public override void OnAttchedTile(TileSlot slot)

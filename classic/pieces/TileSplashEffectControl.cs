@@ -1,6 +1,6 @@
 namespace Gildbrook.Classic.Pieces;
 
-/// <summary>Where a painted cell lies among those above and below it.</summary>
+/// <summary>The position of a painted cell among the painted cells around it.</summary>
 public enum SPLASH_LOCATION_TYPE
 {
     ONLY = 0,
@@ -10,7 +10,7 @@ public enum SPLASH_LOCATION_TYPE
     BOTTOM = 4,
 }
 
-/// <summary>Paint that runs into a cell from its sides, one after the other.</summary>
+/// <summary>Plays an effect in which paint runs into a cell from several sides, one after another.</summary>
 public static class TileSplashEffectControl
 {
     private const float BetweenSides = 0.15f;
@@ -50,10 +50,11 @@ public static class TileSplashEffectControl
             _ => SPLASH_LOCATION_TYPE.ONLY,
         };
 
-        bool IsPainted(int column, int row) => MapDataManager.Instance.getTileSlot(slot.col + column, slot.row + row)?.ConnectedTile is TileSplash;
+        bool IsPainted(int column, int row) =>
+            MapDataManager.Instance.getTileSlot(slot.col + column, slot.row + row)?.ConnectedTile is TileSplash;
     }
 
-    /// <summary>Each letter is a side: right, left, up or down.</summary>
+    /// <summary>Returns the sides from which paint runs in, in their order: R is right, L left, U up, D down.</summary>
     private static string GetTriggerOrdersByType(SPLASH_LOCATION_TYPE type) => type switch
     {
         SPLASH_LOCATION_TYPE.BRIDGE => "L",

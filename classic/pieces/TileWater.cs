@@ -1,12 +1,14 @@
 namespace Gildbrook.Classic.Pieces;
 
-/// <summary>Flamingos land here. One surface lies over the whole row, made by its leftmost tile.</summary>
+/// <summary>
+/// Water, where flamingos are collected. The leftmost tile of a row draws one surface for all water tiles beside it.
+/// </summary>
 public sealed class TileWater : Tile
 {
-    /// <summary>Width of the surface as it is drawn.</summary>
+    /// <summary>Width of the surface's picture, in cells.</summary>
     private const float SurfaceCells = 9;
 
-    /// <summary>Lets it end at the floor of the cells.</summary>
+    /// <summary>Vertical offset that aligns the lower edge of the surface with that of the cells.</summary>
     private const float SurfaceY = -0.27f;
 
     public override void OnBoardPlaced()
@@ -19,7 +21,7 @@ public sealed class TileWater : Tile
         int length = 1;
         while (IsWater(slot, length))
             length++;
-        // Its waves come in from outside and leave there.
+        // The mask cuts off the waves, which move in and out at both ends.
         var basin = new Box("Basin", at: ((length - 1) / 2f, 0), size: (length, 2)) { new Mask() };
         slot.Object.Add(basin);
         Effector surface = EffectFactory.Instance.GetEffectByName("FX_BringdownWater", basin);
@@ -28,5 +30,6 @@ public sealed class TileWater : Tile
         surface.Play();
     }
 
-    private static bool IsWater(TileSlot slot, int right) => MapDataManager.Instance.getTileSlot(slot.col + right, slot.row)?.ConnectedTile is TileWater;
+    private static bool IsWater(TileSlot slot, int right) =>
+        MapDataManager.Instance.getTileSlot(slot.col + right, slot.row)?.ConnectedTile is TileWater;
 }

@@ -1,6 +1,9 @@
 namespace Gildbrook.Classic.Pieces.Covers;
 
-/// <summary>Cracks, then breaks, when something happens beside it. The piece below is safe meanwhile and can't match.</summary>
+/// <summary>
+/// A transparent cover that takes hits, also from matches beside it. The piece below can't match or be hit until the
+/// cover breaks.
+/// </summary>
 public sealed class BlockAcrylic : BlockCover, IHPBlock, IMatchingAroundObs
 {
     private int _hp;

@@ -1,12 +1,12 @@
 namespace Gildbrook.Classic.Pieces.Covers;
 
-/// <summary>Falls with its block and pops when that is matched or hit. The block stays.</summary>
+/// <summary>A bubble that falls with its block. It pops when the block is matched or hit, and the block stays.</summary>
 public sealed class BlockBubble : BlockCover, IMatchingDirectObs
 {
     private const float PopSeconds = 0.5f;
     private const float DropPauseSeconds = 0.516f;
 
-    /// <summary>In place of the still pictures while the block falls.</summary>
+    /// <summary>The animation that replaces the still pictures of bubble and block while they fall.</summary>
     private Effector? _dropEffector;
 
     public override void OnMatching(bool useEffect)
@@ -27,7 +27,7 @@ public sealed class BlockBubble : BlockCover, IMatchingDirectObs
 
     public override void DoDropStartPerform() => ShowFalling("BubbleDrop");
 
-    /// <summary>The bubble takes the bounce.</summary>
+    /// <summary>Plays the bubble's landing instead of the block's bounce.</summary>
     public override bool DoDropEndPerform()
     {
         ShowFalling("BubbleDropEnd", InThisLife(Rest));

@@ -1,14 +1,17 @@
 namespace Gildbrook.Classic.Pieces.Covers;
 
-/// <summary>Eaten up spoon by spoon from outside, most often for the cherry below it.</summary>
+/// <summary>A pudding that shrinks with each hit and each match beside it. Usually there is a cherry below it.</summary>
 public sealed class BlockPudding : BlockCover, IHPBlock, IMatchingAroundObs
 {
     private const float FreedSeconds = 0.5f;
 
     private int _hp;
 
-    /// <summary>Its last two pictures show what lies below.</summary>
-    private string EndOfPicture => ConnectedBlock is BlockCherry || _hp > 2 ? "" : "_1";
+    /// <summary>
+    /// The end of the picture's name. The last two pictures of a pudding show what is below it, and there is a variant
+    /// without a cherry.
+    /// </summary>
+    private string PictureSuffix => ConnectedBlock is BlockCherry || _hp > 2 ? "" : "_1";
 
     public void SetHP(int hp)
     {
@@ -33,7 +36,7 @@ public sealed class BlockPudding : BlockCover, IHPBlock, IMatchingAroundObs
         _hp--;
         if (_hp > 0)
             App.Sound.Play(SoundNames.SFX_PUDDING_6_2);
-        ShowBite(slot, trigger + EndOfPicture);
+        ShowBite(slot, trigger + PictureSuffix);
         if (_hp > 0)
         {
             ShowHits();
@@ -54,7 +57,7 @@ public sealed class BlockPudding : BlockCover, IHPBlock, IMatchingAroundObs
 
     public override void OnDamageByItem() => OnMatchingAround();
 
-    private void ShowHits() => SetIcon($"{code}{_hp}{EndOfPicture}");
+    private void ShowHits() => SetIcon($"{code}{_hp}{PictureSuffix}");
 
     private void ShowBite(TileSlot slot, string trigger)
     {

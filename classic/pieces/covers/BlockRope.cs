@@ -1,6 +1,6 @@
 namespace Gildbrook.Classic.Pieces.Covers;
 
-/// <summary>Ties a block down. Each match of the block loosens it.</summary>
+/// <summary>A rope that keeps a block from moving. It loses a hit point whenever the block is matched or hit.</summary>
 public sealed class BlockRope : BlockCover, IHPBlock, IMatchingDirectObs
 {
     private const int Strongest = 4;

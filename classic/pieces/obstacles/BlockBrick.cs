@@ -1,6 +1,9 @@
 namespace Gildbrook.Classic.Pieces.Obstacles;
 
-/// <summary>Looks joined to bricks at its sides. One that breaks takes all of its colour with it that touch each other.</summary>
+/// <summary>
+/// A brick. Bricks beside each other look like one wall. When a brick breaks, all connected bricks of its colour break
+/// too.
+/// </summary>
 public abstract class BlockBrick : WearingObstacle
 {
     private const float ChainSeconds = 0.1f;

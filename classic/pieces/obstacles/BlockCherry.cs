@@ -1,13 +1,13 @@
 namespace Gildbrook.Classic.Pieces.Obstacles;
 
-/// <summary>Lies below a pudding and is collected when that is eaten up.</summary>
+/// <summary>A cherry below a pudding. It is collected when the pudding is gone.</summary>
 public sealed class BlockCherry : BlockObstacle
 {
     public override void OnDamageBy(Block? attacker) => CheckBlockCoverOnDamage(attacker);
 
     public override void OnDamageByItem() => CheckBlockCoverOnDamage(null);
 
-    /// <summary>The pudding has gone.</summary>
+    /// <summary>Called when the pudding is gone. Collects the cherry.</summary>
     public void Die()
     {
         if (ConnectedSlot is not { } slot)

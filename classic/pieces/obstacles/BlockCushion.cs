@@ -1,6 +1,6 @@
 namespace Gildbrook.Classic.Pieces.Obstacles;
 
-/// <summary>Stops rockets.</summary>
+/// <summary>A cushion. Rockets can't pass it.</summary>
 public sealed class BlockCushion : WearingObstacle
 {
     private const float BreakLock = 0.3f;

@@ -1,6 +1,6 @@
 namespace Gildbrook.Classic.Pieces.Obstacles;
 
-/// <summary>Falls with the blocks, can't be harmed, and is collected where it lands on water.</summary>
+/// <summary>A flamingo. It falls with the blocks, can't be destroyed, and is collected when it lands on water.</summary>
 public sealed class BlockFlamingo : Block
 {
     private const float SinkLock = 1;

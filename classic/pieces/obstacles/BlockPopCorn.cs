@@ -1,12 +1,12 @@
 namespace Gildbrook.Classic.Pieces.Obstacles;
 
-/// <summary>Bursts at its last hit, and hits the obstacles around it.</summary>
+/// <summary>Popcorn. It bursts at its last hit and then hits the obstacles around it.</summary>
 public sealed class BlockPopCorn : WearingObstacle
 {
     private const float AttackSeconds = 0.5f;
     private const float FlightSecondsPerCell = 0.08f;
 
-    /// <summary>Of a single one.</summary>
+    /// <summary>The picture of a single piece of popcorn, which flies to the goal.</summary>
     private const string Picture = "opo1";
 
     public override bool CheckBlockCoverOnMatching()
@@ -18,7 +18,7 @@ public sealed class BlockPopCorn : WearingObstacle
         return true;
     }
 
-    /// <summary>A bubble keeps off what happens beside it.</summary>
+    /// <summary>Ignores matches beside the popcorn while it is in a bubble or tied with a rope.</summary>
     public override void OnMatchingAround()
     {
         if (BlockCover is not IMatchingDirectObs)

@@ -1,6 +1,6 @@
 namespace Gildbrook.Classic.Pieces.Obstacles;
 
-/// <summary>Sends out a piece of toast for each hit, and stays.</summary>
+/// <summary>A toaster. It throws out a piece of toast at each hit and is never destroyed.</summary>
 public sealed class BlockToaster : BlockObstacle, IMatchingAroundObs
 {
     private const float PopSeconds = 0.17f;
@@ -27,7 +27,7 @@ public sealed class BlockToaster : BlockObstacle, IMatchingAroundObs
 
     public override void OnDamageByItem() => OnMatchingAround();
 
-    /// <summary>Counted at once; the level's result waits until it has flown to its goal.</summary>
+    /// <summary>Counts a piece of toast at once. The level's result isn't shown before the toast has flown to its goal.</summary>
     private void SendToast(TileSlot slot)
     {
         string goal = specData.goal_code;
@@ -37,6 +37,9 @@ public sealed class BlockToaster : BlockObstacle, IMatchingAroundObs
         IngameDataStorage.Instance.CollectGoal(goal, isDisplayUpdateRightNow: false);
         Hold hold = GameManager.Instance.getController<LevelResultChecker>().AddCollectingEffect(goal);
         BlockBoard board = BlockBoard.Instance;
-        board.After(PopSeconds, () => EffectFactory.Instance.Show("FX_CushionB", slot.Object, onEnd: () => GoalFlight.Start(slot, "FX_CushionC", "", goal, hold)));
+        board.After(
+            PopSeconds,
+            () => EffectFactory.Instance.Show(
+                "FX_CushionB", slot.Object, onEnd: () => GoalFlight.Start(slot, "FX_CushionC", "", goal, hold)));
     }
 }

@@ -2,15 +2,18 @@ namespace Gildbrook.Classic.Pieces.Obstacles;
 
 public sealed class BlockWood : WearingObstacle
 {
-    /// <summary>Wood sounds even where a cover takes the hit.</summary>
+    /// <summary>Plays the sound of wood even when a cover takes the hit.</summary>
     public override void OnMatchingAround()
     {
         App.Sound.Play(SoundNames.SFX_WOOD);
         base.OnMatchingAround();
     }
 
-    /// <summary>Wood that is hit counts without a flight; the cheats show this one.</summary>
-    public override void MoveToGoalIcon(TileSlot from) => GoalFlight.Start(from, code, specData.goal_code, aside: App.LooksRandom.NextFloat(-1, 1.5f));
+    /// <summary>
+    /// Lets a piece of wood fly to its goal. Only a cheat uses this: in levels, wood is counted without a flight.
+    /// </summary>
+    public override void MoveToGoalIcon(TileSlot from) =>
+        GoalFlight.Start(from, code, specData.goal_code, aside: App.LooksRandom.NextFloat(-1, 1.5f));
 
     protected override void ShowHits() => SetIcon(GetHP() == 1 ? code : $"{code}{GetHP()}");
 

@@ -1,6 +1,9 @@
 namespace Gildbrook.Classic.Pieces.Obstacles;
 
-/// <summary>Stands in a block's place and wears down hit by hit, unless its cover takes the hit.</summary>
+/// <summary>
+/// An obstacle that stands in a slot like a block and loses a hit point at each hit. If it has a cover, the cover takes
+/// the hits instead.
+/// </summary>
 public abstract class WearingObstacle : BlockObstacle, IHPBlock, IMatchingAroundObs
 {
     private const float GoalDelay = 0.5f;
@@ -15,7 +18,7 @@ public abstract class WearingObstacle : BlockObstacle, IHPBlock, IMatchingAround
 
     public int GetHP() => _hp;
 
-    /// <summary>A rope shelters whatever it is tied around, and stays.</summary>
+    /// <summary>Returns true when a cover protects the obstacle from the hit. A rope protects it without being damaged.</summary>
     public override bool CheckBlockCoverOnMatching()
     {
         switch (BlockCover)
@@ -40,7 +43,7 @@ public abstract class WearingObstacle : BlockObstacle, IHPBlock, IMatchingAround
 
     public override void OnDamageByItem() => OnMatchingAround();
 
-    /// <summary>One hit, past any cover.</summary>
+    /// <summary>Takes one hit point, even if there is a cover.</summary>
     protected void Wear()
     {
         if (_hp <= 0 || ConnectedSlot is not { } slot)
@@ -56,13 +59,16 @@ public abstract class WearingObstacle : BlockObstacle, IHPBlock, IMatchingAround
 
     protected abstract void ShowHits();
 
-    /// <param name="hp">Before the hit.</param>
+    /// <param name="hp">Hit points before the hit.</param>
     protected abstract void ShowDamage(TileSlot slot, int hp);
 
-    /// <summary>The last hit: it leaves its slot.</summary>
+    /// <summary>Called at the last hit. Must remove the obstacle from its slot.</summary>
     protected abstract void Break(TileSlot slot);
 
-    /// <summary>Counts the piece when it is a goal, half a second after it left. The board doesn't come to rest before.</summary>
+    /// <summary>
+    /// Counts the piece half a second after it has left its slot, if the level asks for it. The board isn't at rest
+    /// before that.
+    /// </summary>
     protected void CollectLater(TileSlot slot, string picture, float secondsPerCell)
     {
         string goal = specData.goal_code;

@@ -1,14 +1,14 @@
 namespace Gildbrook.Classic.Pieces.Pairs;
 
-/// <summary>Throws three boomerangs, each to a target of its own.</summary>
+/// <summary>Made from two boomerangs. Throws three boomerangs, each at its own target.</summary>
 public sealed class BlockBoomerangX2 : BlockMix
 {
     private const float BetweenThrows = 0.05f;
 
     public override void Run()
     {
-        for (int i = 0; i < Boomerangs; i++)
+        for (int i = 0; i < BoomerangCount; i++)
             Later(i * BetweenThrows, ThrowBoomerang);
-        Later(Boomerangs * BetweenThrows, DestroyFromTile);
+        Later(BoomerangCount * BetweenThrows, DestroyFromTile);
     }
 }

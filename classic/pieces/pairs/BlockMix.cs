@@ -1,22 +1,25 @@
 namespace Gildbrook.Classic.Pieces.Pairs;
 
-/// <summary>Two specials that were swapped, as one piece in the slot of the moved one. Hits don't set it off.</summary>
+/// <summary>
+/// A piece made from two swapped specials. It appears in the slot to which the player moved the first one. Hits don't
+/// set it off.
+/// </summary>
 public abstract class BlockMix : SpecialBlock
 {
-    /// <summary>That a pair with a boomerang throws.</summary>
-    protected const int Boomerangs = 3;
+    /// <summary>Number of boomerangs that are thrown when one of the two specials is a boomerang.</summary>
+    protected const int BoomerangCount = 3;
 
     private (string Code, string Colour)[] _swapped = [];
 
-    /// <summary>Of the piece that the player moved; the combination stands there.</summary>
+    /// <summary>The slot to which the player moved a special. The combined piece appears there.</summary>
     protected TileSlot SelectedSlot { get; private set; } = null!;
 
     protected TileSlot SubSlot { get; private set; } = null!;
 
-    /// <summary>The rocket's, if there was one.</summary>
+    /// <summary>The direction of the swapped rocket. COL if neither special was a rocket.</summary>
     protected BLOCK_ROCKET_DIRECTION RocketDirection { get; private set; }
 
-    /// <summary>Called while both pieces are still there.</summary>
+    /// <summary>Stores what is needed of the two specials. Must be called while both are still on the board.</summary>
     public void SetMixTargets(Block selected, Block sub, TileSlot selectedSlot, TileSlot subSlot)
     {
         (SelectedSlot, SubSlot) = (selectedSlot, subSlot);
@@ -24,7 +27,7 @@ public abstract class BlockMix : SpecialBlock
         RocketDirection = (selected as BlockRocket ?? sub as BlockRocket)?.Direction ?? BLOCK_ROCKET_DIRECTION.COL;
     }
 
-    /// <summary>Starts it, once the two have merged.</summary>
+    /// <summary>Starts the combined attack. Called when the two specials have merged.</summary>
     public abstract override void Run();
 
     public override void OnDamageBy(Block? attacker)
@@ -41,13 +44,13 @@ public abstract class BlockMix : SpecialBlock
     {
     }
 
-    /// <summary>Of the swapped piece of that kind.</summary>
+    /// <summary>Returns the colour of the swapped special with the given code.</summary>
     protected string ColourOf(string kind) => Array.Find(_swapped, piece => piece.Code == kind).Colour;
 
-    /// <summary>Leaves the board.</summary>
+    /// <summary>Removes the piece from the board.</summary>
     protected void DestroyFromTile() => BlockFactory.Instance.ReturnBlock(this);
 
-    /// <summary>Runs later in this piece's life, and keeps the board from resting until then.</summary>
+    /// <summary>Runs an action after some seconds. The board isn't at rest before that.</summary>
     protected void Later(float seconds, Action action)
     {
         Hold hold = DropController.Instance.AddDropLockObject(this);

@@ -1,11 +1,11 @@
 namespace Gildbrook.Classic.Pieces.Pairs;
 
-/// <summary>Throws three boomerangs and launches the rocket.</summary>
+/// <summary>Made from a rocket and a boomerang. Throws three boomerangs and launches the rocket.</summary>
 public sealed class BlockRocketBoomerang : BlockMix
 {
     public override void Run()
     {
-        for (int i = 0; i < Boomerangs; i++)
+        for (int i = 0; i < BoomerangCount; i++)
             ThrowBoomerang();
         LaunchRocket(RocketDirection);
         DestroyFromTile();

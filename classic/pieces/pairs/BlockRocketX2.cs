@@ -1,6 +1,6 @@
 namespace Gildbrook.Classic.Pieces.Pairs;
 
-/// <summary>Clears its column and its row.</summary>
+/// <summary>Made from two rockets. Clears a column and a row.</summary>
 public sealed class BlockRocketX2 : BlockMix
 {
     public override void Run()

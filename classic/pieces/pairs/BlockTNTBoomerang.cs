@@ -1,12 +1,12 @@
 namespace Gildbrook.Classic.Pieces.Pairs;
 
-/// <summary>Throws three boomerangs, and the TNT goes off in its place.</summary>
+/// <summary>Made from a TNT and a boomerang. Throws three boomerangs, and the TNT explodes in its slot.</summary>
 public sealed class BlockTNTBoomerang : BlockMix
 {
     public override void Run()
     {
         App.Sound.Play(SoundNames.SFX_TNT_BOOMERANG);
-        for (int i = 0; i < Boomerangs; i++)
+        for (int i = 0; i < BoomerangCount; i++)
             ThrowBoomerang();
 
         var tnt = (BlockTNT)BlockFactory.Instance.GetBlock(GameDefine.TNT);

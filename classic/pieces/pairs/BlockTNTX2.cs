@@ -1,11 +1,13 @@
 namespace Gildbrook.Classic.Pieces.Pairs;
 
-/// <summary>Blasts five by five cells, digs itself in, falls, and blasts them again where it has come to rest.</summary>
+/// <summary>
+/// Made from two TNTs. Hits 5 × 5 cells, then falls with the blocks and hits 5 × 5 cells again where it comes to rest.
+/// </summary>
 public sealed class BlockTNTX2 : BlockMix, IDiggingBlock
 {
     private Effector? _diggingEffect;
 
-    /// <summary>Only once it has dug itself in.</summary>
+    /// <summary>The piece can fall only after its first explosion.</summary>
     public override bool IsDropEnableBlock => _diggingEffect is not null;
 
     public bool HasDugIn => true;
@@ -36,7 +38,7 @@ public sealed class BlockTNTX2 : BlockMix, IDiggingBlock
         base.OnReturnToPool();
     }
 
-    /// <summary>The inner ring is hit twice.</summary>
+    /// <summary>Hits all cells up to two cells away. The eight cells around the centre are hit twice.</summary>
     private void Blast()
     {
         TileSlot centre = ConnectedSlot!;

@@ -1,6 +1,6 @@
 namespace Gildbrook.Classic.Pieces.Pairs;
 
-/// <summary>Draws in what lies around it, then clears three rows and three columns.</summary>
+/// <summary>Made from a TNT and a rocket. Pulls in the blocks around it, then clears three rows and three columns.</summary>
 public sealed class BlockTNT_Rocket : BlockMix
 {
     private const float AroundLock = 2.5f;
@@ -13,7 +13,11 @@ public sealed class BlockTNT_Rocket : BlockMix
     {
         TileSlot centre = SelectedSlot;
         bool paints = MapDataManager.Instance.IsSplashTile(centre);
-        EffectFactory.Instance.Show("FX_Block_RxTAction", BlockBoard.Instance.Object, centre.Place, $"Block_RxTAction_{ColourOf(GameDefine.ROCKET)}");
+        EffectFactory.Instance.Show(
+            "FX_Block_RxTAction",
+            BlockBoard.Instance.Object,
+            centre.Place,
+            $"Block_RxTAction_{ColourOf(GameDefine.ROCKET)}");
         List<TileSlot> specials = [];
         foreach (TileSlot slot in MapDataManager.Instance.getAround8TileSlot(centre))
         {

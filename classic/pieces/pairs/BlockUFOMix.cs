@@ -1,6 +1,9 @@
 namespace Gildbrook.Classic.Pieces.Pairs;
 
-/// <summary>Turns every block of the partner's colour into its kind, and sets them off one by one.</summary>
+/// <summary>
+/// Made from a UFO and another special. Turns every block of that special's colour into a special of the same kind, and
+/// sets them off one by one.
+/// </summary>
 public abstract class BlockUFOMix : BlockMix
 {
     private const float BetweenRuns = 0.1f;

@@ -1,6 +1,6 @@
 namespace Gildbrook.Classic.Pieces.Pairs;
 
-/// <summary>Hits the whole board, ring by ring.</summary>
+/// <summary>Made from two UFOs. Hits every cell of the board, from its own cell outwards.</summary>
 public sealed class BlockUFOX2 : BlockMix
 {
     private const float GatherSeconds = 3.283f;
@@ -12,7 +12,11 @@ public sealed class BlockUFOX2 : BlockMix
         TileSlot centre = SelectedSlot;
         App.Sound.Play(SoundNames.SFX_WILDX2);
         BlockBoard.Instance.Shaker.Shake(ShakeType.UFO_X_UFO);
-        EffectFactory.Instance.Show("FX_Block_WxWAction", BlockBoard.Instance.Object, centre.Place, $"Block_WxWAction_{(centre.row == SubSlot.row ? "LR" : "UD")}");
+        EffectFactory.Instance.Show(
+            "FX_Block_WxWAction",
+            BlockBoard.Instance.Object,
+            centre.Place,
+            $"Block_WxWAction_{(centre.row == SubSlot.row ? "LR" : "UD")}");
         Later(GatherSeconds, () => Annihilate(centre));
     }
 

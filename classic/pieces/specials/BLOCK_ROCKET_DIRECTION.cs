@@ -2,7 +2,7 @@ namespace Gildbrook.Classic.Pieces.Specials;
 
 public enum BLOCK_ROCKET_DIRECTION
 {
-    /// <summary>Along its column.</summary>
+    /// <summary>The rocket clears its column.</summary>
     COL = 0,
     ROW = 1,
 }

@@ -1,6 +1,6 @@
 namespace Gildbrook.Classic.Pieces.Specials;
 
-/// <summary>Flies to the one cell that helps most, and hits it.</summary>
+/// <summary>A boomerang. It chooses the most useful target on the board, flies there and hits it.</summary>
 public sealed class BlockBoomerang : LandingSpecial
 {
     private const float FlightSeconds = 0.7f;
@@ -15,7 +15,7 @@ public sealed class BlockBoomerang : LandingSpecial
 
     protected override IdleMotion Idle => new(2.4f, Degrees: 7);
 
-    /// <summary>The goal of levels that ask for thrown boomerangs of a colour.</summary>
+    /// <summary>Code of the goal that counts boomerangs of this colour.</summary>
     private string GoalCode => $"{specData.code}_{Matching_Code}";
 
     public override void SetMatchingCode(string colour)
@@ -34,10 +34,10 @@ public sealed class BlockBoomerang : LandingSpecial
         Run(slot.col, slot.row);
     }
 
-    /// <summary>Throws a second boomerang. This one waits to land.</summary>
+    /// <summary>Throws an additional boomerang. This one gets its slot when the board is at rest.</summary>
     public override void OnCreateAttack() => Throw(Matching_Code, col, row);
 
-    /// <summary>Throws a boomerang that never was on the board.</summary>
+    /// <summary>Creates a boomerang and throws it from the given cell.</summary>
     public static void Throw(string colour, int col, int row)
     {
         var thrown = (BlockBoomerang)BlockFactory.Instance.GetBlock(GameDefine.BOOMERANG);
@@ -74,7 +74,7 @@ public sealed class BlockBoomerang : LandingSpecial
 
         BlockBoard board = BlockBoard.Instance;
         Effector effect = EffectFactory.Instance.Show("FX_Block_BAction", board.Object, from.Place, $"Block_BAction_{Matching_Code}");
-        // A block caught in its fall hangs above its slot.
+        // A block that was stopped while falling may still be above its slot.
         effect.Object.PlayBezier(targetBlock?.Object.LocalPlace ?? target.Place, Bow, FlightSeconds);
         Hold hold = DropController.Instance.AddDropLockObject(this);
         board.After(FlightSeconds, () =>

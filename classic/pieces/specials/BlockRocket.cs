@@ -1,6 +1,6 @@
 namespace Gildbrook.Classic.Pieces.Specials;
 
-/// <summary>Clears its column or its row, outward both ways at once.</summary>
+/// <summary>A rocket. It clears its column or its row, in both directions at once.</summary>
 public sealed class BlockRocket : LandingSpecial
 {
     private const float LaunchSeconds = 0.05f;
@@ -13,8 +13,9 @@ public sealed class BlockRocket : LandingSpecial
 
     protected override float LandSeconds => 0.5f;
 
-    /// <summary>Along its way.</summary>
-    protected override IdleMotion Idle => new(1.7f, Direction == BLOCK_ROCKET_DIRECTION.COL ? new Vector2(-0.03f, 0.07f) : new Vector2(0.07f, -0.03f));
+    /// <summary>The rocket moves a little along its direction.</summary>
+    protected override IdleMotion Idle =>
+        new(1.7f, Direction == BLOCK_ROCKET_DIRECTION.COL ? new Vector2(-0.03f, 0.07f) : new Vector2(0.07f, -0.03f));
 
     protected override string LandingTrigger => $"Block_R{(int)Direction}_{Matching_Code}b";
 
@@ -31,7 +32,9 @@ public sealed class BlockRocket : LandingSpecial
         PlayIdleAnimation();
     }
 
-    /// <summary>"R0" stands for a column, "R1" for a row, "Rr" for either.</summary>
+    /// <summary>
+    /// Reads direction and colour from a level code. "R0" clears a column, "R1" a row, and "Rr" has a random direction.
+    /// </summary>
     public override void ReadCode(string levelCode)
     {
         SetDirection(levelCode[1] switch
@@ -43,7 +46,7 @@ public sealed class BlockRocket : LandingSpecial
         base.ReadCode(levelCode);
     }
 
-    /// <summary>Across its way.</summary>
+    /// <summary>Returns true only for neighbours beside the rocket's line.</summary>
     public override bool PressesTowards(bool inRow) => inRow == (Direction == BLOCK_ROCKET_DIRECTION.COL);
 
     public override void Run(int col, int row)
@@ -61,7 +64,7 @@ public sealed class BlockRocket : LandingSpecial
 
     private void ShowDirection() => SetIcon($"R{(int)Direction}_{Matching_Code}");
 
-    /// <summary>Answers the seconds until its last hit.</summary>
+    /// <summary>Hits the cells on both sides, one after another. Returns the seconds until the last hit.</summary>
     private float Launch(SlotPlace from)
     {
         App.Sound.Play(SoundNames.SFX_ROCKET);
@@ -69,7 +72,9 @@ public sealed class BlockRocket : LandingSpecial
         Hold hold = DropController.Instance.AddDropLockObject(this);
         string trigger = $"Block_RAction{(int)Direction}_{Matching_Code}";
         BlockBoard board = BlockBoard.Instance;
-        board.After(LaunchSeconds, () => EffectFactory.Instance.Show("FX_Block_RAction", board.Object, new Vector2(from.Column, from.Row), trigger, hold.Release));
+        board.After(
+            LaunchSeconds,
+            () => EffectFactory.Instance.Show("FX_Block_RAction", board.Object, new Vector2(from.Column, from.Row), trigger, hold.Release));
         return Direction == BLOCK_ROCKET_DIRECTION.COL
             ? Math.Max(LineStrike.Run(this, from, 0, -1), LineStrike.Run(this, from, 0, 1))
             : Math.Max(LineStrike.Run(this, from, 1, 0), LineStrike.Run(this, from, -1, 0));

@@ -1,6 +1,9 @@
 namespace Gildbrook.Classic.Pieces.Specials;
 
-/// <summary>Blasts what lies around it, digs itself in, falls with the board, and blasts once more where it has come to rest.</summary>
+/// <summary>
+/// A TNT. It hits the eight cells around it, falls with the blocks, and hits the cells around it again when it comes to
+/// rest.
+/// </summary>
 public sealed class BlockTNT : LandingSpecial, IDiggingBlock
 {
     private const float FirstBlastSeconds = 0.9f;
@@ -18,7 +21,7 @@ public sealed class BlockTNT : LandingSpecial, IDiggingBlock
 
     protected override IdleMotion Idle => new(1.5f, new Vector2(0.04f, 0.04f));
 
-    /// <summary>Not once it has dug itself in.</summary>
+    /// <summary>False when the TNT has been set off, or is about to be.</summary>
     public override bool IsMatchingBlock => currentState != BLOCK_STATE.SUPER && base.IsMatchingBlock;
 
     public override void SetMatchingCode(string colour)
@@ -53,7 +56,7 @@ public sealed class BlockTNT : LandingSpecial, IDiggingBlock
         BlastAndGo();
     }
 
-    /// <summary>Blasts at once and makes room: another special takes its slot.</summary>
+    /// <summary>Explodes at once, because another special needs the slot.</summary>
     public override void GiveWayTo(SpecialBlock special)
     {
         if (_diggingEffect is not null)
@@ -77,13 +80,13 @@ public sealed class BlockTNT : LandingSpecial, IDiggingBlock
     public override void OnReturnToPool()
     {
         EffectFactory.Instance.ReturnEffect(ref _diggingEffect);
-        // Nobody may wait for a blast that never comes.
+        // The drop phase must not wait for an explosion that won't happen any more.
         DropController.Instance.RemoveDiggingTNT(this);
         HasDugIn = false;
         base.OnReturnToPool();
     }
 
-    protected override void GoOffAbove() => BlastAndGo();
+    protected override void AttackWithoutLanding() => BlastAndGo();
 
     private void BlastAndGo()
     {
@@ -98,7 +101,12 @@ public sealed class BlockTNT : LandingSpecial, IDiggingBlock
     {
         BlockBoard.Instance.Shaker.Shake(ShakeType.TNT);
         Hold hold = DropController.Instance.AddDropLockObject(this);
-        EffectFactory.Instance.Show("FX_Block_TActionA", BlockBoard.Instance.Object, new Vector2(col, row), $"{trigger}_{Matching_Code}", hold.Release);
+        EffectFactory.Instance.Show(
+            "FX_Block_TActionA",
+            BlockBoard.Instance.Object,
+            new Vector2(col, row),
+            $"{trigger}_{Matching_Code}",
+            hold.Release);
     }
 
     private void HitAround(float seconds)

@@ -1,6 +1,6 @@
 namespace Gildbrook.Classic.Pieces.Specials;
 
-/// <summary>Takes every block of its colour off the board. Neither matches nor hits set it off, only a swap does.</summary>
+/// <summary>A UFO. It hits every block of one colour. Matches and hits don't set it off, but swaps do.</summary>
 public sealed class BlockUFO : LandingSpecial
 {
     private const float ForcedLock = 0.5f;
@@ -41,7 +41,7 @@ public sealed class BlockUFO : LandingSpecial
         });
     }
 
-    /// <summary>Its place is shown only when the first hunt is over.</summary>
+    /// <summary>Holds the slot for the UFO, but doesn't show it there until the UFO's first attack is over.</summary>
     public override void PlayPlaceReadyEffect()
     {
         HoldPlace();
@@ -49,10 +49,10 @@ public sealed class BlockUFO : LandingSpecial
             ShowPlaceEffect($"Block_Wc_{Matching_Code}");
     }
 
-    /// <summary>Another special needs its slot: it hunts any colour from there.</summary>
-    public override void GiveWayTo(SpecialBlock special) => GoOffAbove();
+    /// <summary>Attacks a random colour at once, because another special needs the slot.</summary>
+    public override void GiveWayTo(SpecialBlock special) => AttackWithoutLanding();
 
-    protected override void GoOffAbove()
+    protected override void AttackWithoutLanding()
     {
         Cell?.LockByTime(ForcedLock);
         SetMatchingCode(BlockFactory.Instance.GetGeneralBlockCodeByPercent());
@@ -72,7 +72,10 @@ public sealed class BlockUFO : LandingSpecial
 
         string colour = Matching_Code;
         bool paints = MapDataManager.Instance.IsSplashTile(from);
-        List<(Block Block, int Life)> targets = [.. Colours.Find(colour, static block => block.IsMatchingBlock).Select(static block => (block, block.Life))];
+        List<(Block Block, int Life)> targets =
+        [
+            .. Colours.Find(colour, static block => block.IsMatchingBlock).Select(static block => (block, block.Life)),
+        ];
         Hold hold = DropController.Instance.AddDropLockObject(this);
         var hunt = new ColourHunt(from);
         hunt.Start([.. targets.Select(static target => target.Block)], static block => block, () =>

@@ -1,7 +1,10 @@
 namespace Gildbrook.Classic.Pieces.Specials;
 
-/// <summary>Where a boomerang flies: first what the level's mode asks for, then goals, obstacles, blocks, specials, anything.</summary>
-/// <param name="from">The cell that it starts from, which is never its target.</param>
+/// <summary>
+/// Chooses the target of a boomerang. First comes what the level's mode asks for, then goals, obstacles, blocks,
+/// specials and any other piece.
+/// </summary>
+/// <param name="from">The cell where the boomerang starts. It is never chosen as the target.</param>
 internal sealed class BoomerangTargets(TileSlot from)
 {
     private static MapDataManager Map => MapDataManager.Instance;
@@ -13,11 +16,15 @@ internal sealed class BoomerangTargets(TileSlot from)
         TileSlot? target = Store switch
         {
             { IsSpashMode: true } => FindToPaint(),
-            { IsBringDownMode: true } => FindBelowFlamingo(),
+            { IsBringDownMode: true } => FindForFlamingo(),
             { IsTileMode: true } => FindIce(),
             _ => Pick(GoalsLeft()),
         };
-        return target ?? FindGoal() ?? FindObstacle() ?? FindFirst(Map.GetAllGeneralBlockTiles()) ?? FindFirst(Map.GetAllSpecialBlockTiles())
+        return target
+            ?? FindGoal()
+            ?? FindObstacle()
+            ?? FindFirst(Map.GetAllGeneralBlockTiles())
+            ?? FindFirst(Map.GetAllSpecialBlockTiles())
             ?? Pick(Map.GetAllSlots().Where(slot => slot != from && !slot.IsSleep && !slot.IsEmpty()));
     }
 
@@ -37,8 +44,8 @@ internal sealed class BoomerangTargets(TileSlot from)
         return target;
     }
 
-    /// <summary>Frees a flamingo, or digs the way below one.</summary>
-    private TileSlot? FindBelowFlamingo()
+    /// <summary>Finds a covered flamingo, or a piece below a flamingo that can be removed to let it fall.</summary>
+    private TileSlot? FindForFlamingo()
     {
         TileSlot[] flamingos = Shuffle(Map.GetAllSlots().Where(static slot => slot.getBlock() is BlockFlamingo));
         if (Array.Find(flamingos, static slot => slot.getBlock()!.BlockCover is not null && IsTarget(slot, slot.getBlock())) is { } covered)
@@ -57,10 +64,15 @@ internal sealed class BoomerangTargets(TileSlot from)
         return null;
     }
 
-    /// <summary>Ice that breaks with one hit comes first.</summary>
+    /// <summary>Finds ice, preferably with one hit point left.</summary>
     private TileSlot? FindIce()
     {
-        TileSlot[] ice = [.. Map.GetAllSlots().Where(slot => slot != from && slot.ConnectedTileCover is TileHideCover && slot.getBlock() is not { WasBooTargeted: true })];
+        TileSlot[] ice =
+        [
+            .. Map
+                .GetAllSlots()
+                .Where(slot => slot != from && slot.ConnectedTileCover is TileHideCover && slot.getBlock() is not { WasBooTargeted: true }),
+        ];
         return Pick(ice.Where(static slot => ((TileHideCover)slot.ConnectedTileCover!).hp == 1)) ?? Pick(ice);
     }
 

@@ -1,8 +1,8 @@
 namespace Gildbrook.Classic.Pieces.Specials;
 
 /// <summary>
-/// A UFO's beams, one after the other to each of its targets, and the glow on those that they have reached. It belongs to
-/// nobody: the UFO itself may have gone by the time they arrive.
+/// Shows a UFO's beams, which fly to its targets one after another, and a glow on each target that has been reached. It
+/// doesn't depend on the UFO, which may have been removed before the beams arrive.
 /// </summary>
 internal sealed class ColourHunt(TileSlot from)
 {
@@ -10,14 +10,17 @@ internal sealed class ColourHunt(TileSlot from)
     private const float FlightSeconds = GameDefine.WILD_LINE_EFFECT_DURATION - 0.05f;
     private const float WaitSeconds = 0.5f;
 
-    /// <summary>Until the last of a beam's sparks have faded.</summary>
+    /// <summary>Seconds from the arrival of a beam until its last sparks have faded.</summary>
     private const float TrailSeconds = 0.25f;
 
     private readonly List<Effector> _effects = [];
     private readonly Effector _glow = EffectFactory.Instance.GetEffectByName("FX_Block_W", BlockBoard.Instance.Object);
 
-    /// <param name="onReached">May turn the target into another piece, and answers who stands there then.</param>
-    /// <param name="onEnd">Runs once all have been reached, and a little later.</param>
+    /// <param name="onReached">
+    /// Called when a beam arrives at its target. May replace the target, and returns the piece that should glow, or
+    /// null.
+    /// </param>
+    /// <param name="onEnd">Called a moment after all targets have been reached.</param>
     public void Start(IReadOnlyList<Block> targets, Func<Block, Block?> onReached, Action onEnd)
     {
         App.Current.Sound.Play(SoundNames.SFX_WILD_LOOP);
@@ -40,7 +43,7 @@ internal sealed class ColourHunt(TileSlot from)
         });
     }
 
-    /// <summary>The last flash over the UFO's cell.</summary>
+    /// <summary>Plays the last flash at the UFO's cell.</summary>
     public void Finish(Action? onEnd = null)
     {
         App.Current.Sound.StopOne(SoundNames.SFX_WILD_LOOP);

@@ -1,13 +1,16 @@
 namespace Gildbrook.Classic.Pieces.Specials;
 
-/// <summary>One of the four kinds that matches make. It shows above its cell until it lands there.</summary>
+/// <summary>
+/// A special that is made by a match: rocket, boomerang, TNT or UFO. It is shown above its slot until the board is at
+/// rest, and then lands there.
+/// </summary>
 public abstract class LandingSpecial : SpecialBlock
 {
     private const float BoosterLandSeconds = 0.5f;
 
     private Effector? _placeEffect;
 
-    /// <summary>"FX_Block_R" and its triggers "Block_R…": the letter of the kind.</summary>
+    /// <summary>The letter of the kind in the names of its effects, such as "R" in "FX_Block_R".</summary>
     protected abstract string EffectLetter { get; }
 
     protected abstract string LandingSound { get; }
@@ -16,7 +19,7 @@ public abstract class LandingSpecial : SpecialBlock
 
     protected virtual string LandingTrigger => $"Block_{EffectLetter}_{Matching_Code}b";
 
-    /// <summary>So that it catches the eye among ordinary blocks.</summary>
+    /// <summary>The animation that makes the special stand out among ordinary blocks.</summary>
     protected abstract IdleMotion Idle { get; }
 
     public override void ShowFromPool()
@@ -75,7 +78,7 @@ public abstract class LandingSpecial : SpecialBlock
     public override void PlaceOnBoard()
     {
         App.Sound.Play(LandingSound);
-        if (!IsKeptOff())
+        if (!AttackIfBlocked())
             Land(LandSeconds);
     }
 
@@ -93,12 +96,15 @@ public abstract class LandingSpecial : SpecialBlock
 
     protected void PlayIdleAnimation() => Icon.Idle = Idle;
 
-    /// <summary>The slot that it waits above or stands in.</summary>
+    /// <summary>The special's slot, or the slot where it is going to land.</summary>
     protected TileSlot? Cell => MapDataManager.Instance.getTileSlot(col, row);
 
-    protected virtual void GoOffAbove() => Run(col, row);
+    protected virtual void AttackWithoutLanding() => Run(col, row);
 
-    /// <summary>Leaves the board for the eye and for its neighbours, while what it has started goes on in its name until <see cref="Retire"/>.</summary>
+    /// <summary>
+    /// Removes the special from its slot and hides it. Its attack goes on, so it returns to its pool only later, by
+    /// <see cref="Retire"/>.
+    /// </summary>
     protected void LeaveSlot()
     {
         CollectCover();
@@ -127,14 +133,14 @@ public abstract class LandingSpecial : SpecialBlock
 
     protected void DropPlaceEffect() => EffectFactory.Instance.ReturnEffect(ref _placeEffect);
 
-    /// <summary>A flamingo stands where it should land: it acts from there and is gone.</summary>
-    private bool IsKeptOff()
+    /// <summary>Sets the special off if a flamingo in the slot keeps it from landing. Returns whether it did.</summary>
+    private bool AttackIfBlocked()
     {
         if (Cell?.getBlock() is not BlockFlamingo)
             return false;
 
         DropPlaceEffect();
-        GoOffAbove();
+        AttackWithoutLanding();
         ReleasePlace();
         return true;
     }
@@ -144,8 +150,8 @@ public abstract class LandingSpecial : SpecialBlock
         ShowPlaceEffect(LandingTrigger, DropPlaceEffect);
         After(seconds, () =>
         {
-            // One may have fallen there since.
-            if (!IsKeptOff())
+            // A flamingo may have fallen into the slot meanwhile.
+            if (!AttackIfBlocked())
                 PlaceEffectComplete();
         });
     }

@@ -1,8 +1,8 @@
 namespace Gildbrook.Classic.Pieces.Specials;
 
 /// <summary>
-/// A piece that goes off. A match, a hit or a swap runs it from its slot. A special made by the player's swap acts once
-/// before it is on the board (<see cref="OnCreateAttack"/>), waits, and lands when the board rests.
+/// A piece with an attack, such as a rocket. A match, a hit or a swap sets it off. A special made by the player's swap
+/// first attacks without a slot (<see cref="OnCreateAttack"/>), and lands in its slot when the board is at rest.
 /// </summary>
 public abstract class SpecialBlock : Block
 {
@@ -10,10 +10,10 @@ public abstract class SpecialBlock : Block
     private Hold? _placing;
     private Effector? _ufoReadyEffect;
 
-    /// <summary>Keeps all waiting specials from landing while the first attack of this one runs.</summary>
+    /// <summary>Whether the first attack is running. This special and those waiting behind it land only after that.</summary>
     public bool IsWorkingOnCreateAttack { get; protected set; }
 
-    /// <summary>A pair with a UFO has made or chosen this special and will set it off in its turn.</summary>
+    /// <summary>Whether a combination with a UFO is about to set this special off.</summary>
     public bool IsWaitingForTurn
     {
         get;
@@ -34,7 +34,10 @@ public abstract class SpecialBlock : Block
     /// <summary>Reads colour and direction from a level code such as "T_b3" or "R0_b1".</summary>
     public virtual void ReadCode(string levelCode) => SetMatchingCode(levelCode[^2..]);
 
-    /// <summary>Whether blocks that the special breaks press on their neighbours in the row, or else in the column.</summary>
+    /// <summary>
+    /// Whether blocks that the special breaks also damage sensitive neighbours. The argument is true for neighbours in
+    /// the same row, false for those in the same column.
+    /// </summary>
     public virtual bool PressesTowards(bool inRow) => true;
 
     /// <summary>Sets the special off from the slot that it stands in.</summary>
@@ -46,7 +49,10 @@ public abstract class SpecialBlock : Block
     /// <summary>Sets the slot where the special will land.</summary>
     public void WaitAbove(TileSlot slot) => (col, row) = (slot.col, slot.row);
 
-    /// <summary>Lets the special shine until <see cref="RemoveUfoReadyEffect"/>: its neighbours are about to join it.</summary>
+    /// <summary>
+    /// Lets the special shine until <see cref="RemoveUfoReadyEffect"/> is called, because specials beside it are about
+    /// to merge with it.
+    /// </summary>
     public void AddUFOReadyEffect()
     {
         _ufoReadyEffect ??= EffectFactory.Instance.GetEffectByName("FX_Block", Object);
@@ -60,11 +66,11 @@ public abstract class SpecialBlock : Block
     {
     }
 
-    /// <summary>Begins to wait above the cell and holds the drop phase. Overriders show the special there.</summary>
+    /// <summary>Starts to wait above the slot. The drop phase doesn't end before the special has landed.</summary>
     public virtual void PlayPlaceReadyEffect() => HoldPlace();
 
     /// <summary>
-    /// Called when the board rests. Overriders play the landing and call <see cref="PlaceEffectComplete"/> when it
+    /// Called when the board is at rest. Overrides play the landing and call <see cref="PlaceEffectComplete"/> when it
     /// ends.
     /// </summary>
     public virtual void PlaceOnBoard() => PlaceEffectComplete();
@@ -110,7 +116,7 @@ public abstract class SpecialBlock : Block
         slot.ComboCheck();
     }
 
-    /// <param name="paints">Whether the special went off on paint, which it spreads.</param>
+    /// <param name="paints">Whether the special was in a painted cell. The slot is then painted too.</param>
     internal void Hit(TileSlot slot, bool paints)
     {
         if (paints)
