@@ -39,7 +39,7 @@ public sealed class TestIntro : Component
 
     public static void Build()
     {
-        // Boosters chosen for a live level stay there.
+        // Removes start boosters that were chosen for a live level.
         FenLarkGlobalDataStorage.Instance.AllClearBooster();
         PopUpBoosterRecommend.TakeAlong();
         var lobby = new TestIntro();

@@ -85,7 +85,7 @@ public sealed class CascadeSearch : MatchSearch
         {
             if ((isRow ? CountColumn(slot, _crossing) : CountRow(slot, _crossing, MaxCrossRow)) < 3)
                 continue;
-            // Slot is the centre of a cross. The search that starts there finds the whole cross.
+            // This slot is the centre of a cross. The search that starts there finds the whole cross.
             if (IsCentreOfCross(slot))
                 return false;
 

@@ -14,7 +14,7 @@ public abstract class Block : Pooled
 
     public BLOCK_STATE currentState { get; private set; }
 
-    /// <summary>Null for kinds that never fall.</summary>
+    /// <summary>Makes the piece fall. Null for pieces that never do.</summary>
     public BlockDropper? dropper { get; private set; }
 
     public BlockSpec specData => _spec ?? throw new InvalidOperationException("A factory gives each piece its spec.");
@@ -122,7 +122,7 @@ public abstract class Block : Pooled
     {
     }
 
-    /// <param name="attacker">Null for tools, and for furniture that was found below.</param>
+    /// <param name="attacker">The attacking piece. Null for a tool, or for furniture that was uncovered below the block.</param>
     public virtual void OnDamageBy(Block? attacker)
     {
         if (ConnectedSlot is not null)

@@ -12,7 +12,7 @@ public sealed class BoardPlay : ILevelPlay
     private readonly InputController _input;
     private readonly MoveChooser _chooser;
 
-    /// <summary>The block in each slot that was held after the last tick, or null.</summary>
+    /// <summary>For each slot, the block that something was about to hit after the last tick, or null.</summary>
     private readonly Block?[] _heldBlocks = new Block?[SlotPlace.Count];
     private string? _heldBlockFault;
 

@@ -28,7 +28,7 @@ public sealed class InputController : Component, IController, IFrameStep
     private int _lastSelectedLife;
     private Vector2 _lastPointer;
 
-    /// <summary>The place from which drags are measured, so that a tap on the corner of a block is none.</summary>
+    /// <summary>The place from which drags are measured, so that a tap on the corner of a block isn't taken for one.</summary>
     private Vector2 _pressedPlace;
     private TurnCompleteController _turns = null!;
 
@@ -37,7 +37,7 @@ public sealed class InputController : Component, IController, IFrameStep
     /// <summary>Whether the pointer holds the block that it has pressed.</summary>
     public bool IsDragging { get; private set; }
 
-    /// <summary>Called for each touch while a tool is in the hand, with null beside the board.</summary>
+    /// <summary>Called when the player touches the screen while aiming a tool. The slot is null outside the board.</summary>
     public Action<TileSlot?>? OnItemTouch { get; set; }
 
     /// <summary>Returns whether the tutorial lets the player touch a slot.</summary>
@@ -90,7 +90,7 @@ public sealed class InputController : Component, IController, IFrameStep
         return true;
     }
 
-    /// <summary>Moves both blocks back: the swap has made nothing.</summary>
+    /// <summary>Moves both blocks back after a swap that made no match.</summary>
     public void OnMatchingFail(TileSlot first, TileSlot second)
     {
         Block other = first.getBlock()!;
@@ -111,7 +111,7 @@ public sealed class InputController : Component, IController, IFrameStep
         });
     }
 
-    /// <summary>Ends the selection and its highlight.</summary>
+    /// <summary>Deselects the touched block and removes its highlight.</summary>
     public void HideTouchEffect()
     {
         _downSelectedTiles.Clear();
@@ -209,7 +209,7 @@ public sealed class InputController : Component, IController, IFrameStep
             return;
         }
 
-        // A hint ends the selection, so it has to wait for the second tap.
+        // A hint would clear the selection. Restarting its timer leaves time for the second tap.
         GameManager.Instance.getController<HintController>().StartTimer();
         ShowTouchEffect(slot, block);
         _downSelectedTiles.Add(slot);
@@ -231,10 +231,10 @@ public sealed class InputController : Component, IController, IFrameStep
         if (_downSelectedTiles.Count == 2 && slot == _downSelectedTiles[1])
             Swap(_downSelectedTiles[0], slot);
         else
-            // The pointer may have covered the whole way since the last step.
+            // The pointer may have moved since the last frame.
             Drag(_downSelectedTiles[^1], pointer);
 
-        // The pointer was pulled too far: the highlighted slot stays selected.
+        // No swap was made. Only the first slot stays selected.
         if (_downSelectedTiles.Count == 2)
             _downSelectedTiles.RemoveAt(1);
     }

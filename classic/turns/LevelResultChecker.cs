@@ -25,7 +25,7 @@ public sealed class LevelResultChecker : Component, IController, IFlowController
 
     public LOGIC_SEQUENCE logicSequence => LOGIC_SEQUENCE.LEVEL_RESULT_CHECK;
 
-    /// <summary>DEFAULT until the level is won or out of moves. No new pieces appear on the board after that.</summary>
+    /// <summary>DEFAULT while the level goes on. No new pieces enter the board while it has another value.</summary>
     public CURRENT_LEVEL_RESULT currentResult { get; private set; }
 
     /// <summary>Whether the level was won or has been closed.</summary>

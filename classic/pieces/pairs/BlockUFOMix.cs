@@ -56,7 +56,7 @@ public abstract class BlockUFOMix : BlockMix
     private SpecialBlock? Convert(Block target, bool paints)
     {
         int number = _reached++;
-        // A TNT may have been set off meanwhile.
+        // The target may have been hit or set off since it was chosen.
         if (target is not { ConnectedSlot: { } slot, currentState: BLOCK_STATE.IDLE })
             return null;
 
@@ -68,7 +68,7 @@ public abstract class BlockUFOMix : BlockMix
             slot.ChangeBlockByWild(this, special);
         }
 
-        // Painted first, because a waiting TNT keeps paint off.
+        // The slot is painted first, because a TNT that is about to explode keeps paint off.
         if (paints)
             slot.AddSplashTile();
         special.ChangeState(BLOCK_STATE.SUPER);

@@ -54,7 +54,7 @@ public sealed class BlockBoomerang : LandingSpecial
         TileSlot from = MapDataManager.Instance.getTileSlot(col, row)!;
         LeaveSlot();
         Hold hold = DropController.Instance.AddDropLockObject(this);
-        // Waits a tick: the blocks of the match that set it off must be gone before a target is chosen.
+        // Waits for one tick, so that the blocks of the match are gone when the target is chosen.
         BlockBoard.Instance.After(0, () =>
         {
             if (new BoomerangTargets(from).Find() is { } target)
