@@ -28,7 +28,7 @@ public sealed class TitleScreen : Box
         // PERF: added above all large pictures, so that these need not be painted again below each flake.
         AddSeasons(static season => new Box("Air") { new Particles(MakeFall(season.Falls)) });
         Add(ButtonGroup = new Box("ButtonGroup", at: (0, -445), size: (800, 130)) { new Row { Gap = 20 }, StartButton, LoginButton });
-        // At the top, since the hosts fill the lower corners.
+        // The version is at the top, since the hosts fill the lower corners.
         Add(new Box("Version", at: (-24, -20), size: (400, 40), Anchor.TopRight, pivot: (1, 1)) { VersionText });
         Add(new Box("UserId", at: (24, -20), size: (400, 40), Anchor.TopLeft, pivot: (0, 1)) { UserIdText });
     }
@@ -38,7 +38,7 @@ public sealed class TitleScreen : Box
 
     public PlateButton StartButton { get; }
 
-    /// <summary>For players with an account on another device.</summary>
+    /// <summary>Logs in players who have an account on another device.</summary>
     public PlateButton LoginButton { get; }
 
     public Label VersionText { get; } = MakeFact(TextAlign.Right);

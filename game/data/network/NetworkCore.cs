@@ -356,7 +356,10 @@ internal sealed class NetworkCore
     /// <summary>Shortens a reply for the log. A proxy may send a whole web page.</summary>
     private static string Shorten(string text) => text.Length > MaxLoggedReplyLength ? text[..MaxLoggedReplyLength] : text;
 
-    /// <summary>A screen that fails over an answer must not stay behind what blocks it until then.</summary>
+    /// <summary>
+    /// Calls back. An exception is logged, since it must not keep the input blocked that waits for the end of the
+    /// request.
+    /// </summary>
     private void Call(Action? caller)
     {
         try

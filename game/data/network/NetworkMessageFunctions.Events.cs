@@ -6,7 +6,7 @@ using Gildbrook.Game.Framework.Screens;
 
 namespace Gildbrook.Game.Data.Network;
 
-/// <content>What runs in the lobby for a time. Without an answer, or after a refusal, there is nothing.</content>
+/// <content>Calls about events in the lobby. Without a reply, or after a refusal, there is no event.</content>
 public static partial class NetworkMessageFunctions
 {
     public static void Net_PartyTime_Init() =>

@@ -5,8 +5,8 @@ using Gildbrook.Engine.Time;
 namespace Gildbrook.Game.Framework.Errors;
 
 /// <summary>
-/// A file of dated entries that starts anew once it is full. It may be written from any thread, and a disk that fails
-/// costs the entry: reporting it would only write here again.
+/// A file of dated entries. When it is full, a new one begins. Can be called from any thread. If the disk fails, the
+/// entry is lost, since reporting the failure would write to the same disk.
 /// </summary>
 public sealed class LogFile(IFileStore files, Clock clock, string name)
 {
@@ -33,7 +33,7 @@ public sealed class LogFile(IFileStore files, Clock clock, string name)
         }
     }
 
-    /// <summary>Moves the full file to the next number and deletes all but the last few of those before.</summary>
+    /// <summary>Renames the full file with the next number and deletes all but the last few older ones.</summary>
     private void RollOver()
     {
         string full = $"{name}.max";

@@ -7,7 +7,7 @@ public static class Links
     /// Opens a link. When no program can open it, it is copied to the clipboard and a popup explains that. Close a
     /// finished popup before the call.
     /// </summary>
-    /// <param name="readable">Text to copy instead of an address that nobody could read.</param>
+    /// <param name="readable">Text to copy instead of an address that players can't read.</param>
     /// <returns>Whether a program has opened the link.</returns>
     public static bool Open(string address, string? readable = null)
     {

@@ -7,7 +7,7 @@ public sealed class MessageWindow : Box
 {
     private const float PictureSize = 200;
 
-    /// <param name="textTerm">Null leaves the text to whoever shows the window.</param>
+    /// <param name="textTerm">Key of the text, or null when the caller sets the text itself.</param>
     public MessageWindow(string name, string titleTerm, string? textTerm, string picture, Action? close, params PlateButton[] buttons)
         : base(name)
     {

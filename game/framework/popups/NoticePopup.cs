@@ -2,23 +2,23 @@ using Gildbrook.Game.Content;
 
 namespace Gildbrook.Game.Framework.Popups;
 
-/// <summary>Says one thing and can only be closed.</summary>
+/// <summary>A popup that only shows a message.</summary>
 public sealed class NoticePopup : DefaultPopup
 {
     public static SceneObject BuildConnectionLost() => Build("ConnectionLost", "Connection_Title", "Connection_Text");
 
     public static SceneObject BuildPurchaseFailed() => Build("PurchaseFailed", "Error_Title", "Error_Purchase");
 
-    /// <summary>For what may work the next time.</summary>
+    /// <summary>Reports a failure that may not happen at the next attempt.</summary>
     public static void ShowFailed() => PopupManager.Instance.ShowPopup(static () => Build("Failed", "Error_Title", "Error_Retry"));
 
-    /// <summary>For a level that can't be entered. It has cost nothing.</summary>
+    /// <summary>Reports that the server has refused a level. The player has lost nothing.</summary>
     public static NoticePopup ShowLevelRefused() => PopupManager.Instance.ShowPopup<NoticePopup>(
         static () => Build("LevelRefused", "Error_Title", "Error_Level", "icon_lock"), showAfterActiveIsClosed: true);
 
     public static SceneObject BuildLinkCopied() => Build("LinkCopied", "Link_Title", "Link_Text", "icon_mail");
 
-    /// <summary>For what needs the server. Nothing happens where the scene has no popups.</summary>
+    /// <summary>Reports a missing connection to the server. Does nothing in a scene without popups.</summary>
     public static void ShowConnectionLost(bool showAfterActiveIsClosed = false)
     {
         if (PopupLibrary.Instance is not null)

@@ -1,8 +1,11 @@
 namespace Gildbrook.Game.Ingame.Win;
 
-/// <summary>The hop of a piece at one moment: it crouches, stretches as it leaves the ground, lands flat and springs back.</summary>
-/// <param name="Rise">In cells.</param>
-/// <param name="Tilt">In degrees.</param>
+/// <summary>
+/// The shape of a hopping piece at one moment. It crouches, stretches as it leaves the ground, lands flat and springs
+/// back.
+/// </summary>
+/// <param name="Rise">Height above the ground, in cells.</param>
+/// <param name="Tilt">Rotation in degrees.</param>
 internal readonly record struct Hop(float Rise, Vector2 Scale, float Tilt)
 {
     public const float Seconds = 0.42f;
@@ -15,10 +18,10 @@ internal readonly record struct Hop(float Rise, Vector2 Scale, float Tilt)
     private const float Splash = 0.26f;
     private const float MaxTilt = 7;
 
-    /// <summary>From a piece's middle to the ground, in cells.</summary>
+    /// <summary>Distance from the middle of a piece down to the ground, in cells.</summary>
     private const float HalfPiece = 0.42f;
 
-    /// <param name="share">Of the hop's time. At 0 and 1 the piece rests.</param>
+    /// <param name="share">Fraction of the hop's duration. At 0 and 1 the piece is at rest.</param>
     public static Hop At(float share)
     {
         if (share is <= 0 or >= 1)
@@ -38,8 +41,9 @@ internal readonly record struct Hop(float Rise, Vector2 Scale, float Tilt)
         return Make(1 - (Splash * MathF.Sin(rest * MathF.Tau) * (1 - rest)));
     }
 
-    /// <summary>A piece that is flatter is wider, and its lower edge keeps its place.</summary>
-    /// <param name="tall">The height of the piece as a share of its own.</param>
-    /// <param name="height">As a share of the highest point.</param>
-    private static Hop Make(float tall, float height = 0) => new((height * Height) + ((tall - 1) * HalfPiece), new Vector2(2 - tall, tall), height * MaxTilt);
+    /// <summary>Makes a flat piece wider. Its lower edge stays in place.</summary>
+    /// <param name="tall">Height of the piece, relative to its normal height.</param>
+    /// <param name="height">Height above the ground, as a fraction of the max height.</param>
+    private static Hop Make(float tall, float height = 0) =>
+        new((height * Height) + ((tall - 1) * HalfPiece), new Vector2(2 - tall, tall), height * MaxTilt);
 }

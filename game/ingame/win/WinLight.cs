@@ -2,19 +2,19 @@ using FramePiece = Gildbrook.Game.Puzzle.Looks.FramePiece;
 
 namespace Gildbrook.Game.Ingame.Win;
 
-/// <summary>One kind of picture that lights up in many places, each when the light reaches it.</summary>
-/// <param name="moment">Tells when that is.</param>
-/// <param name="pictureScale">The size of a picture's unit on the board.</param>
+/// <summary>Draws one picture at many places. Each place lights up when the moving light reaches it.</summary>
+/// <param name="moment">Determines when the light reaches a place.</param>
+/// <param name="pictureScale">Scale of the pictures on the board.</param>
 internal sealed class WinLight(WinMoment moment, float pictureScale) : Drawable
 {
     private readonly List<Spot> _spots = [];
 
     public bool IsGlow { get; init; }
 
-    /// <summary>How long a place stays lit.</summary>
+    /// <summary>Seconds for which each place is lit.</summary>
     public float Seconds { get; init; }
 
-    /// <summary>The strength of the light when all places glow together at the end, 0 to 1.</summary>
+    /// <summary>Strength of the light when all places glow together at the end, 0 to 1.</summary>
     public float Afterglow { get; init; }
 
     public void Add(string picture, Vector2 place, float scale, float turn = 0)

@@ -3,20 +3,20 @@ using Gildbrook.Engine.Particles;
 namespace Gildbrook.Game.Ingame.Win;
 
 /// <summary>
-/// The moment in which a level is won: light runs from the goals over the board, each piece hops as it passes, and stars rise. A
-/// click ends it early. The pieces are left as they were.
+/// Celebrates a won level on its board. Light runs from the goals over the board, each piece hops as the light passes,
+/// and stars rise. A click ends it early. The pieces then return to their places.
 /// </summary>
 public sealed class WinMoment : Component, IFrameStep
 {
     private const float Seconds = 0.8f;
 
-    /// <summary>The goals shine first.</summary>
+    /// <summary>Seconds before the light starts, since the goals shine first.</summary>
     private const float FirstDelay = 0.04f;
 
-    /// <summary>The light's way from the nearest cell to the farthest.</summary>
+    /// <summary>Seconds in which the light runs from the nearest cell to the farthest.</summary>
     private const float RunSeconds = 0.32f;
 
-    /// <summary>Pictures are drawn for cells of this width.</summary>
+    /// <summary>Width of a cell for which the pictures are drawn.</summary>
     private const float PictureCell = 100;
 
     private static readonly Color _paleGold = Color.Hex("#FFE9A0");
@@ -41,10 +41,10 @@ public sealed class WinMoment : Component, IFrameStep
         AddStars();
     }
 
-    /// <summary>In seconds since the start.</summary>
+    /// <summary>Seconds since the start.</summary>
     public float Now => (float)(App.Clock.Now - _start);
 
-    /// <summary>How much the frame glows as a whole, 0 to 1. It begins when the light has passed the whole board.</summary>
+    /// <summary>Strength with which the whole frame glows after the light has passed the board, 0 to 1.</summary>
     public float Afterglow
     {
         get
@@ -54,9 +54,9 @@ public sealed class WinMoment : Component, IFrameStep
         }
     }
 
-    /// <param name="order">Above all other canvases: a click anywhere ends the moment.</param>
-    /// <param name="source">Where the light comes from, in the world.</param>
-    /// <param name="onEnd">Runs once.</param>
+    /// <param name="order">Drawing order above all other canvases, so that a click anywhere ends the celebration.</param>
+    /// <param name="source">Start of the light, in the world.</param>
+    /// <param name="onEnd">Called once.</param>
     public static void Play(int order, WonBoard board, Vector2 source, Action onEnd)
     {
         var moment = new WinMoment(board, source, onEnd);
@@ -67,8 +67,9 @@ public sealed class WinMoment : Component, IFrameStep
         });
     }
 
-    /// <summary>When the light reaches a place of the board, in seconds from the start.</summary>
-    public float DelayOf(Vector2 place) => FirstDelay + (Math.Clamp((Vector2.Distance(place, _source) - _nearest) / _range, 0, 1) * RunSeconds);
+    /// <summary>Returns after how many seconds the light reaches a place on the board.</summary>
+    public float DelayOf(Vector2 place) =>
+        FirstDelay + (Math.Clamp((Vector2.Distance(place, _source) - _nearest) / _range, 0, 1) * RunSeconds);
 
     void IFrameStep.FrameStep(float seconds)
     {
@@ -99,7 +100,7 @@ public sealed class WinMoment : Component, IFrameStep
     private Hopper MakeHopper(SceneObject piece)
     {
         var place = new Vector2(piece.LocalPosition.X, piece.LocalPosition.Y);
-        // Neighbours lean to different sides, and a cover leans with its block.
+        // Neighbours tilt to different sides, and a cover tilts with its block.
         Vector2 cell = (place - _board.FirstCell) / _board.CellSize;
         bool leansLeft = (int)MathF.Round(cell.X + cell.Y) % 2 == 0;
         return new Hopper(piece, piece.LocalPosition, piece.LocalScale, piece.LocalRotation, DelayOf(place), leansLeft ? 1 : -1);
@@ -126,7 +127,7 @@ public sealed class WinMoment : Component, IFrameStep
         _board.Front.Add(flash);
     }
 
-    /// <summary>Stars rise from the whole board and fall while the next window opens.</summary>
+    /// <summary>Adds stars that rise from the whole board and fall while the next window opens.</summary>
     private void AddStars()
     {
         Vector2 first = _board.PlaceOf((_board.Cells.Min(static cell => cell.Column), _board.Cells.Min(static cell => cell.Row)));
@@ -134,8 +135,9 @@ public sealed class WinMoment : Component, IFrameStep
         float pictureScale = _board.CellSize / PictureCell;
         var design = new ParticleDesign("fx_star", "fx_spark", "fx_spark")
         {
-            Delay = FirstDelay + (RunSeconds / 2), Burst = 10, Length = 0.25f, Rate = 90, Area = (last - first) / pictureScale, Life = (0.7f, 1.1f),
-            Direction = 90, Spread = 70, Speed = (500, 1000), Drag = 1.5f, Gravity = 1700, Rotation = (0, 360), Spin = (-300, 300), Size = (0.8f, 1.5f),
+            Delay = FirstDelay + (RunSeconds / 2), Burst = 10, Length = 0.25f, Rate = 90, Life = (0.7f, 1.1f),
+            Area = (last - first) / pictureScale, Direction = 90, Spread = 70, Speed = (500, 1000), Drag = 1.5f, Gravity = 1700,
+            Rotation = (0, 360), Spin = (-300, 300), Size = (0.8f, 1.5f),
             SizeOverLife = [(0, 0), (0.12f, 1), (0.7f, 0.9f), (1, 0)],
         };
         SceneObject stars = _board.Front.Parent!.Add(new SceneObject("Stars") { new Particles(design) });
