@@ -59,7 +59,8 @@ public sealed class AppOptions
     public Action<string, byte[]> HandOverPicture { get; init; } = static (_, _) => { };
 
     /// <summary>
-    /// Runs work that nothing waits for, such as writing the log, off the app's thread. By default it runs at once.
+    /// Runs work on another thread when nothing waits for its result, such as writing the log. By default, the work
+    /// runs at once on the calling thread.
     /// </summary>
     public Action<Action> InBackground { get; init; } = static work => work();
 

@@ -3,7 +3,7 @@ namespace Gildbrook.Contract.Player;
 /// <summary>The time used for a player's lives and events. It never goes back, even when the system clock does.</summary>
 public static class PlayersTime
 {
-    private const long LongestLeap = 7 * 86400;
+    private const long MaxJump = 7 * 86400;
 
     /// <summary>
     /// Returns the system clock, as long as it is not behind the player's time. After the clock was set back, the time
@@ -14,5 +14,5 @@ public static class PlayersTime
     /// <param name="seenAt">The player's time at the last update.</param>
     /// <param name="seenByClock">The system clock at the last update.</param>
     public static long Tell(long clock, long seenAt, long seenByClock) =>
-        clock >= seenAt ? clock : seenAt + Math.Clamp(clock - seenByClock, 0, LongestLeap);
+        clock >= seenAt ? clock : seenAt + Math.Clamp(clock - seenByClock, 0, MaxJump);
 }

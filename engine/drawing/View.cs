@@ -5,7 +5,9 @@ namespace Gildbrook.Engine.Drawing;
 /// <summary>The part of the world that fills the virtual screen.</summary>
 public readonly record struct View(Vector2 Centre, float HalfHeight)
 {
-    /// <summary>A world unit is a virtual pixel and the world's origin is the screen's lower left corner.</summary>
+    /// <summary>
+    /// A view in which one world unit is one virtual pixel. The world's origin is the lower left corner of the screen.
+    /// </summary>
     public static View Pixels => new(new Vector2(Screen.Width, Screen.Height) / 2, Screen.Height / 2f);
 
     /// <summary>

@@ -107,12 +107,12 @@ public class Box : SceneObject
     internal void Attach(Layout layout)
     {
         _layout = layout;
-        layout.Ask();
+        layout.RequestUpdate();
     }
 
     private protected override void OnParentChanged(bool keepsWorldPlace) => Follow(keepsWorldPlace);
 
-    private protected override void OnChildrenChanged() => _layout?.Ask();
+    private protected override void OnChildrenChanged() => _layout?.RequestUpdate();
 
     private void Follow(bool keepsPlace)
     {
@@ -137,8 +137,8 @@ public class Box : SceneObject
                 child.Follow(keepsPlace: false);
         }
 
-        _layout?.Ask();
+        _layout?.RequestUpdate();
         if (Parent is Box parent)
-            parent._layout?.Ask();
+            parent._layout?.RequestUpdate();
     }
 }

@@ -9,7 +9,7 @@ namespace Gildbrook.Engine.Interface;
 /// </summary>
 public abstract class Layout : Component
 {
-    internal bool IsAsked { get; set; }
+    internal bool IsUpdateRequested { get; set; }
 
     protected Box Box => (Box)Object;
 
@@ -29,12 +29,12 @@ public abstract class Layout : Component
 
     private protected static float Share(Packing packing) => packing == Packing.Start ? 0 : 0.5f;
 
-    internal void Ask()
+    internal void RequestUpdate()
     {
-        if (IsAsked)
+        if (IsUpdateRequested)
             return;
 
-        IsAsked = true;
+        IsUpdateRequested = true;
         Object.App.Layouts.Add(this);
     }
 

@@ -27,7 +27,7 @@ internal sealed class LayoutRunner
 
     private void Arrange(Layout layout)
     {
-        layout.IsAsked = false;
+        layout.IsUpdateRequested = false;
         if (!layout.IsMissing())
             layout.Guard(static component => ((Layout)component).Arrange());
     }

@@ -10,7 +10,7 @@ namespace Gildbrook.Engine.Particles;
 /// </summary>
 internal sealed class ParticleCloud(Particles owner)
 {
-    private const float ShortestRound = 0.02f;
+    private const float MinRoundLength = 0.02f;
 
     private readonly ParticleDesign _design = owner.Design;
     private Picture[]? _pictures;
@@ -30,7 +30,7 @@ internal sealed class ParticleCloud(Particles owner)
         _seed = seed;
         _rate = owner.Rate;
         _area = owner.Area;
-        _roundLength = Math.Max(_design.Length, ShortestRound);
+        _roundLength = Math.Max(_design.Length, MinRoundLength);
         _perRound = _design.Burst + (int)MathF.Ceiling((_rate * _roundLength) - 0.001f);
         _bornCount = 0;
         if (!_design.StaysBehind)

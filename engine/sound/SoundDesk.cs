@@ -11,7 +11,7 @@ public sealed class SoundDesk
     public const string Music = "BGM";
 
     /// <summary>Min seconds between two starts of the same sound. Closer together, they would sound like a rattle.</summary>
-    private const double ShortestGap = 0.05;
+    private const double MinSecondsBetweenStarts = 0.05;
 
     private const float MusicFade = 0.3f;
 
@@ -242,7 +242,7 @@ public sealed class SoundDesk
     /// <summary>Always false for looping sounds, because each of their voices is started and stopped separately.</summary>
     private bool HasJustBegun(SoundFacts sound)
     {
-        double lastBegin = _app.Clock.RealTime - ShortestGap;
+        double lastBegin = _app.Clock.RealTime - MinSecondsBetweenStarts;
         for (int i = 0; i < _voices.Count; i++)
         {
             if (_voices[i].Sound.Name == sound.Name && double.IsFinite(_voices[i].EndTime) && _voices[i].EndTime - sound.Length > lastBegin)

@@ -10,7 +10,7 @@ namespace Gildbrook.Contract.Classic.Checks;
 public static class ClassicChecker
 {
     /// <summary>Max length of a level string. Far more than any level needs.</summary>
-    private const int LongestString = 10_000;
+    private const int MaxStringLength = 10_000;
 
     public static List<LevelProblem> Check(LevelData record)
     {
@@ -19,7 +19,7 @@ public static class ClassicChecker
             record.tile, record.tile_cover_data, record.block_data, record.block_cover_data, record.drop_block_data,
             record.drop_rate, record.goal_data, record.general_generator,
         ];
-        if (strings.Any(static text => text is null || text.Length > LongestString))
+        if (strings.Any(static text => text is null || text.Length > MaxStringLength))
             return [new LevelProblem("a level string is missing or too long")];
 
         try

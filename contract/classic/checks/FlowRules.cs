@@ -5,7 +5,7 @@ namespace Gildbrook.Contract.Classic.Checks;
 /// <summary>Checks which pieces enter the board, where they enter and where they can get to.</summary>
 internal static class FlowRules
 {
-    private const int MostWeight = 10_000;
+    private const int MaxWeight = 10_000;
 
     /// <summary>
     /// Max chance that new blocks set off further matches or specials. Measured on full boards: up to this value, the
@@ -51,8 +51,8 @@ internal static class FlowRules
 
         foreach (int column in level.Tables.dicDefaultDropBlocks.Keys.Where(column => level.Spawners.All(place => place.Column != column)))
             yield return new LevelProblem($"column {column} has first drops but no spawner", IsAdvice: true);
-        if (level.Tables.allDropBlockCodeAndCount.Exists(static rate => rate.percentage > MostWeight))
-            yield return new LevelProblem($"a drop rate is above {MostWeight}");
+        if (level.Tables.allDropBlockCodeAndCount.Exists(static rate => rate.percentage > MaxWeight))
+            yield return new LevelProblem($"a drop rate is above {MaxWeight}");
         foreach (LevelProblem problem in CheckRest(level))
             yield return problem;
     }

@@ -4,7 +4,7 @@ namespace Gildbrook.Contract.Classic.Checks;
 
 internal static class GoalRules
 {
-    private const int MostGoals = 4;
+    private const int MaxGoals = 4;
     private const int Endless = 999;
 
     /// <summary>Pieces that the board counts. Bricks, puddings, rockets, TNT and UFOs are never counted.</summary>
@@ -17,8 +17,8 @@ internal static class GoalRules
     public static IEnumerable<LevelProblem> Check(ClassicView level)
     {
         Dictionary<string, int> goals = level.Tables.goalBlocks;
-        if (goals.Count is < 1 or > MostGoals)
-            yield return new LevelProblem($"a level has 1 to {MostGoals} goals, not {goals.Count}");
+        if (goals.Count is < 1 or > MaxGoals)
+            yield return new LevelProblem($"a level has 1 to {MaxGoals} goals, not {goals.Count}");
         if (level.Record.game_mode == GameDefine.SPLASH_MODE && goals.GetValueOrDefault(GameDefine.TILE_SPLASH_CODE) != 1)
             yield return new LevelProblem("painting needs the goal tsp_1");
         foreach ((string goal, int count) in goals)

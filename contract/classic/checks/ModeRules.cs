@@ -5,7 +5,7 @@ namespace Gildbrook.Contract.Classic.Checks;
 /// <summary>Checks the requirements of each mode, and the numbers of the level.</summary>
 internal static class ModeRules
 {
-    private const int MostMoves = 50;
+    private const int MaxMoves = 50;
 
     private static readonly (string Code, int Mode)[] _homes =
     [
@@ -25,8 +25,8 @@ internal static class ModeRules
             yield return new LevelProblem("a level needs a number and at least one move");
         if (record.difficulty is < 0 or > 2)
             yield return new LevelProblem("the difficulty is 0, 1 or 2");
-        if (record.move > MostMoves)
-            yield return new LevelProblem($"more than {MostMoves} moves", IsAdvice: true);
+        if (record.move > MaxMoves)
+            yield return new LevelProblem($"more than {MaxMoves} moves", IsAdvice: true);
         if (record.star_point_1 <= 0 || record.star_point_2 <= record.star_point_1 || record.star_point_3 <= record.star_point_2)
             yield return new LevelProblem("the star points rise from above 0");
         foreach (LevelProblem problem in CheckHomes(level).Concat(record.game_mode == GameDefine.BRING_DOWN_MODE ? CheckWater(level) : []))

@@ -7,7 +7,7 @@ namespace Gildbrook.Contract.Levels.Checks;
 internal sealed class DealRules
 {
     private const int Deals = 20;
-    private const int MostStuckDeals = 2;
+    private const int MaxStuckDeals = 2;
 
     private readonly LevelView _level;
     private readonly ColorDeal _deal;
@@ -45,7 +45,7 @@ internal sealed class DealRules
                 stuck++;
         }
 
-        return stuck > MostStuckDeals ? [new LevelProblem($"{stuck} of {Deals} deals start without a move", IsAdvice: true)] : [];
+        return stuck > MaxStuckDeals ? [new LevelProblem($"{stuck} of {Deals} deals start without a move", IsAdvice: true)] : [];
     }
 
     private static int Index(BoardPlace place) => (place.Column * BoardPlace.Rows) + place.Row;

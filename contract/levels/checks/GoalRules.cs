@@ -3,31 +3,31 @@ namespace Gildbrook.Contract.Levels.Checks;
 /// <summary>Checks that a level can be won.</summary>
 internal static class GoalRules
 {
-    private const int FewestColors = 3;
+    private const int MinColors = 3;
 
     /// <summary>Max share of one colour. Measured: above it, blocks keep falling for minutes, and with 98 % forever.</summary>
-    private const double MostOfOneColor = 0.95;
-    private const int MostGoals = 4;
-    private const int HighestWeight = 10_000;
+    private const double MaxShareOfOneColor = 0.95;
+    private const int MaxGoals = 4;
+    private const int MaxWeight = 10_000;
 
     /// <summary>Supply of pieces that the board never runs out of.</summary>
     private const int Endless = int.MaxValue;
 
     public static IEnumerable<LevelProblem> Check(LevelView level)
     {
-        if (level.Data.drop_data.Any(static weight => weight is < 0 or > HighestWeight))
-            yield return new LevelProblem($"a colour's weight lies between 0 and {HighestWeight}");
-        else if (LargestShare(level.Data) > MostOfOneColor)
-            yield return new LevelProblem($"with more than {MostOfOneColor:0 %} of one colour the blocks never come to rest");
-        if (level.Data.drop_colors.Count < FewestColors)
-            yield return new LevelProblem($"fewer than {FewestColors} colours", IsAdvice: true);
+        if (level.Data.drop_data.Any(static weight => weight is < 0 or > MaxWeight))
+            yield return new LevelProblem($"a colour's weight lies between 0 and {MaxWeight}");
+        else if (LargestShare(level.Data) > MaxShareOfOneColor)
+            yield return new LevelProblem($"with more than {MaxShareOfOneColor:0 %} of one colour the blocks never come to rest");
+        if (level.Data.drop_colors.Count < MinColors)
+            yield return new LevelProblem($"fewer than {MinColors} colours", IsAdvice: true);
         if (level.Data.move < 1)
             yield return new LevelProblem("there are no moves");
         if (level.Goals.TrueForAll(goal => IsCarpet(goal)
             && level.Cells.Keys.All(place => level.TileAt(place) != E_Tiletype.NORMAL || level.FloorAt(place) == E_TileLayeredType.CARPET)))
             yield return new LevelProblem("the level is won before the first move");
-        if (level.Goals.Count > MostGoals)
-            yield return new LevelProblem($"only {MostGoals} goals are shown", IsAdvice: true);
+        if (level.Goals.Count > MaxGoals)
+            yield return new LevelProblem($"only {MaxGoals} goals are shown", IsAdvice: true);
         foreach (LevelGoal goal in level.Goals)
         {
             int most = CountSupply(level, goal);

@@ -10,7 +10,7 @@ namespace Gildbrook.Contract.Levels.Checks;
 public static class LevelChecker
 {
     /// <summary>Max length of a level string. Far more than any level needs.</summary>
-    private const int LongestString = 20_000;
+    private const int MaxStringLength = 20_000;
 
     /// <summary>Returns all problems, including advice. This is slower, because it fills some trial boards.</summary>
     public static List<LevelProblem> Check(LevelDataByFNW record) => Check(record, isDealt: true);
@@ -51,7 +51,7 @@ public static class LevelChecker
     private static List<LevelProblem> Check(LevelDataByFNW record, bool isDealt)
     {
         string[] strings = [record.drop_data, record.board_data, record.clear_condition, record.system_data, record.mission_data];
-        if (strings.Any(static text => text is null || text.Length > LongestString))
+        if (strings.Any(static text => text is null || text.Length > MaxStringLength))
             return [new LevelProblem("a level string is missing or too long")];
 
         try
