@@ -41,7 +41,7 @@ public sealed class IngameCheat : CheatPanel
             MakeButton("AfterLosses", () => ShowMoveChange(isFailUser: true)),
             MakeButton("AfterWins", () => ShowMoveChange(isFailUser: false)));
 
-    /// <summary>Sets the remaining moves to 1, in spite of its name.</summary>
+    /// <summary>Sets the remaining moves to 1, although its name says 3.</summary>
     public void MoveCountTo3() => IngameDataStorage.Instance.moveCount.Value = 1;
 
     /// <summary>Wins the level. Cancels a selected tool and a running tutorial first.</summary>

@@ -9,7 +9,7 @@ public abstract class MatchSearch
 
     private readonly List<TileSlot> _match = [];
 
-    /// <summary>The slots of the last match found, without duplicates. The slot where the search began is the first.</summary>
+    /// <summary>The slots of the last match found, without duplicates.</summary>
     public IReadOnlyList<TileSlot> Match => _match;
 
     /// <summary>

@@ -149,7 +149,9 @@ public sealed class MoveFinder
             _slots.Add(beside);
     }
 
-    /// <summary>Returns false and adds nothing when the line is shorter than the given length.</summary>
+    /// <summary>
+    /// Adds the other slots of the line through the key. Adds nothing and returns false when the line is too short.
+    /// </summary>
     private bool AddLine(SlotPlace key, int column, int row, int minLength)
     {
         int before = CountSide(key, -column, -row);

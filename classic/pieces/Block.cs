@@ -94,7 +94,7 @@ public abstract class Block : Pooled
     {
     }
 
-    /// <summary>Draws the piece on the layer of its kind again.</summary>
+    /// <summary>Moves the piece back to the layer that its spec names.</summary>
     public void ChangePrevLayer() => ChangeLayer(Enum.Parse<BoardLayer>(specData.default_layer_name), specData.default_order_in_layer);
 
     public virtual void AddBlockCover(BlockCover cover)
@@ -166,7 +166,7 @@ public abstract class Block : Pooled
         return true;
     }
 
-    /// <summary>Called when a fall begins.</summary>
+    /// <summary>Called when the piece begins to fall.</summary>
     public virtual void DoDropStartPerform() => BlockCover?.DoDropStartPerform();
 
     /// <summary>Called on each step of the bounce after a landing. Returning true ends the bounce.</summary>

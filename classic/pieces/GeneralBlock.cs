@@ -113,8 +113,8 @@ public sealed class GeneralBlock : Block
     }
 
     /// <summary>
-    /// Damages sensitive neighbours of a block that a special has broken. If it was a rocket, only the neighbours
-    /// beside its line are damaged.
+    /// Called when a special has broken this block. Also damages the obstacles beside it, if their
+    /// <see cref="BlockSpec.ISWindPressure1"/> is set. A rocket only damages those beside its line.
     /// </summary>
     private void OnAttackWindPress(SpecialBlock special)
     {

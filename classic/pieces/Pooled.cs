@@ -10,7 +10,7 @@ public abstract class Pooled : Component
 
     public BoardSprite Icon { get; } = new();
 
-    /// <summary>Number of the current life. Odd while the object is in use, even while it is in its pool.</summary>
+    /// <summary>Number of the current life. Odd while in use. Becomes even when the object returns to its pool.</summary>
     public int Life { get; private set; }
 
     public bool IsReturnedPool => Life % 2 == 0;

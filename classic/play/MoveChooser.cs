@@ -10,7 +10,7 @@ internal sealed class MoveChooser
 
     private readonly MoveFinder _finder = new();
 
-    /// <summary>Returns null when there is no move.</summary>
+    /// <summary>Returns the chosen move, or null when no move is possible.</summary>
     public PossibleMove? Choose(RandomStream chance)
     {
         float best = 0;

@@ -14,7 +14,7 @@ public enum GAME_FINISH_TYPE
     DEFAULT = 0,
     QUIT = 1,
 
-    /// <summary>The player restarts the level. The popup that they used loads it again.</summary>
+    /// <summary>The level ends because the player restarts it. The popup with the restart button then opens it again.</summary>
     RESTART = 2,
 }
 
@@ -73,8 +73,8 @@ public sealed class GameManager : SingletonForSceneObject<GameManager>
     }
 
     /// <summary>
-    /// Opens the options when the player can act. While pieces are moving it does nothing, since the popup would hide
-    /// them.
+    /// Opens the options if the player can act. Does nothing while pieces are moving, because the board must not change
+    /// under a popup.
     /// </summary>
     public void BtnPause()
     {

@@ -36,7 +36,7 @@ public sealed class HintController : Component, IController, IFrameStep
 
         GameManager manager = GameManager.Instance;
         InputController input = manager.getController<InputController>();
-        // The tutorial already shows a move.
+        // No hint is shown during the tutorial, which already shows a move.
         if (manager.getController<LevelResultChecker>().currentResult == CURRENT_LEVEL_RESULT.DEFAULT && input.TouchEnable()
             && input is { IsDragging: false, CurrentState: not INPUT_STATE.TUTORIAL })
             ShowHint(input);

@@ -28,7 +28,10 @@ public sealed class InputController : Component, IController, IFrameStep
     private int _lastSelectedLife;
     private Vector2 _lastPointer;
 
-    /// <summary>The place from which drags are measured, so that a tap on the corner of a block isn't taken for one.</summary>
+    /// <summary>
+    /// The place where the pointer was pressed. Drags are measured from here and not from the block's middle, so that a
+    /// tap on the corner of a block isn't taken for a drag.
+    /// </summary>
     private Vector2 _pressedPlace;
     private TurnCompleteController _turns = null!;
 

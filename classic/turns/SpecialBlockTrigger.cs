@@ -56,7 +56,10 @@ public sealed class SpecialBlockTrigger : Component, IController, IFlowControlle
         return null;
     }
 
-    /// <summary>Removes the group except for the chosen pair, puts the pair into two neighbouring slots and runs it.</summary>
+    /// <summary>
+    /// Removes all specials of the group but the chosen pair, puts the pair into two slots of the group and combines
+    /// it.
+    /// </summary>
     private static void Merge(SpecialBlock[] group, TileSlot target, SpecialBlock first, SpecialBlock second)
     {
         TileSlot beside = group.Select(static special => special.ConnectedSlot!).First(slot => slot != target);

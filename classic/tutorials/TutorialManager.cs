@@ -78,8 +78,8 @@ public sealed class TutorialManager : Component, IFrameStep
     }
 
     /// <summary>
-    /// Returns the slots for a text such as "3_4^3_5" (column 3, row 4 and column 3, row 5). Skips parts that are no
-    /// cells of the board.
+    /// Returns the slots for a text such as "3_4^3_5" (column 3, row 4 and column 3, row 5). Skips parts that name no
+    /// cell of the board.
     /// </summary>
     private static IReadOnlyList<TileSlot> FindSlots(string places) =>
         [.. places.Split('^').Select(static place => FindSlot(place.Split('_'))).OfType<TileSlot>()];

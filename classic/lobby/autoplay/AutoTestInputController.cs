@@ -8,7 +8,7 @@ namespace Gildbrook.Classic.Lobby.AutoPlay;
 /// <summary>Plays the current level automatically, one move per turn, without popups or rewards.</summary>
 internal sealed class AutoTestInputController : Component, IFrameStep
 {
-    /// <summary>In seconds. A board that needs longer to come to rest counts as stuck, and its level is given up.</summary>
+    /// <summary>Max seconds until the board must be at rest. After that, the level is given up.</summary>
     private const double MaxSecondsToRest = 60;
 
     private readonly BoardPlay _play;

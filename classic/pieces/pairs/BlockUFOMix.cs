@@ -12,7 +12,7 @@ public abstract class BlockUFOMix : BlockMix
     private readonly List<(SpecialBlock Special, int Life)> _made = [];
     private int _reached;
 
-    /// <summary>Whether specials of the partner's kind that are on the board already stay and go off with the others.</summary>
+    /// <summary>Whether specials of the same kind that are already on the board stay and are set off with the others.</summary>
     protected virtual bool KeepsOwnKind => true;
 
     public override void Run()
@@ -137,7 +137,7 @@ public sealed class BlockUFO_TNT : BlockUFOMix
 
 public sealed class BlockUFO_Boomerang : BlockUFOMix
 {
-    /// <summary>A boomerang on the board flies at once, and a new one takes its place.</summary>
+    /// <summary>A boomerang that is already on the board flies at once, and a new one takes its place.</summary>
     protected override bool KeepsOwnKind => false;
 
     protected override bool IsOwnKind(Block block) => block is BlockBoomerang;

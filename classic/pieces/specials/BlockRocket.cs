@@ -46,7 +46,7 @@ public sealed class BlockRocket : LandingSpecial
         base.ReadCode(levelCode);
     }
 
-    /// <summary>Returns true only for neighbours beside the rocket's line.</summary>
+    /// <summary>A rocket damages obstacles beside its line in this way, but not those in the line.</summary>
     public override bool PressesTowards(bool inRow) => inRow == (Direction == BLOCK_ROCKET_DIRECTION.COL);
 
     public override void Run(int col, int row)

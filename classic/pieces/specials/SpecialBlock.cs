@@ -35,8 +35,8 @@ public abstract class SpecialBlock : Block
     public virtual void ReadCode(string levelCode) => SetMatchingCode(levelCode[^2..]);
 
     /// <summary>
-    /// Whether blocks that the special breaks also damage sensitive neighbours. The argument is true for neighbours in
-    /// the same row, false for those in the same column.
+    /// Whether the special, when it breaks a block, also damages obstacles beside that block. The argument is true for
+    /// obstacles in the same row, false for those in the same column.
     /// </summary>
     public virtual bool PressesTowards(bool inRow) => true;
 
@@ -107,7 +107,7 @@ public abstract class SpecialBlock : Block
     {
         Block? standing = slot.getBlock();
         standing?.GiveWayTo(this);
-        // The first call may only have removed a cover.
+        // The first call may only have removed the piece's cover.
         if (slot.getBlock() == standing)
             standing?.GiveWayTo(this);
         slot.DestroyBlock();

@@ -13,7 +13,7 @@ public static class BoosterRecommendPopUpChecker
 
     /// <summary>
     /// Returns true after every third loss in a row. On a hard level, also returns true once when the player has one
-    /// life left.
+    /// life left. Always returns false on the game's first levels.
     /// </summary>
     public static bool Check(LevelData level)
     {
