@@ -29,10 +29,12 @@ public sealed class IngameScene : Component, ILevelScreens
     private readonly LevelScreen _screen;
     private readonly GameEngine _engine;
     private readonly Canvas _canvas;
+    private readonly LevelDataByFNW _level;
 
-    private IngameScene(LevelDataByFNW record, int boosterBits, string background)
+    private IngameScene(LevelDataByFNW level, int boosterBits, string background)
     {
-        GameState.Instance.SetLevel(GameLevelData.Read(record), boosterBits);
+        _level = level;
+        GameState.Instance.SetLevel(GameLevelData.Read(level), boosterBits);
         App app = App.Current;
         app.Screen.View = new View(Vector2.Zero, 360);
         app.Scenes.Add(new Canvas("Room", order: -1)
@@ -42,15 +44,14 @@ public sealed class IngameScene : Component, ILevelScreens
         });
         _engine = new GameEngine(this);
         app.Scenes.Add(new SceneObject("Engine") { _engine }).LocalPosition = new Vector3(BoardShift, 0, 0);
-        _screen = new LevelScreen(OpenOptions, _engine.RequestOpenItemPopup, LevelConsole.IsWanted ? _engine.RequestOpenQuitPopup : null);
+        _screen = new LevelScreen(
+            level.gid, OpenOptions, _engine.RequestOpenItemPopup, LevelConsole.IsWanted ? _engine.RequestOpenQuitPopup : null);
         _canvas = new Canvas { _screen, this };
         if (LevelConsole.IsWanted)
             _canvas.Add(new LevelConsole(new BoardConsole(_engine)));
         app.Scenes.Add(_canvas);
         app.Scenes.Add(PopupCanvas.Make());
     }
-
-    private static bool IsHard => FenLarkGlobalDataStorage.Instance.loadLevelDataFNW!.IsHard;
 
     private static IEnumerable<GoalCount> Goals => GameState.Instance.collectTargets.Select(GoalCount.Of);
 
@@ -77,13 +78,13 @@ public sealed class IngameScene : Component, ILevelScreens
         _screen.ShowHost(false);
         if (LevelTrial.Slide == StartSlide.BetweenHosts)
         {
-            _canvas.Add(PopupIngameStartSlide.Build(Goals, IsHard, Begin));
+            _canvas.Add(PopupIngameStartSlide.Build(Goals, _level.IsHard, Begin));
             return;
         }
 
         Action<BOOSTER_IID>? takeBooster = LevelTrial.Slide == StartSlide.WithBooster ? GameState.Instance.TakeBooster : null;
         PopupManager.Instance
-            .ShowPopup<PopUpLevelStartSlidePopUp>(() => PopUpLevelStartSlidePopUp.Build(Goals, IsHard, takeBooster))
+            .ShowPopup<PopUpLevelStartSlidePopUp>(() => PopUpLevelStartSlidePopUp.Build(Goals, _level.IsHard, takeBooster))
             .SetPopupClosedAction(Begin);
 
         void Begin()
@@ -96,7 +97,7 @@ public sealed class IngameScene : Component, ILevelScreens
     public void ShowTutorial(int index, Action onClosed)
     {
         _screen.ShowHost(false);
-        PopupManager.Instance.ShowPopup<PopupTutorial>(PopupTutorial.Build).Set(index, () => ReturnTo(onClosed));
+        PopupManager.Instance.ShowPopup<PopupTutorial>(PopupTutorial.Build).Set(index, _level.gid, () => ReturnTo(onClosed));
     }
 
     public void GrantExtraMoves()
@@ -113,16 +114,18 @@ public sealed class IngameScene : Component, ILevelScreens
     {
         LevelMusic.PlayJingle(SoundNames.BGM_OutOfMove);
         _screen.ShowHost(false);
-        PopupManager.Instance.ShowPopup<PopupIngameOutOfMoves>(() =>
-            PopupIngameOutOfMoves.Build([.. OpenGoals.Select(static goal => new GoalView(goal))], IsHard, RewardAd.MovesAtEnd)).Set(
-            count =>
-            {
-                LevelMusic.Play();
-                DataManager.ContentsDataInfo.LeagueAppevenData.continueCount++;
-                GameState.Instance.CurrentMove += count;
-                _screen.FlyAddedMoves(count);
-            },
-            () => ReturnTo(onClosed));
+        GoalView[] goals = [.. OpenGoals.Select(static goal => new GoalView(goal))];
+        PopupManager.Instance
+            .ShowPopup<PopupIngameOutOfMoves>(() => PopupIngameOutOfMoves.Build(goals, _level.IsHard, RewardAd.MovesAtEnd))
+            .Set(AddMoves, () => ReturnTo(onClosed));
+
+        void AddMoves(int count)
+        {
+            LevelMusic.Play();
+            DataManager.ContentsDataInfo.LeagueAppevenData.continueCount++;
+            GameState.Instance.CurrentMove += count;
+            _screen.FlyAddedMoves(count);
+        }
     }
 
     public void ShowItemShop(int item, Action onClosed) =>
@@ -142,19 +145,16 @@ public sealed class IngameScene : Component, ILevelScreens
         LevelClearTextEffect.Play(BannerOrder, GameState.Instance.CurrentMove, onClosed);
     });
 
-    public int GetMoveCoins(int moves)
-    {
-        int difficulty = FenLarkGlobalDataStorage.Instance.loadLevelDataFNW!.difficulty;
-        return DataManager.GameInfo.GetGameClearCoin(moves, difficulty) - DataManager.GameInfo.GetGameClearCoin(moveCount: 0, difficulty);
-    }
+    public int GetMoveCoins(int moves) =>
+        DataManager.GameInfo.GetGameClearCoin(moves, _level.difficulty)
+            - DataManager.GameInfo.GetGameClearCoin(moveCount: 0, _level.difficulty);
 
     public void ShowReward(Action onClosed)
     {
-        int level = FenLarkGlobalDataStorage.Instance.loadLevelDataFNW!.gid;
         int movesLeft = GameState.Instance.CurrentMove;
         // Saved first, so that players who quit from here on keep their win.
-        int coins = LevelResult.Win(GameState.Instance.CurrentRewardCoin, movesLeft);
-        var reward = new LevelReward(level, coins, movesLeft, _screen.GoalsPlace, CanGrow: !LevelTrial.IsRunning);
+        int coins = LevelResult.Win(_level, GameState.Instance.CurrentRewardCoin, movesLeft);
+        var reward = new LevelReward(_level.gid, coins, movesLeft, _screen.GoalsPlace, CanGrow: !LevelTrial.IsRunning);
         if (!GameState.Instance.isFinaleStarted)
         {
             Celebrate(Show);
@@ -180,7 +180,7 @@ public sealed class IngameScene : Component, ILevelScreens
 
     public void QuitLevel()
     {
-        LevelResult.GiveUp(GameState.Instance.CurrentRewardCoin, GameState.Instance.CurrentMove);
+        LevelResult.GiveUp(_level.gid, GameState.Instance.CurrentRewardCoin, GameState.Instance.CurrentMove);
         LeaveWithoutLife();
     }
 
@@ -193,7 +193,7 @@ public sealed class IngameScene : Component, ILevelScreens
             return;
 
         _screen.ShowHost(false);
-        LostLevel.Show(FenLarkGlobalDataStorage.Instance.loadLevelDataFNW!.gid, OpenGoals, LevelResult.CostsLife, LeaveWithoutLife);
+        LostLevel.Show(_level.gid, OpenGoals, LevelResult.CostsLife, LeaveWithoutLife);
     }
 
     protected override void OnStarted()
@@ -205,7 +205,7 @@ public sealed class IngameScene : Component, ILevelScreens
         });
         EnableUI(isActive: false);
         AppEventManager.LevelBeingPlayed = new LevelBeingPlayed(
-            FenLarkGlobalDataStorage.Instance.loadLevelDataFNW!.gid,
+            _level.gid,
             static () => GameState.Instance.collectTargets.Sum(static goal => goal.currentcount));
         IngameObjectPoolManager.Instance.Init();
         _engine.Init();
@@ -227,16 +227,15 @@ public sealed class IngameScene : Component, ILevelScreens
         Leave();
     }
 
-    private static void PlayNext()
+    private void PlayNext()
     {
-        FenLarkGlobalDataStorage store = FenLarkGlobalDataStorage.Instance;
-        if (LevelCatalogue.Find(App.Current.Options.PackageFiles, store.loadLevelDataFNW!.gid + 1) is not { } next)
+        if (LevelCatalogue.Find(App.Options.PackageFiles, _level.gid + 1) is not { } next)
         {
             Leave();
             return;
         }
 
-        store.loadLevelDataFNW = next;
+        FenLarkGlobalDataStorage.Instance.loadLevelDataFNW = next;
         SceneController.ReloadScene(EnumSceneNames.Ingame);
     }
 

@@ -20,12 +20,12 @@ public static class LevelResult
 
     /// <summary>Handles a level that the player has left. The life is lost, whatever the server replies.</summary>
     /// <param name="coins">Coins collected on the board.</param>
-    public static void GiveUp(int coins, int remainingMoves)
+    public static void GiveUp(int gid, int coins, int remainingMoves)
     {
         if (LevelTrial.IsRunning)
             return;
 
-        NetworkMessageFunctions.Net_LevelEnd(Make(isWon: false, coins, remainingMoves), onComplete: null);
+        NetworkMessageFunctions.Net_LevelEnd(Make(gid, isWon: false, coins, remainingMoves), onComplete: null);
         DataManager.StatisticInfo.LevelFail();
     }
 
@@ -48,9 +48,8 @@ public static class LevelResult
     /// reverts both.
     /// </summary>
     /// <param name="boardCoins">Coins collected on the board.</param>
-    public static int Win(int boardCoins, int remainingMoves)
+    public static int Win(LevelDataByFNW level, int boardCoins, int remainingMoves)
     {
-        LevelDataByFNW level = FenLarkGlobalDataStorage.Instance.loadLevelDataFNW!;
         int coins = boardCoins + DataManager.GameInfo.GetGameClearCoin(remainingMoves, level.difficulty);
         if (LevelTrial.IsRunning)
             return coins;
@@ -59,14 +58,14 @@ public static class LevelResult
         int tickets = PeriodEpisodeSystem.EarnTickets();
         AppEventManager.AppEvent_LEVEL_CLEARED(level.gid, level.difficulty, coins, earnCoinBonus: 0, playTime: 0);
         InterstitialCount.AddWonLevel();
-        NetworkMessageFunctions.Net_LevelEnd(Make(isWon: true, coins, remainingMoves, tickets), onComplete: null);
+        NetworkMessageFunctions.Net_LevelEnd(Make(level.gid, isWon: true, coins, remainingMoves, tickets), onComplete: null);
         DataManager.Instance.SaveProgress();
         return coins;
     }
 
-    private static Net_LevelEnd Make(bool isWon, int coins, int remainingMoves, int tickets = 0) => new()
+    private static Net_LevelEnd Make(int gid, bool isWon, int coins, int remainingMoves, int tickets = 0) => new()
     {
-        gid = FenLarkGlobalDataStorage.Instance.loadLevelDataFNW!.gid,
+        gid = gid,
         game_result = isWon,
         earn_coins = coins,
         remain_moves = remainingMoves,

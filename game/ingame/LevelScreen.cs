@@ -28,12 +28,11 @@ public sealed class LevelScreen : Box
     private int _worryingMoves = MovesPanel.FewMoves;
 
     /// <param name="quit">Called by the quit button. Null for a level without one.</param>
-    public LevelScreen(Action openSettings, Action<int> openShop, Action? quit)
+    public LevelScreen(int level, Action openSettings, Action<int> openShop, Action? quit)
         : base("LevelScreen", anchor: Anchor.Fill)
     {
         _settings = new Button(openSettings) { ClickSound = SoundNames.SFX_Click };
-        _moves = new MovesPanel(
-            LocalizationText.Show("Level_Title", FenLarkGlobalDataStorage.Instance.loadLevelDataFNW!.gid), at: (LeftColumn, 382));
+        _moves = new MovesPanel(LocalizationText.Show("Level_Title", level), at: (LeftColumn, 382));
         Add(_moves);
         Add(_goals = new GoalsPanel([.. _state.collectTargets.Select(Watch)], at: (LeftColumn, GoalsRow)));
         Add(_reward = new RewardPanel(at: (LeftColumn, GoalsRow), _host.Cheer));

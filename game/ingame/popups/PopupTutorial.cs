@@ -18,6 +18,7 @@ public sealed class PopupTutorial : PopUpForIngame
     private readonly Label _number = Theme.Body("");
     private IReadOnlyList<TutorialPage> _pages = [];
     private int _curPhase;
+    private int _level;
 
     public static SceneObject Build()
     {
@@ -37,8 +38,9 @@ public sealed class PopupTutorial : PopUpForIngame
     }
 
     /// <summary>Call it right after the popup has been shown.</summary>
-    public void Set(int index, Action onClose)
+    public void Set(int index, int level, Action onClose)
     {
+        _level = level;
         SetPopupClosedAction(onClose);
         _pages = TutorialPages.All[index];
         ShowPage();
@@ -62,10 +64,10 @@ public sealed class PopupTutorial : PopUpForIngame
         _frame.Add(_picture = MakePicture(page));
     }
 
-    private static Box MakePicture(TutorialPage page)
+    private Box MakePicture(TutorialPage page)
     {
         if (page.Tool is { } tool)
             return new TutorialTool(tool);
-        return page.Rows.Length > 0 ? new TutorialPicture(page) : new TutorialPanels();
+        return page.Rows.Length > 0 ? new TutorialPicture(page) : new TutorialPanels(_level);
     }
 }

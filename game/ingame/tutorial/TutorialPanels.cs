@@ -15,12 +15,12 @@ internal sealed class TutorialPanels : Box
     private const float AfterTime = 2;
 
     private readonly GoalView _goal = new(GoalCount.Of(GameState.Instance.collectTargets[0]));
-    private readonly MovesPanel _moves = new(
-        LocalizationText.Show("Level_Title", FenLarkGlobalDataStorage.Instance.loadLevelDataFNW!.gid), at: (Aside, 0));
+    private readonly MovesPanel _moves;
 
-    public TutorialPanels()
+    public TutorialPanels(int level)
         : base("Panels")
     {
+        _moves = new MovesPanel(LocalizationText.Show("Level_Title", level), at: (Aside, 0));
         Add(new GoalsPanel([_goal], at: (-Aside, 0)));
         Add(_moves);
         Add(new Player(this));

@@ -1,5 +1,6 @@
 using Gildbrook.Content;
 using Gildbrook.Contract.Events;
+using Gildbrook.Contract.Levels;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Ingame;
@@ -78,14 +79,14 @@ public sealed class PartyTimeTests
 
     private static void Play(ServedGame game, char end)
     {
-        FenLarkGlobalDataStorage.Instance.loadLevelDataFNW = DataManager.LevelData.GetNowLevelData();
-        NetworkMessageFunctions.Net_LevelStart(DataManager.MyInfo.current_game_level, null);
+        LevelDataByFNW level = DataManager.LevelData.GetNowLevelData()!;
+        NetworkMessageFunctions.Net_LevelStart(level.gid, null);
         if (end == 'W')
-            LevelResult.Win(0, 5);
+            LevelResult.Win(level, 0, 5);
         else if (end == 'L')
             LevelResult.Lose();
         else
-            LevelResult.GiveUp(0, 5);
+            LevelResult.GiveUp(level.gid, 0, 5);
         game.Run(1);
     }
 

@@ -148,11 +148,8 @@ public sealed class LevelJourneyTests : IDisposable
 
     private static int Count(BOOSTER_IID booster) => DataManager.MyInfo.GetMyItemInfo((int)booster)!.item_cnt;
 
-    private static void Win(int level)
-    {
-        FenLarkGlobalDataStorage.Instance.loadLevelDataFNW = DataManager.LevelData.GetLevelData(level);
-        LevelResult.Win(boardCoins: 0, remainingMoves: 0);
-    }
+    private static void Win(int level) =>
+        LevelResult.Win(DataManager.LevelData.GetLevelData(level)!, boardCoins: 0, remainingMoves: 0);
 
     /// <summary>As another device of the same player would.</summary>
     private void SpendAtServerOnly()

@@ -97,8 +97,7 @@ public sealed class PopupLevelRewardTests : IDisposable
     private int Win(int level, bool isShown = true)
     {
         LevelDataByFNW record = LevelCatalogue.Find(_game.App.Options.PackageFiles, level)!;
-        FenLarkGlobalDataStorage.Instance.loadLevelDataFNW = record;
-        int coins = LevelResult.Win(boardCoins: 0, remainingMoves: 0);
+        int coins = LevelResult.Win(record, boardCoins: 0, remainingMoves: 0);
         if (!isShown)
             return coins;
 
