@@ -17,7 +17,8 @@ public abstract class Block : Pooled
     /// <summary>Makes the piece fall. Null for pieces that never do.</summary>
     public BlockDropper? dropper { get; private set; }
 
-    public BlockSpec specData => _spec ?? throw new InvalidOperationException("The piece has no spec. Pieces must be created by the BlockFactory.");
+    public BlockSpec specData => _spec
+        ?? throw new InvalidOperationException("The piece has no spec. Pieces must be created by the BlockFactory.");
 
     public string code => specData.code;
 

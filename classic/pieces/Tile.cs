@@ -8,7 +8,8 @@ public abstract class Tile : Pooled
 {
     private BlockSpec? _spec;
 
-    public BlockSpec specData => _spec ?? throw new InvalidOperationException("The tile has no spec. Tiles must be created by the TileFactory.");
+    public BlockSpec specData => _spec
+        ?? throw new InvalidOperationException("The tile has no spec. Tiles must be created by the TileFactory.");
 
     public string code => specData.code;
 
