@@ -44,7 +44,7 @@ public static class AssetBundleLoader
         }
         else
         {
-            Fetch(what, reportProgress, () => onResult(ReadKept(what) ?? FindOlder(what) ?? LoadFileFromLocal(assetBundleName)));
+            Fetch(what, reportProgress, _ => onResult(ReadKept(what) ?? FindOlder(what) ?? LoadFileFromLocal(assetBundleName)));
         }
     }
 
@@ -68,23 +68,23 @@ public static class AssetBundleLoader
         else if (Read(what) is { } kept)
             onResult(kept);
         else
-            Fetch(
-                what,
-                reportProgress: null,
-                () => onResult(
-                    Read(what) ?? downloads.FindOthers(what).Select(Read).Append(shipped).MaxBy(static manifest => manifest?.version)));
+            Fetch(what, reportProgress: null, hasArrived => onResult(Read(what) ?? FindOther(hasArrived)));
+
+        // One that has just arrived under another version says what the server has, even if the shipped one is newer.
+        BundleManifest? FindOther(bool hasArrived) =>
+            downloads.FindOthers(what).Select(Read).Append(hasArrived ? null : shipped).MaxBy(static manifest => manifest?.version);
 
         BundleManifest? Read(Download manifest) =>
             downloads.Read(manifest) is { } file ? BundleManifest.Read(file, OutsideRecord.LogLeftOut(name)) : null;
     }
 
     /// <summary>Downloads a file, unless the server is known to be unreachable.</summary>
-    private static void Fetch(Download what, Action<float>? reportProgress, Action onEnd)
+    private static void Fetch(Download what, Action<float>? reportProgress, Action<bool> onEnd)
     {
         if (GlobalFunctions.IsOffline)
-            onEnd();
+            onEnd(false);
         else
-            App.Current.Downloads.Fetch(what, reportProgress, _ => onEnd());
+            App.Current.Downloads.Fetch(what, reportProgress, end => onEnd(end == DownloadEnd.Kept));
     }
 
     private static BundleManifest? ReadShippedManifest() =>
