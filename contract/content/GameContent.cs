@@ -127,7 +127,9 @@ public sealed class GameContent
     {
         string text = File.ReadAllText(file);
         string record = $"{{\"{Path.GetFileNameWithoutExtension(file)}\":{text}}}";
-        RecordJson.Read<ServerTables>(record, onLeftOut);
+        if (RecordJson.Read<ServerTables>(record, onLeftOut)!.calendar.Find(static row => !row.IsReadable) is { } undated)
+            throw new InvalidDataException($"The days of \"{undated.@event}\" make no sense.");
+
         List<OptionInfo> options = RecordJson.Read<GameInfoToSave>(record, onLeftOut)!.optionList;
         if (options.Find(static option => !option.IsReadable) is { } unreadable)
             throw new InvalidDataException($"Option {unreadable.oid} is not a whole number: \"{unreadable.option_value}\".");

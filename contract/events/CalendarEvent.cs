@@ -22,6 +22,9 @@ public sealed class CalendarEvent
     /// <summary>Days from the start of one round to the next.</summary>
     public int every;
 
+    public bool IsReadable =>
+        every > 0 && DateTimeOffset.TryParse(from, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out _);
+
     /// <summary>Returns the round that is running at that time, or else the last one before it.</summary>
     public EventRound FindRound(DateTimeOffset time) => GetRound((int)Math.Floor((time - First).TotalDays / every));
 

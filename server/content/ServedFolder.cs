@@ -26,7 +26,7 @@ public sealed class ServedFolder
         _log = log;
         Files = new ContentFiles(folder, package);
         _openedVersion = File.GetLastWriteTimeUtc(_versions);
-        Content = GameContent.Open(folder, package, log);
+        Content = Open();
     }
 
     public ContentFiles Files { get; }
@@ -46,7 +46,7 @@ public sealed class ServedFolder
         _openedVersion = version;
         try
         {
-            Content = GameContent.Open(_folder, _package, _log);
+            Content = Open();
             return true;
         }
         catch (Exception exception) when (exception is InvalidDataException or JsonException)
@@ -60,5 +60,11 @@ public sealed class ServedFolder
             _log($"New content can't be read yet: {exception.Message}");
             return false;
         }
+    }
+
+    private GameContent Open()
+    {
+        GameContent content = GameContent.Open(_folder, _package, _log);
+        return content.Levels.Count > 0 && content.Episodes.Count > 0 ? content : throw new InvalidDataException($"{_folder} holds no levels or no rooms.");
     }
 }

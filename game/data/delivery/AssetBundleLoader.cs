@@ -111,5 +111,6 @@ public static class AssetBundleLoader
             hash,
             name,
             $"{(isIntegrated ? ServerAddressIntergrated : ServerAddress)}/{name}",
-            file => ContentHash.Of(file) == hash) { HasServedHash = true };
+            file => ContentHash.Of(file) == hash)
+        { HasServedHash = true };
 }
