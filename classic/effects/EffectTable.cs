@@ -128,15 +128,15 @@ internal static class EffectTable
 
     private static EffectRecipe MakeRecipe(string effect, float seconds, Func<EffectWords, EffectDesign> look, string value) =>
         new(seconds, look, value)
-    {
-        Caption = _captions.TryGetValue(effect, out (string Term, string Ribbon) caption) ? caption : null,
-        Order = effect switch
         {
-            "FX_BlockSwap" or "FX_BlockTouch" => (int)BoardLayer.Block - 1,
-            "FX_Splashmode" or "FX_FloorTile" => (int)BoardLayer.Tile + 2,
-            _ => (int)BoardLayer.Effect2,
-        },
-    };
+            Caption = _captions.TryGetValue(effect, out (string Term, string Ribbon) caption) ? caption : null,
+            Order = effect switch
+            {
+                "FX_BlockSwap" or "FX_BlockTouch" => (int)BoardLayer.Block - 1,
+                "FX_Splashmode" or "FX_FloorTile" => (int)BoardLayer.Tile + 2,
+                _ => (int)BoardLayer.Effect2,
+            },
+        };
 
     private static IEnumerable<(string Effect, string Trigger, string Value)> Expand(string effect, string trigger)
     {

@@ -29,11 +29,11 @@ internal static class Recipe
 
     public static EffectDesign Make(float length, IReadOnlyList<MovingPicture> pictures, params ParticleDesign[] particles) =>
         new("", length)
-    {
-        Parts = [.. pictures.Select(static (picture, i) => picture.MakePart(i))],
-        Tracks = [.. pictures.Select(static (picture, i) => picture.MakeTrack(i))],
-        Particles = particles,
-    };
+        {
+            Parts = [.. pictures.Select(static (picture, i) => picture.MakePart(i))],
+            Tracks = [.. pictures.Select(static (picture, i) => picture.MakeTrack(i))],
+            Particles = particles,
+        };
 
     /// <summary>Solid pieces that burst out and fall.</summary>
     public static ParticleDesign Bits(int count, params string[] pictures) => EffectParts.Pieces(count, pictures);
