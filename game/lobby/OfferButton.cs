@@ -7,24 +7,24 @@ namespace Gildbrook.Game.Lobby;
 /// <summary>A picture at the side of the lobby that opens an offer, with a short text below.</summary>
 public sealed class OfferButton : Box
 {
-    private const float TextY = -54;
-    private const float SignSize = 40;
+    private const float TextY = -46;
+    private const float SignSize = 34;
     private const float SignGap = 3;
 
     private readonly Image _picture;
-    private readonly Label _text = new("", 30, outline: Theme.OnWood) { SmallestSize = 20 };
+    private readonly Label _text = new("", 26, outline: Theme.OnWood) { SmallestSize = 20 };
     private readonly Box _textPlace;
     private readonly Image _signPicture = new() { TakesPointer = false };
     private readonly Box _sign;
 
     /// <param name="isOffered">The button disappears permanently when this returns false.</param>
     public OfferButton(string name, string picture, Action open, Func<bool> isOffered)
-        : base(name, size: (140, 150))
+        : base(name, size: (120, 130))
     {
         _picture = new Image(picture) { TakesPointer = false };
-        Icon = new Box("Picture", at: (0, 14), size: (132, 132)) { _picture };
+        Icon = new Box("Picture", at: (0, 12), size: (110, 110)) { _picture };
         Add(Icon);
-        Add(_textPlace = new Box("Text", at: (0, TextY), size: (144, 40)) { _text });
+        Add(_textPlace = new Box("Text", at: (0, TextY), size: (130, 36)) { _text });
         Add(_sign = new Box("Sign", size: (SignSize, SignSize), isShown: false) { _signPicture });
         Add(new Button(open) { ClickSound = SoundNames.SFX_Click });
         Add(new Watcher(isOffered));

@@ -11,7 +11,7 @@ public sealed class UILobbyMain : Component
     private const float BottomAwayY = -360;
 
     /// <summary>Distance of the columns' middles from the edges of the screen. Hidden ones are beyond the edge.</summary>
-    private const float SideX = 78;
+    private const float SideX = 70;
     private const float SideAwayX = -322;
     private const float TweenDuration = 0.5f;
 
@@ -71,9 +71,9 @@ public sealed class UILobbyMain : Component
     public Box LifeIcon => _topUIGroupInfo!.LifeIcon;
 
     /// <summary>Buttons at the lower left, for the player's rooms.</summary>
-    public Box RoomButtons { get; } = new("Room buttons", at: (45, 60), size: (700, 180), Anchor.BottomLeft, pivot: (0, 0))
+    public Box RoomButtons { get; } = new("Room buttons", at: (38, 60), size: (700, 180), Anchor.BottomLeft, pivot: (0, 0))
     {
-        new Row { Gap = 36, Packing = Packing.Start },
+        new Row { Gap = 40, Packing = Packing.Start },
     };
 
     /// <summary>Buttons at the right, for everything besides levels and rooms.</summary>

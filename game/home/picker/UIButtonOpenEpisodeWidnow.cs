@@ -10,10 +10,10 @@ public sealed class UIButtonOpenEpisodeWidnow : Box
     private readonly Box _badge;
 
     public UIButtonOpenEpisodeWidnow(string name, string picture, string term, Action open, bool isNew)
-        : base(name, size: (140, 148))
+        : base(name, size: (112, 118))
     {
         Add(_frame);
-        _badge = new Box("New", at: (-14, -10), size: (76, 76), Anchor.TopRight, isShown: isNew)
+        _badge = new Box("New", at: (-12, -8), size: (62, 62), Anchor.TopRight, isShown: isNew)
         {
             new Image("badge_new") { TakesPointer = false },
         };
@@ -23,9 +23,9 @@ public sealed class UIButtonOpenEpisodeWidnow : Box
             open();
         })
         { ClickSound = SoundNames.SFX_Click });
-        Add(new Box("Picture", at: (0, 6), size: (96, 96)) { new Image(picture) { TakesPointer = false, KeepsShape = true } });
-        Word = new Label(LocalizationText.Show(term), 30, outline: Theme.OnWood) { SmallestSize = 20 };
-        Add(new Box("Word", at: (0, -2), size: (160, 44), Anchor.Bottom) { Word });
+        Add(new Box("Picture", at: (0, 5), size: (77, 77)) { new Image(picture) { TakesPointer = false, KeepsShape = true } });
+        Word = new Label(LocalizationText.Show(term), 25, outline: Theme.OnWood) { SmallestSize = 18 };
+        Add(new Box("Word", at: (0, -4), size: (136, 40), Anchor.Bottom) { Word });
         Add(_badge);
     }
 
