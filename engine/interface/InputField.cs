@@ -59,6 +59,9 @@ public sealed class InputField : Component, IPointerSurface, IPressable, IFrameS
     /// <summary>Decides which characters may be typed. Null accepts all that the font can show.</summary>
     public Func<char, bool>? Accepts { get; init; }
 
+    /// <summary>Typing starts the editing without a click. Set it for a window's only field.</summary>
+    public bool StartsWhenTyping { get; init; }
+
     public bool IsInteractable => true;
 
     public bool TakesPointer => true;
@@ -87,6 +90,8 @@ public sealed class InputField : Component, IPointerSurface, IPressable, IFrameS
 
     public void FrameStep(float seconds)
     {
+        if (StartsWhenTyping && App.Keys.Owner is null && (App.Keys.Typed.Length > 0 || App.Keys.Command == KeyCommand.Erase))
+            BeginEditing();
         if (!IsEdited)
             return;
 

@@ -93,6 +93,19 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
+    public void A_windows_only_field_goes_on_when_the_player_types_after_the_back_key()
+    {
+        var field = new InputField { StartsWhenTyping = true };
+        _app.Scenes.Add(new Canvas { new Box("Age", size: (400, 84)) { field } });
+        Type("4");
+        Command(KeyCommand.Back);
+        Type("2");
+        Command(KeyCommand.Back);
+        Command(KeyCommand.Erase);
+        Assert.Equal("4", field.Text);
+    }
+
+    [Fact]
     public void A_second_field_ends_the_editing_of_the_first()
     {
         int ends = 0;
