@@ -29,7 +29,10 @@ internal sealed class Sale(GameContent content)
     {
         SaleSpec rules = content.Tables.sale.sale;
         if (FindRunning(player) is not { } round || content.Tables.sale.packages.Count < Packages)
+        {
+            PayBonus(player);
             return new SaleSpec();
+        }
 
         Open(player, round);
         bool isSeason = _season?.FindRunning(player.Now) is not null && content.Tables.sale.season.title_url.Length > 0;
@@ -78,15 +81,21 @@ internal sealed class Sale(GameContent content)
 
     private NetSaleExtraGet TakeBonus(Player player, Net_SaleExtra request)
     {
-        var reply = new NetSaleExtraGet();
+        var reply = new NetSaleExtraGet { result = PayBonus(player) };
+        if (reply.result)
+            reply.data.rewardInfo.reward_cnt = _bonus;
+        return reply;
+    }
+
+    /// <summary>False when the player has not taken all offers, or already has the coins.</summary>
+    private bool PayBonus(Player player)
+    {
         if (player.saleTaken.Count < Offers || player.hasSaleBonus)
-            return reply;
+            return false;
 
         player.hasSaleBonus = true;
         player.AddCoins(_bonus);
-        reply.result = true;
-        reply.data.rewardInfo.reward_cnt = _bonus;
-        return reply;
+        return true;
     }
 
     private EventRound? FindRunning(Player player) => _calendar?.FindRunning(player.Now);
@@ -102,12 +111,16 @@ internal sealed class Sale(GameContent content)
     /// <summary>Returns the path below the address of all downloads.</summary>
     private static string Address(string picture) => picture.Length > 0 ? $"{ContentPaths.SalePictures}/{picture}" : "";
 
-    /// <summary>Starts a new round for the player, with nothing taken yet.</summary>
-    private static void Open(Player player, EventRound round)
+    /// <summary>
+    /// Starts a new round for the player, with nothing taken yet. The last round's coins are paid first, should the game have ended
+    /// before they were claimed.
+    /// </summary>
+    private void Open(Player player, EventRound round)
     {
         if (player.saleRound == round.Number)
             return;
 
+        PayBonus(player);
         player.saleRound = round.Number;
         player.saleTaken.Clear();
         player.hasSaleBonus = false;

@@ -157,6 +157,21 @@ public sealed class BalanceTests : ServerTest
         }
     }
 
+    /// <summary>The next login may come between two sales or in the next one.</summary>
+    [Theory]
+    [InlineData(3)]
+    [InlineData(7)]
+    public void Coins_for_three_offers_that_were_never_claimed_come_with_the_next_login(int days)
+    {
+        LogIn();
+        Send<NetSaleFreeGet>(new Net_SaleFree());
+        Send(new Net_StorePurchase { product_id = "qtz_black_tier1_99", transaction_id = "t1" });
+        Send(new Net_StorePurchase { product_id = "qtz_black_tier1_199", transaction_id = "t2" });
+        Clock.Now += TimeSpan.FromDays(days);
+        Assert.Equal(150 + 200 + 3000, LogIn().myInfo.coin);
+        Assert.Equal(150 + 200 + 3000, LogIn().myInfo.coin);
+    }
+
     [Fact]
     public void A_sale_gives_its_gift_and_its_bonus_once_and_starts_anew_with_other_packages()
     {
