@@ -103,7 +103,7 @@ public sealed class UILobbyMain : Component
     public static void ShowPeriodGauge(bool isShown) => Instance?._topUIGroupInfo?.ShowPeriodGauge(isShown);
 
     /// <summary>
-    /// Shows the rewards for furnishing a slot of the limited-time room. In other rooms, it calls back at once.
+    /// Shows the rewards for furnishing slots of the limited-time room. Without any, it calls back at once.
     /// </summary>
     public static void ShowPeriodAni(Action onEnd)
     {

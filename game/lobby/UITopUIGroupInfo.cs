@@ -129,13 +129,7 @@ public sealed class UITopUIGroupInfo : Component
             _periodeUIObject.Hide();
     }
 
-    public void ShowPeriodAni(Action onEnd)
-    {
-        if (IsInEvent)
-            _periodeUIObject.ShowAni(onEnd);
-        else
-            onEnd();
-    }
+    public void ShowPeriodAni(Action onEnd) => _periodeUIObject.ShowAni(onEnd);
 
     /// <summary>Moves the bar above the popups, so that the balances are visible during a purchase.</summary>
     public void TopUISortingOrder_UpFront() => ShowOnlyMainInfo(true);

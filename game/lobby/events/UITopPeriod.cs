@@ -79,10 +79,13 @@ public sealed class UITopPeriod : Component
         _fade.TweenAlpha(0, FadeSeconds);
     }
 
-    /// <summary>Updates the gauge after a purchase and opens the boxes earned by it.</summary>
+    /// <summary>
+    /// Updates the gauge after a purchase and opens the boxes earned by it. A box that could not open before opens in any room, since
+    /// the player may never come back to the finished one.
+    /// </summary>
     public void ShowAni(Action onEnd)
     {
-        if (_gaugeSlider.Value == FurnishedShare && EarnedBox is null)
+        if ((DataManager.IsInCareer || _gaugeSlider.Value == FurnishedShare) && EarnedBox is null)
             onEnd();
         else
             StartRoutine(Reward(onEnd));
@@ -124,6 +127,8 @@ public sealed class UITopPeriod : Component
     private IEnumerator<Wait> Reward(Action onEnd)
     {
         UILoadingBlocker.Instance.ShowLoadingBlocker(bHideLoadingAnimation: true);
+        // The coins and tickets of a level land first.
+        yield return Wait.Until(static () => !UILobbyMain.IsCounting);
         Object.TweenValue(() => _gaugeSlider.Value, share => _gaugeSlider.Value = share, FurnishedShare, FillSeconds);
         yield return Wait.Seconds(FillSeconds);
 
