@@ -14,6 +14,7 @@ public static class LevelEntry
     /// <summary>
     /// Reports the chosen boosters, uses a life and changes scenes behind closed doors. Returns false without a life.
     /// When the server refuses, the doors open on the lobby again, and nothing was used.
+    /// A restart before the doors have closed uses no life either.
     /// </summary>
     public static bool Enter(LevelDataByFNW level)
     {
@@ -30,8 +31,6 @@ public static class LevelEntry
                 return;
             }
 
-            LifeSystem.Instance.UseLife();
-            NoteStart();
             UILoadingBlocker.Instance.OnceShut(ChangeScenes);
         });
         return true;
@@ -59,6 +58,8 @@ public static class LevelEntry
 
     private static void ChangeScenes()
     {
+        LifeSystem.Instance.UseLife();
+        NoteStart();
         UILobbyMain.Instance?.HideObjects();
         SceneController.SwitchScene(EnumSceneNames.Ingame);
     }

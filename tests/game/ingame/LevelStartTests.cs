@@ -46,6 +46,20 @@ public sealed class LevelStartTests : IDisposable
     }
 
     [Fact]
+    public void A_restart_while_the_doors_close_costs_no_life()
+    {
+        Begin(level: 2);
+        Play();
+        _game.Run(2);
+        ClickAtOnce("StartLevel");
+        _game.Run(0.1);
+        Assert.Equal((true, EnumSceneNames._2_Lobby), (UILoadingBlocker.Instance.IsEntering, SceneController.ThisSceneName));
+        SceneController.ResetAndRestartGame();
+        _game.Run(3);
+        Assert.Equal((EnumSceneNames._1_Login, 5), (SceneController.ThisSceneName, DataManager.LifeData.life_count));
+    }
+
+    [Fact]
     public void Whoever_has_run_out_of_lives_while_he_chose_is_offered_more_and_goes_on_into_the_level()
     {
         Begin(level: 2);
