@@ -63,6 +63,12 @@ public sealed class UnsentRequests
 
     public int Count => _requests.Count;
 
+    /// <summary>
+    /// Whether the request pays jewels for something that only its caller can add, and has not added yet. Without the caller it must
+    /// not be sent. <see cref="NetEvent.isFromFailedCache"/> is set once the caller has gone on without an answer.
+    /// </summary>
+    public static bool NeedsCaller(NetEvent request) => request is Net_UseJewel { isFromFailedCache: false };
+
     /// <summary>Returns the oldest request that has failed or comes from an earlier run.</summary>
     public NetEvent? FindFailed()
     {
@@ -191,6 +197,8 @@ public sealed class UnsentRequests
                     && RecordJson.Read(type, text) is NetEvent { messageIdx: > 0 and < MaxIndex } request
                     && _requests.TryAdd(request.messageIdx, request))
                 {
+                    if (NeedsCaller(request))
+                        _requests.Remove(request.messageIdx);
                     request.isFromFailedCache = true;
                     (request.retryCount, tries) = (tries, 0);
                 }
@@ -206,7 +214,7 @@ public sealed class UnsentRequests
         }
     }
 
-    private void Save()
+    public void Save()
     {
         if (!_isLoaded)
             Load();
