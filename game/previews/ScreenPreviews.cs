@@ -56,7 +56,7 @@ internal static class ScreenPreviews
         new("screen-capture", static () =>
         {
             AddBackground();
-            App.Current.Scenes.Add(new Canvas { ScreenCaptureAndSend.Build() });
+            App.Current.Scenes.Add(new Canvas { CaptureShow.Build() });
         }),
         new("popup-update", static () => ShowUpdate(isForced: false)),
         new("popup-update-forced", static () => ShowUpdate(isForced: true)),
