@@ -35,7 +35,11 @@ public static class GetCountryCode
 
     private static void Keep(ipAPIData answer)
     {
-        if (answer.status == "success" && answer.countryCode.Length > 0)
-            DataManager.CountryCode = answer.countryCode.ToUpperInvariant();
+        if (answer.status != "success" || answer.countryCode.Length == 0)
+            return;
+
+        DataManager.CountryCode = answer.countryCode.ToUpperInvariant();
+        // The title may have asked before, when no country could match.
+        GetFAQButtonStatus.TryGetState();
     }
 }
