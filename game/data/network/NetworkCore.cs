@@ -338,7 +338,7 @@ internal sealed class NetworkCore
             return;
 
         DataManager.Instance.SaveProgress();
-        if (request is Net_UseJewel)
+        if (onFailed is not null && request is Net_UseJewel)
             _unsent.Save();
     }
 

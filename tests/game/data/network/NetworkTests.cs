@@ -80,6 +80,19 @@ public sealed class NetworkTests : IDisposable
     }
 
     [Fact]
+    public void Jewels_promised_just_before_a_restart_are_not_taken()
+    {
+        _game.LogIn();
+        _game.StartInLobby();
+        string before = _game.Balance;
+        NetworkMessageFunctions.Net_UseJewel(Enum_JewelUseType.Buy5Life, 50, Note);
+        SceneController.ResetAndRestartGame();
+        _game.Run(5);
+        Assert.Equal(before, _game.Balance);
+        Assert.Empty(_answers);
+    }
+
+    [Fact]
     public void What_was_done_offline_arrives_in_order_also_after_many_restarts()
     {
         _game.LogIn();
