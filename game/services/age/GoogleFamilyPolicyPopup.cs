@@ -29,7 +29,8 @@ public sealed class GoogleFamilyPolicyPopup : DefaultPopup
             Accept,
             at: (0, 40),
             width: 270,
-            Anchor.Bottom) { IsShown = false };
+            Anchor.Bottom)
+        { IsShown = false };
         _window.Content.Add(new Box("Cake", at: (0, 96), size: (340, 272)) { new Image("age_cake") });
         _window.Content.Add(new Box("Age", at: (0, -96), size: (220, 100)) { new Image("panel_well"), _ageInput });
         _window.Content.Add(new ButtonRow(gap: 286, y: -25)
