@@ -3,7 +3,9 @@ using Gildbrook.Contract.Events;
 using Gildbrook.Contract.Levels;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
+using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Ingame;
+using Gildbrook.Game.Ingame.Start;
 using Gildbrook.Game.Lobby.Events;
 using Gildbrook.Game.Tests.Data.Network;
 using Gildbrook.Server.Content;
@@ -49,6 +51,23 @@ public sealed class PartyTimeTests
         game.App.Clock.MoveCalendar(TimeSpan.FromDays(5));
         LogIn(game);
         Assert.Equal((true, 0, 0), (DataManager.ContentsDataInfo.IsPartyTimeAvailable(), Count().Wins, Count().Lost));
+    }
+
+    /// <summary>The lucky dip replays a level without boosters.</summary>
+    [Theory]
+    [InlineData(true, 3)]
+    [InlineData(false, 0)]
+    public void A_streak_brings_boosters_only_where_the_start_window_shows_them(bool isNew, int boosterFlag)
+    {
+        using var game = new ServedGame(ServeParty());
+        LogIn(game);
+        Play(game, 'W');
+        Play(game, 'W');
+        game.App.Scenes.Add(PopupCanvas.Make());
+        PopupManager.Instance.ShowPopup(() => LevelStartPopup.Build(isNew));
+        game.Run(2);
+        Assert.Equal(boosterFlag, FenLarkGlobalDataStorage.Instance.boosterFlag);
+        Assert.Empty(game.Errors);
     }
 
     [Fact]
