@@ -158,9 +158,20 @@ public sealed class AssetFolder
 
     private static byte[] Unpack(PageRecord page, Stream stream)
     {
-        byte[] pixels = new byte[page.Width * page.Height * 4];
+        bool hasList = page.Colours.Length > 0;
+        byte[] pixels = new byte[page.Width * page.Height * (hasList ? 1 : 4)];
         using var unpacked = new BrotliStream(stream, CompressionMode.Decompress);
         unpacked.ReadExactly(pixels);
-        return pixels;
+        return hasList ? LookUp(pixels, page.Colours) : pixels;
+    }
+
+    private static byte[] LookUp(byte[] pixels, byte[] colours)
+    {
+        byte[] found = new byte[pixels.Length * 4];
+        Span<uint> target = MemoryMarshal.Cast<byte, uint>(found.AsSpan());
+        ReadOnlySpan<uint> list = MemoryMarshal.Cast<byte, uint>(colours.AsSpan());
+        for (int i = 0; i < pixels.Length; i++)
+            target[i] = list[pixels[i]];
+        return found;
     }
 }

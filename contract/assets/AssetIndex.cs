@@ -36,14 +36,18 @@ public sealed class AssetIndex
         && picture.Page < Pages.Count;
 }
 
-/// <summary>
-/// A file of raw pixels, compressed with Brotli: four premultiplied bytes per pixel, starting at the upper left corner.
-/// </summary>
+/// <summary>A file of raw pixels, starting at the upper left corner, compressed with Brotli.</summary>
 public sealed class PageRecord
 {
     public string File = "";
     public int Width;
     public int Height;
+
+    /// <summary>
+    /// The list of the page's colours, four premultiplied bytes each. Each pixel is then one byte, the number of its colour. Without a
+    /// list each pixel is such a colour itself.
+    /// </summary>
+    public byte[] Colours = [];
 
     /// <summary>Reads the pixels of a page from a bundle or a downloaded picture. Null for a file in the asset folder.</summary>
     [JsonIgnore]

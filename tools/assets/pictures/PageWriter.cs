@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using System.Runtime.InteropServices;
 using Gildbrook.Contract.Assets;
 
 namespace Gildbrook.Tools.Assets.Pictures;
@@ -11,6 +12,8 @@ internal static class PageWriter
     /// </summary>
     private const int Rim = 2;
 
+    private const int MaxListedColours = 256;
+
     public static void Write(string folder, PageRecord page, IEnumerable<PackedPicture> pictures)
     {
         byte[] pixels = new byte[page.Width * page.Height * 4];
@@ -21,9 +24,34 @@ internal static class PageWriter
 
     public static void Write(string folder, PageRecord page, ReadOnlySpan<byte> pixels)
     {
+        byte[]? listed = ListColours(page, pixels);
         using FileStream stream = File.Create(Path.Combine(folder, page.File));
-        using var packed = new BrotliStream(stream, new BrotliCompressionOptions { Quality = 5 });
-        packed.Write(pixels);
+        using var packed = new BrotliStream(stream, new BrotliCompressionOptions { Quality = listed is null ? 5 : 9 });
+        packed.Write(listed ?? pixels);
+    }
+
+    /// <summary>Lists the colours of a page that has few.</summary>
+    /// <returns>For each pixel the number of its colour; null for a page of many colours.</returns>
+    private static byte[]? ListColours(PageRecord page, ReadOnlySpan<byte> pixels)
+    {
+        ReadOnlySpan<uint> colours = MemoryMarshal.Cast<byte, uint>(pixels);
+        var numbers = new Dictionary<uint, byte>();
+        byte[] listed = new byte[colours.Length];
+        for (int i = 0; i < colours.Length; i++)
+        {
+            if (!numbers.TryGetValue(colours[i], out byte number))
+            {
+                if (numbers.Count == MaxListedColours)
+                    return null;
+
+                numbers[colours[i]] = number = (byte)numbers.Count;
+            }
+
+            listed[i] = number;
+        }
+
+        page.Colours = [.. numbers.Keys.SelectMany(static colour => BitConverter.GetBytes(colour))];
+        return listed;
     }
 
     private static void Copy(PackedPicture picture, byte[] pixels, PageRecord page)
