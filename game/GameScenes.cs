@@ -44,6 +44,5 @@ public static class GameScenes
         UIEpisodeDataContainer.AddToScene();
         LobbyScene.AddToScene(LevelStartPopup.Build);
         App.Current.Scenes.Add(PopupCanvas.Make());
-        UIBluePrintEffect.AddToScene();
     }
 }

@@ -15,6 +15,9 @@ public class EpisodeData
     /// <summary>1 for an outdoor room.</summary>
     public int episodeLocationType;
     public string spriteMainBG = "";
+
+    /// <summary>The room's blueprint, which the asset build draws.</summary>
+    public string blutprintImg = "plan";
     public string ingameBG = "";
     public CutsceneDataContainer cutscenePrologue = new();
     public CutsceneDataContainer cutsceneEpilogue = new();

@@ -1,7 +1,7 @@
 namespace Gildbrook.Game.Home;
 
 /// <summary>A sheet of paper as large as the screen, folded back along a diagonal. The folded part shows its back.</summary>
-internal sealed class FoldedPage(string picture) : Drawable
+public sealed class FoldedPage : Drawable
 {
     /// <summary>Height of the strips from which the fold is made. Small enough to look smooth.</summary>
     private const float StripHeight = 4;
@@ -16,19 +16,23 @@ internal sealed class FoldedPage(string picture) : Drawable
     private static readonly Color _shadow = Color.Hex("#0E2E6238");
     private static readonly Color _paper = Color.Hex("#D9E6F2");
 
+    /// <summary>Pictures drawn on the page, from back to front. Each fills it.</summary>
+    public string[] Pictures { get; set; } = [];
+
     /// <summary>0 is hidden at the upper left, 1 covers the screen.</summary>
     public float Unfolded { get; set; }
 
     protected override void Draw(DrawList list, in Matrix3x2 toScreen)
     {
-        Picture page = App.Pictures.Get(picture);
         Picture plain = App.Pictures.Get(Picture.White);
         float fold = ((2 * Unfolded) - 1) * _reach;
         Matrix3x2 back = MirrorAt(fold) * toScreen;
-        AddPart(list, page, Color.White, toScreen, fold, isFolded: false);
+        foreach (string picture in Pictures)
+            AddPart(list, App.Pictures.Get(picture), Color.White, toScreen, fold, isFolded: false);
         AddPart(list, plain, _shadow, back * _shadowShift, fold, isFolded: true);
         AddPart(list, plain, _paper, back, fold, isFolded: true, overlap: 1);
-        AddPart(list, page, Color.White.Fade(0.14f), back, fold, isFolded: true);
+        foreach (string picture in Pictures)
+            AddPart(list, App.Pictures.Get(picture), Color.White.Fade(0.14f), back, fold, isFolded: true);
         var along = new Matrix3x2(
             -_across.X * FoldWidth,
             -_across.Y * FoldWidth,
@@ -36,7 +40,7 @@ internal sealed class FoldedPage(string picture) : Drawable
             -_across.X * 2 * _reach,
             _across.X * fold,
             _across.Y * fold);
-        list.Add(App.Pictures.Get($"{picture}_fold"), along * toScreen, Color.White);
+        list.Add(App.Pictures.Get("blueprint_fold"), along * toScreen, Color.White);
     }
 
     private static Matrix3x2 MirrorAt(float fold)

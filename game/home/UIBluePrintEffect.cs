@@ -6,7 +6,7 @@ using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Home;
 
-/// <summary>Shows the plan of the room, which slides over the screen like a sheet of paper and then back.</summary>
+/// <summary>Shows the plan of the furnished room, which slides over the screen like a sheet of paper and then back.</summary>
 public sealed class UIBluePrintEffect : UIObject
 {
     private const int Order = 4;
@@ -18,20 +18,20 @@ public sealed class UIBluePrintEffect : UIObject
     private const float RestingFold = 0.94f;
 
     private readonly Box _blocker = new("Blueprint", anchor: Anchor.Fill, isShown: false);
-    private readonly FoldedPage _front = new("blueprint");
+    private readonly FoldedPage _front = new();
     private Tween _autoClose;
 
-    private UIBluePrintEffect()
+    public UIBluePrintEffect()
     {
         _blocker.Add(new Image());
         _blocker.Add(new Box("Front") { _front });
     }
 
-    public static void AddToScene()
-    {
-        var effect = new UIBluePrintEffect();
-        App.Current.Scenes.Add(new Canvas("Blueprint", Order) { effect._blocker, effect });
-    }
+    public void AddToScene() => App.Current.Scenes.Add(new Canvas("Blueprint", Order) { _blocker, this });
+
+    /// <param name="plan">The name of a room's plan. A room that came without one shows the house.</param>
+    public void SetImage(string plan) =>
+        _front.Pictures = App.Options.Pictures.Find(plan) is null ? ["blueprint"] : [plan, "blueprint_sheet"];
 
     public void UIOpen()
     {

@@ -32,6 +32,7 @@ public sealed class UIEpisodeDataContainer : Component
     private readonly UICutscene _uiCutscene;
     private readonly RoomEnding _ending;
     private readonly UIEpisodeSelectWindow _selectWindow;
+    private readonly UIBluePrintEffect _plan = new();
     private RoomButtons? _roomButtons;
     private EpisodeData _episodeData = new();
 
@@ -62,9 +63,11 @@ public sealed class UIEpisodeDataContainer : Component
     {
         var room = new Canvas("Room", order: 0);
         var front = new Canvas("Home", order: 3);
-        room.Add(new UIEpisodeDataContainer(room, front));
+        var home = new UIEpisodeDataContainer(room, front);
+        room.Add(home);
         App.Current.Scenes.Add(room);
         App.Current.Scenes.Add(front);
+        home._plan.AddToScene();
     }
 
     /// <param name="isUserSwitch">True when the player has chosen the room. A finished one then plays its ending again.</param>
@@ -86,6 +89,7 @@ public sealed class UIEpisodeDataContainer : Component
         NetworkMessageFunctions.Net_SwitchEpisode(episodeCode, DataManager.CurrentEnteredEpisodeType);
         PlayAmbience();
         _slots.Show(room);
+        _plan.SetImage($"{room.EpisodeCode}_{room.blutprintImg}");
         if (DataManager.IsFirstLobbyOnThisSession && !isUserSwitch)
             AppEventManager.AppEvent_INITIAL_LAUNCH_FUNNEL("03. Loading Resources Finished");
         Begin(isUserSwitch);

@@ -30,6 +30,7 @@ public sealed class AssetBuild(string source, string output)
         var cache = new RasterCache(Path.Combine(output, "..", "drawn"));
         List<PackedPicture> pictures = PictureStep.DrawAll(source, cache, index);
         PictureStep.Write(output, [.. pictures.Where(static picture => !BundleStep.IsBundled(picture))], index);
+        pictures.AddRange(PlanStep.DrawAll(source, cache));
         BundleStep.Run(source, pictures, _outputs, versions, firstIntegratedRoom);
         ThumbnailStep.Run(source, pictures, _outputs, versions, firstIntegratedRoom);
         PictureFileStep.Run(source, _outputs, cache);

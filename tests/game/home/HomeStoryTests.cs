@@ -206,6 +206,19 @@ public sealed class HomeStoryTests : IDisposable
     }
 
     [Fact]
+    public void The_blueprint_shows_the_room_and_the_house_where_a_room_came_without_one()
+    {
+        TearDown();
+        _game.App.FindButton("ShowPlan")!.Click();
+        FoldedPage page = _game.App.Scenes.Find<FoldedPage>()!;
+        Assert.Equal("10011_plan", page.Pictures[0]);
+        Home.LoadEpisodeData(10012, isUserSwitch: true);
+        Assert.Equal("10012_plan", page.Pictures[0]);
+        _game.App.Scenes.Find<UIBluePrintEffect>()!.SetImage("10013_plan");
+        Assert.Equal(["blueprint"], page.Pictures);
+    }
+
+    [Fact]
     public void What_follows_a_purchase_does_not_follow_the_player_into_another_room()
     {
         TearDown();

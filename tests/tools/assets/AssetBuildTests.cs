@@ -73,7 +73,7 @@ public sealed class AssetBuildTests : IDisposable
         BundleManifest first = ReadManifest();
         Assert.Equal(["episodedata001-1", "episodedata001-3", "episodeslotatlas"], first.bundles.Select(static bundle => bundle.name).Order());
         Assert.Equal(
-            ["10011_room"],
+            ["10011_plan", "10011_room"],
             Directory.GetFiles(Path.Combine(_folder, "out", "assets", ContentPaths.ShippedBundles), "episodedata*")
                 .SelectMany(static file => AssetBundle.Open("room", () => File.OpenRead(file)).Index.Pictures).Select(static picture => picture.Name));
 
@@ -89,6 +89,34 @@ public sealed class AssetBuildTests : IDisposable
             later.bundles.ExceptBy(first.bundles.Select(static bundle => bundle.hash), static bundle => bundle.hash).Select(static bundle => bundle.name));
     }
 
+    [Fact]
+    public void A_room_brings_its_plan_in_chalk_on_blue()
+    {
+        Write("episodes/10011/episode.json", """
+            {"episodeNo":1,"episodeSubNo":1,"spriteMainBG":"room",
+            "listDecorationSlots":[{"slotID":1001101,"iconPos":[300,-200,0],"itemList":[{"itemID":10011011},{"itemID":10011012}]}]}
+            """);
+        Write("episodes/10011/room.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1920 1440"><path fill="#D04020" d="M0 0h1920v1440h-1920z"/></svg>""");
+        const string table = """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 80 80"><path fill="none" stroke="#301010" stroke-width="40" d="M0 40h80"/></svg>""";
+        Write("episodes/10011/10011011_img.svg", table);
+        Write("episodes/10011/10011012_img.svg", Square);
+
+        Build();
+
+        AssetFolder assets = AssetFolder.Open(Path.Combine(_folder, "out", "assets"));
+        PictureRecord plan = assets.Index.Pictures.Single(static picture => picture.Name == "10011_plan");
+        PageRecord page = assets.Index.Pages[plan.Page];
+        byte[] pixels = assets.ReadPixels(page);
+        SKColor At(float x, float y)
+        {
+            int pixel = (int)((y + 540) / 1080 * page.Height) * page.Width + (int)((x + 960) / 1920 * page.Width);
+            return new SKColor(pixels[pixel * 4], pixels[(pixel * 4) + 1], pixels[(pixel * 4) + 2]);
+        }
+
+        Assert.Equal((1920, 1080), (plan.Width, plan.Height));
+        Assert.Equal((SKColor.Parse("#E6F0FF"), SKColor.Parse("#275EA2")), (At(300, 200), At(300, -200)));
+    }
+
     [Theory]
     [InlineData("art/home/chair.svg", "<svg viewBox=\"0 0 9 9\"><path", "can't be read")]
     [InlineData("art/home/chair.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\"/>", "has no viewBox")]
@@ -98,6 +126,7 @@ public sealed class AssetBuildTests : IDisposable
     [InlineData("art/interface/borders.csv", "picture,left,top,right,bottom\nplate,1,wide,3,4\n", "\"wide\" under \"top\" is no number")]
     [InlineData("sounds/sounds.csv", "name,kind,seconds,loop,volume,use\npop,effect,1,no,1,drops\n", "pop.ogg is missing")]
     [InlineData("sounds/sounds.csv", "name,kind\npop\n", "sounds.csv can't be read")]
+    [InlineData("episodes/10011/episode.json", "{,}", "episode.json can't be read")]
     [InlineData("tables/sale.json", "{,}", "sale.json can't be read")]
     [InlineData("tables/optionList.json", """[{"oid":1,"option_value":"15O"}]""", "optionList.json can't be read: Option 1 is not a whole number")]
     [InlineData("tables/optionList.json", """[{"oid":1,"option_value":"9"},{"oid":1,"option_value":"8"}]""", "optionList.json: Option 1 is there twice")]

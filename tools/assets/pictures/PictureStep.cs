@@ -42,6 +42,14 @@ internal static class PictureStep
         WritePages(folder, pictures, index);
     }
 
+    /// <summary>Returns the name under which the game finds a picture. Those of a room get its code in front, for every room has a "room" and an "ingame".</summary>
+    public static string NameOf(string file)
+    {
+        string group = Path.GetFileName(Path.GetDirectoryName(file)!);
+        string name = Path.GetFileNameWithoutExtension(file);
+        return char.IsAsciiDigit(group[0]) && !char.IsAsciiDigit(name[0]) ? $"{group}_{name}" : name;
+    }
+
     private static List<PackedPicture> DrawAll(string source, RasterCache cache)
     {
         (string Group, string File)[] files = [.. GroupFolders(source).SelectMany(static folder =>
@@ -58,14 +66,10 @@ internal static class PictureStep
     private static PackedPicture Draw(string group, string file, RasterCache cache)
     {
         Raster raster = cache.Get(file, _scales.GetValueOrDefault(group, 1));
-        string name = Path.GetFileNameWithoutExtension(file);
-        // The names "room" and "ingame" exist in every episode, so they get its code as a prefix.
-        if (char.IsAsciiDigit(group[0]) && !char.IsAsciiDigit(name[0]))
-            name = $"{group}_{name}";
         return new PackedPicture(
             new PictureRecord
             {
-                Name = name,
+                Name = NameOf(file),
                 Group = group,
                 Width = raster.Canvas.Width,
                 Height = raster.Canvas.Height,

@@ -10,14 +10,17 @@ internal sealed class RasterCache(string folder)
     /// <summary>Increase it when the same source produces different pixels.</summary>
     private const int Version = 3;
 
-    public Raster Get(string file, float scale)
+    public Raster Get(string file, float scale) => Get([.. File.ReadAllBytes(file), .. BitConverter.GetBytes(scale)], () => Rasterizer.Draw(file, scale));
+
+    /// <param name="source">All that the picture depends on.</param>
+    public Raster Get(byte[] source, Func<Raster> draw)
     {
-        byte[] hash = SHA256.HashData([.. File.ReadAllBytes(file), .. BitConverter.GetBytes(scale), Version]);
+        byte[] hash = SHA256.HashData([.. source, Version]);
         string cached = Path.Combine(folder, Convert.ToHexString(hash, 0, 16));
         if (File.Exists(cached))
             return Read(cached);
 
-        Raster drawn = Rasterizer.Draw(file, scale);
+        Raster drawn = draw();
         Write(cached, drawn);
         return drawn;
     }
