@@ -8,4 +8,7 @@ internal static class Previews
 {
     public static IReadOnlyDictionary<string, Action> All { get; } =
         new SortedDictionary<string, Action>(PreviewBook.All.Concat(ClassicPreviews.All).ToDictionary(), StringComparer.Ordinal);
+
+    /// <inheritdoc cref="PreviewBook.Find"/>
+    public static Action? Find(string name) => PreviewBook.Find(name) ?? All.GetValueOrDefault(name);
 }

@@ -6,6 +6,7 @@ using Gildbrook.Desktop;
 using Gildbrook.Desktop.Drawing;
 using Gildbrook.Desktop.Sound;
 using Gildbrook.Engine.Logging;
+using Gildbrook.Engine.Storage;
 using Gildbrook.Game;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
@@ -73,7 +74,10 @@ if (options.Server is { } address)
 if (options.ContentServer is { } contentAddress)
     GlobalFunctions.ContentAddress = contentAddress;
 if (options.Preview is { } preview)
-    PreviewBook.Open(Previews.All[preview]);
+{
+    PreviewBook.TakeRooms(new DiskFiles(ContentFolder.ServedPath));
+    PreviewBook.Open(Previews.Find(preview)!);
+}
 else if (level is not null)
 {
     LevelConsole.IsWanted = true;

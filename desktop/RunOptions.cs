@@ -149,7 +149,7 @@ public sealed class RunOptions
     {
         if (name == "list")
             Answer = string.Join('\n', Previews.All.Keys);
-        else if (Previews.All.ContainsKey(name))
+        else if (Previews.Find(name) is not null)
             Preview = name;
         else
             throw new ArgumentException($"There is no preview named {name}. --preview list prints the names.");

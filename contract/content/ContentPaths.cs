@@ -50,5 +50,14 @@ public static class ContentPaths
         ? $"{RoomBundle}{episodeCode / 10 % 1000:D3}-{episodeCode % 10}"
         : $"{RoomBundle}{episodeCode / 10}-{episodeCode % 10}";
 
+    /// <summary>Returns the code of the room in a bundle of that name; null for any other bundle.</summary>
+    public static int? FindRoom(string bundle)
+    {
+        string[] numbers = bundle.StartsWith(RoomBundle, StringComparison.Ordinal) ? bundle[RoomBundle.Length..].Split('-') : [];
+        return numbers.Length == 2 && int.TryParse(numbers[0], out int number) && int.TryParse(numbers[1], out int subNumber)
+            ? EpisodeData.MakeCode(number, subNumber)
+            : null;
+    }
+
     private static string Set(bool isIntegrated) => isIntegrated ? "tidemoor_life" : "gildbrook";
 }

@@ -9,6 +9,17 @@ public static class BundleShelf
 {
     private static readonly AppState<Dictionary<string, AssetBundle>> _bundles = new(static () => []);
 
+    /// <summary>The codes of all rooms that can be read now, in order.</summary>
+    public static IEnumerable<int> Rooms
+    {
+        get
+        {
+            IReadOnlyList<string> shipped = App.Current.Options.PackageFiles.List(ContentPaths.ShippedBundles);
+            return _bundles.Value.Keys.Concat(shipped.Select(static file => file[(file.LastIndexOf('/') + 1)..]))
+                .Select(ContentPaths.FindRoom).OfType<int>().Distinct().Order();
+        }
+    }
+
     /// <summary>Returns null when there is no bundle with this name.</summary>
     public static AssetBundle? Find(string name) => _bundles.Value.GetValueOrDefault(name) ?? OpenShipped(name);
 

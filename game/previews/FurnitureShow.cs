@@ -5,32 +5,33 @@ using Gildbrook.Game.Home.Slots;
 
 namespace Gildbrook.Game.Previews;
 
-/// <summary>The rooms that are here, each with all its first, second and third choices: everything that moves at rest.</summary>
+/// <summary>Rooms with all their first, second and third choices: everything that moves at rest.</summary>
 internal static class FurnitureShow
 {
     private const int Choices = 3;
     private const float RoomHeight = 1440;
 
-    private static readonly int[] _rooms = [10011, 10012, 10013, 10021, 10022, 10023, 20011, 20012];
-
-    public static Box Build()
+    public static Box Build(IEnumerable<int> codes)
     {
-        EpisodeData[] rooms = [.. _rooms.Select(RoomBook.Find).OfType<EpisodeData>()];
-        float scale = Math.Min(Screen.Height / RoomHeight / rooms.Length, 1f / Choices);
-        var show = new Box("Furniture", anchor: Anchor.Fill);
-        for (int row = 0; row < rooms.Length; row++)
+        EpisodeData[] rooms = [.. codes.Select(RoomBook.Find).OfType<EpisodeData>()];
+        int columns = Choices * Enumerable.Range(1, Math.Max(rooms.Length, 1)).MaxBy(roomsInRow => FindScale(rooms.Length, roomsInRow));
+        float scale = FindScale(rooms.Length, columns / Choices);
+        var show = new Box("Furniture", anchor: Anchor.Fill) { new Grid(columns, Screen.Width * scale, RoomHeight * scale) { IsCentred = true } };
+        foreach (EpisodeData room in rooms)
         {
             for (int choice = 0; choice < Choices; choice++)
             {
-                Box room = Furnish(rooms[row], choice);
-                room.LocalScale = new Vector3(scale, scale, 1);
-                room.At = new Vector2((choice - 1) * Screen.Width, (((rooms.Length - 1) / 2f) - row) * RoomHeight) * scale;
-                show.Add(room);
+                Box furnished = Furnish(room, choice);
+                furnished.LocalScale = new Vector3(scale, scale, 1);
+                show.Add(new Box(furnished.Name) { furnished });
             }
         }
 
         return show;
     }
+
+    private static float FindScale(int rooms, int roomsInRow) =>
+        Math.Min(1f / (Choices * roomsInRow), Screen.Height / RoomHeight / MathF.Ceiling((float)rooms / roomsInRow));
 
     private static Box Furnish(EpisodeData room, int choice)
     {

@@ -6,47 +6,63 @@ using Gildbrook.Game.Data.Rooms;
 using Gildbrook.Game.Home;
 using Gildbrook.Game.Home.Authoring;
 using Gildbrook.Game.Home.Slots;
+using Gildbrook.Game.Lobby.Events;
 using Gildbrook.Game.Lobby.Rewards.Effects;
 
 namespace Gildbrook.Game.Previews;
 
-/// <summary>The player's room at points of its story. With "--offline" everything can be bought in it.</summary>
+/// <summary>A room at points of its story. With "--offline" everything can be bought in it.</summary>
 internal static class HomePreviews
 {
     private const int Coins = 5000;
+    private const int EventSeconds = 86400;
 
     public static IEnumerable<KeyValuePair<string, Action>> All =>
     [
-        new("room-first-words", static () => Show(furnished: 0, isProloguePlayed: false)),
-        new("room-bare", static () => Show(furnished: 0)),
-        new("room-half", static () => Show(furnished: 5)),
-        new("room-last-piece", static () => Show(furnished: 9)),
-        new("room-last-words", static () => Show(furnished: 10)),
-        new("room-finished", ShowFinished),
+        .. Rooms.Select(static preview => KeyValuePair.Create<string, Action>(preview.Key, () => preview.Value(EpisodeData.FirstCareerCode))),
         new("rooms", static () =>
         {
-            ShowFinished();
+            ShowFinished(EpisodeData.FirstCareerCode);
             DataManager.IsFirstLobbyOnThisSession = true;
         }),
-        new("room-newer", static () =>
-        {
-            ShowFinished();
-            SoonAtHome(static home => home.CheckNewEpisodeOepend());
-        }),
-        new("room-photo", static () =>
-        {
-            Show(furnished: 5);
-            SoonAtHome(static home => home.ScreenShotShare());
-        }),
-        new("room-layout", ShowLayout),
-        new("room-toys", ShowToys),
         new("camera-scaling", CameraShow.Build),
     ];
 
-    /// <summary>A room to look at closely with the wheel, and an icon to drag into its middle.</summary>
-    private static void ShowToys()
+    /// <summary>Previews that show the room with any code.</summary>
+    public static IReadOnlyDictionary<string, Action<int>> Rooms { get; } = new Dictionary<string, Action<int>>
     {
-        EpisodeData room = RoomBook.Find(DataManager.EpisodeProgress.currentEpisodeCode)!;
+        ["room-first-words"] = static code => Show(code, static _ => 0, isProloguePlayed: false),
+        ["room-bare"] = static code => Show(code, static _ => 0),
+        ["room-half"] = static code => Show(code, static slots => slots / 2),
+        ["room-last-piece"] = static code => Show(code, static slots => slots - 1),
+        ["room-last-words"] = static code => Show(code, static slots => slots),
+        ["room-finished"] = ShowFinished,
+        ["room-plan"] = static code =>
+        {
+            Show(code, static slots => slots / 2);
+            SoonAtHome(static () => App.Current.Scenes.Find<UIBluePrintEffect>()!.UIOpen());
+        },
+        ["room-newer"] = static code =>
+        {
+            ShowFinished(code);
+            SoonAtHome(static () => Home.CheckNewEpisodeOepend());
+        },
+        ["room-photo"] = static code =>
+        {
+            Show(code, static slots => slots / 2);
+            SoonAtHome(static () => Home.ScreenShotShare());
+        },
+        ["room-layout"] = ShowLayout,
+        ["room-toys"] = ShowToys,
+        ["room-furniture"] = static code => App.Current.Scenes.Add(new Canvas { FurnitureShow.Build([code]) }),
+    };
+
+    private static UIEpisodeDataContainer Home => App.Current.Scenes.Find<UIEpisodeDataContainer>()!;
+
+    /// <summary>A room to look at closely with the wheel, and an icon to drag into its middle.</summary>
+    private static void ShowToys(int code)
+    {
+        EpisodeData room = Find(code);
         Box dragged = DragableIcon.Build("SlotIcon_5", home: (-700, -300));
         DragableIcon icon = dragged.Get<DragableIcon>()!;
         var goal = new Box("Goal") { new Image("drop_target") { TakesPointer = false } };
@@ -60,10 +76,10 @@ internal static class HomePreviews
             onDragStart: () => icon.SetFrame(isSpecial: false));
     }
 
-    /// <summary>The first room as it was found, with the numbers of its slots and the list of its pictures.</summary>
-    private static void ShowLayout()
+    /// <summary>A room as it was found, with the numbers of its slots and the list of its pictures.</summary>
+    private static void ShowLayout(int code)
     {
-        EpisodeData room = RoomBook.Find(DataManager.EpisodeProgress.currentEpisodeCode)!;
+        EpisodeData room = Find(code);
         var pictures = new Box("Pictures") { new GetEpisodeObjectInfo() };
         var slots = new Box("Slots");
         foreach (DecorationItemSlot slot in room.listDecorationSlots.OrderBy(static slot => slot.layerPriority))
@@ -83,31 +99,41 @@ internal static class HomePreviews
     }
 
     /// <summary>The next room is open.</summary>
-    private static void ShowFinished()
+    private static void ShowFinished(int code)
     {
-        Show(furnished: 10);
-        DataManager.EpisodeProgress.lastEpisodeCode = 10012;
-        DataManager.EpisodeProgress.CurrentEpisodeProgressInfo!.SetAsPlayedEpilogueCutscene();
+        Show(code, static slots => slots);
+        EpisodeProgressContainer career = DataManager.EpisodeProgress;
+        career.lastEpisodeCode = Math.Max(career.lastEpisodeCode, career.GetNextEpisodeCode(code));
+        DataManager.CurrentRooms.CurrentEpisodeProgressInfo!.SetAsPlayedEpilogueCutscene();
     }
 
-    private static void SoonAtHome(Action<UIEpisodeDataContainer> act)
-    {
-        UIEpisodeDataContainer home = App.Current.Scenes.Find<UIEpisodeDataContainer>()!;
-        home.Object.TweenNothing(0.8f).OnEnd(() => act(home));
-    }
+    private static EpisodeData Find(int code) =>
+        RoomBook.Find(code) ?? throw new ArgumentException($"There is no room {code}, only {string.Join(", ", BundleShelf.Rooms)}.");
 
-    /// <param name="furnished">That many slots, in the order in which the player would buy them.</param>
-    private static void Show(int furnished, bool isProloguePlayed = true)
+    private static void SoonAtHome(Action act) => Home.Object.TweenNothing(0.8f).OnEnd(act);
+
+    /// <param name="countFurnished">Returns how many of the room's slots are furnished, in the order in which players would buy them.</param>
+    private static void Show(int code, Func<int, int> countFurnished, bool isProloguePlayed = true)
     {
         DataManager.MyInfo.coin = Coins;
         DataManager.UserInfo.tutorialProgressList.Clear();
         GameOptionInfo.InitGameOption(DataManager.GameInfo.optionList);
-        EpisodeProgressContainer progress = DataManager.EpisodeProgress;
-        EpisodeData room = RoomBook.Find(progress.currentEpisodeCode)!;
-        progress.SetCurrentEpisodeData(room);
-        EpisodeProgressInfo record = progress.CurrentEpisodeProgressInfo!;
+        EpisodeData room = Find(code);
+        if (!room.IsCareer)
+        {
+            DataManager.CurrentEnteredEpisodeType = EPISODE_TYPE.SPECIAL;
+            DataManager.UserInfo.periodEpisodeInfo.currency = Coins;
+            PeriodEpisodeSystem.InitPeriodeEpisodeSystem(EventSeconds);
+        }
+        else
+        {
+            DataManager.EpisodeProgress.lastEpisodeCode = code;
+        }
+
+        DataManager.CurrentRooms.SetCurrentEpisodeData(room);
+        EpisodeProgressInfo record = DataManager.CurrentRooms.CurrentEpisodeProgressInfo!;
         record.isProloguePlayed = isProloguePlayed;
-        for (int i = 0; i < furnished; i++)
+        for (int i = countFurnished(room.listDecorationSlots.Count); i > 0; i--)
         {
             DecorationItemSlot slot = SlotOffer.Choose(room.listDecorationSlots)[0];
             record.UpdateSlotItem(slot.SlotIndex, 0);

@@ -1,4 +1,7 @@
+using Gildbrook.Contract.Content;
+using Gildbrook.Engine.Storage;
 using Gildbrook.Game.Content;
+using Gildbrook.Game.Framework.Assets;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Framework.Previews;
 using Gildbrook.Game.Ingame;
@@ -34,13 +37,36 @@ public static class PreviewBook
         ["particles"] = static () => App.Current.Scenes.Add(new ParticleGallery()),
         ["ads"] = static () => OnCanvas(UiApplovinMaxTestPanel.Build()),
         ["download"] = static () => OnCanvas(DownloadShow.Build()),
-        ["furniture"] = static () => OnCanvas(FurnitureShow.Build()),
+        ["furniture"] = static () => OnCanvas(FurnitureShow.Build(BundleShelf.Rooms)),
         ["home-effects"] = static () => OnCanvas(HomeEffectGallery.Make()),
         ["pictures"] = static () => OnCanvas(AssetGalleries.MakePictures()),
         ["sounds"] = static () => OnCanvas(AssetGalleries.MakeSounds()),
         ["timed-effects"] = static () => OnCanvas(TimedEffects.Make()),
         ["widgets"] = static () => OnCanvas(new WidgetGallery()),
     }, StringComparer.Ordinal);
+
+    /// <summary>Finds a preview by its name. One of a room may have another room's code at its end, such as "room-half-10021".</summary>
+    public static Action? Find(string name)
+    {
+        int end = name.LastIndexOf('-');
+        return end > 0 && int.TryParse(name[(end + 1)..], out int code) && HomePreviews.Rooms.TryGetValue(name[..end], out Action<int>? show)
+            ? () => show(code)
+            : All.GetValueOrDefault(name);
+    }
+
+    /// <summary>Makes the rooms of a server's folder available without a download.</summary>
+    public static void TakeRooms(IFileStore served)
+    {
+        foreach (string file in served.List(ContentPaths.Folder))
+        {
+            string name = file[(file.LastIndexOf('/') + 1)..];
+            if (ContentPaths.FindRoom(name) is null || BundleShelf.Open(name, () => served.OpenRead(file)) is not { } bundle)
+                continue;
+
+            BundleShelf.Put(bundle);
+            (App.Current.Options.Pictures as ShippedPictures)?.Take(bundle);
+        }
+    }
 
     public static void Open(string name) => Open(All[name]);
 
