@@ -1,38 +1,32 @@
 using Gildbrook.Content;
-using Gildbrook.Contract.Assets;
 using Gildbrook.Contract.Content;
 using Gildbrook.Contract.Home;
+using Gildbrook.Contract.Json;
 using Gildbrook.Engine.Drawing;
 using Gildbrook.Engine.Interface;
+using Gildbrook.Engine.Storage;
 using Gildbrook.Game.Content;
-using Gildbrook.Game.Framework.Assets;
 using Gildbrook.Game.Home.Slots;
+using Gildbrook.Game.Previews;
+using Gildbrook.Game.Tests.Data.Network;
 
 namespace Gildbrook.Game.Tests.Home;
 
 public sealed class FurnitureMotionTests
 {
+    public static TheoryData<int> Rooms => [.. ServedGame.Rooms];
+
     [Theory]
-    [InlineData(10011, 9)]
-    [InlineData(10012, 12)]
-    [InlineData(10013, 9)]
-    [InlineData(10021, 9)]
-    [InlineData(10022, 9)]
-    [InlineData(10023, 9)]
-    [InlineData(20011, 12)]
-    [InlineData(20012, 9)]
-    public void Furniture_of_each_room_moves_and_costs_no_memory(int code, int movingItems)
+    [MemberData(nameof(Rooms))]
+    public void Furniture_of_each_room_moves_and_costs_no_memory(int code)
     {
         using var shipped = new ShippedApp();
-        string set = code < 20000 ? ContentPaths.LegacyBundles : ContentPaths.IntegratedBundles;
-        string name = ContentPaths.BundleOf(code);
-        string file = Path.Combine(ContentFolder.ServedPath, "content", set, name);
-        var bundle = AssetBundle.Open(name, () => File.OpenRead(file));
-        BundleShelf.Put(bundle);
-        ((ShippedPictures)shipped.App.Options.Pictures).Take(bundle);
+        PreviewBook.TakeRooms(new DiskFiles(ContentFolder.ServedPath));
+        string? motion = BundleShelf.Find(ContentPaths.BundleOf(code))!.ReadText(RoomFiles.Motion);
 
-        DecorationItemDetail[] items = [.. RoomBook.Find(code)!.listDecorationSlots.SelectMany(static slot => slot.itemList).Where(static item => item.prefItem is not null)];
-        Assert.Equal(movingItems, items.Length);
+        DecorationItemDetail[] items =
+            [.. RoomBook.Find(code)!.listDecorationSlots.SelectMany(static slot => slot.itemList).Where(static item => item.prefItem is not null)];
+        Assert.Equal(motion is null ? 0 : RecordJson.Read<RoomMotion>(motion)!.items.Count, items.Length);
         var canvas = new Canvas();
         foreach (DecorationItemDetail item in items)
             canvas.Add(new Box("Item") { new MovingParts(item.prefItem!) });

@@ -28,6 +28,8 @@ public sealed class HomeStoryTests : IDisposable
         _game.StartInLobby();
     }
 
+    public static TheoryData<int> Rooms => [.. ServedGame.Rooms];
+
     private static EpisodeProgressInfo Room => DataManager.EpisodeProgress.CurrentEpisodeProgressInfo!;
 
     private UIEpisodeDataContainer Home => _game.App.Scenes.Find<UIEpisodeDataContainer>()!;
@@ -143,10 +145,7 @@ public sealed class HomeStoryTests : IDisposable
     }
 
     [Theory]
-    [InlineData(10011)]
-    [InlineData(10012)]
-    [InlineData(10021)]
-    [InlineData(20011)]
+    [MemberData(nameof(Rooms))]
     public void The_window_of_items_leaves_sight_of_what_is_being_chosen(int episodeCode)
     {
         Box room = _game.App.Scenes.Find<UIEpisodeView>()!.Root;

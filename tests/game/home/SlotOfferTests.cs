@@ -38,7 +38,7 @@ public sealed class SlotOfferTests
         using var game = new ServedGame();
         GameScenes.Start();
         DataManager.MyInfo.current_game_level = level;
-        foreach (int code in (int[])[10011, 10012, 10013, 10021, 10022, 10023, 20011, 20012])
+        foreach (int code in ServedGame.Rooms)
         {
             List<DecorationItemSlot> slots = game.GetRoom(code).listDecorationSlots;
             DataManager.CurrentEnteredEpisodeType = code < 20000 ? EPISODE_TYPE.CAREER : EPISODE_TYPE.SPECIAL;

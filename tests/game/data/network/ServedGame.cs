@@ -40,6 +40,9 @@ internal sealed class ServedGame : IDisposable
         App = Start();
     }
 
+    /// <summary>The codes of all rooms that players can get.</summary>
+    public static IEnumerable<int> Rooms => _served.Content.Episodes.Select(static room => room.EpisodeCode);
+
     public ServerSwitches Switches { get; } = new();
 
     /// <summary>Makes of a served file, by the last part of its address, what the game receives.</summary>

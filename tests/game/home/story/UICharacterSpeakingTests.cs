@@ -32,7 +32,7 @@ public sealed class UICharacterSpeakingTests
         game.App.Scenes.Add(canvas);
         UIEpisodeView view = UIEpisodeView.AddTo(canvas, static () => { });
 
-        foreach (int code in (int[])[10011, 10012, 10013, 10021, 10022, 10023, 20011, 20012])
+        foreach (int code in ServedGame.Rooms)
         {
             EpisodeData room = game.GetRoom(code);
             foreach (CutsceneScript line in room.cutscenePrologue.cutsceneScripts.Concat(room.cutsceneEpilogue.cutsceneScripts))
