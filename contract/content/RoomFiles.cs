@@ -20,7 +20,7 @@ public static class RoomFiles
     {
         EpisodeData room = RecordJson.Read<EpisodeData>(text, onLeftOut) ?? throw new InvalidDataException("It is empty.");
         if (ContentPaths.BundleOf(room.EpisodeCode) != bundle)
-            throw new InvalidDataException($"It describes room {room.EpisodeCode} instead of {bundle}.");
+            throw new InvalidDataException($"It describes room {room.EpisodeCode} instead of {bundle}: see episodeNo and episodeSubNo.");
 
         if (room.listDecorationSlots.Count == 0)
             throw new InvalidDataException("It has no slots.");
