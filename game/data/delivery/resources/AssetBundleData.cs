@@ -63,6 +63,9 @@ public sealed class AssetBundleData(AssetBundleLoaderBase loader, string name, s
                 else
                     yield return Wait.For(TavrelDK.Instance.StartRoutine(needed.LoadAssetBundleAsync(name)));
                 yield return Wait.Frame;
+                // A bundle closed in the meantime stays closed, or the next caller would take it for open.
+                if (eLoadState != E_LoadState.LOADING)
+                    yield break;
             }
 
             eLoadState = E_LoadState.LOADED;

@@ -64,6 +64,21 @@ public sealed class ResourceBundleTests : IDisposable
         Assert.Empty(_failures);
     }
 
+    [Fact]
+    public void A_bundle_closed_while_it_opens_can_be_opened_again()
+    {
+        Check("postcard");
+        Download();
+        AssetBundleData postcard = _loader.GetAssetBundleData("postcard")!;
+        AssetBundleData stamps = _loader.GetAssetBundleData("stamps")!;
+        _loader.GetAssetFromAssetBundleAsync("postcard", static _ => { }, static () => { });
+        postcard.UnloadAssetBundle();
+        _app.Advance(0.1);
+        Assert.Equal((E_LoadState.UNLOAD, E_LoadState.UNLOAD), (postcard.eLoadState, stamps.eLoadState));
+        Assert.NotNull(_loader.GetAssetFromAssetBundle("postcard"));
+        Assert.True(stamps.isLoaded);
+    }
+
     [Theory]
     [InlineData(E_FailReason.MANAGE_INVALID)]
     [InlineData(E_FailReason.MANAGE_NOT_EXIST)]
