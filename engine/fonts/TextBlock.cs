@@ -17,7 +17,6 @@ internal readonly record struct TextOrder(string Text, Font Font, float Size, fl
 internal sealed class TextBlock
 {
     private const float ShrinkStep = 0.94f;
-    private const int BalanceSteps = 6;
 
     /// <summary>
     /// Left- or right-aligned text is balanced only when its last line is shorter than this fraction of the longest,
@@ -46,7 +45,11 @@ internal sealed class TextBlock
         }
 
         if (order.Wraps && (order.Align == TextAlign.Centre || _lines[^1].Width * TextSize < Size.X * ShortShare))
-            Balance(order, rect.Size.X);
+        {
+            EvenLines.Balance(order.Text, order.Font, rect.Size.X / TextSize, _lines);
+            MeasureLines(order.Font);
+        }
+
         Place(order, rect);
     }
 
@@ -68,29 +71,15 @@ internal sealed class TextBlock
     {
         _lines.Clear();
         TextLine.Split(order.Text, order.Font, order.Wraps ? width / TextSize : float.PositiveInfinity, _lines);
+        MeasureLines(order.Font);
+    }
+
+    private void MeasureLines(Font font)
+    {
         float widest = 0;
         foreach (TextLine line in _lines)
             widest = Math.Max(widest, line.Width);
-        Size = new Vector2(widest, _lines.Count * order.Font.LineHeight) * TextSize;
-    }
-
-    /// <summary>Makes all lines about equally long, so that the last one doesn't consist of a single word.</summary>
-    private void Balance(in TextOrder order, float width)
-    {
-        int count = _lines.Count;
-        float tooNarrow = TextLine.FindWidestWord(order.Text, order.Font) * TextSize;
-        float wide = width;
-        for (int i = 0; i < BalanceSteps && tooNarrow < wide; i++)
-        {
-            float middle = (tooNarrow + wide) / 2;
-            Measure(order, middle);
-            if (_lines.Count > count)
-                tooNarrow = middle;
-            else
-                wide = middle;
-        }
-
-        Measure(order, wide);
+        Size = new Vector2(widest, _lines.Count * font.LineHeight) * TextSize;
     }
 
     private void Place(in TextOrder order, Rect rect)

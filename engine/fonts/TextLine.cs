@@ -9,19 +9,6 @@ internal readonly record struct TextLine(int Start, int End, float Width)
     public static char Shown(char character, Font font) =>
         font.Has(character) || char.IsControl(character) ? character : Unknown;
 
-    public static float FindWidestWord(string text, Font font)
-    {
-        float widest = 0;
-        float width = 0;
-        foreach (char character in text)
-        {
-            width = character is ' ' or '\n' ? 0 : width + font.Advances.GetValueOrDefault(Shown(character, font));
-            widest = Math.Max(widest, width);
-        }
-
-        return widest;
-    }
-
     /// <summary>
     /// Splits a text at line feeds, and at spaces where a line gets too wide. Words are split only when they are too
     /// wide alone.

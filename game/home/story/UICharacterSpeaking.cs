@@ -10,7 +10,9 @@ public sealed class UICharacterSpeaking : Box
     private const byte RightSide = 2;
     private const float CharacterX = 686;
     private const float PopSeconds = 0.2f;
-    private const float TailSide = 110;
+
+    /// <summary>The balloon's paper leaves this to its tail.</summary>
+    private const float TailWidth = 44;
 
     /// <summary>Height in the room below which a thing is hard to show above the balloon.</summary>
     private const float LowThings = -150;
@@ -29,11 +31,10 @@ public sealed class UICharacterSpeaking : Box
     private readonly SpeakingHost _left = new(-CharacterX);
     private readonly SpeakingHost _right = new(CharacterX);
     private readonly Image _messageBG = new("dialogue_balloon") { TakesPointer = false };
-    private readonly Label _messageText = new("", 36, Theme.Ink)
+    private readonly Label _messageText = new("", 46, Theme.Ink)
     {
         Weight = FontWeight.Bold,
         Wraps = true,
-        Align = TextAlign.Left,
         SmallestSize = Theme.SmallestSize,
     };
     private readonly Label _speakerName = new("", 42, outline: Theme.OnTeal) { SmallestSize = Theme.SmallestSize };
@@ -45,7 +46,7 @@ public sealed class UICharacterSpeaking : Box
     public UICharacterSpeaking()
         : base("Speaking", anchor: Anchor.Fill)
     {
-        _text = new Box("Text", size: (850, 190)) { _messageText };
+        _text = new Box("Text", size: (900, 196)) { _messageText };
         _name = new Box("Name", size: (360, 100), anchor: Anchor.Top)
         {
             new Image("dialogue_name") { TakesPointer = false }, new Box("Text", at: (0, 2), size: (280, 60)) { _speakerName },
@@ -73,7 +74,7 @@ public sealed class UICharacterSpeaking : Box
         _messageBG.IsMirrored = !isRight;
         float side = isRight ? 1 : -1;
         _balloon.At = (line.Things.Any(static thing => thing.Y < LowThings) ? _high : _low) * new Vector2(-side, 1);
-        _text.At = new Vector2(-side * (TailSide / 2 - 10), -16);
+        _text.At = new Vector2(-side * TailWidth / 2, -16);
         _name.At = new Vector2(side * 190, -20);
 
         speaker.Speak($"character_{line.characterType}");

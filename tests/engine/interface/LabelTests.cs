@@ -33,6 +33,18 @@ public sealed class LabelTests : IDisposable
         Assert.Equal(10 * 18, label.TextSize.X, 2);
     }
 
+    [Theory]
+    [InlineData("The house waits. The cat does not notice.", "The cat")]
+    [InlineData("Well. The house and the cat both wait for you.", "cat both")]
+    public void Lines_end_with_a_sentence_unless_they_get_too_uneven(string text, string secondLine)
+    {
+        Label label = Add(new Label(text, 30) { Wraps = true }, 500, 200);
+
+        int second = text.IndexOf(secondLine, StringComparison.Ordinal);
+        Assert.NotEqual(label.PlaceOf(0).Y, label.PlaceOf(second).Y);
+        Assert.Equal(label.PlaceOf(0).Y, label.PlaceOf(second - 2).Y);
+    }
+
     [Fact]
     public void A_text_shrinks_until_it_fits_but_no_further_than_allowed()
     {

@@ -1,6 +1,9 @@
 using System.Numerics;
+using Gildbrook.Content;
+using Gildbrook.Contract.Content;
 using Gildbrook.Contract.Home;
 using Gildbrook.Engine.Interface;
+using Gildbrook.Game.Content;
 using Gildbrook.Game.Home;
 using Gildbrook.Game.Home.Story;
 using Gildbrook.Game.Tests.Data.Network;
@@ -20,6 +23,30 @@ public sealed class UICharacterSpeakingTests
         cutscene.Play(new CutsceneDataContainer { cutsceneScripts = [new CutsceneScript { lookAt = [[], [5]] }] }, () => hasEnded = true);
         game.App.Click("NextLine", seconds: 2);
         Assert.True(hasEnded);
+    }
+
+    [Theory]
+    [InlineData("en")]
+    [InlineData("de")]
+    public void Every_line_fits_into_the_balloon_in_large_letters(string language)
+    {
+        const float SmallestSize = 40;
+        using var game = new ShippedApp(language);
+        var speaking = new UICharacterSpeaking();
+        game.App.Scenes.Add(new Canvas { speaking });
+        Label text = speaking.GetAll<Label>().First(static label => label.Wraps);
+        var content = GameContent.Open(ContentFolder.ServedPath);
+        Assert.All(content.Episodes, room =>
+        {
+            string texts = Directory.GetFiles(ContentFolder.ServedPath, $"{room.EpisodeCode}.csv", SearchOption.AllDirectories).Single();
+            RoomBook.ReadTexts(room.EpisodeCode, File.ReadAllText(texts));
+            Assert.All(room.cutscenePrologue.cutsceneScripts.Concat(room.cutsceneEpilogue.cutsceneScripts), line =>
+            {
+                speaking.SetInfo(line, static () => { });
+                Vector2 area = ((Box)text.Object).Size;
+                Assert.True(text.FittedSize >= SmallestSize && text.TextSize.X <= area.X && text.TextSize.Y <= area.Y, text.Text);
+            });
+        });
     }
 
     [Fact]
