@@ -27,7 +27,7 @@ public sealed class UnsavedPopup : DefaultPopup
             "UnsavedPopup",
             "Error_Title",
             "Error_Unsaved",
-            "icon_offline",
+            new WindowStage("window_stuck"),
             popup.Close,
             new PlateButton("Retry", Plate.Primary, LocalizationText.Show("Error_Button_Retry"), popup.Retry),
             new PlateButton("Leave", Plate.Red, LocalizationText.Show("Common_Button_Leave"), App.Current.Quit)) { popup };

@@ -58,6 +58,9 @@ internal static class LeaguePreviews
             "league-tier-up",
             static () => Show<PopupLeagueTierInfo>(PopupLeagueTierInfo.Build, static popup => popup.SetResult(1, 1, openTiers: 4))),
         new(
+            "league-tier-stay",
+            static () => Show<PopupLeagueTierInfo>(PopupLeagueTierInfo.Build, static popup => popup.SetResult(2, 0, openTiers: 6))),
+        new(
             "league-tier-down",
             static () => Show<PopupLeagueTierInfo>(PopupLeagueTierInfo.Build, static popup => popup.SetResult(4, -1, openTiers: 6))),
     ];

@@ -51,6 +51,8 @@ internal static class ScreenPreviews
             AddBackground();
             NoticePopup.ShowLevelRefused();
         }),
+        new("popup-purchase-failed", static () => Show(NoticePopup.BuildPurchaseFailed)),
+        new("popup-failed", static () => Show(NoticePopup.BuildFailed)),
         new("popup-link-copied", static () => Show(NoticePopup.BuildLinkCopied)),
         new("popup-age", static () => Show(GoogleFamilyPolicyPopup.Build)),
         new("screen-capture", static () =>
@@ -122,6 +124,11 @@ internal static class ScreenPreviews
         new("popup-season-pack", static () => Show(OfferPopup.BuildSeasonPack)),
         new("popup-nothing-fits", static () => PopupIngameNoPossibleMoves.Show(AddBackground(), static () => { })),
         new("popup-ad-wait", static () => Show(PopupRewardADWait.Build)),
+        .. Enumerable.Range(1, AdPanel.SpotCount).Select(static spot => new KeyValuePair<string, Action>($"ad-{spot}", () =>
+        {
+            AddBackground();
+            AdPanel.Show(spot, static _ => { });
+        })),
         new("popup-out-of-moves", static () => Show(static () => PopupIngameOutOfMoves.Build(
             MakeGoals(("goldbar_1x1", 2), ("obstacle_woodbox_3", 1)), isHard: true, RewardAd.MovesAtEnd))),
         new("popup-out-of-moves-full", static () => Show(static () => PopupIngameOutOfMoves.Build(

@@ -13,7 +13,7 @@ public sealed class ForceUpdatePopup : SimplePopup
         "ForceUpdatePopup",
         "Update_Title",
         textTerm: null,
-        "pack_2",
+        new WindowStage("window_update"),
         Close,
         new PlateButton("Update", Plate.Primary, LocalizationText.Show("Update_Button"), OnOpenStore));
 

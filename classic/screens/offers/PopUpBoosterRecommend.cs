@@ -29,7 +29,7 @@ public sealed class PopUpBoosterRecommend : PopUpForIngame
             "PopUpBoosterRecommend",
             "Recommend_Title",
             "Recommend_Text",
-            ItemLooks.Of(popup._booster),
+            MessageWindow.MakeIcon(ItemLooks.Of(popup._booster)),
             popup.Close,
             isInStock
                 ? new PlateButton("Use", Plate.Primary, LocalizationText.Show("Recommend_Button_Use"), popup.OnUse)

@@ -11,7 +11,7 @@ public sealed class ErrorPopup : DefaultPopup
         "ErrorPopup",
         "Error_Title",
         textTerm: null,
-        "icon_offline",
+        new WindowStage("window_stuck"),
         Close,
         new PlateButton("Restart", Plate.Primary, LocalizationText.Show("Error_Button_Restart"), Close, width: 420));
 

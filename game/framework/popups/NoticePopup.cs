@@ -5,18 +5,20 @@ namespace Gildbrook.Game.Framework.Popups;
 /// <summary>A popup that only shows a message.</summary>
 public sealed class NoticePopup : DefaultPopup
 {
-    public static SceneObject BuildConnectionLost() => Build("ConnectionLost", "Connection_Title", "Connection_Text");
+    public static SceneObject BuildConnectionLost() =>
+        Build("ConnectionLost", "Connection_Title", "Connection_Text", new WindowStage("window_offline"));
 
-    public static SceneObject BuildPurchaseFailed() => Build("PurchaseFailed", "Error_Title", "Error_Purchase");
+    public static SceneObject BuildPurchaseFailed() =>
+        Build("PurchaseFailed", "Error_Title", "Error_Purchase", new WindowStage("window_stuck"));
 
     /// <summary>Reports a failure that may not happen at the next attempt.</summary>
-    public static void ShowFailed() => PopupManager.Instance.ShowPopup(static () => Build("Failed", "Error_Title", "Error_Retry"));
+    public static SceneObject BuildFailed() => Build("Failed", "Error_Title", "Error_Retry", new WindowStage("window_stuck"));
 
     /// <summary>Reports that the server has refused a level. The player has lost nothing.</summary>
     public static NoticePopup ShowLevelRefused() => PopupManager.Instance.ShowPopup<NoticePopup>(
-        static () => Build("LevelRefused", "Error_Title", "Error_Level", "icon_lock"), showAfterActiveIsClosed: true);
+        static () => Build("LevelRefused", "Error_Title", "Error_Level", new WindowStage("window_stuck")), showAfterActiveIsClosed: true);
 
-    public static SceneObject BuildLinkCopied() => Build("LinkCopied", "Link_Title", "Link_Text", "icon_mail");
+    public static SceneObject BuildLinkCopied() => Build("LinkCopied", "Link_Title", "Link_Text", MessageWindow.MakeIcon("icon_mail"));
 
     /// <summary>Reports a missing connection to the server. Does nothing in a scene without popups.</summary>
     public static void ShowConnectionLost(bool showAfterActiveIsClosed = false)
@@ -25,7 +27,7 @@ public sealed class NoticePopup : DefaultPopup
             PopupManager.Instance.ShowPopup(BuildConnectionLost, showAfterActiveIsClosed);
     }
 
-    private static MessageWindow Build(string name, string titleTerm, string textTerm, string picture = "icon_offline")
+    private static MessageWindow Build(string name, string titleTerm, string textTerm, Box picture)
     {
         var popup = new NoticePopup();
         return new MessageWindow(

@@ -60,6 +60,8 @@ public abstract class SimplePopup : PopupBase
     {
         _inAnimation = null;
         EnableColliders();
+        foreach (Gleam gleam in Object.GetAll<Gleam>())
+            gleam.Play();
         PlayedIn();
     }
 

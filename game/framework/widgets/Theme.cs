@@ -10,6 +10,7 @@ public static class Theme
     public const float CounterSize = 44;
     public const float RowSize = 38;
     public const float HeadingSize = 34;
+    public const float MessageSize = 42;
     public const float BodySize = 34;
     public const float SmallestSize = 24;
     public const float MovesSize = 118;
@@ -41,6 +42,10 @@ public static class Theme
 
     public static Label Body(string text) =>
         new(text, BodySize, Ink) { Weight = FontWeight.Bold, Wraps = true, SmallestSize = SmallestSize };
+
+    /// <summary>Creates the main text of a window.</summary>
+    public static Label Message(string text) =>
+        new(text, MessageSize, Ink) { Weight = FontWeight.Bold, Wraps = true, SmallestSize = SmallestSize };
 
     /// <summary>Creates a number shown on a picture.</summary>
     public static Label Counter(string text) => new(text, CounterSize, outline: OnWood);

@@ -121,7 +121,7 @@ public sealed class UIEpisodeSelectWindow : UIObject
         if (GlobalFunctions.IsOffline)
             NoticePopup.ShowConnectionLost();
         else
-            NoticePopup.ShowFailed();
+            PopupManager.Instance.ShowPopup(NoticePopup.BuildFailed);
     }
 
     private void ShowFocus(int index)

@@ -77,7 +77,7 @@ public sealed class PopUpEpisodeShare : DefaultPopup
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             Log.LogError("The copy can't be saved: {0}", exception.Message);
-            NoticePopup.ShowFailed();
+            PopupManager.Instance.ShowPopup(NoticePopup.BuildFailed);
             return;
         }
 

@@ -11,11 +11,12 @@ public sealed class PopUpExitIngame : PopUpForIngame
     {
         var popup = new PopUpExitIngame();
         bool costsLife = LevelResult.CostsLife;
+        string heart = LifeSystem.Instance.UnlimitedLifeTimeLeft > 0 ? "icon_life_unlimited" : "icon_heart";
         return new MessageWindow(
             "PopUpExitIngame",
             "Ingame_Quit_Title",
             costsLife ? "Ingame_Quit_Text" : "Ingame_Quit_Unlimited",
-            costsLife ? "icon_heart_broken" : LifeSystem.Instance.UnlimitedLifeTimeLeft > 0 ? "icon_life_unlimited" : "icon_heart",
+            MessageWindow.MakeIcon(costsLife ? "icon_heart_broken" : heart),
             popup.Close,
             new PlateButton("Leave", Plate.Red, LocalizationText.Show("Option_Button_Exit"), () => popup.GameExit(leave), width: 320),
             new PlateButton("Stay", Plate.Primary, LocalizationText.Show("Ingame_Option_Resume"), popup.Close)) { popup };

@@ -12,7 +12,7 @@ public sealed class PopUpIngameItemRewardAD : PopUpForIngame
 {
     private const int FirstLevel = 50;
 
-    private Image _icon = null!;
+    private readonly Image _icon = new() { KeepsShape = true, TakesPointer = false };
     private int _itemID;
 
     private PopUpIngameItemRewardAD()
@@ -25,11 +25,11 @@ public sealed class PopUpIngameItemRewardAD : PopUpForIngame
     public static SceneObject Build()
     {
         var popup = new PopUpIngameItemRewardAD();
-        var window = new MessageWindow(
+        return new MessageWindow(
             "PopUpIngameItemRewardAD",
             "Item_Ad_Title",
             "Item_Ad_Text",
-            "icon_hammer",
+            new WindowStage("window_free_tool") { new Box("Tool", at: (0, 0), size: (120, 120)) { popup._icon } },
             popup.Close,
             AdButton.Make(
                 "WatchAd",
@@ -37,8 +37,6 @@ public sealed class PopUpIngameItemRewardAD : PopUpForIngame
                 LocalizationText.Show("Common_Button_Watch_Ad"),
                 popup.RewardADResult,
                 width: 420)) { popup };
-        popup._icon = window.Picture;
-        return window;
     }
 
     /// <summary>Call it right after the popup has been shown.</summary>

@@ -24,14 +24,17 @@ public sealed class PopUpPartyTimeBuyMove : PopUpForIngame
             "PopUpPartyTimeBuyMove",
             "Party_Save_Title",
             "Party_Save_Text",
-            "icon_moves",
+            new WindowStage("streak"),
             popup.Close,
             new PlateButton(
                 "Buy",
                 Plate.Primary,
                 LocalizationText.Show("Out_Of_Moves_Buy"),
                 () => popup.BuyMove(price),
-                width: 460) { Price = price });
+                width: 460)
+            {
+                Price = price,
+            });
         if (isHard)
             window.Add(Ribbon.MakeHard((-440, 270)));
         window.Add(popup);

@@ -23,7 +23,7 @@ public sealed class PopUpPartyTimeGuide : DefaultPopup
                 "Guide",
                 "Party_Title",
                 "Party_Text",
-                "icon_gift",
+                new WindowStage("window_party"),
                 popup.Close,
                 new PlateButton("Okay", Plate.Primary, LocalizationText.Show("Ingame_finale_OK"), popup.Close)),
             popup,

@@ -15,12 +15,12 @@ public sealed class PopupLeagueInfo : DefaultPopup
         var popup = new PopupLeagueInfo();
         var frame = new WindowFrame("Window", LocalizationText.Show("League_Info_Title"), (1180, 880), popup.Close);
         frame.Add(PopupLeagueHelp.MakeButton());
-        var street = new Box("Street", at: (0, 176), size: (960, 220)) { new Image("panel_well"), new Row { Gap = 8 } };
-        for (int tier = 0; tier < TierPictures.Count; tier++)
-            street.Add(TierPictures.Make(tier, 112 + (tier * 8), TierPictures.Count));
-        frame.Content.Add(street);
-        frame.Content.Add(new Box("Text", at: (0, 0), size: (860, 100)) { Theme.Body(LocalizationText.Show("League_Info_Description")) });
-        frame.Content.Add(LeagueCountdown.Build((0, -104)));
+        frame.Content.Add(new LeagueStreet(top: 0, width: 960, TierPictures.Count));
+        frame.Content.Add(new Box("Text", at: (0, -26), size: (940, 120))
+        {
+            Theme.Message(LocalizationText.Show("League_Info_Description")),
+        });
+        frame.Content.Add(LeagueCountdown.Build((0, -140)));
         frame.Content.Add(new PlateButton(
             "Continue", Plate.Primary, LocalizationText.Show("Common_Button_Continue"), popup.ClickContinue, at: (0, 65), width: 420,
             anchor: Anchor.Bottom));

@@ -8,10 +8,12 @@ namespace Gildbrook.Game.Lobby.Lives;
 /// <summary>A gift of all lives, which each player can take once.</summary>
 public sealed class BonusLifePopup : DefaultPopup
 {
-    private const float HeartWidth = 130;
+    private const float HeartSize = 84;
+    private const float HeartPitch = 104;
+    private const float HeartY = 96;
 
-    /// <summary>Height of the curve in which the hearts are arranged.</summary>
-    private const float Bow = 14;
+    /// <summary>Depth of the curve in which the hearts are arranged, per squared place from the middle.</summary>
+    private const float Bow = 3;
 
     /// <summary>True when the lives are flying to their counter.</summary>
     public bool HasGivenLives { get; private set; }
@@ -19,30 +21,30 @@ public sealed class BonusLifePopup : DefaultPopup
     public static SceneObject Build()
     {
         var popup = new BonusLifePopup();
-        var frame = new WindowFrame("Window", LocalizationText.Show("Bonus_Life_Title"), (1000, 740), popup.Close);
-        var hearts = new Box("Hearts", at: (0, 196), size: (760, 190));
+        var frame = new WindowFrame("Window", LocalizationText.Show("Bonus_Life_Title"), (1000, 870), popup.Close);
+        var stage = new WindowStage("window_free_lives");
         for (int i = 0; i < DefineValues.MAX_LIFE; i++)
         {
             float fromMiddle = i - ((DefineValues.MAX_LIFE - 1) / 2f);
-            hearts.Add(
-                new Box(
-                    "Heart",
-                    at: (fromMiddle * HeartWidth, -fromMiddle * fromMiddle * Bow),
-                    size: (HeartWidth, HeartWidth)) { new Image("icon_heart") });
+            float y = HeartY - (fromMiddle * fromMiddle * Bow);
+            stage.Add(new Box("Heart", at: (fromMiddle * HeartPitch, y), size: (HeartSize, HeartSize)) { new Image("icon_heart") });
         }
 
-        frame.Content.Add(hearts);
-        frame.Content.Add(new Box("Text", at: (0, 22), size: (760, 100)) { Theme.Body(LocalizationText.Show("Bonus_Life_Text")) });
+        frame.Content.Add(stage);
+        frame.Content.Add(new Box("Text", at: (0, 298), size: (820, 120), Anchor.Bottom)
+        {
+            Theme.Message(LocalizationText.Show("Bonus_Life_Text")),
+        });
         frame.Content.Add(new PlateButton(
             "Claim",
             Plate.Primary,
             LocalizationText.Show("Common_Button_Claim"),
             popup.OnClaimButton,
             at: (0, 158),
-            width: 460,
+            width: 520,
             anchor: Anchor.Bottom));
         PlateButton later = AdButton.Make(
-            "WatchAd", RewardAd.BonusLives, LocalizationText.Show("Bonus_Life_Later"), popup.RewardADResult, width: 460, at: (0, 36),
+            "WatchAd", RewardAd.BonusLives, LocalizationText.Show("Bonus_Life_Later"), popup.RewardADResult, width: 620, at: (0, 36),
             anchor: Anchor.Bottom);
         later.LocalScale = new Vector3(0.78f, 0.78f, 1);
         frame.Content.Add(later);

@@ -17,21 +17,23 @@ public sealed class BuyLifePopup : DefaultPopup
 
     private readonly WindowFrame _window;
     private readonly Image _heart = new("icon_heart_empty");
-    private readonly Label _lifeCount = new("", 110, outline: Theme.OnRed);
+    private readonly Label _lifeCount = new("", 66, outline: Theme.OnRed);
     private readonly Label _remainTimeToGetNextLife = Theme.Heading("");
     private bool _hasBought;
     private Action? _onPurchase;
 
     private BuyLifePopup()
     {
-        _window = new WindowFrame("Window", LocalizationText.Show("Buy_Life_Title"), (1100, 800), Close);
-        _window.Content.Add(new Box("Heart", at: (0, 30), size: (230, 230), Anchor.Top, pivot: (0.5f, 1))
+        _window = new WindowFrame("Window", LocalizationText.Show("Buy_Life_Title"), (1100, 820), Close);
+        _window.Content.Add(new WindowStage("window_lives")
         {
-            _heart,
-            new Box("Count", at: (0, 8), size: (180, 140)) { _lifeCount },
+            new Box("Heart", at: (0, 66), size: (134, 134)) { _heart, new Box("Count", at: (0, 5), size: (110, 80)) { _lifeCount } },
         });
-        _window.Content.Add(new Box("Next", at: (0, 30), size: (500, 50)) { _remainTimeToGetNextLife });
-        _window.Content.Add(new Box("Text", at: (0, -46), size: (760, 100)) { Theme.Body(LocalizationText.Show("Buy_Life_Text")) });
+        _window.Content.Add(new Box("Next", at: (0, 286), size: (500, 50), Anchor.Bottom) { _remainTimeToGetNextLife });
+        _window.Content.Add(new Box("Text", at: (0, 204), size: (920, 116), Anchor.Bottom)
+        {
+            Theme.Message(LocalizationText.Show("Buy_Life_Text")),
+        });
         _window.Content.Add(new ButtonRow(gap: 30)
         {
             AdButton.Make("WatchAd", RewardAd.Lives, LocalizationText.Show("Common_Button_Watch_Ad"), RewardADResult, ButtonWidth),

@@ -13,7 +13,7 @@ public sealed class ExitPopup : DefaultPopup
             "ExitPopup",
             "Exit_Title",
             "Exit_Text",
-            "profile_5",
+            new WindowStage("window_exit"),
             popup.Close,
             new PlateButton("Stay", Plate.Primary, LocalizationText.Show("Common_Button_Stay"), popup.Close),
             new PlateButton("Leave", Plate.Red, LocalizationText.Show("Common_Button_Leave"), popup.Leave)) { popup };

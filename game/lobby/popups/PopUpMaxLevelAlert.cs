@@ -16,7 +16,7 @@ public sealed class PopUpMaxLevelAlert : AlertPopup
             "PopUpMaxLevelAlert",
             "Max_Level_Title",
             "Max_Level_Text",
-            "offer_special",
+            new WindowStage("window_levels_done"),
             popup.Close,
             new PlateButton("Play", Plate.Primary, LocalizationText.Show("Level_Button_Play"), popup.Play)) { popup };
     }

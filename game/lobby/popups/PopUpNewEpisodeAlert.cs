@@ -15,7 +15,7 @@ public sealed class PopUpNewEpisodeAlert : AlertPopup
             "PopUpNewEpisodeAlert",
             "New_Room_Title",
             "New_Room_Text",
-            "SlotIcon_16",
+            new WindowStage("window_new_room"),
             popup.Close,
             new PlateButton("Go", Plate.Primary, LocalizationText.Show("Picker_Button_Enter"), popup.GoNewEpisode)) { popup };
     }

@@ -15,7 +15,7 @@ public sealed class ReviewPopup : DefaultPopup
             "ReviewPopup",
             "Review_Title",
             "Review_Text",
-            "icon_happy_house",
+            new WindowStage("window_review"),
             popup.Close,
             new PlateButton("Later", Plate.Secondary, LocalizationText.Show("Common_Button_Later"), popup.Close),
             new PlateButton("Rate", Plate.Primary, LocalizationText.Show("Review_Button_Rate"), popup.OnRateButton)) { popup };

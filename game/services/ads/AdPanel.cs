@@ -6,10 +6,10 @@ namespace Gildbrook.Game.Services.Ads;
 /// <summary>Shows an ad of some seconds while the game is paused. Closing it early forfeits the reward.</summary>
 internal sealed class AdPanel : TopWindow, IFrameStep
 {
+    public const int SpotCount = 3;
     private const int Seconds = 3;
-    private const int SpotCount = 3;
 
-    private readonly Label _countdown = Theme.Body("");
+    private readonly Label _countdown = Theme.Heading("");
     private readonly PlateButton _continue;
     private readonly Action<bool> _onClosed;
     private double _endTime;
@@ -20,26 +20,26 @@ internal sealed class AdPanel : TopWindow, IFrameStep
     {
         _onClosed = onClosed;
         _continue = new PlateButton(
-            "EndAd",
-            Plate.Primary,
-            LocalizationText.Show("Common_Button_Continue"),
-            Cancel,
-            at: (190, -200),
-            width: 380) { IsShown = false };
+            "EndAd", Plate.Primary, LocalizationText.Show("Common_Button_Continue"), Cancel, at: (0, 65), width: 380, anchor: Anchor.Bottom)
+        {
+            IsShown = false,
+        };
     }
 
     /// <param name="onClosed">Called with whether the ad was watched to its end.</param>
-    public static void Show(Action<bool> onClosed)
+    public static void Show(Action<bool> onClosed) => Show(App.Current.LooksRandom.Next(1, SpotCount + 1), onClosed);
+
+    /// <param name="spot">From 1 to <see cref="SpotCount"/>.</param>
+    public static void Show(int spot, Action<bool> onClosed)
     {
         var panel = new AdPanel(onClosed);
-        int spot = App.Current.LooksRandom.Next(1, SpotCount + 1);
-        var frame = new WindowFrame("Ad", LocalizationText.Show("Ad_Title"), (1200, 820), panel.Cancel);
-        frame.Content.Add(new Box("Host", at: (-290, -40), size: (360, 540))
+        var frame = new WindowFrame("Ad", LocalizationText.Show("Ad_Title"), (1100, 890), panel.Cancel);
+        frame.Content.Add(new WindowStage($"ad_{spot}", size: (704, 396)));
+        frame.Content.Add(new Box("Text", at: (0, 200), size: (920, 116), Anchor.Bottom)
         {
-            new Image("character_barnaby_happy") { KeepsShape = true },
+            Theme.Message(LocalizationText.Show($"Ad_Spot_{spot}")),
         });
-        frame.Content.Add(new Box("Text", at: (190, 40), size: (540, 260)) { Theme.Body(LocalizationText.Show($"Ad_Spot_{spot}")) });
-        frame.Content.Add(new Box("Countdown", at: (190, -200), size: (420, 60)) { panel._countdown });
+        frame.Content.Add(new Box("Countdown", at: (0, 65), size: (420, 60), Anchor.Bottom) { panel._countdown });
         frame.Content.Add(panel._continue);
         panel.Open("Ads", frame, shade: 0.9f);
     }

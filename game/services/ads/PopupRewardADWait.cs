@@ -18,7 +18,7 @@ public sealed class PopupRewardADWait : DefaultPopup
             "PopupRewardADWait",
             "Ad_Wait_Title",
             "Ad_Wait_Text",
-            "wait_ad",
+            MessageWindow.MakeIcon("wait_ad"),
             popup.Close,
             new PlateButton("Cancel", Plate.Secondary, LocalizationText.Show("Common_Button_Cancel"), popup.Close)) { popup };
     }

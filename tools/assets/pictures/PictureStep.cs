@@ -150,8 +150,11 @@ internal static class PictureStep
         Parallel.ForEach(work, item => PageWriter.Write(output, item.Page, item.Pictures));
     }
 
-    /// <summary>Whether a picture gets a separate page. Of a person's many moods, only one is visible at a time.</summary>
-    private static bool IsAlone(PackedPicture picture) => picture.Record.Group == "characters" || IsLarge(picture);
+    /// <summary>
+    /// Whether a picture gets a separate page. Of a person's many moods, and of the scenes in windows, only one is visible
+    /// at a time.
+    /// </summary>
+    private static bool IsAlone(PackedPicture picture) => picture.Record.Group is "characters" or "windows" || IsLarge(picture);
 
     private static bool IsLarge(PackedPicture picture) =>
         picture.Width * picture.Height > LargePixels || Math.Max(picture.Width, picture.Height) > PageSize - (2 * Gap);

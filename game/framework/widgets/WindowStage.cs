@@ -1,0 +1,17 @@
+namespace Gildbrook.Game.Framework.Widgets;
+
+/// <summary>The little scene above a window's text. Boxes added to it lie over the picture and are placed from its middle.</summary>
+public sealed class WindowStage : Box
+{
+    /// <summary>The width of the rim around the picture, and of the edge that the light leaves out for the round corners.</summary>
+    private const float Margin = 8;
+
+    /// <param name="top">The distance from the upper edge of the parent.</param>
+    public WindowStage(string picture, (float Width, float Height)? size = null, float top = -6)
+        : base("Stage", at: (0, -top), size ?? (640, 280), Anchor.Top, pivot: (0.5f, 1))
+    {
+        Add(new Box("Rim", size: (2 * Margin, 2 * Margin), anchor: Anchor.Fill) { new Image("panel_well") { TakesPointer = false } });
+        Add(new Box("Picture", anchor: Anchor.Fill) { new Image(picture) { TakesPointer = false } });
+        Add(new Box("Light", size: (-2 * Margin, -2 * Margin), anchor: Anchor.Fill) { new Mask(), new Gleam() });
+    }
+}

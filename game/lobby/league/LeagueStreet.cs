@@ -1,0 +1,35 @@
+namespace Gildbrook.Game.Lobby.League;
+
+/// <summary>The picture of the league's six houses, each over the crest of its tier.</summary>
+internal sealed class LeagueStreet : Box
+{
+    private const float PictureWidth = 960;
+    private const float PictureHeight = 260;
+    private const float CrestSize = 84;
+    private const float CrestY = -104;
+
+    /// <summary>The houses' middles in the picture, from its own middle.</summary>
+    private static readonly float[] _houses = [-398, -238, -80, 78, 238, 396];
+
+    private readonly float _scale;
+
+    /// <param name="top">The distance from the upper edge of the parent.</param>
+    public LeagueStreet(float top, float width, int openTiers)
+        : base("Street", at: (0, -top), size: (width, width * PictureHeight / PictureWidth), Anchor.Top, pivot: (0.5f, 1))
+    {
+        _scale = width / PictureWidth;
+        Add(new WindowStage("league_street", size: (Size.X, Size.Y), top: 0));
+        Crests = new Box[TierPictures.Count];
+        for (int tier = 0; tier < Crests.Length; tier++)
+        {
+            Box crest = TierPictures.Make(tier, CrestSize * _scale, openTiers);
+            crest.At = new Vector2(FindHouse(tier), CrestY * _scale);
+            Add(Crests[tier] = crest);
+        }
+    }
+
+    public Box[] Crests { get; }
+
+    /// <summary>Returns how far the middle of a tier's house is from the street's middle.</summary>
+    public float FindHouse(int tier) => _houses[tier] * _scale;
+}
