@@ -63,6 +63,7 @@ public sealed class PartyTimeTests
         LogIn(game);
         Play(game, 'W');
         Play(game, 'W');
+        FenLarkGlobalDataStorage.Instance.loadLevelDataFNW = DataManager.LevelData.GetNowLevelData();
         game.App.Scenes.Add(PopupCanvas.Make());
         PopupManager.Instance.ShowPopup(() => LevelStartPopup.Build(isNew));
         game.Run(2);
