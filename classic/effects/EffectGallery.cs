@@ -1,4 +1,4 @@
-using Gildbrook.Game.Framework.Previews;
+using Gildbrook.Game.Previews;
 
 namespace Gildbrook.Classic.Effects;
 

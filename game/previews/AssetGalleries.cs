@@ -2,7 +2,6 @@ using System.Globalization;
 using System.Text;
 using Gildbrook.Contract.Assets;
 using Gildbrook.Contract.Json;
-using Gildbrook.Game.Framework.Previews;
 
 namespace Gildbrook.Game.Previews;
 

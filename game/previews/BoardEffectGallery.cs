@@ -1,5 +1,4 @@
 using Gildbrook.Game.Framework.Animation;
-using Gildbrook.Game.Framework.Previews;
 
 namespace Gildbrook.Game.Previews;
 

@@ -3,7 +3,6 @@ using Gildbrook.Engine.Storage;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Framework.Assets;
 using Gildbrook.Game.Framework.Popups;
-using Gildbrook.Game.Framework.Previews;
 using Gildbrook.Game.Ingame;
 
 namespace Gildbrook.Game.Previews;

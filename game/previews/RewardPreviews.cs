@@ -1,7 +1,6 @@
 using Gildbrook.Contract.Events;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework.Animation;
-using Gildbrook.Game.Framework.Previews;
 using Gildbrook.Game.Lobby.PiggyBank;
 using Gildbrook.Game.Lobby.Rewards;
 using Gildbrook.Game.Lobby.Rewards.Effects;

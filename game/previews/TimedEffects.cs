@@ -1,6 +1,5 @@
 using Gildbrook.Game.Framework.Animation;
 using Gildbrook.Game.Framework.Effects;
-using Gildbrook.Game.Framework.Previews;
 
 namespace Gildbrook.Game.Previews;
 

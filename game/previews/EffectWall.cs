@@ -1,4 +1,4 @@
-namespace Gildbrook.Game.Framework.Previews;
+namespace Gildbrook.Game.Previews;
 
 /// <summary>Shows effects in cells with their names, and plays all of them repeatedly.</summary>
 public sealed class EffectWall : Box

@@ -1,7 +1,7 @@
 using Gildbrook.Game.Framework.Effects;
 using Gildbrook.Game.Framework.Pooling;
 
-namespace Gildbrook.Game.Framework.Previews;
+namespace Gildbrook.Game.Previews;
 
 /// <summary>Shows the effects and pointers of rooms and lobby.</summary>
 public static class HomeEffectGallery

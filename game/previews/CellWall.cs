@@ -1,4 +1,4 @@
-namespace Gildbrook.Game.Framework.Previews;
+namespace Gildbrook.Game.Previews;
 
 /// <summary>A scrollable grid of equal cells.</summary>
 /// <param name="fill">Fills a cell with the content for an index.</param>

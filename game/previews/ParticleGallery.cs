@@ -1,6 +1,6 @@
 using Gildbrook.Engine.Particles;
 
-namespace Gildbrook.Game.Framework.Previews;
+namespace Gildbrook.Game.Previews;
 
 /// <summary>Examples of particle effects: a pop, a fountain, smoke, confetti, and a trail behind a moving object.</summary>
 public sealed class ParticleGallery : SceneObject

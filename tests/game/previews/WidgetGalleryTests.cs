@@ -1,9 +1,9 @@
 using Gildbrook.Engine;
 using Gildbrook.Engine.Drawing;
 using Gildbrook.Engine.Interface;
-using Gildbrook.Game.Framework.Previews;
+using Gildbrook.Game.Previews;
 
-namespace Gildbrook.Game.Tests.Framework.Previews;
+namespace Gildbrook.Game.Tests.Previews;
 
 public sealed class WidgetGalleryTests
 {

@@ -1,6 +1,6 @@
 using Gildbrook.Engine.Fonts;
 
-namespace Gildbrook.Game.Framework.Previews;
+namespace Gildbrook.Game.Previews;
 
 /// <summary>Shows all widgets in all their states.</summary>
 public sealed class WidgetGallery : Box
