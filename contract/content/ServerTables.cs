@@ -72,7 +72,6 @@ public sealed class StoreProduct
     [ListKey]
     public string id = "";
     public double price;
-    public string priceText = "";
 }
 
 /// <summary>The content of a store product, or the reward for an occasion.</summary>
