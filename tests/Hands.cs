@@ -5,7 +5,7 @@ using Gildbrook.Engine.Interface;
 
 namespace Gildbrook.Tests;
 
-/// <summary>Uses an app as a player does: through the pointer, tick by tick.</summary>
+/// <summary>Controls an app as a player does: through the pointer, tick by tick.</summary>
 internal static class Hands
 {
     extension(App app)
@@ -18,7 +18,9 @@ internal static class Hands
 
         public void Run(double seconds) => app.Tick((int)Math.Round(seconds / app.Clock.TickLength));
 
-        /// <summary>Fails when it takes longer than the seconds given.</summary>
+        /// <summary>
+        /// Runs the app until the condition is met. Fails when that takes longer than the given number of seconds.
+        /// </summary>
         public void Until(Func<bool> isReached, double seconds = 30)
         {
             for (double end = app.Clock.RealTime + seconds; !isReached(); app.Tick())
@@ -27,11 +29,14 @@ internal static class Hands
 
         public Vector2 CentreOf(Box box) => app.Screen.View.WorldToScreen(box.ToWorld(box.Rect.Centre));
 
-        /// <summary>The newest one of that name which can be used now.</summary>
+        /// <summary>Returns the newest button with this name that can be clicked now.</summary>
         public Button? FindButton(string name) =>
             app.Scenes.FindAll<Button>().LastOrDefault(button => button.Object.Name == name && button.IsRunning && button.IsInteractable);
 
-        /// <summary>Waits until there is such a button, clicks it as soon as a person could, and looks on for the seconds given.</summary>
+        /// <summary>
+        /// Waits for a button with this name, clicks it as soon as a person could, then runs the app for the given
+        /// number of seconds.
+        /// </summary>
         public void Click(string name, double seconds = 0.5)
         {
             app.Until(() => app.FindButton(name) is not null, seconds: 10);

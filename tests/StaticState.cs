@@ -5,18 +5,21 @@ using System.Text;
 
 namespace Gildbrook.Tests;
 
-/// <summary>Whatever changes while a game runs belongs to its app: several run side by side.</summary>
+/// <summary>
+/// Finds changeable static fields. State must belong to an app, because several apps run side by side in one process.
+/// </summary>
 internal static class StaticState
 {
-    /// <summary>What the engine needs to find the app that a thread runs.</summary>
+    /// <summary>Fields that the engine needs to find the app of the current thread.</summary>
     private static readonly string[] _allowed = ["App._current", "AppStateSlots._count"];
 
-    /// <summary>The static fields that can change.</summary>
+    /// <summary>Returns the names of all static fields that can change.</summary>
     public static IEnumerable<string> Find(params Assembly[] assemblies) => assemblies
         .SelectMany(static assembly => assembly.GetTypes())
-        // Closures and other makings of the compiler.
+        // Skips types that the compiler generates, for example for closures.
         .Where(static type => !type.FullName!.Contains('<'))
-        .SelectMany(static type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+        .SelectMany(
+            static type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
         .Where(static field => !field.IsLiteral && (!field.IsInitOnly || IsChangeable(field.FieldType)))
         .Select(static field => $"{field.DeclaringType!.Name}.{field.Name}")
         .Except(_allowed);

@@ -9,7 +9,8 @@ internal static class BoardPreviews
     [
         .. BoardTemplates.Figures.Values.SelectMany(static design => Pages(design.Clips.Count, ClipStrips.ClipsAPage)
             .Select(page => Page($"clips-{design.Name.ToLowerInvariant()}", page, () => new ClipStrips(design, page)))),
-        .. Pages(BoardTemplates.Effects.Count(), BoardEffectGallery.EffectsAPage).Select(static page => Page("effects", page, () => BoardEffectGallery.Make(page))),
+        .. Pages(BoardTemplates.Effects.Count(), BoardEffectGallery.EffectsAPage).Select(
+            static page => Page("effects", page, () => BoardEffectGallery.Make(page))),
         Praise("TOAST_GREATACTION", "ribbon_combo_1"),
         Praise("TOAST_BRAVO", "ribbon_combo_2"),
         Praise("TOAST_FANTASTIC", "ribbon_combo_3"),

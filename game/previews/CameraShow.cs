@@ -24,7 +24,10 @@ internal sealed class CameraShow : Component
         app.Scenes.Add(new SceneObject("World")
         {
             new SceneObject("Frame") { new Sprite(Picture.White) { Size = new Vector2(DesignWidth, DesignHeight), Tint = Theme.Ink } },
-            new SceneObject("Layout") { new Sprite("character_rosalind_happy") { Size = new Vector2(DesignWidth - 20, DesignHeight - 20) } },
+            new SceneObject("Layout")
+            {
+                new Sprite("character_rosalind_happy") { Size = new Vector2(DesignWidth - 20, DesignHeight - 20) },
+            },
         });
         var canvas = new Canvas();
         var show = new CameraShow(canvas);

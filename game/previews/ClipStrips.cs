@@ -26,7 +26,10 @@ internal sealed class ClipStrips : Box
 
     private void AddRow(FigureDesign design, string skin, Clip clip, float y)
     {
-        Add(new Box("Name", at: (-700, y), size: (300, 40)) { new Label($"{clip.Name}  {clip.Length:0.##}", Theme.SmallestSize, Theme.Ink) });
+        Add(new Box("Name", at: (-700, y), size: (300, 40))
+        {
+            new Label($"{clip.Name}  {clip.Length:0.##}", Theme.SmallestSize, Theme.Ink),
+        });
         for (int moment = 0; moment < Moments; moment++)
         {
             float seconds = clip.Length * moment / (Moments - 0.9f);

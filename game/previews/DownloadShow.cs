@@ -33,7 +33,12 @@ internal sealed class DownloadShow : Component
         foreach (E_AssetBundleType type in Enum.GetValues<E_AssetBundleType>())
             buttons.Add(new PlateButton($"{type}", Plate.Primary, $"{type}", () => show.Run(type), width: 620));
         foreach (E_FailReason fault in _faults)
-            buttons.Add(new PlateButton($"{fault}", Plate.Secondary, $"{fault}", () => show.Run(E_AssetBundleType.RESOURCE, fault), width: 620));
+            buttons.Add(new PlateButton(
+                $"{fault}",
+                Plate.Secondary,
+                $"{fault}",
+                () => show.Run(E_AssetBundleType.RESOURCE, fault),
+                width: 620));
         return new Box("Download", anchor: Anchor.Fill)
         {
             buttons,

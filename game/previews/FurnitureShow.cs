@@ -35,7 +35,10 @@ internal static class FurnitureShow
 
     private static Box Furnish(EpisodeData room, int choice)
     {
-        var box = new Box($"{room.EpisodeCode}-{choice + 1}", size: (Screen.Width, RoomHeight)) { new Image($"{room.EpisodeCode}_{room.spriteMainBG}") };
+        var box = new Box($"{room.EpisodeCode}-{choice + 1}", size: (Screen.Width, RoomHeight))
+        {
+            new Image($"{room.EpisodeCode}_{room.spriteMainBG}"),
+        };
         foreach (DecorationItemSlot slot in room.listDecorationSlots.OrderBy(static slot => slot.layerPriority))
         {
             var piece = new FurniturePiece(slot.itemName, static () => { }) { At = slot.Place };

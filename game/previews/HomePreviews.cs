@@ -66,7 +66,12 @@ internal static class HomePreviews
         Box dragged = DragableIcon.Build("SlotIcon_5", home: (-700, -300));
         DragableIcon icon = dragged.Get<DragableIcon>()!;
         var goal = new Box("Goal") { new Image("drop_target") { TakesPointer = false } };
-        App.Current.Scenes.Add(new Canvas { new Box("Room") { new Image($"{room.EpisodeCode}_{room.spriteMainBG}"), new UIZoom() }, goal, dragged });
+        App.Current.Scenes.Add(new Canvas
+        {
+            new Box("Room") { new Image($"{room.EpisodeCode}_{room.spriteMainBG}"), new UIZoom() },
+            goal,
+            dragged,
+        });
         icon.SetTouchAction(
             onTouchDown: () =>
             {
@@ -90,7 +95,10 @@ internal static class HomePreviews
         }
 
         App.Current.Scenes.Add(new Canvas { new Box("Room") { new Image($"{room.EpisodeCode}_{room.spriteMainBG}") }, pictures, slots });
-        var list = new Box("List", at: (290, -190), size: (560, 360), Anchor.TopLeft) { new Image(Picture.White) { Tint = Theme.Ink.Fade(0.7f) } };
+        var list = new Box("List", at: (290, -190), size: (560, 360), Anchor.TopLeft)
+        {
+            new Image(Picture.White) { Tint = Theme.Ink.Fade(0.7f) },
+        };
         list.Add(new Box("Lines", size: (-40, -30), anchor: Anchor.Fill)
         {
             new Label(string.Join('\n', pictures.Get<GetEpisodeObjectInfo>()!.ShowInfo()), 26) { Align = TextAlign.Left },

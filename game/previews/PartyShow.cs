@@ -29,7 +29,11 @@ internal sealed class PartyShow : Component
         App app = App.Current;
         GameOptionInfo.InitGameOption([new OptionInfo { oid = OptionNumber.MaxLevel, option_value = "100" }]);
         DataManager.MyInfo.current_game_level = level;
-        DataManager.ContentsDataInfo.InitPartyTime(new NetPartyTimeDataOnLogin { code = NetPartyTimeDataOnLogin.Success, oneClearReainTime = 200000 });
+        DataManager.ContentsDataInfo.InitPartyTime(new NetPartyTimeDataOnLogin
+        {
+            code = NetPartyTimeDataOnLogin.Success,
+            oneClearReainTime = 200000,
+        });
         LevelConsole.IsWanted = true;
         app.Scenes.Register(nameof(EnumSceneNames.Ingame), IngameScene.Build);
         app.Scenes.Register(nameof(EnumSceneNames._2_Lobby), BuildLobby);

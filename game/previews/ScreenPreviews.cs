@@ -107,15 +107,21 @@ internal static class ScreenPreviews
         new("popup-sale", static () =>
         {
             SaleSpec sale = DataManager.UserInfo.ev_saleInfo;
-            (sale.title_url, sale.bg_url, sale.illust_url, sale.tag_url) = ("sale_title.png", "sale_card.png", "sale_hosts.png", "sale_tag.png");
+            (sale.title_url, sale.bg_url, sale.illust_url, sale.tag_url) =
+                ("sale_title.png", "sale_card.png", "sale_hosts.png", "sale_tag.png");
             sale.expose_list =
             [
                 new ExposeList { pid = 11, bundle_1_cnt = 200 },
-                new ExposeList { pid = 1, name = "black_tier1_99", cash = 150, discountrate_tag = "75", bundle_1_id = 2, bundle_1_cnt = 3, bundle_2_id = 6, bundle_2_cnt = 2 },
                 new ExposeList
                 {
-                    pid = 2, name = "black_tier1_199", cash = 400, discountrate_tag = "80", bundle_1_id = 2, bundle_1_cnt = 6, bundle_2_id = 6,
-                    bundle_2_cnt = 5, bundle_3_id = 3, bundle_3_cnt = 3, bundle_4_id = 19, bundle_4_cnt = 3600,
+                    pid = 1, name = "black_tier1_99", cash = 150, discountrate_tag = "75",
+                    bundle_1_id = 2, bundle_1_cnt = 3, bundle_2_id = 6, bundle_2_cnt = 2,
+                },
+                new ExposeList
+                {
+                    pid = 2, name = "black_tier1_199", cash = 400, discountrate_tag = "80",
+                    bundle_1_id = 2, bundle_1_cnt = 6, bundle_2_id = 6, bundle_2_cnt = 5,
+                    bundle_3_id = 3, bundle_3_cnt = 3, bundle_4_id = 19, bundle_4_cnt = 3600,
                 },
             ];
             sale.purchase_list = [new PurchaseList { pay_id = 1 }];
@@ -137,7 +143,11 @@ internal static class ScreenPreviews
         new("level-lost", static () =>
         {
             AddBackground();
-            LostLevel.Show(29, [new GoalCount("goldbar_1x1", 2), new GoalCount("obstacle_woodbox_3", 1)], costsLife: true, static () => { });
+            LostLevel.Show(
+                29,
+                [new GoalCount("goldbar_1x1", 2), new GoalCount("obstacle_woodbox_3", 1)],
+                costsLife: true,
+                static () => { });
         }),
         new("social-login", static () =>
         {
@@ -168,7 +178,9 @@ internal static class ScreenPreviews
     private static void Fill<T>(PopupBase popup, Action<T> fill)
         where T : PopupBase => fill((T)popup);
 
-    /// <summary>A notice on each shade. The lighter one's was made before, and hears its words on its way in.</summary>
+    /// <summary>
+    /// Shows a popup on each shade. The popup on the lighter shade comes from a pool and gets its text while it opens.
+    /// </summary>
     private static void ShowShades()
     {
         Canvas canvas = AddBackground();
@@ -181,7 +193,11 @@ internal static class ScreenPreviews
                 () => kept.Spawn(PopupLibrary.Instance!.Object),
                 shade: PopupShade.Light,
                 runBeforePlayIn: static popup => ((ErrorPopup)popup).SetErrorMessage("Light", null))),
-            new PlateButton("None", Plate.Teal, "None", static () => PopupManager.Instance.ShowPopup(ReviewPopup.Build, shade: PopupShade.None)),
+            new PlateButton(
+                "None",
+                Plate.Teal,
+                "None",
+                static () => PopupManager.Instance.ShowPopup(ReviewPopup.Build, shade: PopupShade.None)),
         });
     }
 

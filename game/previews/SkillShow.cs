@@ -46,7 +46,8 @@ internal sealed class SkillShow(E_Blocktype first, E_Blocktype second) : Compone
         return FindTurn() is not null;
     }
 
-    internal static GameEngine? FindTurn() => App.Current.Scenes.Find<GameEngine>() is { State: E_EngineState.USERTURN } engine ? engine : null;
+    internal static GameEngine? FindTurn() =>
+        App.Current.Scenes.Find<GameEngine>() is { State: E_EngineState.USERTURN } engine ? engine : null;
 
     internal static BoardCell Cell(GameEngine engine, int columns, int rows = 0)
     {

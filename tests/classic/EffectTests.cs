@@ -11,13 +11,18 @@ namespace Gildbrook.Classic.Tests;
 
 public sealed class EffectTests
 {
-    /// <summary>A picture that is not shipped is an error when it is drawn.</summary>
+    /// <summary>Drawing a picture that is not shipped logs an error.</summary>
     [Fact]
     public void Every_trigger_has_a_look_whose_pictures_are_shipped()
     {
         AssetFolder assets = AssetFolder.Open(ContentFolder.Path);
         var pictures = new ShippedPictures(assets);
-        using var app = new App(new AppOptions { PackageFiles = new DiskFiles(ContentFolder.Path), Pictures = pictures, Fonts = new ShippedFonts(assets.Index.Fonts, pictures) });
+        using var app = new App(new AppOptions
+        {
+            PackageFiles = new DiskFiles(ContentFolder.Path),
+            Pictures = pictures,
+            Fonts = new ShippedFonts(assets.Index.Fonts, pictures),
+        });
         app.Advance(0.02);
         foreach ((string effect, string trigger) in EffectTable.Lines.SelectMany(static line => line))
         {

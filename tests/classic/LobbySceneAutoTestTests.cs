@@ -11,7 +11,7 @@ using Gildbrook.Game.Lobby.Shop;
 
 namespace Gildbrook.Classic.Tests;
 
-/// <summary>Without a server: each level counts as started.</summary>
+/// <summary>Runs without a server, so each level counts as started.</summary>
 public sealed class LobbySceneAutoTestTests : IDisposable
 {
     private readonly App _app = new(new AppOptions { PackageFiles = new DiskFiles(ContentFolder.Path) });
@@ -44,7 +44,7 @@ public sealed class LobbySceneAutoTestTests : IDisposable
     }
 
     [Fact]
-    public void Lives_are_free_however_often_they_run_out()
+    public void Running_out_of_lives_never_costs_anything()
     {
         Enter(level: 1);
         for (int i = 0; i < 2; i++)
@@ -72,7 +72,13 @@ public sealed class LobbySceneAutoTestTests : IDisposable
     [InlineData(24, true, true, false, 0, false)]
     [InlineData(23, false, false, false, 0, false)]
     [InlineData(1, false, true, false, 0, true)]
-    public void The_starter_pack_opens_for_those_who_may_want_it(int level, bool hasPack, bool hasBoughtMoves, bool isClosedToday, int tries, bool isOffered)
+    public void The_starter_pack_opens_for_those_who_may_want_it(
+        int level,
+        bool hasPack,
+        bool hasBoughtMoves,
+        bool isClosedToday,
+        int tries,
+        bool isOffered)
     {
         DataManager.StatisticInfo.boughtStartPack = hasPack ? 1 : 0;
         DataManager.StatisticInfo.boughtMove = hasBoughtMoves ? 1 : 0;

@@ -38,7 +38,7 @@ public sealed class LobbyTests : IDisposable
     [InlineData("""[{"result":7}]""", "the answer can't be read")]
     [InlineData("<html>", "the answer can't be read")]
     [InlineData(null, "No connection")]
-    public void What_is_no_level_shows_its_reason_and_the_next_one_can_be_asked_for(string? answer, string reason)
+    public void An_invalid_level_shows_the_reason_and_another_can_be_loaded(string? answer, string reason)
     {
         _server.Answer = answer;
         Lobby!.LoadGameData(1);
@@ -130,7 +130,7 @@ public sealed class LobbyTests : IDisposable
             _app.Advance(0.02);
     }
 
-    /// <summary>Knows the level query alone.</summary>
+    /// <summary>A server that replies only to the level query.</summary>
     private sealed class AnsweringServer : HttpMessageHandler
     {
         public string? Answer { get; set; }
@@ -143,7 +143,8 @@ public sealed class LobbyTests : IDisposable
                 throw new HttpRequestException(HttpRequestError.ConnectionError, "No connection");
 
             string commands = Uri.UnescapeDataString(await request.Content!.ReadAsStringAsync(cancellationToken));
-            AskedLevel = string.Concat(commands[(commands.IndexOf("\"gid\":", StringComparison.Ordinal) + 6)..].TakeWhile(char.IsAsciiDigit));
+            AskedLevel = string.Concat(
+                commands[(commands.IndexOf("\"gid\":", StringComparison.Ordinal) + 6)..].TakeWhile(char.IsAsciiDigit));
             return new HttpResponseMessage(HttpStatusCode.OK) { Content = new StringContent(Answer) };
         }
     }

@@ -1,13 +1,16 @@
 namespace Gildbrook.Classic.Tests;
 
-/// <summary>Never closes the first slide unless told to, so that the board stays as it was laid out.</summary>
+/// <summary>
+/// Shows nothing. The start slide stays open unless <see cref="StartsLevels"/> is set, so the board keeps its initial
+/// layout.
+/// </summary>
 internal sealed class SilentScreens : IBoardScreens
 {
     public bool AreCovering => true;
 
     public bool StartsLevels { get; init; }
 
-    /// <summary>How often the player was told that the level can't go on.</summary>
+    /// <summary>Number of messages that the level can't continue.</summary>
     public int BrokenLevels { get; private set; }
 
     public void ShowStartSlide(Action onClosed)

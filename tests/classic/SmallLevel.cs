@@ -3,10 +3,13 @@ using Gildbrook.Engine.Storage;
 
 namespace Gildbrook.Classic.Tests;
 
-/// <summary>Boards drawn as text, from the top row down. Whatever is not drawn is no cell.</summary>
+/// <summary>Reads boards drawn as text, from the top row down. Places that are not drawn have no cell.</summary>
 internal static class SmallLevel
 {
-    /// <summary>Cells are parted by spaces: "1" to "7" a colour, "?" any, "." no cell, "_" empty, else a level code.</summary>
+    /// <summary>
+    /// Cells are separated by spaces: "1" to "7" are colours, "?" any colour, "." no cell, "_" an empty cell. Anything
+    /// else is a level code.
+    /// </summary>
     public static LevelData Draw(string rows, string goals = "b1_99", string drops = "b1_10/b2_10/b3_10/b4_10")
     {
         string[][] lines = [.. rows.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
@@ -37,9 +40,10 @@ internal static class SmallLevel
             };
         }
 
-        int TopOf(int column) => Enumerable.Range(0, GameDefine.MAX_ROW).LastOrDefault(row => CodeAt(new SlotPlace(column, row)) != GameDefine.BLOCK_NONE, -1);
+        int TopOf(int column) =>
+            Enumerable.Range(0, GameDefine.MAX_ROW).LastOrDefault(row => CodeAt(new SlotPlace(column, row)) != GameDefine.BLOCK_NONE, -1);
     }
 
-    /// <summary>An error in the log fails the test that reads <see cref="App.Log"/>'s count.</summary>
+    /// <summary>Makes an app whose <see cref="App.Log"/> counts errors, so that a test can check that there were none.</summary>
     public static App MakeApp(ulong seed = 1) => new(new AppOptions { Seed = seed, PackageFiles = new DiskFiles(ContentFolder.Path) });
 }

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Gildbrook.Contract.Tests;
 
-/// <summary>Records in which one letter of one string is another, gone or doubled.</summary>
+/// <summary>Makes copies of a record with one letter of one string replaced, removed or doubled.</summary>
 internal static class DamagedRecords
 {
     private const int Count = 4000;

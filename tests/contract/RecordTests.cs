@@ -40,7 +40,11 @@ public sealed class RecordTests
 
         string text = user.ToFileText();
 
-        string[] own = ["is_new", "myInfo", "statisticInfo", "lifeData", "tutorialProgressList", "tutorialIngameProgressList", "ev_saleInfo", "periodEpisodeInfo"];
+        string[] own =
+        [
+            "is_new", "myInfo", "statisticInfo", "lifeData", "tutorialProgressList", "tutorialIngameProgressList", "ev_saleInfo",
+            "periodEpisodeInfo",
+        ];
         Assert.Equal(own, JsonNode.Parse(text)!.AsObject().Select(member => member.Key));
         Assert.Contains(
             """{"tr_uid":"","current_game_level":0,"coin":0,"cash":0,"avgPayPrice":"0.00","spoRemainTime":0,"myItemList":[{"iid":2,"item_cnt":3,"expire_remain_time":0}],"pay_count":0,"myLifeList":[],"user_name":"","user_pic":-1,"fb_name":0,"reg_date":""}""",
@@ -56,18 +60,21 @@ public sealed class RecordTests
     [InlineData(7, 0, 101)]
     public void Clear_coins_follow_difficulty_and_moves_left(int difficulty, int movesLeft, int coins)
     {
-        var table = RecordJson.Read<GameResultCalcTable>("""{"version":3,"remainMoveValueList":[5],"basicClearCoin":[100,101],"adClearCoin":1.5}""")!;
+        var table = RecordJson.Read<GameResultCalcTable>(
+            """{"version":3,"remainMoveValueList":[5],"basicClearCoin":[100,101],"adClearCoin":1.5}""")!;
 
         Assert.Equal(coins, table.GetClearCoin(difficulty, table.GetCoin(movesLeft)));
         Assert.Equal((3, 1.5f), (table.GetVersion(), table.GetClearAddCoinRateByAD()));
     }
 
-    /// <summary>Readers count on it: what a text leaves out is there with its default.</summary>
+    /// <summary>Code that reads records relies on this: a field missing in the JSON has its default value, never null.</summary>
     [Fact]
     public void No_field_of_a_new_record_is_absent()
     {
         Type[] records = [.. typeof(NetMessage).Assembly.GetExportedTypes().Where(type =>
-            type is { IsClass: true, IsAbstract: false, IsGenericTypeDefinition: false } && type.GetConstructor([]) is not null && type != typeof(BoardCellData))];
+            type is { IsClass: true, IsAbstract: false, IsGenericTypeDefinition: false }
+                && type.GetConstructor([]) is not null
+                && type != typeof(BoardCellData))];
         Assert.Contains(typeof(EpisodeData), records);
 
         foreach (Type type in records)
@@ -76,11 +83,14 @@ public sealed class RecordTests
             string written = RecordJson.Write(record);
             Assert.Equal(written, RecordJson.Write(RecordJson.Read(type, "{}")!));
             foreach (JsonProperty member in JsonDocument.Parse(written).RootElement.EnumerateObject())
-                Assert.True(type.GetField(member.Name) is not { } field || field.GetValue(record) is not null, $"{type.Name}.{member.Name}");
+                Assert.True(
+                    type.GetField(member.Name) is not { } field || field.GetValue(record) is not null, $"{type.Name}.{member.Name}");
         }
     }
 
-    /// <summary>Furniture is known by the place of its slot, which must not move.</summary>
+    /// <summary>
+    /// Saved furniture refers to a slot by its position in the list, so a removed slot must not shift the others.
+    /// </summary>
     [Theory]
     [InlineData("""{"slotID":1001301},{"slotID":1001302}""", "")]
     [InlineData("""{"slotID":1001301},{"slotID":1001301,"price":5},{"slotID":1001302}""", "slotID 1001301 is there twice")]
@@ -88,10 +98,11 @@ public sealed class RecordTests
     [InlineData("", null)]
     [InlineData("""{"slotID":1001302}""", null)]
     [InlineData("""{"slotID":1001301},{"slotID":1001301},{"slotID":1001303}""", null)]
-    public void A_room_goes_without_slots_that_it_names_twice_but_not_without_others(string slots, string? leftOut)
+    public void Only_repeated_or_empty_slots_of_a_room_are_left_out(string slots, string? leftOut)
     {
         List<string> reasons = [];
-        EpisodeData Read(string bundle) => RoomFiles.ReadRoom(bundle, $$"""{"episodeNo":1,"episodeSubNo":3,"listDecorationSlots":[{{slots}}]}""", reasons.Add);
+        EpisodeData Read(string bundle) => RoomFiles.ReadRoom(
+            bundle, $$"""{"episodeNo":1,"episodeSubNo":3,"listDecorationSlots":[{{slots}}]}""", reasons.Add);
         Assert.Throws<InvalidDataException>(() => Read("episodedata001-2"));
         reasons.Clear();
         if (leftOut is null)
@@ -100,7 +111,8 @@ public sealed class RecordTests
             return;
         }
 
-        Assert.Equal([(1001301, 0), (1001302, 0)], Read("episodedata001-3").listDecorationSlots.Select(static slot => (slot.slotID, slot.price)));
+        Assert.Equal(
+            [(1001301, 0), (1001302, 0)], Read("episodedata001-3").listDecorationSlots.Select(static slot => (slot.slotID, slot.price)));
         Assert.Equal(leftOut, string.Join(',', reasons));
     }
 }

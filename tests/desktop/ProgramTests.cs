@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Gildbrook.Desktop.Tests;
 
-/// <summary>The program as players and scripts start it, without a screen.</summary>
+/// <summary>Starts the program as players and scripts do, without a screen.</summary>
 public sealed class ProgramTests : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("gildbrook-").FullName;
@@ -14,7 +14,7 @@ public sealed class ProgramTests : IDisposable
     [InlineData("--level-file", "missing.json")]
     [InlineData("--preview", "nothing")]
     [InlineData("--size", "1280")]
-    public void What_it_does_not_understand_is_refused(params string[] arguments)
+    public void Unknown_options_are_refused(params string[] arguments)
     {
         (int code, string errors) = Run(arguments);
 
@@ -41,7 +41,7 @@ public sealed class ProgramTests : IDisposable
     }
 
     [Fact]
-    public async Task What_the_system_ends_saves_like_a_closed_window()
+    public async Task A_program_ended_by_the_system_saves_like_one_whose_window_is_closed()
     {
         Assert.SkipWhen(OperatingSystem.IsWindows(), "There is no such signal.");
         string script = Path.Combine(_folder, "script.txt");
@@ -59,10 +59,10 @@ public sealed class ProgramTests : IDisposable
     [Fact]
     public void Without_room_for_its_server_it_starts_and_quits_when_told_to()
     {
-        // A file where the server's folder should be refuses it as a full disk does.
+        // A file in place of the server's folder makes writing fail, as on a full disk.
         File.WriteAllText(Path.Combine(_folder, "server"), "");
         using Process program = Start("--data-dir", _folder, "--frames", "100", "--script", "-");
-        // Nothing follows, and the line stays open.
+        // No input follows, and standard input stays open.
         program.StandardInput.WriteLine("3 quit");
         program.StandardInput.Flush();
         Assert.True(program.WaitForExit(TimeSpan.FromSeconds(30)));

@@ -8,7 +8,7 @@ public sealed class RunOptionsTests
     [InlineData("--size", "1280")]
     [InlineData("--preview", "no such thing")]
     [InlineData("--fast", "1")]
-    public void What_makes_no_sense_is_refused_with_a_reason(params string[] arguments)
+    public void Invalid_options_are_refused_with_a_reason(params string[] arguments)
     {
         ArgumentException exception = Assert.Throws<ArgumentException>(() => RunOptions.Read(arguments));
         Assert.NotEmpty(exception.Message);

@@ -91,7 +91,7 @@ public sealed class AppTests
 
         string[] expected = ["arrival", "start", "step", "routine", "tween", "tween end", "destroy"];
         Assert.Equal(expected, heard.Distinct().Select(static message => message.Split(": ")[1]));
-        // A frame step is tried again in each tick.
+        // The frame step fails in each of the ten ticks, everything else once.
         Assert.Equal(expected.Length + 9, heard.Count);
         Assert.Equal(10, last.StepCount);
 
@@ -124,7 +124,7 @@ public sealed class AppTests
     }
 
     [Fact]
-    public void A_fast_game_takes_as_many_more_ticks_in_one_go_and_no_end_of_them()
+    public void A_higher_time_scale_runs_more_ticks_a_frame_up_to_a_limit()
     {
         using var app = new App();
         app.Clock.TimeScale = 30;
@@ -136,7 +136,7 @@ public sealed class AppTests
         Assert.Equal(75, app.Clock.TickNumber);
     }
 
-    /// <summary>The machine has slept, and its owner has travelled.</summary>
+    /// <summary>The clock changes when the computer wakes from sleep or its time zone changes.</summary>
     [Fact]
     public void The_calendar_may_jump_while_the_game_stands()
     {
@@ -153,7 +153,7 @@ public sealed class AppTests
         Assert.Equal(played + 0.02, app.Clock.Now, 1e-6);
     }
 
-    /// <summary>Objects that wander, wait, appear and vanish by chance; the answer tells all that happened.</summary>
+    /// <summary>Lets objects move, wait, appear and vanish at random, and returns a log of everything that happened.</summary>
     private static string PlayAMinute(int callsPerSecond, ulong seed)
     {
         using var app = new App(new AppOptions { Seed = seed });

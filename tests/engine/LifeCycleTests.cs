@@ -5,7 +5,7 @@ using Gildbrook.Engine.Tweens;
 
 namespace Gildbrook.Engine.Tests;
 
-/// <summary>The table of engine/README.md, cell by cell.</summary>
+/// <summary>Checks each cell of the life-cycle table in <c>engine/README.md</c>.</summary>
 public sealed class LifeCycleTests : IDisposable
 {
     private readonly App _app = new();
@@ -60,7 +60,7 @@ public sealed class LifeCycleTests : IDisposable
 
         public int StepCount { get; set; }
 
-        /// <summary>What has ended, always in the same order.</summary>
+        /// <summary>Names of everything that has ended, always in the same order.</summary>
         public string Heard => string.Join(' ', _heard.Select(Name)) + (StepCount > 0 ? _heard.Count > 0 ? " steps" : "steps" : "");
 
         public void FrameStep(float seconds) => StepCount++;

@@ -4,14 +4,14 @@ using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Tests;
 
-/// <summary>The table in <c>game/README.md</c>, kept by what the compiled code really uses.</summary>
+/// <summary>Checks the folder order of <c>game/README.md</c> against the types that the compiled code uses.</summary>
 public sealed class FolderOrderTests
 {
     private const string Root = "Gildbrook.Game";
     private const BindingFlags Declared =
         BindingFlags.Static | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    /// <summary>Lowest first. The empty name stands for the files beside the folders.</summary>
+    /// <summary>Folders from the lowest to the highest. The empty name stands for the files directly in <c>game</c>.</summary>
     private static readonly string[] _order =
         ["Content", "Framework", "Data", "Services", "Puzzle", "Lobby", "Home", "Ingame", "Login", "", "Previews"];
 
@@ -28,7 +28,8 @@ public sealed class FolderOrderTests
         Assert.Empty(types.Select(FolderOf).Distinct().Except(_order));
         Assert.Empty(types
             .SelectMany(static type => TypesUsedBy(type).SelectMany(Parts).Select(used => (User: type, Used: used)))
-            .Where(static use => use.Used.Assembly == use.User.Assembly && use.Used.Namespace is not null && Rank(use.Used) > Rank(use.User))
+            .Where(
+                static use => use.Used.Assembly == use.User.Assembly && use.Used.Namespace is not null && Rank(use.Used) > Rank(use.User))
             .Select(static use => $"{FolderOf(use.User)}/{Outermost(use.User).Name} uses {FolderOf(use.Used)}/{Outermost(use.Used).Name}")
             .Distinct()
             .Order());
@@ -40,7 +41,7 @@ public sealed class FolderOrderTests
 
     private static Type Outermost(Type type) => type.DeclaringType is { } outer ? Outermost(outer) : type;
 
-    /// <summary>A list of levels is a use of the level too.</summary>
+    /// <summary>Returns the type and the types inside it: a list of levels also uses the level type.</summary>
     private static IEnumerable<Type> Parts(Type type) =>
         type.HasElementType ? Parts(type.GetElementType()!) : type.GetGenericArguments().SelectMany(Parts).Prepend(type);
 
@@ -53,10 +54,15 @@ public sealed class FolderOrderTests
 
     private static IEnumerable<Type?> TypesUsedBy(MethodBase method)
     {
-        IEnumerable<Type?> signature = method.GetParameters().Select(static parameter => parameter.ParameterType).Append((method as MethodInfo)?.ReturnType);
+        IEnumerable<Type?> signature = method
+            .GetParameters()
+            .Select(static parameter => parameter.ParameterType)
+            .Append((method as MethodInfo)?.ReturnType);
         return method.GetMethodBody() is not { } body
             ? signature
-            : signature.Concat(body.LocalVariables.Select(static local => local.LocalType)).Concat(MembersNamedIn(method, body).SelectMany(TypesOf));
+            : signature
+                .Concat(body.LocalVariables.Select(static local => local.LocalType))
+                .Concat(MembersNamedIn(method, body).SelectMany(TypesOf));
     }
 
     private static IEnumerable<Type?> TypesOf(MemberInfo member) => member switch
@@ -77,7 +83,8 @@ public sealed class FolderOrderTests
             bool isLong = code[at] == 0xFE;
             OpCode operation = _opCodes[isLong ? (short)((code[at] << 8) | code[at + 1]) : code[at]];
             at += isLong ? 2 : 1;
-            if (operation.OperandType is OperandType.InlineField or OperandType.InlineMethod or OperandType.InlineTok or OperandType.InlineType)
+            if (operation.OperandType
+                is OperandType.InlineField or OperandType.InlineMethod or OperandType.InlineTok or OperandType.InlineType)
                 yield return method.Module.ResolveMember(BitConverter.ToInt32(code, at), typeArguments, methodArguments)!;
             at += operation.OperandType switch
             {

@@ -20,8 +20,8 @@ using Gildbrook.Server.Local;
 namespace Gildbrook.Game.Tests;
 
 /// <summary>
-/// Clicks, drags, presses keys and lets days pass without any sense, and so finds what nobody thought of. The same seed does
-/// the same again.
+/// Performs random actions: clicks, drags, presses keys and lets days pass. The same seed always repeats the same
+/// actions.
 /// </summary>
 internal sealed class Monkey(ServedGame game, ulong seed)
 {
@@ -29,7 +29,7 @@ internal sealed class Monkey(ServedGame game, ulong seed)
     private const int ToldDeeds = 25;
     private const int MostLooks = 3;
 
-    /// <summary>Seconds. The game waits for five.</summary>
+    /// <summary>Reply delays in seconds. The game waits five seconds for a reply.</summary>
     private static readonly double[] _delays = [0, 0.1, 0.7, 3, 8];
 
     private readonly RandomStream _chance = new(seed);
@@ -41,7 +41,8 @@ internal sealed class Monkey(ServedGame game, ulong seed)
 
     private App App => game.App;
 
-    private string Story => $"seed {seed}, {_deeds.Count} deeds, the last ones:\n{string.Join('\n', _deeds.SkipLast(_dullDeeds).TakeLast(ToldDeeds))}";
+    private string Story =>
+        $"seed {seed}, {_deeds.Count} deeds, the last ones:\n{string.Join('\n', _deeds.SkipLast(_dullDeeds).TakeLast(ToldDeeds))}";
 
     public void Play(int deeds)
     {
@@ -51,12 +52,16 @@ internal sealed class Monkey(ServedGame game, ulong seed)
             if (App.IsQuitting)
                 StartAgain("quit");
             Assert.True(game.OwnErrors.All(IsExpected), $"{string.Join('\n', game.OwnErrors)}\n{Story}");
-            Assert.False(PopupManager.Instance.GetActivePopup()?.Object.Name == "LevelRefused", $"The server does not know how far the player is\n{Story}");
+            Assert.False(
+                PopupManager.Instance.GetActivePopup()?.Object.Name == "LevelRefused",
+                $"The server does not know how far the player is\n{Story}");
             Look();
         }
     }
 
-    /// <summary>Game and server know the same of the player, and wherever the monkey has left him, he gets home.</summary>
+    /// <summary>
+    /// Checks that game and server have the same record of the player, and that the player can get back to the lobby.
+    /// </summary>
     public void GoHome()
     {
         CompareSides();
@@ -71,29 +76,34 @@ internal sealed class Monkey(ServedGame game, ulong seed)
     }
 
     /// <summary>
-    /// Injected faults leave their mark. And whoever has lost his record may stand in the rooms of another who has played here, until his
-    /// own arrive: the server refuses to change what he does not have.
+    /// Whether the error is a consequence of injected faults. A player whose record was lost may briefly see the rooms
+    /// of another player on this computer. The server then refuses changes to these rooms.
     /// </summary>
     private bool IsExpected(string error) =>
         error.StartsWith("Fatal error", StringComparison.Ordinal)
         || error.StartsWith("message dropped 1", StringComparison.Ordinal)
         || (_hasLostRecord && error == "message dropped 2: 2 NotEnoughCoin");
 
-    /// <summary>On a good line, when all has arrived.</summary>
+    /// <summary>Compares the records of game and server after all requests have arrived.</summary>
     private void CompareSides()
     {
         game.Switches.IsOffline = false;
         game.Switches.Delay = TimeSpan.Zero;
         game.Switches.FailNext(ServerFault.None);
         game.Run(20);
-        // After a fatal error the game starts anew and asks for everything.
-        // Who changes his account offline goes on as the player he was, until the next login.
-        bool isPlaying = App.Scenes.Current.Name != "_1_Login" && DataManager.GetTRUID() == game.Player && PopupManager.Instance.GetActivePopup() is not ErrorPopup;
+        // After a fatal error the game restarts and requests everything again. A player who changes the account offline
+        // keeps playing as the former player until the next login.
+        bool isPlaying = App.Scenes.Current.Name != "_1_Login"
+            && DataManager.GetTRUID() == game.Player
+            && PopupManager.Instance.GetActivePopup() is not ErrorPopup;
         if (isPlaying && !NetworkClient.Instance.IsSyncingOfflineData)
             Compare(ServedGame.Describe(DataManager.UserInfo), game.Balance);
     }
 
-    /// <summary>What a start without an answer shows may be older than what the server knows, but nothing that it shows may be lost.</summary>
+    /// <summary>
+    /// Compares both records. A game that started without a reply may show older data, but nothing that it shows may be
+    /// missing on the server.
+    /// </summary>
     private void Compare(string shown, string known)
     {
         bool isSame = DataManager.Instance.LoggedInAt is null
@@ -103,7 +113,10 @@ internal sealed class Monkey(ServedGame game, ulong seed)
     }
 
     private static IEnumerable<int> Count(string balances) =>
-        balances.Split(' ', ',').Where(static word => int.TryParse(word, out _)).Select(static word => int.Parse(word, CultureInfo.InvariantCulture));
+        balances
+            .Split(' ', ',')
+            .Where(static word => int.TryParse(word, out _))
+            .Select(static word => int.Parse(word, CultureInfo.InvariantCulture));
 
     private void Do(int dice)
     {
@@ -129,7 +142,7 @@ internal sealed class Monkey(ServedGame game, ulong seed)
                 Wait(_chance.NextFloat(1, 9));
                 break;
             case < 94:
-                // Now and then somebody sets the clock back.
+                // Sometimes players set the clock back.
                 LetTimePass(TimeSpan.FromHours(Math.Pow(10, _chance.NextFloat(-2, 2))) * (_chance.Next(5) == 0 ? -1 : 1));
                 break;
             case < 96:
@@ -165,7 +178,8 @@ internal sealed class Monkey(ServedGame game, ulong seed)
         game.Run(_chance.NextFloat(0.02f, 1.2f));
     }
 
-    private void Note(string deed) => _deeds.Add($"{App.Scenes.Current.Name} {PopupManager.Instance.GetActivePopup()?.Object.Name}: {deed}");
+    private void Note(string deed) =>
+        _deeds.Add($"{App.Scenes.Current.Name} {PopupManager.Instance.GetActivePopup()?.Object.Name}: {deed}");
 
     private void ClickSomething()
     {
@@ -182,7 +196,10 @@ internal sealed class Monkey(ServedGame game, ulong seed)
         Click(PlaceOf(box));
     }
 
-    /// <summary>Only mostly: what lies below something else must stand a click too.</summary>
+    /// <summary>
+    /// Whether a click would reach the button. Covered buttons are still clicked sometimes, because such a click must
+    /// do no harm.
+    /// </summary>
     private bool IsOnTop(Box box)
     {
         App.Pointer.Add(new PointerEvent(PointerAction.Move, PlaceOf(box)));
@@ -205,7 +222,7 @@ internal sealed class Monkey(ServedGame game, ulong seed)
 
     private void Drag()
     {
-        // Rooms are furnished so.
+        // Rooms are furnished by dragging a handle.
         var handle = App.Scenes.FindAll<UIDragDrop>().LastOrDefault(static handle => handle.IsRunning)?.Object as Box;
         var target = handle?.Parent?.Find("Target") as Box;
         Note(target is null ? "drag" : "drag a handle");
@@ -227,7 +244,7 @@ internal sealed class Monkey(ServedGame game, ulong seed)
         App.Keys.Add(key);
     }
 
-    /// <summary>A few good moves, or all up to the end.</summary>
+    /// <summary>Makes a few good moves, or plays until the level ends.</summary>
     private void PlayLevel()
     {
         if (App.Scenes.Find<GameEngine>() is not { State: E_EngineState.USERTURN } engine || PopupManager.Instance.AreThereActivePopups)
@@ -266,18 +283,22 @@ internal sealed class Monkey(ServedGame game, ulong seed)
         game.Restart(lostFile);
         GameScenes.Start();
         game.Run(3);
-        // What was done before is sent first, all of it again after each cut, and on a slow line that takes its time.
+        // After a restart the game first sends all earlier requests again, which takes a while on a slow connection.
         if (NetworkClient.Instance.HasUnsent)
             (_dullDeeds, _dullSeconds) = (0, 0);
     }
 
-    /// <summary>A screen on which nothing changes, whatever is pressed, holds the player for good.</summary>
+    /// <summary>Fails when the screen has not changed for a long time, whatever was clicked.</summary>
     private void Look()
     {
-        string sight = $"{App.Scenes.Current.Name} {PopupManager.Instance.GetActivePopup()?.FrameCreated} {GameMoves()} {ServedGame.Describe(DataManager.UserInfo)} "
+        string sight = $"{App.Scenes.Current.Name} {PopupManager.Instance.GetActivePopup()?.FrameCreated} {GameMoves()} "
+            + $"{ServedGame.Describe(DataManager.UserInfo)} "
             + string.Join(
                 ' ',
-                App.Scenes.FindAll<Button>().Where(static button => button is { IsRunning: true, IsInteractable: true }).Select(static button => button.Object.Name));
+                App.Scenes
+                    .FindAll<Button>()
+                    .Where(static button => button is { IsRunning: true, IsInteractable: true })
+                    .Select(static button => button.Object.Name));
         (_dullDeeds, _dullSeconds) = sight == _sight ? (_dullDeeds + 1, _dullSeconds + 0.7) : (0, 0);
         _sight = sight;
         Assert.False(_dullDeeds > Patience && _dullSeconds > Patience, $"Stuck: {sight}\n{Story}");

@@ -7,14 +7,14 @@ namespace Gildbrook.Game.Tests;
 
 public sealed class MonkeyTests
 {
-    /// <summary>"7" plays only that seed, "100-200" many, for as long as it takes.</summary>
+    /// <summary>A single seed like "7", or a range like "100-200".</summary>
     private const string SeedsVariable = "GILDBROOK_MONKEY_SEEDS";
     private const string DeedsVariable = "GILDBROOK_MONKEY_DEEDS";
 
     private static readonly int[] _levels = [1, 9, 22, 45];
 
     [Fact]
-    public void Whatever_is_pressed_nothing_breaks_and_nobody_gets_stuck()
+    public void Random_input_causes_no_errors_and_never_leaves_the_player_stuck()
     {
         int[] seeds = [.. (Environment.GetEnvironmentVariable(SeedsVariable) ?? "1-4").Split('-').Select(Number)];
         int deeds = Number(Environment.GetEnvironmentVariable(DeedsVariable) ?? "60");

@@ -14,7 +14,7 @@ using Gildbrook.Game.Puzzle.Turns;
 
 namespace Gildbrook.Game.Tests;
 
-/// <summary>An app with everything that players get but a window, so that a picture, sound or text that is missing counts as an error.</summary>
+/// <summary>An app with all shipped content but without a window. A missing picture, sound or text counts as an error.</summary>
 internal sealed class ShippedApp : IDisposable
 {
     public ShippedApp(string language = "en")
@@ -22,8 +22,13 @@ internal sealed class ShippedApp : IDisposable
     {
     }
 
-    /// <param name="files">The player's.</param>
-    public ShippedApp(IFileStore files, HttpMessageHandler web, string language = "en", DateTimeOffset? start = null, IFileStore? downloads = null)
+    /// <param name="files">The player's files.</param>
+    public ShippedApp(
+        IFileStore files,
+        HttpMessageHandler web,
+        string language = "en",
+        DateTimeOffset? start = null,
+        IFileStore? downloads = null)
     {
         AssetFolder assets = AssetFolder.Open(ContentFolder.Path);
         var pictures = new ShippedPictures(assets);
@@ -63,7 +68,7 @@ internal sealed class ShippedApp : IDisposable
 
     public LevelDataByFNW FindLevel(int level) => LevelCatalogue.Find(App.Options.PackageFiles, level)!;
 
-    /// <summary>Up to the player's first turn.</summary>
+    /// <summary>Starts the level and waits for the player's first turn.</summary>
     public void StartLevel(LevelDataByFNW level)
     {
         LevelTrial.Start(level);

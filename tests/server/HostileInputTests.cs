@@ -46,19 +46,23 @@ public sealed class HostileInputTests : ServerTest
         Assert.Equal(id, LogIn().myInfo.tr_uid);
     }
 
-    /// <summary>Every request of a whole session, with bytes changed, cut out or doubled at random.</summary>
+    /// <summary>Sends all requests of a whole session with bytes changed, removed or doubled at random.</summary>
     [Fact]
     public void No_damaged_request_breaks_the_server()
     {
         LogIn();
         NetMessage[] requests =
         [
-            new Net_CheckVersion(), new Net_AuthDevice(), new Net_Login { fb_uid = "f" }, new Net_EpisodeProgressInfo(), new Net_LevelStart { gid = 1 },
+            new Net_CheckVersion(), new Net_AuthDevice(), new Net_Login { fb_uid = "f" }, new Net_EpisodeProgressInfo(),
+            new Net_LevelStart { gid = 1 },
             new Net_LevelEnd { gid = 1, game_result = true, earn_coins = 70, bigQuery = [new IngamePlayDataBigQuery()] },
-            new Net_LevelEnd_ExtraCoins { gid = 1, use_cash = true }, new Net_IngameItemPurchase { iid = 2, bundle_id = 1 }, new Net_IngameItemUse { iid = 2 },
-            new Net_ADReward { reward_id = 2 }, new Net_UseJewel { type = Enum_JewelUseType.Move5 }, new Net_LoadNewLevels { from_level = 1, to_level = 9 },
+            new Net_LevelEnd_ExtraCoins { gid = 1, use_cash = true }, new Net_IngameItemPurchase { iid = 2, bundle_id = 1 },
+            new Net_IngameItemUse { iid = 2 },
+            new Net_ADReward { reward_id = 2 }, new Net_UseJewel { type = Enum_JewelUseType.Move5 },
+            new Net_LoadNewLevels { from_level = 1, to_level = 9 },
             new Net_SwitchEpisode { episodeCode = 10011 }, new Net_SelectEpisodeSlot { itemID = 10011011, isPurchase = true },
-            new Net_EpisodeClear { episodeCode = 10011 }, new Net_SetEpisodePrologue { episodeCode = 10011 }, new Net_UserProfile { user_name = "A" },
+            new Net_EpisodeClear { episodeCode = 10011 }, new Net_SetEpisodePrologue { episodeCode = 10011 },
+            new Net_UserProfile { user_name = "A" },
             new Net_StorePurchase { product_id = "qtz_jewel_110_new", transaction_id = "t" },
         ];
         var random = new Random(5);

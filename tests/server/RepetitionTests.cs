@@ -6,14 +6,14 @@ namespace Gildbrook.Server.Tests;
 public sealed class RepetitionTests : ServerTest
 {
     [Fact]
-    public void A_repeated_request_counts_once_and_hears_the_same()
+    public void A_repeated_request_counts_once_and_gets_the_same_reply()
     {
         LogIn();
         var purchase = new Net_IngameItemPurchase { iid = 2, bundle_id = 1 };
         string first = RecordJson.Write(Send<Net_IngameItemPurchaseResult>(purchase));
         Send(new Net_ADReward { reward_id = 2 });
 
-        // Sent again after a restart, perhaps with an id that the player did not have before.
+        // After a restart the game may repeat a request, possibly with an id that the player did not have before.
         Restart();
         purchase.isFromFailedCache = true;
         Assert.Equal(first, RecordJson.Write(Send<Net_IngameItemPurchaseResult>(purchase)));
@@ -65,7 +65,7 @@ public sealed class RepetitionTests : ServerTest
     }
 
     [Fact]
-    public void A_folder_brought_back_from_a_copy_is_answered_again_too()
+    public void A_player_s_folder_restored_from_a_copy_gets_replies_too()
     {
         LogIn();
         for (int i = 0; i < 201; i++)

@@ -7,7 +7,7 @@ using Gildbrook.Server.Local;
 
 namespace Gildbrook.Server.Tests;
 
-/// <summary>A server with small content in a folder of its own, and one device that talks to it.</summary>
+/// <summary>A server with small content in its own folder, and one device that sends requests to it.</summary>
 public abstract class ServerTest : IDisposable
 {
     private readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory("gildbrook-server-");
@@ -26,10 +26,10 @@ public abstract class ServerTest : IDisposable
 
     internal TestClock Clock { get; } = new();
 
-    /// <summary>Of a game around this server; empty unless a test writes them.</summary>
+    /// <summary>Folder of the game's own files. It is empty unless a test writes them.</summary>
     protected string GameFolder => Path.Combine(_folder.FullName, "player");
 
-    /// <summary>A server for many, without a game around it.</summary>
+    /// <summary>Whether the server is for many players, without a game around it.</summary>
     protected virtual bool IsShared => false;
 
     protected GameServer Server { get; private set; }
@@ -54,7 +54,9 @@ public abstract class ServerTest : IDisposable
         Server = Open();
     }
 
-    /// <summary>Sends the request as this device's next one. An index already set makes it a repetition.</summary>
+    /// <summary>
+    /// Sends the request as this device's next one. A request whose index is already set counts as a repetition.
+    /// </summary>
     protected TReply Send<TReply>(NetMessage request) where TReply : class
     {
         request.device_id = Device;
@@ -78,7 +80,7 @@ public abstract class ServerTest : IDisposable
 
     protected virtual void Note(string line) => Log.Add(line);
 
-    /// <summary>Wins all levels before it.</summary>
+    /// <summary>Wins all levels before the given one.</summary>
     protected void Reach(int level)
     {
         for (int gid = 1; gid < level; gid++)

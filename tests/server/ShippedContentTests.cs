@@ -10,7 +10,7 @@ using Gildbrook.Server.Content;
 
 namespace Gildbrook.Server.Tests;
 
-/// <summary>What players get, not a small stand-in.</summary>
+/// <summary>Uses the shipped content instead of the small content of other tests.</summary>
 public sealed class ShippedContentTests : ServerTest
 {
     private static readonly GameContent _content = GameContent.Open(ContentFolder.ServedPath);
@@ -20,7 +20,7 @@ public sealed class ShippedContentTests : ServerTest
     [Fact]
     public void The_files_of_a_fresh_installation_say_what_the_server_says()
     {
-        // The first of the limited-time rooms is open.
+        // The first limited-time room is open on this day.
         Clock.Now = new DateTimeOffset(2026, 2, 5, 9, 0, 0, TimeSpan.Zero);
         Dictionary<string, string> files = ShippedFiles.Make(_content);
         Assert.Equal(6, files.Count);
@@ -36,7 +36,8 @@ public sealed class ShippedContentTests : ServerTest
             Send<Net_EpisodeProgressInfo_Result<EpisodeProgressToSave>>(new Net_EpisodeProgressInfo()).data.ToFileText());
         Assert.Equal(
             files["cacheSpecialEpisodeProgress.dat"],
-            Send<Net_SpecialEpisodeProgressInfo_Result<SpecialEpisodeProgressToSave>>(new Net_SpecialEpisodeProgressInfo()).data.ToFileText());
+            Send<Net_SpecialEpisodeProgressInfo_Result<SpecialEpisodeProgressToSave>>(
+                new Net_SpecialEpisodeProgressInfo()).data.ToFileText());
         Assert.Equal(3, RecordJson.Read<SpecialEpisodeProgressToSave>(files["cacheSpecialEpisodeProgress.dat"])!.rewardList.Count);
 
         var levels = RecordJson.Read<LevelDataToSave>(files["cacheLevelData.dat"])!;
@@ -63,7 +64,8 @@ public sealed class ShippedContentTests : ServerTest
     {
         string folder = Directory.CreateTempSubdirectory("gildbrook-served-").FullName;
         Assert.Throws<DirectoryNotFoundException>(() => GameContent.Open(folder));
-        foreach ((string name, string content) in new[] { ("levels/levels.json", "[]"), ("classic/levels.json", "[]"), ("tables/sale.json", "{}"), (file, text) })
+        (string, string)[] files = [("levels/levels.json", "[]"), ("classic/levels.json", "[]"), ("tables/sale.json", "{}"), (file, text)];
+        foreach ((string name, string content) in files)
         {
             Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(folder, name))!);
             File.WriteAllText(Path.Combine(folder, name), content);
@@ -97,7 +99,7 @@ public sealed class ShippedContentTests : ServerTest
         }
     }
 
-    /// <summary>Its window says that players can get it only once.</summary>
+    /// <summary>The window of the starter pack says that players can buy it only once.</summary>
     [Fact]
     public void Nothing_on_sale_gives_as_much_for_its_price_as_the_starter_pack()
     {
@@ -119,7 +121,10 @@ public sealed class ShippedContentTests : ServerTest
     [Fact]
     public void Every_item_on_sale_has_its_name_and_description()
     {
-        string[] terms = [.. File.ReadLines(Path.Combine(ContentFolder.Path, "texts", "terms.csv")).Select(static line => line.Split(',')[0])];
+        string[] terms =
+        [
+            .. File.ReadLines(Path.Combine(ContentFolder.Path, "texts", "terms.csv")).Select(static line => line.Split(',')[0]),
+        ];
         Assert.All(_content.Rules.itemInfoDesc, item =>
         {
             Assert.Contains(item.name, terms);
@@ -127,15 +132,22 @@ public sealed class ShippedContentTests : ServerTest
         });
     }
 
-    /// <summary>In jewels, as the shop sells tools and boosters. An hour of lives counts as five lives.</summary>
+    /// <summary>
+    /// Returns the worth in jewels, at the shop's prices for tools and boosters. An hour of unlimited lives counts as
+    /// five lives.
+    /// </summary>
     private static double CountWorth(UserInfoToSave player)
     {
         double hours = player.myInfo.myLifeList[0].expire_remain_time / 3600.0;
-        return player.myInfo.cash + (hours * _content.Tables.FindJewelPrice(Enum_JewelUseType.Buy5Life)!.Value) + player.myInfo.myItemList.Sum(static item =>
-            _content.Rules.shopInfo.GetShopItemInfo(item.iid) is { } shop ? (double)item.item_cnt * shop.bundle_1_price / shop.bundle_1_cnt : 0);
+        return player.myInfo.cash
+            + (hours * _content.Tables.FindJewelPrice(Enum_JewelUseType.Buy5Life)!.Value)
+            + player.myInfo.myItemList.Sum(static item =>
+            _content.Rules.shopInfo.GetShopItemInfo(item.iid) is { } shop
+                ? (double)item.item_cnt * shop.bundle_1_price / shop.bundle_1_cnt
+                : 0);
     }
 
-    /// <summary>The whole campaign's coins furnish the whole career.</summary>
+    /// <summary>The coins of all levels together must pay for all rooms.</summary>
     [Fact]
     public void A_player_can_finish_every_level_and_room()
     {

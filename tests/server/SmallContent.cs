@@ -4,10 +4,10 @@ using Gildbrook.Contract.Levels;
 
 namespace Gildbrook.Server.Tests;
 
-/// <summary>Three levels, two career rooms of two slots and a limited-time one.</summary>
+/// <summary>Three levels, two career rooms with two slots each, and a limited-time room.</summary>
 internal static class SmallContent
 {
-    /// <param name="changedSlots">A table.</param>
+    /// <param name="changedSlots">The table <c>changedSlots</c> as JSON.</param>
     public static GameContent Make(string changedSlots = "[]") => new(
         new Dictionary<string, string>
         {
@@ -43,7 +43,12 @@ internal static class SmallContent
             ["changedSlots"] = changedSlots,
             ["wordFilter"] = """["ass","crap"]""",
         },
-        [new LevelDataByFNW { gid = 3 }, new LevelDataByFNW { gid = 1, difficulty = 2 }, new LevelDataByFNW { gid = 2 }, new LevelDataByFNW { gid = 901 }],
+        [
+            new LevelDataByFNW { gid = 3 },
+            new LevelDataByFNW { gid = 1, difficulty = 2 },
+            new LevelDataByFNW { gid = 2 },
+            new LevelDataByFNW { gid = 901 },
+        ],
         [Room(1, 2, 0, 500), Room(1, 1, 50, 60), Room(2001, 1, 0, 5)]);
 
     private static EpisodeData Room(int number, int subNumber, params int[] prices)

@@ -3,7 +3,7 @@ namespace Gildbrook.Classic.Tests.Board;
 public sealed class BlockPlaceControllerTests
 {
     [Fact]
-    public void Cells_stand_where_the_level_says()
+    public void Cells_are_placed_as_the_level_says()
     {
         using App app = SmallLevel.MakeApp();
         var play = new BoardPlay(app, SmallLevel.Draw("""
@@ -13,14 +13,16 @@ public sealed class BlockPlaceControllerTests
 
         Assert.Equal(TILE_SLOT_STATE.BLOCKING, play.SlotAt(0, 1).currentState);
         Assert.Equal(TILE_SLOT_STATE.LOCK, play.SlotAt(2, 0).currentState);
-        Assert.Equal(["b1", "b2", "b3"], new[] { play.SlotAt(0, 0), play.SlotAt(1, 1), play.SlotAt(2, 1) }.Select(static slot => slot.Matching_code));
+        Assert.Equal(
+            ["b1", "b2", "b3"],
+            new[] { play.SlotAt(0, 0), play.SlotAt(1, 1), play.SlotAt(2, 1) }.Select(static slot => slot.Matching_code));
         Assert.True(play.SlotAt(1, 0).IsEmpty());
         Assert.NotNull(play.SlotAt(1, 1).blockSpawner);
         Assert.Equal(0, app.Log.ErrorCount);
     }
 
     [Fact]
-    public void A_rockets_way_may_be_left_open()
+    public void A_rocket_without_a_direction_gets_a_random_one()
     {
         using App app = SmallLevel.MakeApp();
         string rockets = string.Join(' ', Enumerable.Repeat("Rr_b3", 9));
@@ -40,10 +42,12 @@ public sealed class BlockPlaceControllerTests
             {
                 Assert.False(IsSame(slot, 1, 0) && IsSame(slot, 2, 0), $"seed {seed}: a row at {slot.col}_{slot.row}");
                 Assert.False(IsSame(slot, 0, 1) && IsSame(slot, 0, 2), $"seed {seed}: a column at {slot.col}_{slot.row}");
-                Assert.False(IsSame(slot, 1, 0) && IsSame(slot, 0, 1) && IsSame(slot, 1, 1), $"seed {seed}: a square at {slot.col}_{slot.row}");
+                Assert.False(
+                    IsSame(slot, 1, 0) && IsSame(slot, 0, 1) && IsSame(slot, 1, 1), $"seed {seed}: a square at {slot.col}_{slot.row}");
             }
 
-            bool IsSame(TileSlot slot, int column, int row) => play.Map.getTileSlot(slot.col + column, slot.row + row)?.Matching_code == slot.Matching_code;
+            bool IsSame(TileSlot slot, int column, int row) =>
+                play.Map.getTileSlot(slot.col + column, slot.row + row)?.Matching_code == slot.Matching_code;
         }
     }
 }

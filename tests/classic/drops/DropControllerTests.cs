@@ -5,7 +5,7 @@ namespace Gildbrook.Classic.Tests.Drops;
 public sealed class DropControllerTests
 {
     [Fact]
-    public void A_board_that_does_not_come_to_rest_names_once_who_holds_it()
+    public void A_board_that_never_comes_to_rest_logs_the_cause_once()
     {
         using App app = SmallLevel.MakeApp();
         var reports = new List<string>();

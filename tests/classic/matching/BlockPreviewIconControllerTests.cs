@@ -34,6 +34,7 @@ public sealed class BlockPreviewIconControllerTests
                 .Order(),
         ];
 
-        int CountGlows() => app.Scenes.FindAll<Classic.Effects.Effector>().Count(static effect => effect is { EffectName: "FX_BlockSPHint", IsReturnedPool: false });
+        int CountGlows() => app.Scenes.FindAll<Classic.Effects.Effector>()
+            .Count(static effect => effect is { EffectName: "FX_BlockSPHint", IsReturnedPool: false });
     }
 }

@@ -12,7 +12,10 @@ public sealed class GeneralBlockTests
     public void The_events_colour_counts_as_tickets_while_it_runs(bool isRunning, int tickets)
     {
         using App app = SmallLevel.MakeApp();
-        DataManager.SpecialEpisodeProgress.episodeProgressInfo.Add(new EpisodeProgressInfo { episodeCode = DataManager.SpecialEpisodeProgress.currentEpisodeCode });
+        DataManager.SpecialEpisodeProgress.episodeProgressInfo.Add(new EpisodeProgressInfo
+        {
+            episodeCode = DataManager.SpecialEpisodeProgress.currentEpisodeCode,
+        });
         PeriodEpisodeSystem.InitPeriodeEpisodeSystem(isRunning ? 1000 : 0);
         var play = new BoardPlay(app, SmallLevel.Draw("""
             5 5 1 5

@@ -2,15 +2,18 @@ using System.Globalization;
 
 namespace Gildbrook.Classic.Tests.Pieces;
 
-/// <summary>One hit on a cell, and what is left in it.</summary>
+/// <summary>Checks what a single hit leaves in a cell.</summary>
 public sealed class HitTests
 {
-    /// <summary>A cell is written as its piece and its cover, each with the hits that it still takes; a special that has dug itself in has a "!".</summary>
-    /// <param name="cell">Before the hit.</param>
-    /// <param name="match">After a swap that makes a match through the cell, where one can.</param>
-    /// <param name="beside">After a match beside it.</param>
-    /// <param name="special">After a special's hit.</param>
-    /// <param name="tool">After a tool.</param>
+    /// <summary>
+    /// A cell is written as its piece and its cover, each with its remaining hits. A "!" marks a special block that has
+    /// dug itself in.
+    /// </summary>
+    /// <param name="cell">Content before the hit.</param>
+    /// <param name="match">Content after a match that includes the cell, where such a match is possible.</param>
+    /// <param name="beside">Content after a match beside the cell.</param>
+    /// <param name="special">Content after a hit by a special block.</param>
+    /// <param name="tool">Content after a hit by a tool.</param>
     [Theory]
     [InlineData("b1", "", "b1", "", "")]
     [InlineData("R0_b1", "", "R", "", "")]
@@ -72,7 +75,10 @@ public sealed class HitTests
         Assert.Equal(tool, Hit(cell, static (_, slot) => slot.OnDamgeByItem()));
     }
 
-    /// <summary>The tested cell is the second; a swap beside it makes a row. Nothing new enters there, and the UFO always leaves a move.</summary>
+    /// <summary>
+    /// Hits the second of seven cells, where a swap beside it makes a match. No new blocks enter, and the UFO makes
+    /// sure that a move is left.
+    /// </summary>
     private static string Hit(string cell, Action<BoardPlay, TileSlot> hit)
     {
         using App app = SmallLevel.MakeApp();
@@ -91,5 +97,6 @@ public sealed class HitTests
     }
 
     private static string Write(Block piece) =>
-        piece.code + ((piece as IHPBlock)?.GetHP().ToString(CultureInfo.InvariantCulture) ?? (piece.currentState == BLOCK_STATE.SUPER ? "!" : ""));
+        piece.code
+            + ((piece as IHPBlock)?.GetHP().ToString(CultureInfo.InvariantCulture) ?? (piece.currentState == BLOCK_STATE.SUPER ? "!" : ""));
 }

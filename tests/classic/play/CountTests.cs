@@ -6,13 +6,19 @@ using Gildbrook.Engine.Scenes;
 
 namespace Gildbrook.Classic.Tests.Play;
 
-/// <summary>Boards with everything on them, played by chance: whatever leaves the board counts once, and goes off once.</summary>
+/// <summary>
+/// Plays random boards with all kinds of pieces. Each piece that leaves the board must count once and go off at most
+/// once.
+/// </summary>
 public sealed class CountTests
 {
     private const int Wanted = 999;
     private const int Turns = 12;
 
-    private static readonly string[] _pieces = ["ot1", "ot3", "obr2", "obg1", "ocu2", "opo2", "oto", "R0_b1", "R1_b2", "T_b3", "B_b4", "B_b5", "UFO", "brf"];
+    private static readonly string[] _pieces =
+    [
+        "ot1", "ot3", "obr2", "obg1", "ocu2", "opo2", "oto", "R0_b1", "R1_b2", "T_b3", "B_b4", "B_b5", "UFO", "brf",
+    ];
     private static readonly string[] _covers = ["oac1", "oac2", "opu2", "oro1", "oro2", "obu"];
     private static readonly string[] _counted = ["b1", "b2", "b3", "b4", "b5", "ot", "ocu", "opo", "och", "oac", "oro", "obu", "brf"];
     private static readonly string[] _thrown = ["B_b1", "B_b2", "B_b3", "B_b4", "B_b5"];
@@ -30,7 +36,7 @@ public sealed class CountTests
         var play = new BoardPlay(app, Draw(chance));
         var watcher = new Watcher();
         app.Scenes.Add(new SceneObject("Watcher") { watcher });
-        // Boomerangs that merge with other specials are not thrown.
+        // Boomerangs that merge with other special blocks are not thrown.
         bool merges = seed % 2 == 0;
         for (int turn = 0; turn < Turns && play.Settle(60) is not null && !play.HasEnded; turn++)
         {
@@ -54,7 +60,7 @@ public sealed class CountTests
         Assert.Equal(0, app.Log.ErrorCount);
     }
 
-    /// <summary>Where it can do something.</summary>
+    /// <summary>Uses a random tool, if it has an effect on the chosen cell.</summary>
     private static void UseTool(BoardPlay play, RandomStream chance)
     {
         HardItemManager tools = play.Manager.getController<HardItemManager>();
@@ -75,9 +81,13 @@ public sealed class CountTests
     private static LevelData Draw(RandomStream chance)
     {
         var covers = new List<string>();
-        string rows = string.Join('\n', Enumerable.Range(0, 9).Select(line => string.Join(' ', Enumerable.Range(0, 9).Select(column => DrawCell(column, 8 - line)))));
+        string rows = string.Join(
+            '\n',
+            Enumerable.Range(0, 9).Select(line => string.Join(' ', Enumerable.Range(0, 9).Select(column => DrawCell(column, 8 - line)))));
         LevelData level = SmallLevel.Draw(
-            rows, goals: string.Join('/', _counted.Concat(_thrown).Select(static code => $"{code}_{Wanted}")), drops: "b1_10/b2_10/b3_10/b4_10/b5_10");
+            rows,
+            goals: string.Join('/', _counted.Concat(_thrown).Select(static code => $"{code}_{Wanted}")),
+            drops: "b1_10/b2_10/b3_10/b4_10/b5_10");
         level.block_cover_data = string.Join('/', covers);
         return level;
 
@@ -94,12 +104,12 @@ public sealed class CountTests
         }
     }
 
-    /// <summary>Looks between falls and hits: a piece may come in and be hit within one tick.</summary>
+    /// <summary>Checks the pieces between falls and hits, because a piece may enter and be hit within one tick.</summary>
     private sealed class Watcher : Component, IFrameStep
     {
         private readonly HashSet<(Block Piece, int Life)> _goneOff = [];
 
-        /// <summary>All that has ever had a cell or lain on a piece there, with what it counts as.</summary>
+        /// <summary>All pieces that have ever been on the board, each with the code under which it counts.</summary>
         public Dictionary<(Block Piece, int Life), string> Seen { get; } = [];
 
         public HashSet<string> Twice { get; } = [];

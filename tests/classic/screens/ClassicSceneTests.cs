@@ -34,7 +34,9 @@ public sealed class ClassicSceneTests
         Assert.Equal(1.2, app.Clock.TimeScale);
         Assert.Equal(1, DataManager.StatisticInfo.current_level_try_count);
 
-        GameManager.Instance.getController<InputController>().Swap(MapDataManager.Instance.getTileSlot(2, 1)!, MapDataManager.Instance.getTileSlot(3, 1)!);
+        GameManager.Instance
+            .getController<InputController>()
+            .Swap(MapDataManager.Instance.getTileSlot(2, 1)!, MapDataManager.Instance.getTileSlot(3, 1)!);
         app.Run(7);
         Assert.Equal(IN_GAME_STATE.ENDING, GameManager.Instance.currentState);
 
@@ -56,7 +58,10 @@ public sealed class ClassicSceneTests
     {
         using App app = SmallLevel.MakeApp();
         app.Scenes.Add(new SceneObject("Services") { new SceneController() }).Keep();
-        DataManager.SpecialEpisodeProgress.episodeProgressInfo.Add(new EpisodeProgressInfo { episodeCode = DataManager.SpecialEpisodeProgress.currentEpisodeCode });
+        DataManager.SpecialEpisodeProgress.episodeProgressInfo.Add(new EpisodeProgressInfo
+        {
+            episodeCode = DataManager.SpecialEpisodeProgress.currentEpisodeCode,
+        });
         PeriodEpisodeSystem.InitPeriodeEpisodeSystem(1000);
         ClassicScene.Open(SmallLevel.Draw("""
             5 5 1 5
@@ -65,12 +70,17 @@ public sealed class ClassicSceneTests
         app.Run(7);
         Assert.Equal(0, PeriodEpisodeSystem.GetPeriodeCurrency());
 
-        GameManager.Instance.getController<InputController>().Swap(MapDataManager.Instance.getTileSlot(2, 1)!, MapDataManager.Instance.getTileSlot(3, 1)!);
+        GameManager.Instance
+            .getController<InputController>()
+            .Swap(MapDataManager.Instance.getTileSlot(2, 1)!, MapDataManager.Instance.getTileSlot(3, 1)!);
         app.Run(7);
         int tickets = IngameDataStorage.Instance.ticketCount.Value;
         Assert.True(tickets >= 3);
         Assert.Equal(tickets, PeriodEpisodeSystem.GetPeriodeCurrency());
-        Assert.Contains($"earnPeriodCurrency\\\":{tickets}", app.Options.DataFiles.ReadText(NetworkDefines.NET_MUST_SEND_MESSAGES_FILE), StringComparison.Ordinal);
+        Assert.Contains(
+            $"earnPeriodCurrency\\\":{tickets}",
+            app.Options.DataFiles.ReadText(NetworkDefines.NET_MUST_SEND_MESSAGES_FILE),
+            StringComparison.Ordinal);
     }
 
     [Theory]
@@ -122,6 +132,9 @@ public sealed class ClassicSceneTests
             7 1 2
             """, goals: "b1_9"), EnumSceneNames._2_Lobby);
         app.Run(30);
-        Assert.Contains($"action\\\":{(int)BIGQUERY_ACTION.FAIL}}}]", app.Options.DataFiles.ReadText(NetworkDefines.NET_MUST_SEND_MESSAGES_FILE), StringComparison.Ordinal);
+        Assert.Contains(
+            $"action\\\":{(int)BIGQUERY_ACTION.FAIL}}}]",
+            app.Options.DataFiles.ReadText(NetworkDefines.NET_MUST_SEND_MESSAGES_FILE),
+            StringComparison.Ordinal);
     }
 }

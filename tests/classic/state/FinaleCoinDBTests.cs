@@ -7,5 +7,6 @@ public sealed class FinaleCoinDBTests
     [InlineData(1, 30)]
     [InlineData(10, 189)]
     [InlineData(20, 280)]
-    public void Each_of_many_moves_brings_less(int moves, float coins) => Assert.Equal(coins, FinaleCoinDB.GetCoin(moves), 0.01f);
+    public void The_more_moves_are_left_the_fewer_coins_each_pays(int moves, float coins) =>
+        Assert.Equal(coins, FinaleCoinDB.GetCoin(moves), 0.01f);
 }

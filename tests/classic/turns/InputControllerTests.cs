@@ -30,7 +30,7 @@ public sealed class InputControllerTests
         Assert.Equal(matches ? 19 : 20, play.Store.moveCount.Value);
     }
 
-    /// <summary>A hint is due between the two, or just then.</summary>
+    /// <summary>A hint appears between the two taps, or exactly at the second one.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(3.5)]
@@ -70,7 +70,8 @@ public sealed class InputControllerTests
         return play;
     }
 
-    private static int CountHints(App app) => app.Scenes.FindAll<Effector>().Count(static effect => effect is { EffectName: "FX_Hint", IsReturnedPool: false });
+    private static int CountHints(App app) =>
+        app.Scenes.FindAll<Effector>().Count(static effect => effect is { EffectName: "FX_Hint", IsReturnedPool: false });
 
     private static Vector2 PlaceOf(float column, float row) => BlockBoard.Instance.Object.ToWorld(new Vector2(column, row));
 }

@@ -8,7 +8,7 @@ using Gildbrook.Game.Data;
 
 namespace Gildbrook.Classic.Tests.Turns;
 
-/// <summary>A hand that touches whatever it finds, on all levels.</summary>
+/// <summary>Taps and drags at random places in all levels.</summary>
 public sealed class RandomTouchTests
 {
     private const int Touches = 40;
@@ -29,7 +29,14 @@ public sealed class RandomTouchTests
         for (int touch = 0; touch < Touches && play.Settle() is not null && !play.HasEnded; touch++)
         {
             play.Store.moveCount.Value = 20;
-            (Block Piece, int Life)[] pieces = [.. play.Map.GetAllSlots().Select(static slot => slot.getBlock()).OfType<Block>().Select(static piece => (piece, piece.Life))];
+            (Block Piece, int Life)[] pieces =
+            [
+                .. play.Map
+                    .GetAllSlots()
+                    .Select(static slot => slot.getBlock())
+                    .OfType<Block>()
+                    .Select(static piece => (piece, piece.Life)),
+            ];
             bool usesTool = chance.Next(10) == 0;
             if (usesTool)
                 hand.UseTool(_tools[chance.Next(_tools.Length)]);
@@ -60,7 +67,7 @@ public sealed class RandomTouchTests
             Vector2 place = DrawPlace();
             Vector2 way = chance.Next(2) == 0 ? Vector2.Zero : new Vector2(chance.NextFloat(-2, 2), chance.NextFloat(-2, 2));
             if (chance.Next(8) == 0)
-                // Long enough for a hint.
+                // Long enough for a hint to appear.
                 play.Run(5);
 
             Block?[] before = [.. play.Map.GetAllSlots().Select(static slot => slot.getBlock())];
@@ -81,7 +88,7 @@ public sealed class RandomTouchTests
                 Assert.Contains(highlighted, swapped);
         }
 
-        /// <summary>On the board or a little beside it.</summary>
+        /// <summary>Returns a random place on the board or slightly outside it.</summary>
         private Vector2 DrawPlace() => new(chance.NextFloat(-1, GameDefine.MAX_COL), chance.NextFloat(-1, GameDefine.MAX_ROW));
 
         private static Vector2 PlaceOf(Vector2 place) => BlockBoard.Instance.Object.ToWorld(place);

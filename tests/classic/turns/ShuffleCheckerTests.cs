@@ -3,7 +3,7 @@ namespace Gildbrook.Classic.Tests.Turns;
 public sealed class ShuffleCheckerTests
 {
     [Fact]
-    public void A_board_without_a_move_is_dealt_anew()
+    public void A_board_without_a_possible_move_is_shuffled()
     {
         using App app = SmallLevel.MakeApp();
         var play = new BoardPlay(app, SmallLevel.Draw("""
@@ -22,7 +22,7 @@ public sealed class ShuffleCheckerTests
     [Theory]
     [InlineData("b1_9", false)]
     [InlineData("b1_0", true)]
-    public void A_board_that_no_deal_helps_ends_the_level(string goals, bool isWon)
+    public void A_board_that_no_shuffle_can_solve_ends_the_level(string goals, bool isWon)
     {
         using App app = SmallLevel.MakeApp();
         var play = new BoardPlay(app, SmallLevel.Draw("""

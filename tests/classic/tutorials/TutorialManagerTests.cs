@@ -19,7 +19,16 @@ public sealed class TutorialManagerTests
         [
             new TutorialIngameData { tid = 1, gid = 1, order = 3, text_key = "last", text_location_y = "off the board" },
             new TutorialIngameData { tid = 2, gid = 1, order = 1, text_key = "first" },
-            new TutorialIngameData { tid = 3, gid = 1, order = 2, text_key = "swap", is_action = 1, finger_position = "2_4^3_4", blocker_position = "2_4^3_4" },
+            new TutorialIngameData
+            {
+                tid = 3,
+                gid = 1,
+                order = 2,
+                text_key = "swap",
+                is_action = 1,
+                finger_position = "2_4^3_4",
+                blocker_position = "2_4^3_4",
+            },
             new TutorialIngameData { tid = 4, gid = 1, order = 1, text_key = "tool", t_type = 2 },
             new TutorialIngameData { tid = 5, gid = 2, order = 1, text_key = "other level" },
         ];

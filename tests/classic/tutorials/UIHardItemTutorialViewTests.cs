@@ -18,7 +18,12 @@ public sealed class UIHardItemTutorialViewTests
     [InlineData(22, 20, 19, null)]
     [InlineData(23, 0, 0, null)]
     [InlineData(20, 0, 0, null, 5)]
-    public void A_tool_is_given_away_on_its_level_or_a_while_after_other_gifts(int playersLevel, int boosterAt, int toolAt, Enum_ItemIID? gift, int level = 6)
+    public void A_tool_is_given_away_on_its_level_or_a_while_after_other_gifts(
+        int playersLevel,
+        int boosterAt,
+        int toolAt,
+        Enum_ItemIID? gift,
+        int level = 6)
     {
         using App app = SmallLevel.MakeApp();
         app.Scenes.Register(nameof(EnumSceneNames._2_Lobby), static () => { });

@@ -6,7 +6,7 @@ public sealed class AssetFolderTests
 {
     /// <summary>Pages are read on other threads, where an exception would end the game.</summary>
     [Fact]
-    public void A_page_that_can_not_be_read_is_a_patch_and_told_once()
+    public void An_unreadable_page_is_replaced_by_a_plain_colour_and_reported_once()
     {
         var folder = new AssetFolder(Path.GetTempPath(), new AssetIndex());
         PageRecord[] pages =

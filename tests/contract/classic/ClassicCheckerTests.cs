@@ -25,8 +25,12 @@ public sealed class ClassicCheckerTests
     [InlineData("drop_rate", "b1_25", "R0_r_25", "\"R0_r\" can't drop into the board")]
     [InlineData("drop_rate", "b1_25", "ot2_25", "\"ot2\" can't drop into the board")]
     [InlineData("drop_rate", "b1_25", "b1_25/T_b1_60", "the board hardly comes to rest: there are too many specials among the new blocks")]
-    [InlineData("drop_rate", "b1_25/b2_25/b3_25/b4_25", "b1_25/b2_25", "column 2 never comes to rest: too many of its new blocks have the same colour")]
-    [InlineData("drop_rate", "", "||b1_1/b2_1/b3_1|b1_1/b2_1/b3_1|b1_1/b2_1/b3_1|b1_1/b2_1/b3_1|b1_1/b2_1/b3_1", "the board hardly comes to rest: the new blocks have too few colours")]
+    [InlineData(
+        "drop_rate", "b1_25/b2_25/b3_25/b4_25", "b1_25/b2_25",
+        "column 2 never comes to rest: too many of its new blocks have the same colour")]
+    [InlineData(
+        "drop_rate", "", "||b1_1/b2_1/b3_1|b1_1/b2_1/b3_1|b1_1/b2_1/b3_1|b1_1/b2_1/b3_1|b1_1/b2_1/b3_1",
+        "the board hardly comes to rest: the new blocks have too few colours")]
     [InlineData("goal_data", "b1_10", "", "a level has 1 to 4 goals, not 0")]
     [InlineData("goal_data", "b1_10", "b5_10", "10 of b5 can't be met, at most 0")]
     [InlineData("tile", "", "3_3_twa", "column 3, row 3: \"twa\" belongs to mode 1")]
@@ -40,13 +44,21 @@ public sealed class ClassicCheckerTests
         Assert.Equal(reason, ClassicChecker.FindRefusal(record));
     }
 
-    /// <summary>The small level in another mode, with toasters in place of some blocks.</summary>
+    /// <summary>Changes the mode of the small level and replaces some of its blocks with toasters.</summary>
     [Theory]
     [InlineData(GameDefine.BRING_DOWN_MODE, "brf_2", "2_0_twa/3_0_twa/4_0_twa/5_0_twa/6_0_twa", "", "", null)]
-    [InlineData(GameDefine.BRING_DOWN_MODE, "brf_2", "2_0_twa/3_0_twa/4_0_twa/5_0_twa/6_0_twa", "/br/br/br/br/0", "/oto/br/br/br/0", "a flamingo can't get from here to the water")]
+    [InlineData(
+        GameDefine.BRING_DOWN_MODE, "brf_2", "2_0_twa/3_0_twa/4_0_twa/5_0_twa/6_0_twa", "/br/br/br/br/0", "/oto/br/br/br/0",
+        "a flamingo can't get from here to the water")]
     [InlineData(GameDefine.SPLASH_MODE, "tsp_1", "4_0_tsp", "", "", null)]
     [InlineData(GameDefine.SPLASH_MODE, "tsp_1", "4_0_tsp", "ot2", "oto", "1 of tsp can't be met, at most 0")]
-    public void A_toaster_may_bar_the_way_but_not_the_only_one(int mode, string goals, string tiles, string block, string toaster, string? reason)
+    public void A_toaster_may_block_a_path_but_not_the_only_one(
+        int mode,
+        string goals,
+        string tiles,
+        string block,
+        string toaster,
+        string? reason)
     {
         LevelData record = ClassicLevels.MakeSmall();
         (record.game_mode, record.goal_data, record.tile, record.bringdown_max_count) = (mode, goals, tiles, 1);

@@ -6,7 +6,7 @@ internal static class ClassicLevels
 {
     private const string Rates = "b1_25/b2_25/b3_25/b4_25";
 
-    /// <summary>Five by five cells in the middle, wood at the bottom and acrylic on its left.</summary>
+    /// <summary>A level with five by five cells in the middle, wood at the bottom and acrylic on the left.</summary>
     public static LevelData MakeSmall() => new()
     {
         gid = 1,

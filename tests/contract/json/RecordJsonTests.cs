@@ -96,7 +96,7 @@ public sealed class RecordJsonTests
     [InlineData("""{"number":1e999}""", "\"number\":0")]
     [InlineData("""{"flag":1,"colour":"4","_marked":5}""", "\"flag\":true,\"colour\":4")]
     [InlineData("""{"_marked":5}""", "\"_marked\":5")]
-    public void Unfit_members_read_as_the_nearest_value(string text, string expected)
+    public void Values_of_the_wrong_type_are_read_as_the_nearest_valid_value(string text, string expected)
     {
         Record? record = RecordJson.Read<Record>(text);
 
@@ -123,7 +123,7 @@ public sealed class RecordJsonTests
     [InlineData("{} {}")]
     [InlineData("{\"text\":\"\\ud800\"}")]
     [InlineData("<html>")]
-    public void What_is_no_object_is_refused(string text) => Assert.ThrowsAny<JsonException>(() => RecordJson.Read<Record>(text));
+    public void JSON_that_is_not_an_object_is_refused(string text) => Assert.ThrowsAny<JsonException>(() => RecordJson.Read<Record>(text));
 
     [Fact]
     public void Endless_nesting_is_refused() =>

@@ -5,7 +5,7 @@ namespace Gildbrook.Contract.Tests.Levels;
 
 public sealed class LevelCheckerTests
 {
-    /// <summary>Four by four cells with everything on them once.</summary>
+    /// <summary>A small valid board: four by four cells in the middle, the rest empty.</summary>
     private static readonly string _board = string.Concat(Enumerable.Repeat("O-", 36))
         + "O-O-O-TA.S1:BA.C1-TA:BA.C2:LC.L2-TA:YA:BA.C3-TA:BA.C1-O-O-"
         + "O-O-O-TA.S1:BA.C2-TA:BI.L2-TA:YA:BA.C1-TA:BA.C2-O-O-"
@@ -17,11 +17,15 @@ public sealed class LevelCheckerTests
     public void A_sound_level_passes() => Assert.Empty(LevelChecker.Check(Make()));
 
     [Theory]
-    [InlineData("board_data", "TA.S1:BA.C1-TA:BA.C2:LC.L2", "TA.S1.D0:BA.C1-TA.D2:BA.C2:LC.L2", "column 5, row 4: blocks would fall in a circle")]
-    [InlineData("board_data", "O-TA.S1:BA.C3-TA:BA.C1", "O-TA.S1:BA.C3-TA:BM.L2", "column 8, row 5: a plate needs three normal cells to its right and below")]
+    [InlineData(
+        "board_data", "TA.S1:BA.C1-TA:BA.C2:LC.L2", "TA.S1.D0:BA.C1-TA.D2:BA.C2:LC.L2", "column 5, row 4: blocks would fall in a circle")]
+    [InlineData(
+        "board_data", "O-TA.S1:BA.C3-TA:BA.C1", "O-TA.S1:BA.C3-TA:BM.L2",
+        "column 8, row 5: a plate needs three normal cells to its right and below")]
     [InlineData("board_data", "TA.S1:BA.C1-TA:BA.C2:LC.L2", "TA.S1:BM-TA:BM", "column 5, row 5: plates may not overlap")]
     [InlineData(
-        "board_data", "TA:YA:BA.C3-TA:BA.C1-O-O-O-O-O-TA.S1:BA.C2-TA:BI.L2-TA:YA", "TA:YB:BA.C3-TA:BA.C1-O-O-O-O-O-TA.S1:BA.C2-TA:BI.L2-TA:YB",
+        "board_data", "TA:YA:BA.C3-TA:BA.C1-O-O-O-O-O-TA.S1:BA.C2-TA:BI.L2-TA:YA",
+        "TA:YB:BA.C3-TA:BA.C1-O-O-O-O-O-TA.S1:BA.C2-TA:BI.L2-TA:YB",
         "1 of M1 can't be met, at most 0")]
     [InlineData("board_data", "^5:", "^17:", "there is no column 17")]
     [InlineData("board_data", "O-O-O-TA", "O-O-TA", "107 cells instead of 108")]

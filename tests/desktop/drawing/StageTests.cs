@@ -16,8 +16,8 @@ using Color = Microsoft.Xna.Framework.Color;
 namespace Gildbrook.Desktop.Tests.Drawing;
 
 /// <summary>
-/// Scenes drawn on a real device, without a screen. All in one test: the drawing library bears one window a process, and
-/// that on one thread.
+/// Draws scenes on a real device, without a screen. This is a single test, because the drawing library allows only one
+/// window a process, on a single thread.
 /// </summary>
 public sealed partial class StageTests
 {
@@ -33,7 +33,7 @@ public sealed partial class StageTests
         Assert.Equal([], window.Differences);
     }
 
-    /// <summary>The runtime's own does not reach native code.</summary>
+    /// <summary>Sets the variable for native code too, which the runtime's own method does not.</summary>
     [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]
     private static partial int SetEnvironment(string name, string value, int overwrite);
 
@@ -57,7 +57,7 @@ public sealed partial class StageTests
             Exit();
         }
 
-        /// <summary>As in play, where a page may not stop what moves.</summary>
+        /// <summary>Loads a page in small parts, as the game does to keep animations smooth.</summary>
         private void LoadInParts(AssetFolder assets, PageRecord record)
         {
             using var page = new AtlasPage(GraphicsDevice, assets, record, early: null);
@@ -96,7 +96,7 @@ public sealed partial class StageTests
                     MoveChooser.Play(engine, app.LooksRandom);
                 app.Screen.Draw(list);
                 list.Warp = ScreenWarp.None;
-                // At first pages arrive one by one, and what they hold is added.
+                // In the first frames pages are still loading, and their pictures are added as they arrive.
                 if (!stage.Draw(list, width, height, waits: frame > 10))
                     continue;
 

@@ -9,14 +9,14 @@ public sealed unsafe class WindowEventsTests
 {
     private const int Clicks = 10;
 
-    /// <summary>A button in the upper right corner, its edges given in pixels of the window.</summary>
+    /// <summary>The button is in the upper right corner. Its edges are given in pixels of the window.</summary>
     [Theory]
     [InlineData(1280, 720, 1147, 0, 1279, 66)]
     [InlineData(1920, 1080, 1720, 0, 1919, 99)]
     [InlineData(700, 900, 627, 253, 699, 288)]
     [InlineData(2560, 600, 1702, 0, 1812, 55)]
     [InlineData(333, 1000, 299, 406, 332, 422)]
-    public void Ten_clicks_between_two_pictures_hit_the_button_under_them(int width, int height, int left, int top, int right, int bottom)
+    public void Ten_clicks_between_two_frames_all_hit_the_button(int width, int height, int left, int top, int right, int bottom)
     {
         using var app = new App();
         using var events = new WindowEvents(app, () => Letterbox.Fit(width, height));

@@ -38,12 +38,16 @@ public sealed class InputScriptTests : IDisposable
     }
 
     [Fact]
-    public void Lines_from_a_player_are_played_as_they_come_and_wrong_ones_end_nothing()
+    public void Lines_typed_by_a_player_run_at_once_and_invalid_ones_do_not_end_the_script()
     {
         var clicks = new List<int>();
         int frame = 0;
         _app.Scenes.Add(new Canvas { new Box("Here", at: (400, -300), size: (100, 60)) { new Button(() => clicks.Add(frame)) } });
-        var script = new InputScript(new ScriptLines(new StringReader("click Here\nclick There\nsing\n10 click Here\n"), waits: true), _app, static _ => { }, static _ => { });
+        var script = new InputScript(
+            new ScriptLines(new StringReader("click Here\nclick There\nsing\n10 click Here\n"), waits: true),
+            _app,
+            static _ => { },
+            static _ => { });
         for (; frame <= 20; frame++)
         {
             script.Play(frame);
@@ -54,7 +58,7 @@ public sealed class InputScriptTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_waits_for_a_level_below_a_popup_that_stays()
+    public void A_script_does_not_wait_for_a_level_below_an_open_popup()
     {
         _app.Scenes.Add(new SceneObject("Engine") { new GameEngine(new NoLevelScreens()) });
         _app.Scenes.Add(PopupCanvas.Make());

@@ -96,7 +96,7 @@ public sealed class FigureTests : IDisposable
     }
 
     [Fact]
-    public void A_failing_end_action_keeps_no_one_from_hearing()
+    public void A_failing_end_action_does_not_stop_the_other_listeners()
     {
         Play("POP", () => throw new InvalidOperationException());
         _app.Tick(5);

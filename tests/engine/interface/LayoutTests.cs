@@ -29,7 +29,12 @@ public sealed class LayoutTests : IDisposable
     public void An_outer_column_follows_an_inner_one_that_grows_in_the_same_tick()
     {
         var inner = new Box("Inner", size: (100, 0)) { new Column { FitsContent = true }, Cell(50) };
-        var outer = new Box("Outer", size: (100, 0)) { new Column { FitsContent = true, Gap = 5, Margin = new Margin(10) }, inner, Cell(20) };
+        var outer = new Box("Outer", size: (100, 0))
+        {
+            new Column { FitsContent = true, Gap = 5, Margin = new Margin(10) },
+            inner,
+            Cell(20),
+        };
         _app.Scenes.Add(new Canvas { outer });
         _app.Tick();
         Assert.Equal(95, outer.Size.Y);

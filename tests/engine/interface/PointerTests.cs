@@ -14,7 +14,7 @@ public sealed class PointerTests : IDisposable
     public void Dispose() => _app.Dispose();
 
     [Fact]
-    public void Ten_clicks_between_two_pictures_all_arrive()
+    public void Ten_clicks_between_two_frames_all_arrive()
     {
         Box button = AddButton();
         for (int i = 0; i < 10; i++)
@@ -83,8 +83,10 @@ public sealed class PointerTests : IDisposable
         { "invisible", static (box, _) => box.Add(new Fade { Alpha = 0 }) },
         { "scaled to nothing", static (box, _) => box.LocalScale = Vector3.Zero },
         { "covered", static (box, _) => box.Parent!.Add(new Box("Cover", size: (300, 300)) { new Image("panel_popup") }) },
-        { "covered by a canvas above", static (box, _) => box.App.Scenes.Add(new Canvas(order: 5) { new Box("Shade", anchor: Anchor.Fill) { new Image() } }) },
-        { "cut off", static (box, _) => box.MoveTo(box.Parent!.Add(new Box("Slit", at: (0, 300), size: (300, 300)) { new Mask() }), keepWorldPlace: true) },
+        { "covered by a canvas above", static (box, _) => box.App.Scenes.Add(
+            new Canvas(order: 5) { new Box("Shade", anchor: Anchor.Fill) { new Image() } }) },
+        { "cut off", static (box, _) => box.MoveTo(
+            box.Parent!.Add(new Box("Slit", at: (0, 300), size: (300, 300)) { new Mask() }), keepWorldPlace: true) },
         { "destroyed", static (box, _) => box.Destroy() },
     };
 
@@ -116,7 +118,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void The_board_learns_whether_a_press_belongs_to_the_interface()
+    public void The_board_can_check_whether_a_press_hit_the_interface()
     {
         Box button = AddButton();
         var effect = new Box("Effect", at: (-500, 0), size: (100, 100)) { new Image("fx_glow") { TakesPointer = false } };

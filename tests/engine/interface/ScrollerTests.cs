@@ -16,7 +16,13 @@ public sealed class ScrollerTests : IDisposable
     public ScrollerTests()
     {
         _list = new RecycledList<Box>(100, MakeRow, (row, number) => _shown[row] = number) { Count = 50 };
-        _view = new Box("List", size: (400, 300)) { new Mask(), _scroller, _list, new Box("Content", anchor: Anchor.FillTop, pivot: (0.5f, 1)) };
+        _view = new Box("List", size: (400, 300))
+        {
+            new Mask(),
+            _scroller,
+            _list,
+            new Box("Content", anchor: Anchor.FillTop, pivot: (0.5f, 1)),
+        };
         _app.Scenes.Add(new Canvas { _view });
     }
 

@@ -67,7 +67,9 @@ public sealed class SceneObjectTests : IDisposable
         }));
 
         _app.Scenes.Add(parent);
-        Assert.Equal(["created parent", "created first", "created third", "enabled parent"], _heard.Where(static text => !text.StartsWith('d')).Take(4));
+        Assert.Equal(
+            ["created parent", "created first", "created third", "enabled parent"],
+            _heard.Where(static text => !text.StartsWith('d')).Take(4));
         Assert.Contains("enabled third", _heard);
         Assert.DoesNotContain(_app.Scenes.Current.Roots, static root => root.IsMissing());
     }
@@ -107,7 +109,7 @@ public sealed class SceneObjectTests : IDisposable
     }
 
     [Fact]
-    public void A_component_alone_can_go()
+    public void A_component_can_be_removed_without_its_object()
     {
         SceneObject item = _app.Scenes.Add(Named("item"));
         Witness witness = item.Get<Witness>()!;
@@ -121,7 +123,7 @@ public sealed class SceneObjectTests : IDisposable
     }
 
     [Fact]
-    public void Places_are_kept_or_taken_along()
+    public void Moving_to_another_parent_keeps_the_world_or_the_local_position()
     {
         SceneObject parent = SceneObject.Spawn("parent");
         (parent.LocalPosition, parent.LocalRotation, parent.LocalScale) = (new Vector3(100, 50, 5), 90, new Vector3(2, 2, 1));
@@ -141,7 +143,12 @@ public sealed class SceneObjectTests : IDisposable
     [Fact]
     public void Siblings_change_places()
     {
-        SceneObject parent = _app.Scenes.Add(new SceneObject("parent") { new SceneObject("a"), new SceneObject("b"), new SceneObject("c") });
+        SceneObject parent = _app.Scenes.Add(new SceneObject("parent")
+        {
+            new SceneObject("a"),
+            new SceneObject("b"),
+            new SceneObject("c"),
+        });
         parent.Children[0].SiblingIndex = 1;
         Assert.Equal("bac", string.Concat(parent.Children));
         parent.Children[0].SiblingIndex = 99;

@@ -46,7 +46,7 @@ public sealed class SceneStageTests : IDisposable
     }
 
     [Fact]
-    public void Objects_that_call_each_other_to_life_cannot_stop_a_switch()
+    public void Objects_that_keep_creating_each_other_cannot_stop_a_scene_switch()
     {
         AddPhoenix();
         _app.Scenes.Load("Second");

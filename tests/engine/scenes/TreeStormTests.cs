@@ -3,7 +3,9 @@ using Gildbrook.Engine.Scenes;
 
 namespace Gildbrook.Engine.Tests.Scenes;
 
-/// <summary>Hooks that add, move, hide, keep and destroy each other at random: whatever they do, each component lives in order.</summary>
+/// <summary>
+/// Callbacks add, move, hide, keep and destroy objects at random. Each component must still get its callbacks in order.
+/// </summary>
 public sealed class TreeStormTests
 {
     [Theory]
@@ -47,7 +49,7 @@ public sealed class TreeStormTests
                 Tree(_random.Next(3));
         }
 
-        /// <summary>Does some things at once; hooks come back here, but not too deep.</summary>
+        /// <summary>Performs random actions. Their callbacks call this method again, up to a limited depth.</summary>
         public void Rage(int actions)
         {
             if (_depth > 3)
@@ -85,7 +87,10 @@ public sealed class TreeStormTests
             return item;
         }
 
-        /// <summary>A young object, but none of a tree that a missing parent refused: who moves there never ends.</summary>
+        /// <summary>
+        /// Returns one of the newest objects. Objects outside the scene are excluded, because they would never be
+        /// destroyed.
+        /// </summary>
         private SceneObject Any()
         {
             SceneObject item = Leaves[_random.Next(Math.Max(Leaves.Count - 40, 0), Leaves.Count)].Object;

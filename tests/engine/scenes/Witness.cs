@@ -2,7 +2,7 @@ using Gildbrook.Engine.Scenes;
 
 namespace Gildbrook.Engine.Tests.Scenes;
 
-/// <summary>Notes each hook that reaches its object.</summary>
+/// <summary>Records each callback that the engine calls on its object.</summary>
 internal sealed class Witness(List<string> heard) : Component
 {
     protected override void OnCreated() => heard.Add($"created {Object}");

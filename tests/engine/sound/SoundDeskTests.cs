@@ -22,7 +22,7 @@ public sealed class SoundDeskTests
     }
 
     [Fact]
-    public void Pieces_that_land_together_are_heard_once_and_later_ones_more_quietly()
+    public void Sounds_of_blocks_that_land_together_play_once_and_later_ones_more_quietly()
     {
         var speaker = new ListeningSpeaker();
         using var app = new App(new AppOptions { Speaker = speaker });
@@ -92,7 +92,7 @@ public sealed class SoundDeskTests
     {
         public List<string> Started { get; } = [];
 
-        /// <summary>Of the voices that have not been stopped.</summary>
+        /// <summary>Volumes of the voices that have not been stopped.</summary>
         public Dictionary<int, float> Volumes { get; } = [];
 
         public SoundFacts Find(string name) => new(name, 1, Category: SoundDesk.Music, Loops: name == "tune");

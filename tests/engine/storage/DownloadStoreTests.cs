@@ -15,7 +15,8 @@ public sealed class DownloadStoreTests : IDisposable
 
     public DownloadStoreTests() => _app = new App(new AppOptions { CacheFiles = _files, Web = _line });
 
-    private static Download Wanted => new("Rooms", "2", "attic", "http://server.example/attic", static content => Encoding.UTF8.GetString(content) == New);
+    private static Download Wanted =>
+        new("Rooms", "2", "attic", "http://server.example/attic", static content => Encoding.UTF8.GetString(content) == New);
 
     private static Download Old => Wanted with { Version = "1", IsSound = static _ => true };
 
@@ -47,7 +48,7 @@ public sealed class DownloadStoreTests : IDisposable
         Assert.Equal(end == DownloadEnd.Kept, _app.Downloads.Read(Old) is null);
         Assert.Single(_files.List(""), static file => !file.EndsWith(".sha256", StringComparison.Ordinal));
 
-        // The next try finds nothing in its way.
+        // The next attempt succeeds, whatever the first one left behind.
         _files.IsFull = false;
         (_line.Sent, _line.Percent) = (New, 100);
         Fetch();
@@ -97,7 +98,7 @@ public sealed class DownloadStoreTests : IDisposable
         _app.Advance(0.1);
     }
 
-    /// <summary>Breaks off after a share of what it sends.</summary>
+    /// <summary>Sends a reply and breaks the connection after a given percentage of it.</summary>
     private sealed class Line : HttpMessageHandler
     {
         public string? Sent { get; set; }
@@ -111,7 +112,10 @@ public sealed class DownloadStoreTests : IDisposable
             Requests++;
             return Task.FromResult(Sent is null
                 ? new HttpResponseMessage(HttpStatusCode.NotFound)
-                : new HttpResponseMessage(HttpStatusCode.OK) { Content = new StreamContent(new BrokenStream(Encoding.UTF8.GetBytes(Sent), Percent)) });
+                : new HttpResponseMessage(HttpStatusCode.OK)
+                {
+                    Content = new StreamContent(new BrokenStream(Encoding.UTF8.GetBytes(Sent), Percent)),
+                });
         }
     }
 

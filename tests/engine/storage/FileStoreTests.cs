@@ -59,14 +59,14 @@ public sealed class FileStoreTests : IDisposable
     {
         var files = new DiskFiles(_folder);
         files.WriteText("save", "old");
-        // Where the new content would be put first, nothing can be written.
+        // A folder with the name of the temporary file makes writing fail.
         Directory.CreateDirectory(Path.Combine(_folder, "save.new"));
         Assert.ThrowsAny<Exception>(() => files.WriteText("save", "new"));
         Assert.Equal("old", files.ReadText("save"));
     }
 
     [Fact]
-    public void What_the_disk_refuses_is_written_once_there_is_room()
+    public void Files_that_a_full_disk_refused_are_written_once_there_is_room()
     {
         var disk = new DiskFiles(_folder);
         var files = new PatientFiles(disk);

@@ -66,7 +66,7 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
-    public void An_ended_tween_has_no_say_in_later_ones()
+    public void An_ended_tween_does_not_affect_later_ones()
     {
         Tween ended = _item.TweenLocalX(10, 0);
         _app.Tick();
@@ -80,7 +80,7 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
-    public void Way_points_are_told_once_and_shakes_return()
+    public void Each_way_point_is_reported_once_and_a_shaken_object_returns()
     {
         _item.TweenPath([new Vector3(10, 0, 0), new Vector3(10, 10, 0)], 0.2f, point => Say($"point {point}")).Ease(Ease.Linear);
         _app.Tick(10);

@@ -5,7 +5,7 @@ using Gildbrook.Engine.Web;
 
 namespace Gildbrook.Engine.Tests.Web;
 
-/// <summary>Against a real listener on this machine, which answers with raw bytes.</summary>
+/// <summary>Uses a real listener on this computer, which replies with raw bytes.</summary>
 public sealed class WebClientTests : IDisposable
 {
     private readonly SocketsHttpHandler _handler = new();
@@ -65,7 +65,7 @@ public sealed class WebClientTests : IDisposable
     }
 
     [Fact]
-    public void What_ends_a_request_may_start_the_next_and_may_fail()
+    public void The_callback_of_a_request_may_start_another_or_throw()
     {
         using var app = new App();
         int ends = 0;
@@ -82,7 +82,7 @@ public sealed class WebClientTests : IDisposable
         Assert.Equal(1, app.Log.ErrorCount);
     }
 
-    /// <summary>The listener runs on the real clock, so the app may take a long time of its own.</summary>
+    /// <summary>Gives the app much time of its own, because the listener runs in real time.</summary>
     private void RunUntilEnd()
     {
         for (int i = 0; i < 2000 && _replies.Count == 0; i++)

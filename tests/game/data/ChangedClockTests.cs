@@ -7,17 +7,17 @@ using Gildbrook.Game.Tests.Data.Network;
 
 namespace Gildbrook.Game.Tests.Data;
 
-/// <summary>The server of most players lives in their machine, by the same clock.</summary>
+/// <summary>Most players use the server inside the game, which runs on the same clock as the game.</summary>
 public sealed class ChangedClockTests : IDisposable
 {
-    /// <summary>In a league, a sale and a limited-time event.</summary>
+    /// <summary>A time within a league, a sale and a limited-time event.</summary>
     private static readonly DateTimeOffset _start = new(2026, 1, 10, 12, 0, 0, TimeSpan.Zero);
 
     private readonly ServedGame _game = new();
 
     public void Dispose() => _game.Dispose();
 
-    /// <param name="hours">By which the clock is set, one after another.</param>
+    /// <param name="hours">The changes of the clock, one after another.</param>
     [Theory]
     [InlineData(-1)]
     [InlineData(-24)]
@@ -46,7 +46,7 @@ public sealed class ChangedClockTests : IDisposable
         foreach (int change in hours)
         {
             _game.App.Clock.MoveCalendar(TimeSpan.FromHours(change));
-            // What a clock shows for the first time can't be told from time that has passed.
+            // A time that the clock shows for the first time looks the same as time that has passed.
             TimeSpan shown = _game.App.Clock.UtcNow - _start;
             State after = Look();
             if (shown < ahead + TimeSpan.FromMinutes(10))
@@ -54,7 +54,7 @@ public sealed class ChangedClockTests : IDisposable
             (before, ahead) = (after, shown > ahead ? shown : ahead);
         }
 
-        // And life goes on: the next day brings its tickets, once.
+        // The game goes on normally: the next day brings its tickets, once.
         _game.App.Clock.MoveCalendar(TimeSpan.FromDays(1));
         State next = Look();
         Assert.InRange(next.Tickets - before.Tickets, 0, 8);
@@ -63,13 +63,14 @@ public sealed class ChangedClockTests : IDisposable
 
     private static void Compare(State before, State after)
     {
-        Assert.Equal((before.Balance, before.Lives, before.Tickets, before.Points), (after.Balance, after.Lives, after.Tickets, after.Points));
+        Assert.Equal(
+            (before.Balance, before.Lives, before.Tickets, before.Points), (after.Balance, after.Lives, after.Tickets, after.Points));
         Assert.InRange(after.Life, before.Life - 60, before.Life + 60);
         Assert.InRange(after.Unlimited, before.Unlimited - 60, before.Unlimited + 60);
         Assert.InRange(after.League, before.League - 60, before.League + 60);
     }
 
-    /// <summary>After the player has taken whatever there is to be had.</summary>
+    /// <summary>Collects all available rewards, then returns the player's state.</summary>
     private State Look()
     {
         LeagueInfoData? league = null;
@@ -91,6 +92,6 @@ public sealed class ChangedClockTests : IDisposable
             league.remain_time);
     }
 
-    /// <summary>Times are the seconds left.</summary>
+    /// <summary>A player's state. Times are the remaining seconds.</summary>
     private sealed record State(string Balance, int Lives, int Life, long Unlimited, int Tickets, int Points, int League);
 }

@@ -54,7 +54,7 @@ public sealed class DataManagerTests
         }
     }
 
-    /// <summary>Whoever goes back to an older game must not lose what the newer one knows.</summary>
+    /// <summary>Players who return to an older version of the game must keep the data of the newer one.</summary>
     [Fact]
     public void What_a_newer_game_has_written_stays_in_the_file_until_somebody_else_plays()
     {
@@ -62,7 +62,12 @@ public sealed class DataManagerTests
             DataManager.Instance.BeginPlay();
         _files.WriteText(
             UserFile,
-            _files.ReadText(UserFile)!.Replace("\"lifeData\":{", "\"pets\":[{\"name\":\"Bér\"}],\"is_new\":false,\"lifeData\":{\"spare\":7,", StringComparison.Ordinal));
+            _files
+                .ReadText(UserFile)!
+                .Replace(
+                    "\"lifeData\":{",
+                    "\"pets\":[{\"name\":\"Bér\"}],\"is_new\":false,\"lifeData\":{\"spare\":7,",
+                    StringComparison.Ordinal));
         for (int run = 0; run < 2; run++)
         {
             using (Start())
@@ -80,14 +85,15 @@ public sealed class DataManagerTests
         {
             Assert.Equal(170, DataManager.MyInfo.GetCoin());
             DataManager.MyInfo.tr_uid = "1";
-            Assert.True(DataManager.Instance.SetUserDataFromServer(new UserInfoContainer { myInfo = { tr_uid = "2", current_game_level = 1 } }));
+            Assert.True(DataManager.Instance.SetUserDataFromServer(
+                new UserInfoContainer { myInfo = { tr_uid = "2", current_game_level = 1 } }));
             DataManager.Instance.BeginPlay();
         }
 
         Assert.DoesNotContain("pets", _files.ReadText(UserFile), StringComparison.Ordinal);
     }
 
-    /// <summary>Whoever changes the account is sent to the title first, and has no number there.</summary>
+    /// <summary>Players who change the account are sent to the title first, where they have no id.</summary>
     [Fact]
     public void The_files_of_each_player_whom_another_account_replaces_are_kept()
     {
@@ -95,13 +101,16 @@ public sealed class DataManagerTests
         {
             foreach (string id in (string[])["101", "102", "103"])
             {
-                Assert.True(DataManager.Instance.SetUserDataFromServer(new UserInfoContainer { myInfo = { tr_uid = id, current_game_level = int.Parse(id) } }));
+                Assert.True(DataManager.Instance.SetUserDataFromServer(
+                    new UserInfoContainer { myInfo = { tr_uid = id, current_game_level = int.Parse(id) } }));
                 DataManager.Instance.BeginPlay();
                 DataManager.Instance.ResetUserInfo();
             }
         }
 
-        Assert.Equal([$"former/101/{UserFile}", $"former/102/{UserFile}"], _files.List("former").Where(static name => name.EndsWith(UserFile, StringComparison.Ordinal)).Order());
+        Assert.Equal(
+            [$"former/101/{UserFile}", $"former/102/{UserFile}"],
+            _files.List("former").Where(static name => name.EndsWith(UserFile, StringComparison.Ordinal)).Order());
         Assert.Contains("\"current_game_level\":101", _files.ReadText($"former/101/{UserFile}"), StringComparison.Ordinal);
     }
 
@@ -171,11 +180,15 @@ public sealed class DataManagerTests
     }
 
     [Fact]
-    public void Damaged_files_that_can_not_be_moved_bar_no_way()
+    public void Damaged_files_that_cannot_be_moved_do_not_stop_the_game()
     {
         foreach (string name in (string[])[UserFile, NetworkDefines.NET_MUST_SEND_MESSAGES_FILE, Preferences.FileName])
             _files.WriteText(name, "{");
-        using var app = new App(new AppOptions { DataFiles = new HeldFiles(_files) { IsHeld = false, IsPinned = true }, PackageFiles = new DiskFiles(ContentFolder.Path) });
+        using var app = new App(new AppOptions
+        {
+            DataFiles = new HeldFiles(_files) { IsHeld = false, IsPinned = true },
+            PackageFiles = new DiskFiles(ContentFolder.Path),
+        });
         Assert.Equal((150, false), (DataManager.MyInfo.GetCoin(), NetworkClient.IsOffline));
     }
 

@@ -7,7 +7,10 @@ namespace Gildbrook.Game.Tests.Data;
 
 public sealed class GlobalFunctionsTests
 {
-    /// <summary>Without a first room of the second set all rooms are of the first, but all texts and pictures lie with the second.</summary>
+    /// <summary>
+    /// If the second set has no first room, all rooms belong to the first set, but texts and pictures are in the second
+    /// set's folder.
+    /// </summary>
     [Theory]
     [InlineData(20011, 10011, false, "gildbrook/episode_data/Language/Real/3/10011.csv")]
     [InlineData(20011, 20011, true, "tidemoor_life/episode_data/Language/Real/4/20011.csv")]
@@ -17,12 +20,14 @@ public sealed class GlobalFunctionsTests
         using var app = new App();
         foreach ((int oid, int value) in new[]
         {
-            (OptionNumber.FirstIntegratedEpisode, firstOfSecondSet), (OptionNumber.LanguageVersion, 3), (OptionNumber.IntegratedLanguageVersion, 4),
+            (OptionNumber.FirstIntegratedEpisode, firstOfSecondSet), (OptionNumber.LanguageVersion, 3),
+            (OptionNumber.IntegratedLanguageVersion, 4),
         })
             GameOptionInfo.DispatchOption(new OptionInfo { oid = oid, option_value = value.ToString(CultureInfo.InvariantCulture) });
         GlobalFunctions.ContentAddress = "https://files.example";
         Assert.Equal($"https://files.example/{path}", GlobalFunctions.GetEpisodeTextURI(code));
-        Assert.StartsWith($"https://files.example/{path.Split('/')[0]}/", GlobalFunctions.GetEpisodeImageURI(code), StringComparison.Ordinal);
+        Assert.StartsWith(
+            $"https://files.example/{path.Split('/')[0]}/", GlobalFunctions.GetEpisodeImageURI(code), StringComparison.Ordinal);
         Assert.Equal(isOfSecondSet, GlobalFunctions.NeedIntergratedAssetEpisode(code));
     }
 }

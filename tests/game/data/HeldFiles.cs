@@ -2,15 +2,15 @@ using Gildbrook.Engine.Storage;
 
 namespace Gildbrook.Game.Tests.Data;
 
-/// <summary>Files that another program may hold.</summary>
+/// <summary>Files that another program may lock.</summary>
 internal sealed class HeldFiles(IFileStore files) : IFileStore
 {
     public bool IsHeld { get; set; } = true;
 
-    /// <summary>They can be read, but neither moved nor replaced.</summary>
+    /// <summary>Whether files can be read, but neither moved nor replaced.</summary>
     public bool IsPinned { get; init; }
 
-    /// <summary>They can be read, but nothing can be written.</summary>
+    /// <summary>Whether files can be read, but not written.</summary>
     public bool IsFull { get; set; }
 
     public byte[]? Read(string name) => IsHeld && files.Exists(name) ? throw new IOException($"Somebody holds {name}.") : files.Read(name);

@@ -14,7 +14,7 @@ namespace Gildbrook.Game.Tests.Data;
 
 public sealed class PartyTimeTests
 {
-    /// <param name="levels">Played one after another: won, lost, or given up.</param>
+    /// <param name="levels">Results of levels played one after another: "W" won, "L" lost, "G" given up.</param>
     [Theory]
     [InlineData("", 0, 0)]
     [InlineData("W", 1, 0)]
@@ -81,7 +81,7 @@ public sealed class PartyTimeTests
         Assert.Equal((false, 0, 0), (DataManager.ContentsDataInfo.IsPartyTimeAvailable(), Count().Wins, Count().Lost));
     }
 
-    /// <summary>Two days of each week.</summary>
+    /// <summary>Returns server content in which the party time runs on two days of each week.</summary>
     private static ServedFolder ServeParty()
     {
         var served = new ServedFolder(ContentFolder.ServedPath, static _ => { });
@@ -111,5 +111,7 @@ public sealed class PartyTimeTests
     }
 
     private static (int Wins, int Lost) Count() =>
-        DataManager.ContentsDataInfo.GetPartyTimeStep() is > 0 and int wins ? (wins, 0) : (0, DataManager.ContentsDataInfo.TakeLostPartyStep());
+        DataManager.ContentsDataInfo.GetPartyTimeStep() is > 0 and int wins
+            ? (wins, 0)
+            : (0, DataManager.ContentsDataInfo.TakeLostPartyStep());
 }

@@ -9,12 +9,12 @@ public sealed class UnsavedPopupTests
 {
     private readonly MemoryFiles _files = new();
 
-    /// <summary>What the player does when he hears that his disk is full.</summary>
+    /// <summary>Tries each choice that players have when the disk is full.</summary>
     [Theory]
     [InlineData("makes room", 157)]
     [InlineData("leaves", 150)]
     [InlineData("closes the window again", 150)]
-    public void Nobody_leaves_unsaved_without_being_asked(string deed, int coinsLeft)
+    public void A_game_that_cannot_save_asks_before_it_quits(string deed, int coinsLeft)
     {
         var disk = new HeldFiles(_files) { IsHeld = false };
         using (var app = new ShippedApp(new PatientFiles(disk), new NoWeb()).App)

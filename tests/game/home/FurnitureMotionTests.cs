@@ -25,7 +25,12 @@ public sealed class FurnitureMotionTests
         string? motion = BundleShelf.Find(ContentPaths.BundleOf(code))!.ReadText(RoomFiles.Motion);
 
         DecorationItemDetail[] items =
-            [.. RoomBook.Find(code)!.listDecorationSlots.SelectMany(static slot => slot.itemList).Where(static item => item.prefItem is not null)];
+        [
+            .. RoomBook
+                .Find(code)!.listDecorationSlots
+                .SelectMany(static slot => slot.itemList)
+                .Where(static item => item.prefItem is not null),
+        ];
         Assert.Equal(motion is null ? 0 : RecordJson.Read<RoomMotion>(motion)!.items.Count, items.Length);
         var canvas = new Canvas();
         foreach (DecorationItemDetail item in items)
@@ -34,7 +39,8 @@ public sealed class FurnitureMotionTests
 
         var list = new DrawList();
         DrawFor(shipped, list, 50);
-        // The runtime may allocate once when it compiles a method anew; furniture that did would do so in each round.
+        // The runtime may allocate once when it recompiles a method. Furniture that allocates would do so in each
+        // round.
         Assert.Equal(0, Enumerable.Range(0, 3).Min(_ => Measure(shipped, list)));
         Assert.Empty(shipped.Errors);
     }

@@ -18,7 +18,7 @@ using Gildbrook.Game.Tests.Data.Network;
 
 namespace Gildbrook.Game.Tests.Home;
 
-/// <summary>A player at home, with the real server, by clicks and drags.</summary>
+/// <summary>A player furnishes rooms with clicks and drags. The real server replies.</summary>
 public sealed class HomeStoryTests : IDisposable
 {
     private readonly ServedGame _game = new();
@@ -61,11 +61,11 @@ public sealed class HomeStoryTests : IDisposable
         Assert.Empty(_game.Errors);
     }
 
-    /// <summary>The lower one says so.</summary>
+    /// <summary>Tries the upper and the lower black bar. The lower one shows the hint to click.</summary>
     [Theory]
     [InlineData(80)]
     [InlineData(1000)]
-    public void A_click_on_the_bars_goes_on_too(float y)
+    public void A_click_on_the_black_bars_shows_the_next_line_too(float y)
     {
         _game.App.Until(() => _game.App.FindButton("NextLine") is not null);
         _game.App.Click(new Vector2(960, y));
@@ -85,7 +85,9 @@ public sealed class HomeStoryTests : IDisposable
         _game.App.Quit();
         IEnumerable<string> steps = _game.Files.ReadText("events.jsonl")!.Split('\n', StringSplitOptions.RemoveEmptyEntries)
             .Select(static line => JsonDocument.Parse(line).RootElement)
-            .Where(static line => line.GetProperty("event").GetString() == "INITIAL_LAUNCH_FUNNEL" && line.GetProperty("service").GetString() == "social")
+            .Where(
+                static line => line.GetProperty("event").GetString() == "INITIAL_LAUNCH_FUNNEL"
+                    && line.GetProperty("service").GetString() == "social")
             .Select(static line => line.GetProperty("parameters").GetProperty("STEP").GetString()!);
         Assert.Equal(
             [
@@ -187,11 +189,11 @@ public sealed class HomeStoryTests : IDisposable
         Assert.NotNull(_game.App.FindButton("Slot1"));
     }
 
-    /// <summary>What is torn down leaves the lobby's buttons where they are.</summary>
+    /// <summary>The lobby's buttons stay visible while old furniture is torn down.</summary>
     [Theory]
     [InlineData("ShowPlan")]
     [InlineData("AllRooms")]
-    public void The_lobby_stays_away_from_what_is_opened_while_old_things_fall(string way)
+    public void The_lobby_stays_hidden_while_a_window_opened_during_demolition_is_shown(string way)
     {
         TearDown();
         _game.App.FindButton(way)!.Click();
@@ -248,7 +250,7 @@ public sealed class HomeStoryTests : IDisposable
     }
 
     [Fact]
-    public void Who_leaves_during_the_end_of_a_room_hears_it_again_or_finds_the_next_one_open()
+    public void Leaving_during_the_end_of_a_room_repeats_it_or_opens_the_next_room()
     {
         ReadAll();
         _game.Switches.IsOffline = true;

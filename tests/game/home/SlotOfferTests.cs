@@ -9,7 +9,9 @@ namespace Gildbrook.Game.Tests.Home;
 
 public sealed class SlotOfferTests
 {
-    /// <param name="slots">Tier and place of each, "x" for a thing to tear down, "b" for a bought slot.</param>
+    /// <param name="slots">
+    /// Tier and position of each slot. "x" marks a thing to tear down, "b" a slot that is already bought.
+    /// </param>
     [Theory]
     [InlineData("1.2 1.1 2.0 3.0 4.0", "2 3 4")]
     [InlineData("0.0x 1.0 2.0", "1")]
@@ -29,7 +31,7 @@ public sealed class SlotOfferTests
         Assert.Equal(offered, string.Join(' ', SlotOffer.Choose(all).Select(static slot => slot.slotID % 100)));
     }
 
-    /// <summary>A changed price table may bring any three slots together.</summary>
+    /// <summary>The server can change the order of slots, so any three may be offered together.</summary>
     [Theory]
     [InlineData(30)]
     [InlineData(1000)]
@@ -42,7 +44,9 @@ public sealed class SlotOfferTests
         {
             List<DecorationItemSlot> slots = game.GetRoom(code).listDecorationSlots;
             DataManager.CurrentEnteredEpisodeType = code < 20000 ? EPISODE_TYPE.CAREER : EPISODE_TYPE.SPECIAL;
-            foreach (DecorationItemSlot[] offered in from a in slots from b in slots from c in slots where a != b && b != c && c != a select (DecorationItemSlot[])[a, b, c])
+            IEnumerable<DecorationItemSlot[]> offers =
+                from a in slots from b in slots from c in slots where a != b && b != c && c != a select (DecorationItemSlot[])[a, b, c];
+            foreach (DecorationItemSlot[] offered in offers)
             {
                 List<Vector2> places = SlotOffer.PlaceIcons(offered);
                 Assert.All([(0, 1), (0, 2), (1, 2)], pair =>
@@ -62,6 +66,8 @@ public sealed class SlotOfferTests
     {
         using var game = new ServedGame();
         DecorationItemSlot MakeSlot(float x, float y) => new() { iconPos = [x, y, 0] };
-        Assert.Equal([new(100, 100), new(304, 110), new(-300, 0)], SlotOffer.PlaceIcons([MakeSlot(100, 100), MakeSlot(180, 110), MakeSlot(-300, 0)]));
+        Assert.Equal(
+            [new(100, 100), new(304, 110), new(-300, 0)],
+            SlotOffer.PlaceIcons([MakeSlot(100, 100), MakeSlot(180, 110), MakeSlot(-300, 0)]));
     }
 }

@@ -44,7 +44,7 @@ public sealed class LevelFlowTests : IDisposable
     }
 
     [Fact]
-    public void A_tool_that_waits_for_its_cell_makes_way_for_the_break()
+    public void Opening_the_settings_puts_a_selected_tool_back()
     {
         Start(17);
         App.Click("ToolHammer");
@@ -84,7 +84,7 @@ public sealed class LevelFlowTests : IDisposable
         Assert.Empty(_shipped.Errors);
     }
 
-    /// <summary>The window with the goals would hide it before.</summary>
+    /// <summary>The warning must wait for the first turn, because the window with the goals would hide it earlier.</summary>
     [Fact]
     public void A_level_of_few_moves_warns_at_its_first_turn()
     {
@@ -94,7 +94,7 @@ public sealed class LevelFlowTests : IDisposable
         Assert.Contains(App.Scenes.FindAll<Label>(), static label => label.Text == LocalizationText.Show("Ingame_Few_Moves"));
     }
 
-    /// <summary>The same board goes on where the moves that are left turn into specials.</summary>
+    /// <summary>After a finale the remaining moves turn into special blocks on the same board.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -153,7 +153,7 @@ public sealed class LevelFlowTests : IDisposable
 
     private int CountObjects() => App.Scenes.FindAll<Component>().Count();
 
-    /// <summary>Into a scene with nothing in it.</summary>
+    /// <summary>Switches to an empty scene.</summary>
     private void Leave()
     {
         App.Scenes.Register("Nothing", static () => { });

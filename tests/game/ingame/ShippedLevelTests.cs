@@ -11,7 +11,7 @@ public sealed class ShippedLevelTests
     private const int Levels = 100;
     private const int LevelsAnApp = 5;
 
-    /// <summary>Pictures, clips and sounds are asked for by name: a wrong one shows in an error only.</summary>
+    /// <summary>Code finds pictures, clips and sounds by name, so a wrong name only shows as an error while playing.</summary>
     [Fact]
     public void Every_level_plays_with_the_pictures_and_sounds_that_are_shipped()
     {
@@ -43,7 +43,7 @@ public sealed class ShippedLevelTests
             }
         }
 
-        // A won level leads into the next one.
+        // After a won level the next one starts.
         GameEngine FindEngine() => app.Scenes.Find<GameEngine>()!;
     }
 }

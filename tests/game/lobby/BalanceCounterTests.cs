@@ -6,7 +6,7 @@ namespace Gildbrook.Game.Tests.Lobby;
 public sealed class BalanceCounterTests
 {
     [Fact]
-    public void What_is_still_on_its_way_is_not_counted_yet_even_when_the_balance_is_told_again()
+    public void A_counter_leaves_out_expected_items_until_they_arrive()
     {
         using var shipped = new ShippedApp();
         var counter = new BalanceCounter("Tickets", 0, "icon_ticket");

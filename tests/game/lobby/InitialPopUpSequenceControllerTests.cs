@@ -47,7 +47,12 @@ public sealed class InitialPopUpSequenceControllerTests : IDisposable
         DataManager.UserInfo.ev_saleInfo = new SaleSpec();
         DataManager.StatisticInfo.didOpenStarterPackPopup = true;
         DataManager.IsFirstLobbyOnThisSession = isFirstLobby;
-        GameOptionInfo.InitGameOption([new() { oid = OptionNumber.HasSeasonPack, option_value = "1" }, new() { oid = OptionNumber.SeasonPackLevel, option_value = "1" }]);
+        GameOptionInfo.InitGameOption(
+            [new()
+            {
+                oid = OptionNumber.HasSeasonPack,
+                option_value = "1",
+            }, new() { oid = OptionNumber.SeasonPackLevel, option_value = "1" }]);
         new InitialPopUpSequenceController().CheckStart(static () => { });
         _game.Run(1);
         _game.App.Click("BuyOffer");

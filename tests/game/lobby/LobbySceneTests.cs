@@ -18,7 +18,7 @@ using Gildbrook.Server.Content;
 
 namespace Gildbrook.Game.Tests.Lobby;
 
-/// <summary>What a player finds when he comes home, with the real server.</summary>
+/// <summary>Checks what players see when they return to the lobby. The real server replies.</summary>
 public sealed class LobbySceneTests : IDisposable
 {
     private const int Level = 30;
@@ -54,9 +54,9 @@ public sealed class LobbySceneTests : IDisposable
         Assert.Empty(_game.Errors);
     }
 
-    /// <summary>On the next day, when the lobby opens anew by itself.</summary>
+    /// <summary>On a new day the lobby reloads by itself, but it must wait while the player chooses furniture.</summary>
     [Fact]
-    public void Nobody_is_interrupted_while_he_furnishes_his_room()
+    public void The_lobby_does_not_reload_while_the_player_chooses_furniture()
     {
         CloseAll();
         UILobbyMain lobby = UILobbyMain.Instance!;
@@ -100,9 +100,9 @@ public sealed class LobbySceneTests : IDisposable
         Assert.DoesNotContain(nameof(OM_CrossPromotionPopup), CloseAll());
     }
 
-    /// <summary>The game's own server never asks for it.</summary>
+    /// <summary>The game's own server never enables interstitial ads. Other servers may.</summary>
     [Fact]
-    public void Where_the_server_wants_it_home_begins_with_an_ad_now_and_then_and_after_the_third_with_the_starter_pack()
+    public void Ads_open_the_lobby_after_some_won_levels_and_the_starter_pack_follows_the_third()
     {
         GameOptionInfo.InitGameOption([new OptionInfo { oid = OptionNumber.HasInterstitialAds, option_value = "1" }]);
         ComeHome();
@@ -131,7 +131,8 @@ public sealed class LobbySceneTests : IDisposable
         App.Click("Event", seconds: 1);
         App.Click("CareerRooms", seconds: 1);
         App.Click("Enter", seconds: 1);
-        Assert.Equal((EPISODE_TYPE.CAREER, EpisodeData.FirstCareerCode), (DataManager.CurrentEnteredEpisodeType, DataManager.CurrentEpisodeCode));
+        Assert.Equal(
+            (EPISODE_TYPE.CAREER, EpisodeData.FirstCareerCode), (DataManager.CurrentEnteredEpisodeType, DataManager.CurrentEpisodeCode));
         Assert.Empty(_game.Errors);
     }
 
@@ -144,7 +145,10 @@ public sealed class LobbySceneTests : IDisposable
         App.Click("SaveCopy", seconds: 1);
         Assert.False(PopupManager.Instance.AreThereActivePopups);
         Assert.NotNull(App.FindButton("Play"));
-        Assert.Contains($"{DataManager.SpecialEpisodeProgress.currentEpisodeCode}", _game.Files.ReadText("events.jsonl")!.Split("SHARE_CLICKED")[1], StringComparison.Ordinal);
+        Assert.Contains(
+            $"{DataManager.SpecialEpisodeProgress.currentEpisodeCode}",
+            _game.Files.ReadText("events.jsonl")!.Split("SHARE_CLICKED")[1],
+            StringComparison.Ordinal);
     }
 
     private void ComeIntoEvent()
@@ -163,7 +167,7 @@ public sealed class LobbySceneTests : IDisposable
         _game.Run(0.3);
     }
 
-    /// <summary>Answers what opened by itself.</summary>
+    /// <summary>Closes the popups that opened by themselves and returns their names.</summary>
     private List<string> CloseAll()
     {
         _game.Run(3);

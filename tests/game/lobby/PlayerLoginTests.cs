@@ -28,7 +28,7 @@ public sealed class PlayerLoginTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void Whoever_paid_again_for_his_furniture_while_the_server_was_away_has_his_coins_back_when_it_answers()
+    public void Coins_paid_twice_for_the_same_furniture_while_offline_are_returned()
     {
         _game.StartInLobby();
         BuyFirstPiece();
@@ -61,7 +61,7 @@ public sealed class PlayerLoginTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_is_logged_in_anew_while_the_game_waits_for_something_else()
+    public void No_new_login_starts_while_the_game_waits_for_something_else()
     {
         _game.StartInLobby();
         _game.Run(10);
@@ -91,7 +91,7 @@ public sealed class PlayerLoginTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_comes_home_from_a_level_after_midnight_still_sees_its_coins_come()
+    public void A_login_after_midnight_keeps_the_coins_of_the_last_level_for_the_lobby()
     {
         _game.StartInLobby();
         _game.App.Clock.MoveCalendar(TimeSpan.FromDays(1));

@@ -90,9 +90,9 @@ public sealed class LoginSceneTests : IDisposable
         Assert.Empty(_game.Errors);
     }
 
-    /// <summary>The server lets nobody win a level that comes later, so one out of order would be missing at the end.</summary>
+    /// <summary>The server accepts levels only in order, so a level out of order would be missing at the end.</summary>
     [Fact]
-    public void Much_to_tell_a_slow_server_holds_nobody_at_the_title_and_all_of_it_arrives()
+    public void Many_unsent_requests_on_a_slow_connection_do_not_delay_the_lobby_and_all_arrive()
     {
         const int Levels = 30;
 
@@ -203,9 +203,10 @@ public sealed class LoginSceneTests : IDisposable
     }
 
     [Fact]
-    public void A_newer_version_is_offered_and_an_answer_without_a_player_replaces_nobody()
+    public void A_newer_version_is_offered_and_a_login_without_a_player_keeps_the_known_one()
     {
-        using var web = new FixedAnswer(200, """{"result":true,"data":{"version":9999,"force_update":0,"title":"Update_Title","message":"Update_Message"}}""");
+        using var web = new FixedAnswer(
+            200, """{"result":true,"data":{"version":9999,"force_update":0,"title":"Update_Title","message":"Update_Message"}}""");
         using var app = new App(new AppOptions { Web = web, DataFiles = _game.Files, PackageFiles = new DiskFiles(ContentFolder.Path) });
         GameScenes.Start();
         app.Run(3);

@@ -25,7 +25,7 @@ public sealed class WidgetGalleryTests
         app.Screen.Draw(new DrawList());
 
         Assert.Equal(0, app.Log.ErrorCount);
-        // Two rows wait below the edge of their list.
+        // Two rows are below the lower edge of their list.
         Assert.Equal(["Disabled", "Member", "Member"], deaf.Select(button => button.Object.Name));
     }
 }

@@ -8,7 +8,7 @@ namespace Gildbrook.Game.Tests.Puzzle;
 public sealed class BoardPlayTests
 {
     [Fact]
-    public void A_level_walks_by_itself_to_its_first_turn_without_a_ready_match()
+    public void A_level_reaches_its_first_turn_without_a_match_on_the_board()
     {
         using var app = new App();
         var play = new LevelPlay(app, TestLevels.Open(8, 8));

@@ -14,7 +14,7 @@ public sealed class BrokenLevelTests
     private const int Count = 3000;
     private const int Moves = 3;
 
-    /// <summary>Levels come from a server: whatever arrives must not hang, crash or leave half a board.</summary>
+    /// <summary>Levels come from a server. A damaged one must not hang the game, crash it or leave half a board.</summary>
     [Fact]
     public void A_record_with_a_changed_letter_plays_soundly_or_is_refused()
     {
@@ -63,7 +63,7 @@ public sealed class BrokenLevelTests
         }
     }
 
-    /// <summary>One letter of one string is lost, doubled or replaced by another of the same string.</summary>
+    /// <summary>Removes or doubles one letter of one string, or replaces it with another letter of the same string.</summary>
     private static LevelDataByFNW Damage(LevelDataByFNW level, RandomStream chance)
     {
         string[] strings = [level.drop_data, level.board_data, level.clear_condition, level.system_data, level.mission_data];

@@ -9,12 +9,12 @@ using Gildbrook.Game.Puzzle.Turns;
 
 namespace Gildbrook.Game.Tests.Puzzle;
 
-/// <summary>Levels that our own authors would not write, but another server may send.</summary>
+/// <summary>Levels that our own authors would not write, but that another server may send.</summary>
 public sealed class OddLevelTests
 {
     private const int Moves = 8;
 
-    /// <param name="third">The cell in the third row and third column of six by six blocks.</param>
+    /// <param name="third">The cell in the third row and third column of a board of six by six blocks.</param>
     [Theory]
     [InlineData("TB:BA.C1:LC.L2")]
     [InlineData("TA:LC.L2")]
@@ -26,21 +26,30 @@ public sealed class OddLevelTests
     [InlineData("TA:BA", "BA:99", "G=5.4")]
     [InlineData("TA:BA", "BA:99", "R^B=3.5:RRR-4.4:DDD^P")]
     [InlineData("TA:BA", "BA:99", "", "C=4.4,5.4:2:2-0.0:4:1")]
-    public void What_the_checker_lets_pass_plays_soundly(string third, string goals = "BA:99", string system = "", string mission = "")
+    public void Every_level_that_the_checker_accepts_can_be_played(
+        string third,
+        string goals = "BA:99",
+        string system = "",
+        string mission = "")
     {
         LevelDataByFNW record = Make(static (_, row) => row == 0 ? "TA.S1:BA" : "TA:BA", third, goals, system, mission);
         Assert.Null(LevelChecker.FindRefusal(record));
         Play(record);
     }
 
-    /// <summary>A plate takes the ice beside it away, and a belt the truck off the gold.</summary>
+    /// <summary>A plate removes the ice beside it, and a belt moves the truck off the gold.</summary>
     [Theory]
     [InlineData("TA:BM.L3", "TA:BA:LC.L1", "LC:1", "", "", 1)]
     [InlineData("TA:BL.S0", "TA:BA", "MA:1", "B=5.4:RR", "C=5.4:1:1", 0)]
-    public void Only_what_a_move_brings_about_counts(string third, string others, string goals, string system, string mission, int left)
+    public void Only_changes_made_by_a_move_count(string third, string others, string goals, string system, string mission, int left)
     {
         using var app = new App(new AppOptions());
-        LevelDataByFNW record = Make((column, row) => row == 0 ? "TA.S1:BA" : column == 3 && row == 2 ? others : "TA:BA", third, goals, system, mission);
+        LevelDataByFNW record = Make(
+            (column, row) => row == 0 ? "TA.S1:BA" : column == 3 && row == 2 ? others : "TA:BA",
+            third,
+            goals,
+            system,
+            mission);
         var play = new LevelPlay(app, GameLevelData.Read(record));
         play.Settle();
         Assert.Equal(1, GameState.Instance.collectTargets[0].currentRealCount);
@@ -59,19 +68,24 @@ public sealed class OddLevelTests
         Assert.True(play is { HasEnded: true, IsWon: false });
     }
 
-    /// <summary>Beside ropes the blocks of one row slide into the next and back again.</summary>
+    /// <summary>Ropes make the blocks of one row slide into the next row and back.</summary>
     [Fact]
     public void Rows_that_flow_against_each_other_come_to_rest()
     {
         LevelDataByFNW record = Make(
-            static (column, row) => $"TA.D{(row % 2 == 0 ? 1 : 3)}{(column == (row % 2 == 0 ? 0 : 5) ? ".S1" : "")}:BA{((column + row) % 3 == 0 && column is > 0 and < 5 ? ":LA.L5" : "")}",
+            static (column, row) =>
+            {
+                (int direction, int spoutColumn) = row % 2 == 0 ? (1, 0) : (3, 5);
+                bool hasRope = (column + row) % 3 == 0 && column is > 0 and < 5;
+                return $"TA.D{direction}{(column == spoutColumn ? ".S1" : "")}:BA{(hasRope ? ":LA.L5" : "")}";
+            },
             "TA:BA");
         Assert.Null(LevelChecker.FindRefusal(record));
         for (ulong seed = 1; seed <= 5; seed++)
             Play(record, seed);
     }
 
-    /// <summary>The checker refuses such a level; what still gets in must not hang the program.</summary>
+    /// <summary>The checker refuses such a level. If one still reaches the game, it must not hang.</summary>
     [Fact]
     public void Pipes_that_lead_into_each_other_pass_nothing_on()
     {
@@ -89,7 +103,7 @@ public sealed class OddLevelTests
             Play(Make((_, row) => row == 0 ? "TA.S1:BA" : row % 2 == 0 ? "TA:BA" : $"TA:{cells}", "TA:BA"), seed);
     }
 
-    /// <summary>Nothing else can get into the gap: wood stands below it.</summary>
+    /// <summary>The gap can only be filled from the side, because wood is below it.</summary>
     [Fact]
     public void A_pipe_from_the_side_fills_a_column()
     {
@@ -116,7 +130,8 @@ public sealed class OddLevelTests
     public void A_can_stays_at_its_exit_when_the_blocks_below_go()
     {
         using var app = new App(new AppOptions());
-        LevelDataByFNW record = Make(static (column, row) => row == 0 ? "TA.S1:BA" : (column, row) == (2, 1) ? "TA:BF" : "TA:BA", "TA.C1:BA", "BF:1-BA:99");
+        LevelDataByFNW record = Make(
+            static (column, row) => row == 0 ? "TA.S1:BA" : (column, row) == (2, 1) ? "TA:BF" : "TA:BA", "TA.C1:BA", "BF:1-BA:99");
         var play = new LevelPlay(app, GameLevelData.Read(record));
         play.Settle();
         BlockBase can = play.Board.GetBlocksByType(E_Blocktype.BRINGDOWN)[0];
@@ -149,22 +164,27 @@ public sealed class OddLevelTests
             if (play.HasEnded)
                 return;
 
-            // Nothing stirs while the player thinks.
+            // Nothing may move while the player thinks.
             app.Tick(50);
             Assert.Null(play.FindFault());
             MoveChooser.Play(play.Engine, app.LooksRandom);
         }
     }
 
-    private static LevelDataByFNW Make(Func<int, int, string> cell, string third, string goals = "BA:99", string system = "", string mission = "") => new()
-    {
-        gid = 900,
-        move_cnt = 20,
-        drop_data = "10,10,10,10,10,0",
-        clear_condition = goals,
-        system_data = system,
-        mission_data = mission,
-        board_data = string.Join('-', Enumerable.Range(0, 108).Select(i => (Column: (i / 9) - 3, Row: (i % 9) - 2)).Select(place =>
-            place.Column is < 0 or > 5 || place.Row is < 0 or > 5 ? "O" : place == (2, 2) ? third : cell(place.Column, place.Row))),
-    };
+    private static LevelDataByFNW Make(
+        Func<int, int, string> cell,
+        string third,
+        string goals = "BA:99",
+        string system = "",
+        string mission = "") => new()
+        {
+            gid = 900,
+            move_cnt = 20,
+            drop_data = "10,10,10,10,10,0",
+            clear_condition = goals,
+            system_data = system,
+            mission_data = mission,
+            board_data = string.Join('-', Enumerable.Range(0, 108).Select(i => (Column: (i / 9) - 3, Row: (i % 9) - 2)).Select(place =>
+                place.Column is < 0 or > 5 || place.Row is < 0 or > 5 ? "O" : place == (2, 2) ? third : cell(place.Column, place.Row))),
+        };
 }

@@ -10,7 +10,9 @@ using Gildbrook.Game.Puzzle.State;
 
 namespace Gildbrook.Game.Tests.Puzzle;
 
-/// <summary>A level at its first turn, into which a test puts what it needs. Places count from the lower left used cell.</summary>
+/// <summary>
+/// A level at its first turn, where a test can place what it needs. Positions count from the lower left cell in use.
+/// </summary>
 internal sealed class PreparedBoard : IDisposable
 {
     private readonly (int Column, int Row) _corner;
@@ -52,7 +54,7 @@ internal sealed class PreparedBoard : IDisposable
 
     public void Click(BoardCell cell) => App.Click(App.Screen.View.WorldToScreen(cell.GetWorldPosition()));
 
-    /// <summary>Uses a hammer as the player does and waits for his next turn.</summary>
+    /// <summary>Hits a cell with a hammer, as a player would, and waits for the next turn.</summary>
     public void Strike(int column, int row, E_ItemsType hammer = E_ItemsType.SINGLEHAMMER)
     {
         State.CurrentItem = hammer;
@@ -60,20 +62,23 @@ internal sealed class PreparedBoard : IDisposable
         AssertSound();
     }
 
-    /// <summary>Ticks until no skill runs and no bomb is about to blow; answers how many that took.</summary>
+    /// <summary>Runs until no skill is active and no bomb is about to explode. Returns the number of ticks.</summary>
     public int RunSkills()
     {
         int ticks = 0;
-        for (; !GameSkillManager.Instance.IsStable || Play.Board.GetBlocks(static block => block is BombBlock { GeneralState: E_BlockState.POPPING }).Count > 0; ticks++)
+        for (; !GameSkillManager.Instance.IsStable || IsBombAboutToExplode(); ticks++)
         {
             Assert.True(ticks < 1500, "a skill never ends");
             Tick();
         }
 
         return ticks;
+
+        bool IsBombAboutToExplode() =>
+            Play.Board.GetBlocks(static block => block is BombBlock { GeneralState: E_BlockState.POPPING }).Count > 0;
     }
 
-    /// <summary>Where blocks pop until no skill runs any more.</summary>
+    /// <summary>Returns the cells where blocks pop, from the start of the action until no skill is active.</summary>
     public HashSet<(int Column, int Row)> CollectPops(Action start)
     {
         var places = new HashSet<(int, int)>();

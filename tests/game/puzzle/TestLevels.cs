@@ -6,12 +6,12 @@ using Gildbrook.Game.Content;
 
 namespace Gildbrook.Game.Tests.Puzzle;
 
-/// <summary>Levels written like those of the campaign, with the same signs.</summary>
+/// <summary>Reads levels in the same text format as those of the campaign.</summary>
 internal static class TestLevels
 {
     public static LevelLegend Legend { get; } = LevelLegend.Read(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "legend.txt")));
 
-    /// <summary>What players get, the practice boards after the campaign.</summary>
+    /// <summary>All shipped levels, including the practice boards after the campaign.</summary>
     public static IReadOnlyList<LevelDataByFNW> Shipped { get; } = LevelCatalogue.ReadAll(new DiskFiles(ContentFolder.Path));
 
     public static GameLevelData Read(string text)
@@ -21,23 +21,31 @@ internal static class TestLevels
         return GameLevelData.Read(record);
     }
 
-    /// <summary>A rectangle of blocks in chance colours.</summary>
+    /// <summary>A rectangle of blocks in random colours.</summary>
     public static GameLevelData Open(int columns, int rows, int moves = 20, string goals = "999 blocks") =>
         Read($"moves {moves}\ncolours red yellow green magenta navy\ngoals {goals}\n\nboard\n"
             + string.Join('\n', Enumerable.Repeat(string.Join(' ', Enumerable.Repeat("o", columns)), rows)));
 
     /// <summary>
-    /// Four colours so mixed that only one swap makes a match, in the upper left corner. Red and blue are left for tests.
+    /// A board of four colours with only one possible match, in the upper left corner. Red and blue are free for tests
+    /// to use.
     /// </summary>
     public static GameLevelData Calm(int columns, int rows, string goals = "999 blocks")
     {
         const string Colors = "ygmn";
         IEnumerable<string> lines = Enumerable.Range(0, rows)
-            .Select(row => string.Join(' ', Enumerable.Range(0, columns).Select(column => (column, row) == (1, 0) ? 'y' : Colors[(column + (2 * row)) % Colors.Length])));
+            .Select(
+                row => string.Join(
+                    ' ',
+                    Enumerable
+                        .Range(0, columns)
+                        .Select(column => (column, row) == (1, 0) ? 'y' : Colors[(column + (2 * row)) % Colors.Length])));
         return Read($"moves 20\ncolours red yellow green magenta navy\ngoals {goals}\n\nboard\n{string.Join('\n', lines)}");
     }
 
-    /// <summary>One match waits in the upper left corner; the lowest row is a belt to the right.</summary>
+    /// <summary>
+    /// A board with one possible match in the upper left corner. The lowest row is a belt that moves to the right.
+    /// </summary>
     public static GameLevelData Belt() => Read("""
         moves 20
         colours red yellow green magenta navy

@@ -52,7 +52,14 @@ public sealed class BalanceTests : ServerTest
     {
         Send(new Net_LevelEnd { gid = 1, game_result = true, earn_coins = 75 });
 
-        Assert.Equal(38, Send<NetLevelEndExtraCoinsResult>(new Net_LevelEnd_ExtraCoins { gid = 1, earn_coins = 9999, view_ad = true }).ResultCoinFromServer);
+        Assert.Equal(
+            38,
+            Send<NetLevelEndExtraCoinsResult>(new Net_LevelEnd_ExtraCoins
+            {
+                gid = 1,
+                earn_coins = 9999,
+                view_ad = true,
+            }).ResultCoinFromServer);
         Assert.Equal(113, Send<NetLevelEndExtraCoinsResult>(new Net_LevelEnd_ExtraCoins { gid = 1, use_cash = true }).ResultCoinFromServer);
         Assert.False(Send(new Net_LevelEnd_ExtraCoins { gid = 1, view_ad = true }).result);
         Assert.False(Send(new Net_LevelEnd_ExtraCoins { gid = 1, use_cash = true }).result);
@@ -75,7 +82,8 @@ public sealed class BalanceTests : ServerTest
     public void A_finished_room_opens_the_next_and_pays_once()
     {
         Send(new Net_SetEpisodePrologue { episodeCode = 10011 });
-        Assert.Equal(100, Send<Net_SelectEpisodeSlot_Result>(new Net_SelectEpisodeSlot { itemID = 10011011, isPurchase = true }).data.remain_coin);
+        Assert.Equal(
+            100, Send<Net_SelectEpisodeSlot_Result>(new Net_SelectEpisodeSlot { itemID = 10011011, isPurchase = true }).data.remain_coin);
         Assert.Equal(100, Send<Net_SelectEpisodeSlot_Result>(new Net_SelectEpisodeSlot { itemID = 10011012 }).data.remain_coin);
         Assert.False(Send(new Net_EpisodeClear { episodeCode = 10011 }).result);
         Send(new Net_SelectEpisodeSlot { itemID = 10011021, isPurchase = true });

@@ -13,11 +13,12 @@ public sealed class ChangedSlotTests : ServerTest
     [InlineData(1, 50, 2)]
     [InlineData(2, 20, 1)]
     [InlineData(3, 90, 0)]
-    public void A_game_hears_of_changes_it_does_not_know_and_pays_the_price_it_shows(uint known, int price, int news)
+    public void The_game_receives_changed_slots_and_pays_the_price_that_it_shows(uint known, int price, int news)
     {
         var progress = Send<Net_EpisodeProgressInfo_Result<EpisodeProgressToSave>>(new Net_EpisodeProgressInfo { slot_version = known });
         Assert.Equal(news, progress.renewedSlotInfo.Length);
-        Assert.All(progress.renewedSlotInfo, static slot => Assert.Equal(slot.version == 2 ? (20, 4) : (90, 0), (slot.price, slot.priority_1)));
+        Assert.All(
+            progress.renewedSlotInfo, static slot => Assert.Equal(slot.version == 2 ? (20, 4) : (90, 0), (slot.price, slot.priority_1)));
 
         var purchase = new Net_SelectEpisodeSlot { itemID = 10011011, isPurchase = true, slot_version = known };
         Assert.Equal(150 - price, Send<Net_SelectEpisodeSlot_Result>(purchase).data.remain_coin);

@@ -11,13 +11,13 @@ public sealed class LeagueTests : ServerTest
 
     private static readonly GameContent _shipped = GameContent.Open(ContentFolder.ServedPath);
 
-    /// <summary>On the first day of a league.</summary>
+    /// <summary>Starts on the first day of a league.</summary>
     public LeagueTests() => Clock.Now = new DateTimeOffset(2026, 3, 3, 9, 0, 0, TimeSpan.Zero);
 
     protected override GameContent Content => _shipped;
 
     [Fact]
-    public void A_won_level_takes_the_player_into_a_room_in_which_he_rises()
+    public void Won_levels_enter_the_player_into_a_league_and_raise_their_rank()
     {
         LogIn();
         Assert.Equal((true, false), (Info().join_available, Info().joined));
@@ -35,7 +35,7 @@ public sealed class LeagueTests : ServerTest
         Assert.Equal((240, false, true), (Info().league_point, Info().join_available, Info().joined));
     }
 
-    /// <summary>The game may be killed before it has shown anything, or hear nothing at all.</summary>
+    /// <summary>The game may be killed before it shows the reward, or never receive the reply.</summary>
     [Fact]
     public void A_reward_is_paid_once()
     {
@@ -46,7 +46,7 @@ public sealed class LeagueTests : ServerTest
         Clock.Now += TimeSpan.FromDays(3);
         Assert.True(Info().reward_available);
         int before = CountItem(2);
-        // The next league has begun for him before he asks.
+        // The next league starts for the player before the game asks for the reward.
         Win(Level);
 
         LeagueRewardData result = Send<Net_LeagueReward>(new Net_League_Reward()).data;

@@ -52,14 +52,14 @@ public sealed class PeriodEventTests : ServerTest
         Clock.Now += TimeSpan.FromDays(23);
         Assert.Equal((20011, 20011, 0), Room);
         Assert.False(Send(new Net_PeriodReward()).result);
-        // What was furnished just before the change arrives after it.
+        // Furniture placed just before the room changed arrives after the change.
         Assert.True(Send(new Net_SelectEpisodeSlot { uri = "/episode_period/save", itemID = 20012032 }).result);
 
         Clock.Now += TimeSpan.FromDays(23);
         Assert.Equal((20012, 20012, 1), Room);
     }
 
-    /// <summary>As the login tells it, the only open one, and the boxes opened.</summary>
+    /// <summary>The room that the login names, the only open room, and the number of opened boxes.</summary>
     private (int Told, int Open, int Boxes) Room
     {
         get

@@ -13,7 +13,10 @@ public sealed class LocalServerHandlerTests : ServerTest
     public LocalServerHandlerTests()
     {
         LogIn();
-        _client = new HttpClient(new LocalServerHandler(Server, _switches, TimeProvider.System)) { BaseAddress = new Uri("https://game.invalid") };
+        _client = new HttpClient(new LocalServerHandler(Server, _switches, TimeProvider.System))
+        {
+            BaseAddress = new Uri("https://game.invalid"),
+        };
     }
 
     [Fact]

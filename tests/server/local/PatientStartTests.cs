@@ -34,7 +34,7 @@ public sealed class PatientStartTests : ServerTest
         await Assert.ThrowsAsync<InvalidDataException>(() => start.Server);
     }
 
-    /// <summary>Every pause is over at once.</summary>
+    /// <summary>Every delay ends at once.</summary>
     private sealed class HurriedClock : TimeProvider
     {
         public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period) =>

@@ -12,7 +12,8 @@ public sealed class LoginTests : ServerTest
         UserInfoToSave user = LogIn();
 
         Assert.True(user.is_new);
-        Assert.Equal((1, 150, 100, 3), (user.myInfo.current_game_level, user.myInfo.coin, user.myInfo.cash, user.myInfo.myItemList[0].item_cnt));
+        Assert.Equal(
+            (1, 150, 100, 3), (user.myInfo.current_game_level, user.myInfo.coin, user.myInfo.cash, user.myInfo.myItemList[0].item_cnt));
         Assert.Equal("2026-03-05T15:04:05.000Z", user.myInfo.reg_date);
         Assert.True(int.Parse(user.myInfo.tr_uid, CultureInfo.InvariantCulture) > 0);
         Assert.Equal([Enum_TutorialCode.FirstSlot], user.tutorialProgressList);
@@ -47,7 +48,7 @@ public sealed class LoginTests : ServerTest
         Assert.NotEqual(id, LogIn().myInfo.tr_uid);
     }
 
-    /// <summary>The game drops what it did offline when it hears that its device is known.</summary>
+    /// <summary>The game deletes its offline progress when the server says that the device is known.</summary>
     [Fact]
     public void A_device_stays_new_until_its_player_has_logged_in()
     {
@@ -59,9 +60,9 @@ public sealed class LoginTests : ServerTest
         Assert.False(Send<Net_AuthDevice_Result>(new Net_AuthDevice()).data.is_new);
     }
 
-    /// <summary>A machine with an empty battery begins in the past.</summary>
+    /// <summary>A computer with an empty clock battery starts with a date in the past.</summary>
     [Fact]
-    public void No_day_of_the_calendar_bars_the_way()
+    public void Players_can_log_in_on_every_day_of_the_year()
     {
         Clock.Now = new DateTimeOffset(2019, 12, 30, 12, 0, 0, TimeSpan.Zero);
         for (int day = 0; day < 21; day++)
@@ -92,6 +93,8 @@ public sealed class LoginTests : ServerTest
         Assert.Equal(("Classy ****", 4), (LogIn().myInfo.user_name, LogIn().myInfo.user_pic));
 
         string family = "\U0001F468\u200D\U0001F469\u200D\U0001F467";
-        Assert.Equal("Twenty-five letters here!", Send<Net_UserProfileResult>(new Net_UserProfile { user_name = $"Twenty-five letters here!{family}" }).data.clean_word);
+        Assert.Equal(
+            "Twenty-five letters here!",
+            Send<Net_UserProfileResult>(new Net_UserProfile { user_name = $"Twenty-five letters here!{family}" }).data.clean_word);
     }
 }

@@ -1,6 +1,6 @@
 namespace Gildbrook.Server.Tests.Players;
 
-/// <summary>Many players choose among the same few names there.</summary>
+/// <summary>On a shared server many players choose the same names.</summary>
 public sealed class SharedServerTests : ServerTest
 {
     protected override bool IsShared => true;
@@ -16,14 +16,14 @@ public sealed class SharedServerTests : ServerTest
     }
 
     [Fact]
-    public void The_word_takes_a_player_to_another_device_and_can_be_added_later()
+    public void A_password_opens_an_account_on_another_device_and_can_be_added_later()
     {
         string id = LogInAt("device-1");
         Assert.Equal(id, LogInAt("device-1", "marmalade"));
         Assert.Equal(id, LogInAt("device-2", "marmalade"));
         Assert.NotEqual(id, LogInAt("device-3", "Marmalade"));
         Assert.NotEqual(id, LogInAt("device-3"));
-        // Somebody else in the same household, with a word of his own.
+        // Another player in the same household, with their own password.
         Assert.NotEqual(id, LogInAt("device-1", "honey"));
         Assert.Equal(id, LogInAt("device-1", "marmalade"));
 

@@ -27,7 +27,7 @@ public sealed class StoreFileTests : ServerTest
         Assert.Equal(id, LogIn().myInfo.tr_uid);
     }
 
-    /// <summary>The game's own files know what the store has lost.</summary>
+    /// <summary>The game's own files contain what the server's database has lost.</summary>
     [Theory]
     [InlineData("file deleted")]
     [InlineData("file damaged")]
@@ -73,7 +73,9 @@ public sealed class StoreFileTests : ServerTest
         Assert.Equal(before, Describe());
     }
 
-    /// <summary>Virus scanners look at each file that has just appeared. The copy in the players' file's place is still the older one then.</summary>
+    /// <summary>
+    /// A virus scanner may lock each new file for a moment. The players' file is then restored from an older copy.
+    /// </summary>
     [Fact]
     public void Steps_after_the_last_copy_are_found_again_when_the_copy_can_not_be_opened_at_once()
     {
@@ -88,7 +90,7 @@ public sealed class StoreFileTests : ServerTest
         {
             File.WriteAllBytes(DatabaseFile + ".backup", older);
             File.Delete(DatabaseFile);
-            // A folder in the place of a companion file keeps the database closed until it is gone.
+            // A folder with the name of a companion file keeps the database closed until it is removed.
             _obstacle = Directory.CreateDirectory(DatabaseFile + "-wal");
         });
 

@@ -39,7 +39,7 @@ public sealed class AssetBuildTests : IDisposable
         byte[] pixels = assets.ReadPixels(page);
         Assert.Equal((30, 20), (plate.Width, plate.Height));
         Assert.Equal([1, 2, 3, 4], plate.Borders);
-        // The square's middle in pixels of the page, found through its share of the whole picture.
+        // The square's middle in pixels of the page, calculated from its relative position in the whole picture.
         int x = PlaceOf(10.5f / 30, plate.Part[0], plate.Part[2], plate.Pixels[0], plate.Pixels[2]);
         int y = PlaceOf(7f / 20, plate.Part[1], plate.Part[3], plate.Pixels[1], plate.Pixels[3]);
         Assert.Equal([255, 0, 0, 255], pixels.AsSpan(((y * page.Width) + x) * 4, 4).ToArray());
@@ -71,11 +71,14 @@ public sealed class AssetBuildTests : IDisposable
 
         Build();
         BundleManifest first = ReadManifest();
-        Assert.Equal(["episodedata001-1", "episodedata001-3", "episodeslotatlas"], first.bundles.Select(static bundle => bundle.name).Order());
+        Assert.Equal(
+            ["episodedata001-1", "episodedata001-3", "episodeslotatlas"], first.bundles.Select(static bundle => bundle.name).Order());
         Assert.Equal(
             ["10011_plan", "10011_room"],
             Directory.GetFiles(Path.Combine(_folder, "out", "assets", ContentPaths.ShippedBundles), "episodedata*")
-                .SelectMany(static file => AssetBundle.Open("room", () => File.OpenRead(file)).Index.Pictures).Select(static picture => picture.Name));
+                .SelectMany(
+                    static file => AssetBundle.Open("room", () => File.OpenRead(file)).Index.Pictures).Select(
+                        static picture => picture.Name));
 
         Build();
         Assert.Equal(first.version, ReadManifest().version);
@@ -86,7 +89,9 @@ public sealed class AssetBuildTests : IDisposable
         Assert.True(later.version > first.version);
         Assert.Equal(
             ["episodedata001-3"],
-            later.bundles.ExceptBy(first.bundles.Select(static bundle => bundle.hash), static bundle => bundle.hash).Select(static bundle => bundle.name));
+            later.bundles
+                .ExceptBy(first.bundles.Select(static bundle => bundle.hash), static bundle => bundle.hash)
+                .Select(static bundle => bundle.name));
     }
 
     [Fact]
@@ -150,7 +155,13 @@ public sealed class AssetBuildTests : IDisposable
     }
 
     private BundleManifest ReadManifest() =>
-        BundleManifest.Read(File.ReadAllBytes(Path.Combine(_folder, "out", AssetBuild.ServedFolder, ContentPaths.Folder, ContentPaths.LegacyBundles, ContentPaths.LegacyManifest)))!;
+        BundleManifest.Read(File.ReadAllBytes(Path.Combine(
+            _folder,
+            "out",
+            AssetBuild.ServedFolder,
+            ContentPaths.Folder,
+            ContentPaths.LegacyBundles,
+            ContentPaths.LegacyManifest)))!;
 
     private static int PlaceOf(float share, float partStart, float partSize, int start, int size) =>
         start + (int)((share - partStart) / partSize * size);

@@ -17,15 +17,21 @@ using Gildbrook.Server.Content;
 
 namespace Gildbrook.Game.Tests.Data.Delivery;
 
-/// <summary>Whole files and answers, in which records are there twice, missing, under another name or of another type or version.</summary>
+/// <summary>
+/// Changes the structure of served files and replies: records are doubled, removed or renamed, or get another type or
+/// version.
+/// </summary>
 public sealed class AlteredContentTests
 {
-    /// <summary>"7" plays only that seed, "100-400" many.</summary>
+    /// <summary>A single seed like "7", or a range like "100-400".</summary>
     private const string SeedsVariable = "GILDBROOK_ALTERED_SEEDS";
 
     private static readonly string[] _values = ["null", "[]", "{}", "[null]", "\"x\"", "\"\"", "0", "-1", "7", "2147483647", "true"];
 
-    private static readonly string[] _files = [RoomFiles.Episode, RoomFiles.Episode, RoomFiles.Motion, RoomFiles.Texts, AssetIndex.FileName];
+    private static readonly string[] _files =
+    [
+        RoomFiles.Episode, RoomFiles.Episode, RoomFiles.Motion, RoomFiles.Texts, AssetIndex.FileName,
+    ];
 
     private static IEnumerable<int> Seeds
     {
@@ -37,7 +43,7 @@ public sealed class AlteredContentTests
     }
 
     [Fact]
-    public void Whatever_is_altered_the_player_gets_home_and_a_sound_answer_mends_all()
+    public void With_altered_content_the_player_reaches_the_lobby_and_valid_content_repairs_everything()
     {
         List<string> faults = [];
         foreach (int seed in Seeds)
@@ -133,7 +139,10 @@ public sealed class AlteredContentTests
         game.Files.Write(name, AlterRecord(game.Files.Read(name)!, chance));
     }
 
-    /// <summary>Up to the lobby with a room in it. Only faults that somebody has thought of may be logged.</summary>
+    /// <summary>
+    /// Restarts the game and enters the lobby with a room. Only errors that the code expects may be logged, and each
+    /// only once.
+    /// </summary>
     private static void StartAgain(ServedGame game)
     {
         game.Errors.Clear();
@@ -149,7 +158,8 @@ public sealed class AlteredContentTests
     private static void Alter(ServedGame game, RandomStream chance)
     {
         Dictionary<string, byte[]> bundles = [];
-        foreach (string file in Directory.EnumerateFiles(Path.Combine(ContentFolder.ServedPath, ContentPaths.Folder, ContentPaths.LegacyBundles), ContentPaths.RoomBundle + "*"))
+        string folder = Path.Combine(ContentFolder.ServedPath, ContentPaths.Folder, ContentPaths.LegacyBundles);
+        foreach (string file in Directory.EnumerateFiles(folder, ContentPaths.RoomBundle + "*"))
         {
             if (chance.Next(2) == 0)
                 bundles[Path.GetFileName(file)] = AlterBundle(File.ReadAllBytes(file), chance);
@@ -215,7 +225,7 @@ public sealed class AlteredContentTests
         return Encoding.UTF8.GetBytes(string.Join('\n', lines));
     }
 
-    /// <summary>Changes up to three places, but not whether the answer is one.</summary>
+    /// <summary>Changes up to three values, but keeps the reply valid as a whole.</summary>
     private static byte[] AlterRecord(byte[] record, RandomStream chance)
     {
         JsonNode root = JsonNode.Parse(record)!;
@@ -226,7 +236,7 @@ public sealed class AlteredContentTests
                 break;
 
             JsonNode place = places[chance.Next(places.Count)];
-            // Large lists would win every draw.
+            // Moves up a random number of levels. Otherwise nearly all changes would hit the entries of large lists.
             for (int up = chance.Next(4); up > 0 && place.Parent is { Parent: not null } parent; up--)
                 place = parent;
             AlterPlace(place, chance);

@@ -6,7 +6,7 @@ using Gildbrook.Game.Previews;
 
 namespace Gildbrook.Game.Tests.Data.Delivery;
 
-/// <summary>A postcard needs the stamps.</summary>
+/// <summary>In these tests the bundle "postcard" depends on the bundle "stamps".</summary>
 public sealed class ResourceBundleTests : IDisposable
 {
     private readonly MemoryFiles _files = new();
@@ -40,12 +40,20 @@ public sealed class ResourceBundleTests : IDisposable
         Assert.Null(_loader.GetAssetFromAssetBundle("postcard"));
         Download();
         Assert.Equal((bytes, 2, 2), (_progress[^1].Total, _progress[^1].Number, _progress[^1].Count));
-        Assert.Equal(bytes, _progress.Where(static step => step.Received == step.Size).DistinctBy(static step => step.Number).Sum(static step => step.Size));
+        Assert.Equal(
+            bytes,
+            _progress
+                .Where(static step => step.Received == step.Size)
+                .DistinctBy(static step => step.Number)
+                .Sum(static step => step.Size));
         Assert.Equal(
             isPlain,
-            _files.List("").Where(static file => file.EndsWith("/postcard", StringComparison.Ordinal)).All(file => _files.Read(file) is [(byte)'P', (byte)'K', ..]));
+            _files
+                .List("")
+                .Where(static file => file.EndsWith("/postcard", StringComparison.Ordinal))
+                .All(file => _files.Read(file) is [(byte)'P', (byte)'K', ..]));
 
-        // The next run finds all of it here.
+        // The next run finds all files already downloaded.
         _loader = new AssetBundleLoaderDownloadResource(type);
         Assert.Equal(0, Check("postcard"));
         AssetBundleData postcard = _loader.GetAssetBundleData("postcard")!;
@@ -112,7 +120,8 @@ public sealed class ResourceBundleTests : IDisposable
     [Fact]
     public void Only_assets_in_a_folder_of_the_bundles_name_count()
     {
-        const string manifest = "CRC: 1\n    Hash: 0af3\nAssets:\n- Assets/Cards/PostCard/front.prefab\n- Assets/other/back.json\n- Assets/postcard/note.txt\n- Assets/postcard/bell.v2.ogg\nDependencies: []\n";
+        const string manifest = "CRC: 1\n    Hash: 0af3\nAssets:\n- Assets/Cards/PostCard/front.prefab\n- Assets/other/back.json\n"
+            + "- Assets/postcard/note.txt\n- Assets/postcard/bell.v2.ogg\nDependencies: []\n";
         Assert.Equal(["front", "bell"], AssetBundleManifestUtility.ListAssets(manifest, "postcard"));
         Assert.Equal("0af3", AssetBundleManifestUtility.FindHash(manifest));
         Assert.Empty(AssetBundleManifestUtility.ListAssets("Dependencies:\nAssets:\n", "postcard"));

@@ -16,7 +16,7 @@ public sealed class CampaignTests : IDisposable
 
     public void Dispose() => _game.Dispose();
 
-    /// <summary>Every third call loses its answer, and now and then the server is away for some levels.</summary>
+    /// <summary>Every third call loses its reply, and the server is sometimes offline for some levels.</summary>
     [Fact]
     public void After_twenty_levels_and_a_room_both_sides_have_the_same()
     {
@@ -28,7 +28,8 @@ public sealed class CampaignTests : IDisposable
         {
             _game.Switches.IsOffline = level % 7 is 3 or 4;
             Play(level);
-            while (furnished < room.listDecorationSlots.Count && DataManager.MyInfo.IsEnoughToSpendCoin(room.listDecorationSlots[furnished].price))
+            while (furnished < room.listDecorationSlots.Count
+                && DataManager.MyInfo.IsEnoughToSpendCoin(room.listDecorationSlots[furnished].price))
             {
                 DataManager.EpisodeProgress.SetCurrentEpisodeSlotItem(
                     furnished, 0, room.listDecorationSlots[furnished].price, 1, static stands => Assert.True(stands));

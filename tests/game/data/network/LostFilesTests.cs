@@ -12,7 +12,7 @@ using Gildbrook.Server.Local;
 
 namespace Gildbrook.Game.Tests.Data.Network;
 
-/// <summary>A player's folder as the program keeps it: his files, and those of the server inside.</summary>
+/// <summary>Uses a player's folder as the program does: it contains the game's files and those of the server.</summary>
 public sealed class LostFilesTests : IDisposable
 {
     private static readonly GameContent _content = GameContent.Open(ContentFolder.ServedPath);
@@ -40,7 +40,11 @@ public sealed class LostFilesTests : IDisposable
             DataManager.EpisodeProgress.Rooms[0].UpdateSlotItem(0, 0);
         }, "", "Otis", "Wilma");
 
-        string[] files = [.. Directory.EnumerateFiles(whole, "*", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(whole, file)), "server"];
+        string[] files =
+        [
+            .. Directory.EnumerateFiles(whole, "*", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(whole, file)),
+            "server",
+        ];
         Assert.True(files.Length > 6);
         for (int i = 0; i < files.Length; i++)
         {
@@ -78,11 +82,12 @@ public sealed class LostFilesTests : IDisposable
         }
     }
 
-    /// <summary>One run of the program. Answers what the player has after his login.</summary>
+    /// <summary>Runs the program once and returns what the player has after the login.</summary>
     private static string Play(string folder, Action? play = null, params ReadOnlySpan<string> accounts)
     {
         string playerFolder = Path.Combine(folder, "player");
-        using var server = new GameServer(_content, Path.Combine(folder, "server", "players.db"), TimeProvider.System, static _ => { }, new PlayerFiles(playerFolder));
+        using var server = new GameServer(
+            _content, Path.Combine(folder, "server", "players.db"), TimeProvider.System, static _ => { }, new PlayerFiles(playerFolder));
         using var web = new LocalServerHandler(server, new ServerSwitches(), TimeProvider.System, isInline: true);
         using var app = new App(new AppOptions
         {
@@ -101,7 +106,8 @@ public sealed class LostFilesTests : IDisposable
 
         play?.Invoke();
         app.Run(1);
-        return $"{DataManager.GetTRUID()} {ServedGame.Describe(DataManager.UserInfo)} {RecordJson.Write(DataManager.EpisodeProgress.Rooms[0])}";
+        return $"{DataManager.GetTRUID()} {ServedGame.Describe(DataManager.UserInfo)} "
+            + RecordJson.Write(DataManager.EpisodeProgress.Rooms[0]);
     }
 
     private static void LogIn(App app)

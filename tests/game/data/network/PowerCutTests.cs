@@ -13,7 +13,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Gildbrook.Game.Tests.Data.Network;
 
-/// <summary>A real process plays on real files, with its server in it, and is killed again and again.</summary>
+/// <summary>Starts a real process that plays on real files, with its server inside, and kills it repeatedly.</summary>
 public sealed class PowerCutTests : IDisposable
 {
     private const string FolderVariable = "GILDBROOK_POWER_CUT_FOLDER";
@@ -47,12 +47,12 @@ public sealed class PowerCutTests : IDisposable
         machine.LogIn();
         Assert.Equal(known, ServedGame.Describe(DataManager.UserInfo));
 
-        // What was begun may have been too late; what came back from its call was safe.
+        // Calls that were only started may be lost. Calls that had returned must be saved.
         Assert.InRange(EarnedAtServer(), Count("safe"), Count("begun"));
         Assert.True(Count("safe") > cuts);
     }
 
-    /// <summary>Not a test of its own: the other one starts it in a process and kills that.</summary>
+    /// <summary>Not a test by itself. The other test starts it in a process and kills that process.</summary>
     [Fact(Explicit = true)]
     public void Play_until_killed()
     {
@@ -71,9 +71,11 @@ public sealed class PowerCutTests : IDisposable
     }
 
     private static int? ReadNumber(string variable) =>
-        int.TryParse(Environment.GetEnvironmentVariable(variable), NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number : null;
+        int.TryParse(Environment.GetEnvironmentVariable(variable), NumberStyles.None, CultureInfo.InvariantCulture, out int number)
+            ? number
+            : null;
 
-    /// <summary>Printed when the test fails.</summary>
+    /// <summary>Writes a line that is printed when the test fails.</summary>
     private static void Tell(string line) => TestContext.Current.TestOutputHelper?.WriteLine(line);
 
     private async Task PlayAndKill(int cut, TimeSpan playTime)
@@ -81,7 +83,12 @@ public sealed class PowerCutTests : IDisposable
         long before = Count("safe");
         var start = new ProcessStartInfo("dotnet")
         {
-            ArgumentList = { typeof(PowerCutTests).Assembly.Location, "-method", $"{typeof(PowerCutTests).FullName}.{nameof(Play_until_killed)}", "-explicit", "only" },
+            ArgumentList =
+            {
+                typeof(PowerCutTests).Assembly.Location,
+                "-method", $"{typeof(PowerCutTests).FullName}.{nameof(Play_until_killed)}",
+                "-explicit", "only",
+            },
             Environment = { [FolderVariable] = _folder.FullName, [SeedVariable] = $"{_seed + cut}" },
             RedirectStandardOutput = true,
         };
@@ -121,7 +128,11 @@ public sealed class PowerCutTests : IDisposable
         public Machine(string folder)
         {
             _folder = folder;
-            _server = new GameServer(new ServedFolder(ContentFolder.ServedPath, Console.WriteLine), PlayersFile(folder), TimeProvider.System, Console.WriteLine);
+            _server = new GameServer(
+                new ServedFolder(ContentFolder.ServedPath, Console.WriteLine),
+                PlayersFile(folder),
+                TimeProvider.System,
+                Console.WriteLine);
             _web = new LocalServerHandler(_server, _switches, TimeProvider.System);
             _app = new App(new AppOptions
             {
@@ -136,7 +147,7 @@ public sealed class PowerCutTests : IDisposable
 
         public string PathOf(string name) => Path.Combine(_folder, name);
 
-        /// <summary>As the title does it: first everything that waits goes to the server.</summary>
+        /// <summary>Logs in like the title does: the game first sends all requests that wait.</summary>
         public void LogIn()
         {
             _switches.IsOffline = false;
@@ -163,7 +174,7 @@ public sealed class PowerCutTests : IDisposable
 
         public void Run(int ticks)
         {
-            // Faster than real time, but not so fast that a busy machine's server seems dead.
+            // Runs faster than real time, but slow enough for the server to reply on a busy computer.
             for (int i = 0; i < 4 * ticks; i++)
             {
                 Thread.Sleep(1);

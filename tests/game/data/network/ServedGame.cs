@@ -20,7 +20,10 @@ using Gildbrook.Server.Local;
 
 namespace Gildbrook.Game.Tests.Data.Network;
 
-/// <summary>One player's machine with all that is shipped and the real server, which answers within the same tick. The game on it can be started again.</summary>
+/// <summary>
+/// One player's game with all shipped content and the real server, which replies within the same tick. The game can be
+/// restarted.
+/// </summary>
 internal sealed class ServedGame : IDisposable
 {
     private static readonly ServedFolder _served = new(ContentFolder.ServedPath, static _ => { });
@@ -29,7 +32,7 @@ internal sealed class ServedGame : IDisposable
     private readonly GameServer _server;
     private readonly HttpMessageHandler _web;
 
-    /// <summary>When the next game starts.</summary>
+    /// <summary>Start time of the next game.</summary>
     private DateTimeOffset _now = new AppOptions().StartTime;
 
     public ServedGame(ServedFolder? served = null)
@@ -45,18 +48,23 @@ internal sealed class ServedGame : IDisposable
 
     public ServerSwitches Switches { get; } = new();
 
-    /// <summary>Makes of a served file, by the last part of its address, what the game receives.</summary>
+    /// <summary>
+    /// Changes files from the server before the game receives them. The first parameter is the last part of the
+    /// address.
+    /// </summary>
     public Func<string, byte[], byte[]>? Alter { get; set; }
 
-    /// <summary>The same for answers to calls.</summary>
+    /// <summary>
+    /// Changes replies to calls before the game receives them. The first parameter is the last part of the address.
+    /// </summary>
     public Func<string, byte[], byte[]>? AlterAnswer { get; set; }
 
     public MemoryFiles Files { get; } = new();
 
-    /// <summary>What the player's machine has downloaded.</summary>
+    /// <summary>Files that the game has downloaded.</summary>
     public MemoryFiles Downloads { get; } = new();
 
-    /// <summary>The names of all files that came from the server.</summary>
+    /// <summary>Names of all files that came from the server.</summary>
     public IEnumerable<string> DownloadedFiles => Downloads.List("").Where(static file =>
         !file.StartsWith("Log/", StringComparison.Ordinal) && !file.EndsWith(".sha256", StringComparison.Ordinal));
 
@@ -64,16 +72,16 @@ internal sealed class ServedGame : IDisposable
 
     public List<string> Errors { get; } = [];
 
-    /// <summary>Without those that only tell of an answer lost or late on purpose.</summary>
+    /// <summary>Errors except those that report a lost or late reply, which tests cause on purpose.</summary>
     public IEnumerable<string> OwnErrors => Errors.Where(static error =>
         !error.EndsWith("The reply was lost.", StringComparison.Ordinal)
         && !error.Contains(" failed to recv message ", StringComparison.Ordinal)
         && !error.StartsWith("OnFailedSendMessage : ", StringComparison.Ordinal));
 
-    /// <summary>What the server has of the player, asked by another program on the same machine.</summary>
+    /// <summary>The server's record of the player. A second app asks for it, so the tested game does not change.</summary>
     public string Balance => Ask(static () => Describe(DataManager.UserInfo));
 
-    /// <summary>Whom the server takes for the player of this machine.</summary>
+    /// <summary>The id under which the server knows the player of this computer.</summary>
     public string Player => Ask(DataManager.GetTRUID);
 
     public static string Describe(UserInfoContainer user) =>
@@ -88,9 +96,9 @@ internal sealed class ServedGame : IDisposable
         return copy;
     }
 
-    /// <summary>Ends the game at once, as a loss of power would, and starts it again.</summary>
-    /// <param name="lostFile">Gone with the power, if any.</param>
-    /// <param name="former">Takes the place of the player's files.</param>
+    /// <summary>Ends the game at once, like a power cut, and starts it again.</summary>
+    /// <param name="lostFile">Name of a file that the power cut deletes.</param>
+    /// <param name="former">Replaces the player's files.</param>
     public void Restart(string? lostFile = null, MemoryFiles? former = null)
     {
         MemoryFiles left = former ?? Copy(Files);
@@ -115,7 +123,7 @@ internal sealed class ServedGame : IDisposable
 
     public void Run(double seconds) => App.Run(seconds);
 
-    /// <summary>Fetches a room if it is not here yet.</summary>
+    /// <summary>Returns a room, and downloads it first if necessary.</summary>
     public EpisodeData GetRoom(int code)
     {
         if (!AssetBundleDataManager.Instance.IsReady)
@@ -134,7 +142,7 @@ internal sealed class ServedGame : IDisposable
         return RoomBook.Find(code)!;
     }
 
-    /// <summary>From the title on. The game has been started.</summary>
+    /// <summary>Goes from the title to the lobby. The game must be started already.</summary>
     public void EnterLobby()
     {
         App.Click("Start");
@@ -144,7 +152,7 @@ internal sealed class ServedGame : IDisposable
         Run(1);
     }
 
-    /// <summary>Starts the game, without its film, and goes on to the lobby.</summary>
+    /// <summary>Starts the game without its film and enters the lobby.</summary>
     public void StartInLobby()
     {
         App.Preferences.SetInt("IntroVideoPlayed", 1);
@@ -152,7 +160,10 @@ internal sealed class ServedGame : IDisposable
         EnterLobby();
     }
 
-    /// <summary>Tells the server that the player, who is logged in, knows the first words, the first slot and all tutorials of levels.</summary>
+    /// <summary>
+    /// Tells the server that the logged-in player has finished the prologue, the first purchase and all tutorials of
+    /// levels.
+    /// </summary>
     public void SkipFirstSteps()
     {
         NetworkMessageFunctions.Net_SetEpisodePrologue(DataManager.CurrentEpisodeCode);
@@ -162,7 +173,7 @@ internal sealed class ServedGame : IDisposable
         Run(2);
     }
 
-    /// <summary>Answers their names. One that waited for another to close counts too.</summary>
+    /// <summary>Closes all popups and returns their names, including those that opened after another had closed.</summary>
     public List<string> ClosePopups()
     {
         List<string> seen = [];
@@ -190,7 +201,7 @@ internal sealed class ServedGame : IDisposable
         _folder.Delete(recursive: true);
     }
 
-    /// <summary>As the login does.</summary>
+    /// <summary>Sends the same request as the login.</summary>
     private static void AskForPlayer(Action<bool> onComplete)
     {
         string account = FacebookLogin.Instance.UserName;
@@ -226,12 +237,13 @@ internal sealed class ServedGame : IDisposable
         {
             HttpResponseMessage response = await base.SendAsync(request, cancellationToken);
             if ((request.Method == HttpMethod.Get ? game.Alter : game.AlterAnswer) is { } alter && response.IsSuccessStatusCode)
-                response.Content = new ByteArrayContent(alter(request.RequestUri!.Segments[^1], await response.Content.ReadAsByteArrayAsync(cancellationToken)));
+                response.Content = new ByteArrayContent(alter(
+                    request.RequestUri!.Segments[^1], await response.Content.ReadAsByteArrayAsync(cancellationToken)));
             return response;
         }
     }
 
-    /// <summary>The server lives in the game's time, also while days are left out.</summary>
+    /// <summary>Lets the server use the game's clock, including skipped days.</summary>
     private sealed class GameCalendar(ServedGame game) : TimeProvider
     {
         public override DateTimeOffset GetUtcNow() => game.App.Clock.UtcNow;
@@ -240,7 +252,7 @@ internal sealed class ServedGame : IDisposable
             new Delay(dueTime, () => callback(state));
     }
 
-    /// <summary>Runs an action once, whatever scene is there by then.</summary>
+    /// <summary>Runs an action once, even if the scene changes before.</summary>
     private sealed class Delay : ITimer
     {
         private readonly SceneObject _host = SceneObject.Spawn("Delay");

@@ -8,7 +8,7 @@ using Gildbrook.Game.Framework.Screens;
 
 namespace Gildbrook.Game.Tests.Data.Network;
 
-/// <summary>Another server, or a later one, may answer what this game has never seen.</summary>
+/// <summary>Another or a newer server may send replies that this version of the game doesn't know.</summary>
 public sealed class StrangeAnswerTests : IDisposable
 {
     private static readonly string[] _values = ["null", "[]", "{}", "[null]", "[[]]", "\"x\"", "\"\"", "-1", "2147483647", "1e99", "true"];
@@ -25,7 +25,10 @@ public sealed class StrangeAnswerTests : IDisposable
     public void A_player_may_have_any_id(string id)
     {
         string? own = null;
-        ChangeAnswers(text => own is null ? text : text.Replace($"\"{own}\"", $"\"{id.Replace("\\", "\\\\", StringComparison.Ordinal)}\"", StringComparison.Ordinal));
+        ChangeAnswers(
+            text => own is null
+                ? text
+                : text.Replace($"\"{own}\"", $"\"{id.Replace("\\", "\\\\", StringComparison.Ordinal)}\"", StringComparison.Ordinal));
         Assert.True(_game.LogIn());
         own = DataManager.GetTRUID();
         for (int i = 0; i < 2; i++)
@@ -35,7 +38,7 @@ public sealed class StrangeAnswerTests : IDisposable
             _game.Restart();
         }
 
-        // And back to one of the usual kind.
+        // From here on the replies are normal again.
         _game.AlterAnswer = null;
         Assert.True(_game.LogIn());
         Assert.Equal(own, DataManager.GetTRUID());
@@ -44,7 +47,7 @@ public sealed class StrangeAnswerTests : IDisposable
     }
 
     [Fact]
-    public void Whatever_the_server_answers_each_caller_hears_one_thing_and_the_screen_is_free()
+    public void Any_reply_calls_back_once_and_unlocks_the_screen()
     {
         Assert.True(_game.LogIn());
         var chance = new Random(3);
@@ -68,7 +71,11 @@ public sealed class StrangeAnswerTests : IDisposable
     public void An_option_that_can_not_be_read_keeps_its_value_also_without_a_server(string value)
     {
         int last = 0;
-        ChangeAnswers(text => text.Replace("\"oid\":1,\"option_value\":\"150\"", $"\"oid\":1,\"option_value\":{(last == 0 ? "\"140\"" : value)}", StringComparison.Ordinal));
+        ChangeAnswers(
+            text => text.Replace(
+                "\"oid\":1,\"option_value\":\"150\"",
+                $"\"oid\":1,\"option_value\":{(last == 0 ? "\"140\"" : value)}",
+                StringComparison.Ordinal));
         for (int start = 0; start < 3; start++)
         {
             _game.Switches.IsOffline = start == 2;
@@ -80,7 +87,7 @@ public sealed class StrangeAnswerTests : IDisposable
     }
 
     [Fact]
-    public void A_screen_that_fails_over_an_answer_is_free_again()
+    public void A_screen_whose_callback_fails_is_unlocked_again()
     {
         _game.LogIn();
         UILoadingBlocker.Instance.ShowLoadingBlocker(bHideLoadingAnimation: true);
@@ -142,7 +149,8 @@ public sealed class StrangeAnswerTests : IDisposable
         NetworkMessageFunctions.Net_StorePurchase("qtz_jewel_110_new", "sale", _ => Hear("money"));
         return
         [
-            "version", "login", "rooms", "special", "pig", "league", "rank", "prize", "profile", "gift", "bonus", "level", "levels", "start",
+            "version", "login", "rooms", "special", "pig", "league", "rank", "prize", "profile", "gift", "bonus", "level", "levels",
+            "start",
             "end", "extra", "item", "ad", "jewels", "slot", "room", "money",
         ];
     }

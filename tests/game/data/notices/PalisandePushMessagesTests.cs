@@ -7,7 +7,7 @@ namespace Gildbrook.Game.Tests.Data.Notices;
 
 public sealed class PalisandePushMessagesTests
 {
-    /// <summary>Scanners read a file that has just been written, while the player is already back.</summary>
+    /// <summary>A virus scanner may still read the new file when the player returns.</summary>
     [Fact]
     public void Notices_are_taken_back_while_another_program_reads_their_file()
     {

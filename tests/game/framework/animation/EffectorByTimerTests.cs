@@ -7,11 +7,15 @@ namespace Gildbrook.Game.Tests.Framework.Animation;
 
 public sealed class EffectorByTimerTests : IDisposable
 {
-    private static readonly FigureDesign _lamp = new("Lamp") { Clips = [new Clip("FX_Glow", 0.76f), new Clip("FX_Swing", 0.76f), new Clip("FX_Flicker", 0.76f)] };
+    private static readonly FigureDesign _lamp = new("Lamp")
+    {
+        Clips = [new Clip("FX_Glow", 0.76f), new Clip("FX_Swing", 0.76f), new Clip("FX_Flicker", 0.76f)],
+    };
 
     private readonly App _app = new();
     private readonly List<string> _heard = [];
-    private readonly EffectorByTimer _effector = new(new Dictionary<string, float> { ["Glow"] = float.PositiveInfinity, ["Swing"] = 0.3f, ["Flicker"] = 5 });
+    private readonly EffectorByTimer _effector = new(
+        new Dictionary<string, float> { ["Glow"] = float.PositiveInfinity, ["Swing"] = 0.3f, ["Flicker"] = 5 });
 
     public EffectorByTimerTests() => _app.Scenes.Add(new SceneObject("Lamp") { new Figure(_lamp), _effector });
 

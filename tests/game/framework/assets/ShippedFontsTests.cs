@@ -18,7 +18,7 @@ public sealed class ShippedFontsTests
             Height = 100,
             Size = 50,
             Characters = "g",
-            // 20 wide and 40 high; its top is 25 above the base line, so 15 hang below.
+            // The glyph is 20 wide and 40 high. Its top is 25 above the base line, so 15 are below.
             Masks = [10, 20, 20, 40, 2, -25, 100, 50, 30, 50, -3, -30],
         };
         var record = new FontRecord { Weight = "Bold", Characters = "g", Advances = [0.5f], Sheets = [sheet] };

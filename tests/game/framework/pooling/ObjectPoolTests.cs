@@ -34,7 +34,7 @@ public sealed class ObjectPoolTests : IDisposable
     }
 
     [Fact]
-    public void What_the_pool_did_not_hand_out_is_destroyed()
+    public void Returning_an_object_from_outside_the_pool_destroys_it()
     {
         SceneObject loose = _coin.Spawn();
         loose.Recycle();

@@ -135,7 +135,8 @@ public sealed class PopupManagerTests : IDisposable
     [Fact]
     public void A_popup_that_cannot_be_built_leaves_no_shade_behind()
     {
-        Assert.Throws<InvalidOperationException>(static () => PopupManager.Instance.ShowPopup(static () => throw new InvalidOperationException()));
+        Assert.Throws<InvalidOperationException>(
+            static () => PopupManager.Instance.ShowPopup(static () => throw new InvalidOperationException()));
 
         Assert.False(_background.Enabled);
         Assert.False(PopupManager.Instance.AreThereActivePopups);

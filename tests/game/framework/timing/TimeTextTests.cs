@@ -14,6 +14,7 @@ public sealed class TimeTextTests
     public void Long_times_begin_with_their_days(string language, int seconds, string text, string offerText)
     {
         using var shipped = new ShippedApp(language);
-        Assert.Equal((text, offerText), (GlobalFunctions.GetTimeString(seconds), $"{TimeManager.parseDayHourMinSec(seconds, new StringBuilder())}"));
+        Assert.Equal(
+            (text, offerText), (GlobalFunctions.GetTimeString(seconds), $"{TimeManager.parseDayHourMinSec(seconds, new StringBuilder())}"));
     }
 }

@@ -7,7 +7,7 @@ namespace Gildbrook.Game.Tests.Home.Story;
 
 public sealed class EpisodeScreenShotCaptureTests
 {
-    /// <summary>The room's reward comes after it.</summary>
+    /// <summary>The room's reward is given after the picture is taken.</summary>
     [Fact]
     public void The_story_goes_on_when_the_disk_has_no_room_for_the_picture()
     {

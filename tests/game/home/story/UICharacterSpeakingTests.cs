@@ -50,7 +50,7 @@ public sealed class UICharacterSpeakingTests
     }
 
     [Fact]
-    public void Whatever_the_hosts_point_at_stands_in_sight_between_them()
+    public void Everything_that_the_hosts_talk_about_is_visible_between_them()
     {
         using var game = new ServedGame();
         var canvas = new Canvas("Room");

@@ -81,7 +81,9 @@ public sealed class LeaguePopupTests : IDisposable
         Assert.Null(PopupManager.Instance.GetActivePopup());
     }
 
-    /// <summary>Where the player's mark stands in the column of tiers, at first and in the end.</summary>
+    /// <summary>
+    /// Returns the height of the player's mark in the column of tiers, first when the popup opens and then at the end.
+    /// </summary>
     private float[] Look(LeagueInfo league)
     {
         var popup = PopupManager.Instance.ShowPopup<PopupLeagueRanking>(PopupLeagueRanking.Build);

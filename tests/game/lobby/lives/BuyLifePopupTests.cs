@@ -12,7 +12,7 @@ public sealed class BuyLifePopupTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void Who_waits_for_a_life_is_let_go_when_it_comes()
+    public void The_popup_closes_when_a_life_is_back()
     {
         _game.LogIn();
         _game.App.Scenes.Add(PopupCanvas.Make());

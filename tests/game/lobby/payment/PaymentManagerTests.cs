@@ -26,7 +26,7 @@ public sealed class PaymentManagerTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void The_same_jewels_buy_nothing_twice()
+    public void Jewels_cannot_be_spent_twice_before_the_server_replies()
     {
         for (int i = 0; i < 6; i++)
             Pay();
@@ -55,7 +55,7 @@ public sealed class PaymentManagerTests : IDisposable
     [Theory]
     [InlineData(false, new[] { "OfferPopup", "PopUpProductStore" })]
     [InlineData(true, new[] { "PopupSale", "OfferPopup", "PopUpProductStore" })]
-    public void Whoever_needs_jewels_sees_every_offer_one_after_the_other(bool withSale, string[] expected)
+    public void A_lack_of_jewels_shows_every_offer_one_after_the_other(bool withSale, string[] expected)
     {
         DataManager.MyInfo.current_game_level = DataManager.StarterPackLevel;
         SaleSystem.Info.expose_list = [new(), new(), new()];
@@ -76,7 +76,7 @@ public sealed class PaymentManagerTests : IDisposable
     }
 
     [Fact]
-    public void A_server_that_takes_its_time_is_waited_for_in_sight()
+    public void A_slow_purchase_shows_a_waiting_sign()
     {
         using var web = new SilentServer();
         using var shipped = new ShippedApp(new MemoryFiles(), web);

@@ -43,6 +43,7 @@ public sealed class CrossPromotionTests
         promotion.NoteLevel(isLost: true);
         promotion.NoteLevel(isLost: false);
         Assert.False(promotion.IsReady(CrossPromotionType.FailLobby));
-        Assert.Equal(icon + noLives + lostLevel > 0, game.Downloads.List("").Any(static file => file.Contains("promo_", StringComparison.Ordinal)));
+        Assert.Equal(
+            icon + noLives + lostLevel > 0, game.Downloads.List("").Any(static file => file.Contains("promo_", StringComparison.Ordinal)));
     }
 }

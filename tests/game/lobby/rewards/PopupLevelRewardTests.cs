@@ -75,7 +75,13 @@ public sealed class PopupLevelRewardTests : IDisposable
     public void A_click_on_the_pig_itself_skips_it_too()
     {
         DataManager.MyInfo.current_game_level = 31;
-        DataManager.ContentsDataInfo.PiggyBank = new PiggyBankData { isLoaded = true, piggyNum = 1, piggyEachCoin = 30, piggyNeedCoin = 400 };
+        DataManager.ContentsDataInfo.PiggyBank = new PiggyBankData
+        {
+            isLoaded = true,
+            piggyNum = 1,
+            piggyEachCoin = 30,
+            piggyNeedCoin = 400,
+        };
         PopupLevelReward.Show(new LevelReward(30, 85, 0, default, CanGrow: false), static () => { });
         _game.Run(1);
         var pig = (Box)_game.App.Scenes.Find<PopupLevelReward>()!.Object.Find("Pig")!;

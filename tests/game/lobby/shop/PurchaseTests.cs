@@ -40,7 +40,8 @@ public sealed class PurchaseTests : IDisposable
         Assert.Equal((1, 610), (_bought, DataManager.MyInfo.GetCash()));
         Assert.Equal(_game.Balance, ServedGame.Describe(DataManager.UserInfo));
         Assert.InRange(DataManager.LifeData.GetUnlimitedTimeLeft(), 3500, 3600);
-        Assert.Single(_game.Files.ReadText("events.jsonl")!.Split('\n'), static line => line.Contains("\"REVENUE\":2.99", StringComparison.Ordinal));
+        Assert.Single(
+            _game.Files.ReadText("events.jsonl")!.Split('\n'), static line => line.Contains("\"REVENUE\":2.99", StringComparison.Ordinal));
         Assert.Empty(_game.OwnErrors);
     }
 
@@ -59,7 +60,7 @@ public sealed class PurchaseTests : IDisposable
     }
 
     [Fact]
-    public void The_shop_tells_who_had_to_ask_for_more()
+    public void The_shop_reports_whether_the_player_opened_the_longer_list()
     {
         PopupManager.Instance.ShowPopup(PopUpProductStore.Build);
         _game.Run(1);
@@ -104,11 +105,11 @@ public sealed class PurchaseTests : IDisposable
         Assert.False(Offers.HasStarterPack);
     }
 
-    /// <summary>The server knows of the payment, or hears of it first.</summary>
+    /// <summary>The server received the payment, either with or without its reply reaching the game.</summary>
     [Theory]
     [InlineData(ServerFault.None)]
     [InlineData(ServerFault.NoAnswer)]
-    public void The_starter_pack_is_offered_to_nobody_who_has_paid_for_it_before_the_game_ended(ServerFault fault)
+    public void A_starter_pack_paid_for_just_before_the_game_ended_is_not_offered_again(ServerFault fault)
     {
         DataManager.StatisticInfo.boughtMove = 1;
         DataManager.Instance.SaveProgress();
@@ -123,7 +124,7 @@ public sealed class PurchaseTests : IDisposable
         Assert.False(Offers.HasStarterPack);
     }
 
-    /// <summary>Steps of a purchase belong to the shop, and the count of purchases to offers with a window of their own.</summary>
+    /// <summary>Only the shop reports the steps of a purchase. Only offers with their own window count purchases.</summary>
     [Theory]
     [InlineData(false, "BuyOffer", 1, 0)]
     [InlineData(true, "Buy10", 0, 2)]
@@ -137,7 +138,11 @@ public sealed class PurchaseTests : IDisposable
 
         Assert.Equal((counted, 1), (DataManager.StatisticInfo.purchase.totlaPurchaseCount, DataManager.MyInfo.pay_count));
         string[] events = _game.Files.ReadText("events.jsonl")!.Split('\n');
-        Assert.Equal(steps, events.Count(static line => line.Contains("\"PURCHASE_STEP\"", StringComparison.Ordinal) && !line.Contains("\"1 - ", StringComparison.Ordinal)));
+        Assert.Equal(
+            steps,
+            events.Count(
+                static line => line.Contains("\"PURCHASE_STEP\"", StringComparison.Ordinal)
+                    && !line.Contains("\"1 - ", StringComparison.Ordinal)));
         Assert.Contains(events, line => line.Contains($"\"PLAYER_TOTAL_PURCHASE_COUNT\":{counted}", StringComparison.Ordinal));
     }
 
@@ -158,7 +163,7 @@ public sealed class PurchaseTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_leaves_the_older_item_shop_gets_its_tool_for_an_ad()
+    public void Leaving_the_older_item_shop_offers_its_tool_for_an_ad()
     {
         GoogleMobileAdsManager.Instance.InitAD();
         BackButtonHandler.Instance.StartBackButtonEvent(static () => { });

@@ -37,7 +37,7 @@ public sealed class BoardMachineTests
         Assert.Equal([1, 2], new[] { board[0, 1], board[0, 2] }.Select(static cell => cell.block!.color));
         Assert.All([3, 4], row => Assert.Equal(E_Blocktype.WOODBLOCK, board[0, row].block!.type));
 
-        // A box falls only once, when it comes: nothing fills the gap below until the spout is free again.
+        // A box falls only when it enters. The gap below it stays empty until the cell at the top is free again.
         board.Strike(0, 3);
         Assert.Null(board[0, 3].block);
         board.Strike(0, 4);

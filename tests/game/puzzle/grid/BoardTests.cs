@@ -5,17 +5,17 @@ using Gildbrook.Game.Puzzle.Turns;
 
 namespace Gildbrook.Game.Tests.Puzzle.Grid;
 
-/// <summary>What a board at rest must not leave behind; <see cref="PreparedBoard.AssertSound"/> looks for it.</summary>
+/// <summary>Checks that a board at rest has no leftovers. <see cref="PreparedBoard.AssertSound"/> finds them.</summary>
 public sealed class BoardTests
 {
     [Fact]
-    public void A_row_that_a_longer_one_beside_it_outdoes_pops_too()
+    public void A_match_beside_a_longer_one_pops_too()
     {
         using var board = new PreparedBoard(TestLevels.Calm(7, 7));
         foreach ((int column, int row) in (ReadOnlySpan<(int, int)>)[(1, 2), (2, 2), (2, 3), (4, 3), (5, 3), (3, 3), (3, 4)])
             board.Put(column, row, E_Blocktype.NORMAL, color: 1);
 
-        // The last two fall into their rows.
+        // The last two blocks fall into their rows.
         board.Strike(3, 2);
     }
 
@@ -64,7 +64,7 @@ public sealed class BoardTests
         Assert.Same(hanging, gap.block);
     }
 
-    /// <summary>Nothing from above gets past the fifth row.</summary>
+    /// <summary>Makes a board where wood in the fifth row blocks everything from above.</summary>
     private static PreparedBoard MakeLid(int columns)
     {
         var board = new PreparedBoard(TestLevels.Calm(columns, 7));

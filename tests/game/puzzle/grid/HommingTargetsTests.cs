@@ -11,7 +11,13 @@ public sealed class HommingTargetsTests
     public void Planes_choose_what_the_goals_want_then_obstacles_then_blocks_and_specials_last()
     {
         using var board = new PreparedBoard(TestLevels.Calm(5, 5, goals: "3 jelly, 3 wood, 3 blue"));
-        (E_Blocktype Kind, int Color)[] wanted = [(E_Blocktype.BOX, -1), (E_Blocktype.WOODBLOCK, -1), (E_Blocktype.NORMAL, 6), (E_Blocktype.SHIELD, -1)];
+        (E_Blocktype Kind, int Color)[] wanted =
+        [
+            (E_Blocktype.BOX, -1),
+            (E_Blocktype.WOODBLOCK, -1),
+            (E_Blocktype.NORMAL, 6),
+            (E_Blocktype.SHIELD, -1),
+        ];
         for (int column = 0; column < wanted.Length; column++)
             board.Put(column, 2, wanted[column].Kind, wanted[column].Color);
         board.Put(4, 2, E_Blocktype.BOMB);

@@ -16,7 +16,10 @@ public sealed class HammerTests
         using var board = new PreparedBoard(TestLevels.Belt());
         BlockBase[] belt = BoardMachineTests.ReadBelt(board);
         BlockBase target = board[5, 5].block!;
-        BlockBase[] others = [.. board.Play.Board.Cells.Select(static cell => cell.block).OfType<BlockBase>().Where(block => block != target)];
+        BlockBase[] others =
+        [
+            .. board.Play.Board.Cells.Select(static cell => cell.block).OfType<BlockBase>().Where(block => block != target),
+        ];
 
         board.Strike(5, 5);
 

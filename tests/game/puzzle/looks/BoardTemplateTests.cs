@@ -3,10 +3,12 @@ using Gildbrook.Game.Puzzle.Looks;
 
 namespace Gildbrook.Game.Tests.Puzzle.Looks;
 
-/// <summary>The rules ask for clips by name and wait for their ends: a missing or hasty one changes the play.</summary>
+/// <summary>The rules start clips by name and wait until they end. A missing or too short clip would change the game.</summary>
 public sealed class BoardTemplateTests
 {
-    /// <summary>A hit or a new special holds its block this long; a clip that ends earlier leaves its last picture standing.</summary>
+    /// <summary>
+    /// A hit or a new special block pauses its cell for this long. A shorter clip would freeze on its last frame.
+    /// </summary>
     private const float ShortestStageClip = 0.2f;
 
     private static readonly string[] _ways = ["DOWN", "LEFT", "UP", "RIGHT"];
@@ -18,9 +20,23 @@ public sealed class BoardTemplateTests
     public static TheoryData<string, string[]> Clips => new()
     {
         { "NORMAL_SKEL", ["IDLE", "POP", "MAKE", "BOUNCE", "HINT", "WILD", "SPECIALMATCH"] },
-        { "BOMB_SKEL", [.. Join(["BOMB", "BONUSBOMB"], ["IDLE", "POP", "MAKE", "HINT", "WILD"]), .. Join(["BOMB2IDLE", "BOMB2POP", "BOMB2MAKE", "BOMB2HINT", "BOMB2WILD"], ["VERTICAL", "HORIZONTAL"])] },
-        { "WILD_SKEL", [.. Join(["WILD", "PLANE"], ["IDLE", "MAKE", "HINT", "WILD"]), "WILDPOP_START", "WILDPOP_IDLE", "WILDPOPWILD", "PLANEMOVESTART", "PLANEMOVE", "TARGETING"] },
-        { "BRINGDOWN", [.. _cans.SelectMany(can => Join([$"BRINGDOWN{can}"], ["IDLE", "BOUNCE", "GOAL", "GOAL2"])), .. Join(["BRINGARROW_"], _ways)] },
+        { "BOMB_SKEL", [
+            .. Join(["BOMB", "BONUSBOMB"], ["IDLE", "POP", "MAKE", "HINT", "WILD"]),
+            .. Join(["BOMB2IDLE", "BOMB2POP", "BOMB2MAKE", "BOMB2HINT", "BOMB2WILD"], ["VERTICAL", "HORIZONTAL"]),
+        ] },
+        { "WILD_SKEL", [
+            .. Join(["WILD", "PLANE"], ["IDLE", "MAKE", "HINT", "WILD"]),
+            "WILDPOP_START",
+            "WILDPOP_IDLE",
+            "WILDPOPWILD",
+            "PLANEMOVESTART",
+            "PLANEMOVE",
+            "TARGETING",
+        ] },
+        { "BRINGDOWN", [
+            .. _cans.SelectMany(can => Join([$"BRINGDOWN{can}"], ["IDLE", "BOUNCE", "GOAL", "GOAL2"])),
+            .. Join(["BRINGARROW_"], _ways),
+        ] },
         { "TRUCK", [.. _ways.SelectMany(way => Join([$"TRUCK{way}"], ["IDLE", "MOVE", "POP1", "POP2", "OUT"])), "TRUCKGOAL"] },
         { "JELLY", [.. Join(["JELLYRINGIDLE_", "JELLYRINGPOP_", "JELLYIDLE_", "JELLYPOP_"], _healths), "JELLYGOAL"] },
         { "WOODBOX", [.. Join(["WOODBOXIDLE_", "WOODBOXPOP_"], _healths)] },
@@ -31,7 +47,11 @@ public sealed class BoardTemplateTests
         { "GAMCHO", [.. Join(["IDLE_", "POP_"], _healths), "RELEASE"] },
         { "SAND", ["SANDIDLE", "SANDPOP", .. Join(["SANDMAKE_"], _ways)] },
         { "CARPET", ["CARPETIDLE", "CARPETSTART"] },
-        { "HIDDEN", [.. Join(["HIDDENTILEIDLE_"], _healths), "HIDDENTILEPOP", .. Join(["HIDDENIDLE_", "HIDDENPOP_"], ["1X1", "1X2", "2X1", "2X2", "2X3", "3X2"])] },
+        { "HIDDEN", [
+            .. Join(["HIDDENTILEIDLE_"], _healths),
+            "HIDDENTILEPOP",
+            .. Join(["HIDDENIDLE_", "HIDDENPOP_"], ["1X1", "1X2", "2X1", "2X2", "2X3", "3X2"]),
+        ] },
         { "TILE", ["BGTILE1", "BGTILE2", "HIGHLIGHTTILE"] },
         { "PIPE", ["PIPE_1", "PIPE_UP", "PIPE_JOINT", "PIPE_DOWN"] },
         { "OUTLINE", ["SIDE", "OUTCORNER"] },

@@ -7,7 +7,7 @@ namespace Gildbrook.Game.Tests.Puzzle.Matching;
 
 public sealed class MatchUtilTests
 {
-    /// <summary>Red blocks, and the one that the player swaps into the cell (3, 3).</summary>
+    /// <summary>Red blocks, and the red block that the player swaps into the cell (3, 3).</summary>
     public static TheoryData<E_Blocktype, (int, int)[], (int, int)> Shapes() => new()
     {
         { E_Blocktype.VERTICAL, [(1, 3), (2, 3), (4, 3)], (3, 4) },
@@ -40,7 +40,7 @@ public sealed class MatchUtilTests
         using var board = new PreparedBoard(TestLevels.Calm(7, 7));
         foreach ((int column, int row) in (ReadOnlySpan<(int, int)>)[(1, 3), (2, 3), (3, 4), (4, 3)])
             board.Put(column, row, E_Blocktype.NORMAL, color: 1);
-        // Nobody swaps what is frozen: the match is found when its last piece comes to rest.
+        // Blocks under ice can't be swapped, so the match is found when its last block comes to rest.
         board.Put(3, 3, E_Blocktype.NORMAL, color: 1);
         board.Cover(3, 3, E_BlockLayeredType.ICE);
 

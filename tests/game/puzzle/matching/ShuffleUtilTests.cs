@@ -25,7 +25,12 @@ public sealed class ShuffleUtilTests
         Assert.Equal(E_EngineState.USERTURN, board.Play.Engine.State);
         Assert.NotEmpty(board.Play.FindMoves());
         board.AssertSound();
-        Assert.Equal([6, 6, 6, 6], GameBoardManager.Instance.Blocks.CountBy(static block => block.color).OrderBy(static color => color.Key).Select(static color => color.Value));
+        Assert.Equal(
+            [6, 6, 6, 6],
+            GameBoardManager.Instance.Blocks
+                .CountBy(static block => block.color)
+                .OrderBy(static color => color.Key)
+                .Select(static color => color.Value));
     }
 
     [Fact]

@@ -2,7 +2,10 @@ using Gildbrook.Contract.Levels;
 
 namespace Gildbrook.Game.Tests.Puzzle.Objects;
 
-/// <summary>Whatever goes off among obstacles and covers: what has gone has been counted once, and the board comes to rest.</summary>
+/// <summary>
+/// Special blocks go off among obstacles and covers. Everything removed must count once, and the board must come to
+/// rest.
+/// </summary>
 public sealed class ObstacleCountTests
 {
     private const int Wanted = 99;
@@ -54,7 +57,10 @@ public sealed class ObstacleCountTests
             board.Cover(column, row, kind, health: 1 + (index % 3));
     }
 
-    /// <summary>Sets off each special with an ordinary block and with each special, in both ways, among pieces under every cover.</summary>
+    /// <summary>
+    /// Combines each special block with an ordinary block and with each other special, in both orders, among pieces
+    /// under every cover.
+    /// </summary>
     private static void ForEachBlast(string goal, Action<PreparedBoard, E_BlockLayeredType, int> put, Func<PreparedBoard, int> countGone)
     {
         foreach (E_BlockLayeredType cover in _covers)
@@ -73,7 +79,8 @@ public sealed class ObstacleCountTests
                     board.AssertSound();
 
                     int counted = Wanted - board.State.collectTargets[0].currentRealCount;
-                    Assert.True(countGone(board) == counted, $"{first} with {second}, cover {cover}: {countGone(board)} gone, {counted} counted");
+                    Assert.True(
+                        countGone(board) == counted, $"{first} with {second}, cover {cover}: {countGone(board)} gone, {counted} counted");
                 }
             }
         }

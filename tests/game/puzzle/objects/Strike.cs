@@ -3,7 +3,7 @@ using Gildbrook.Game.Puzzle.Turns;
 
 namespace Gildbrook.Game.Tests.Puzzle.Objects;
 
-/// <summary>Something that hits one cell of a calm board of nine by nine.</summary>
+/// <summary>A hit on one cell of a calm board of nine by nine.</summary>
 internal sealed record Strike(string Name, int Column, int Row, Action<PreparedBoard> Start);
 
 internal static class Strikes

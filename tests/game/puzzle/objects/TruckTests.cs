@@ -5,7 +5,7 @@ using Gildbrook.Game.Puzzle.Turns;
 
 namespace Gildbrook.Game.Tests.Puzzle.Objects;
 
-/// <summary>Headings: 0 down, 1 right, 2 up, 3 left.</summary>
+/// <summary>Directions are 0 down, 1 right, 2 up, 3 left.</summary>
 public sealed class TruckTests
 {
     [Fact]
@@ -36,7 +36,7 @@ public sealed class TruckTests
         Assert.DoesNotContain(top, GameBoardManager.Instance.Blocks);
     }
 
-    /// <summary>The line hits the block that the truck is about to run over, and the truck drives on into it.</summary>
+    /// <summary>The line hits the block in front of the truck, and the truck drives on into the same block.</summary>
     [Fact]
     public void What_a_special_has_hit_before_the_truck_comes_counts_once()
     {

@@ -6,7 +6,8 @@ public sealed class RecordedPlayTests
 {
     private static readonly string _folder = Path.Combine(AppContext.BaseDirectory, "puzzle", "plays");
 
-    public static MatrixTheoryData<string, bool> Plays => new(Directory.GetFiles(_folder, "*.play").Select(static file => Path.GetFileName(file)), [true, false]);
+    public static MatrixTheoryData<string, bool> Plays =>
+        new(Directory.GetFiles(_folder, "*.play").Select(static file => Path.GetFileName(file)), [true, false]);
 
     [Theory]
     [MemberData(nameof(Plays))]
@@ -15,6 +16,7 @@ public sealed class RecordedPlayTests
         string? difference = RecordedPlay.Read(File.ReadAllText(Path.Combine(_folder, file))).FindDifference(hasAudience);
         Assert.True(
             difference is null,
-            $"{difference}\nIf a rule or a clip was changed on purpose: dotnet run -c Release --project tools/bot -- --renew-plays tests/game/puzzle/plays");
+            $"{difference}\nIf a rule or a clip was changed on purpose: "
+            + "dotnet run -c Release --project tools/bot -- --renew-plays tests/game/puzzle/plays");
     }
 }

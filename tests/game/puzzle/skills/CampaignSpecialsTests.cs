@@ -10,12 +10,15 @@ using Gildbrook.Game.Puzzle.State;
 
 namespace Gildbrook.Game.Tests.Puzzle.Skills;
 
-/// <summary>Specials swapped at chance places of the shipped levels, among all their obstacles.</summary>
+/// <summary>Swaps special blocks at random places of the shipped levels, among all their obstacles.</summary>
 public sealed class CampaignSpecialsTests
 {
     private const int SwapsALevel = 8;
 
-    private static readonly E_Blocktype[] _kinds = [E_Blocktype.VERTICAL, E_Blocktype.HORIZONTAL, E_Blocktype.BOMB, E_Blocktype.BOOMERANG, E_Blocktype.RAINBOW];
+    private static readonly E_Blocktype[] _kinds =
+    [
+        E_Blocktype.VERTICAL, E_Blocktype.HORIZONTAL, E_Blocktype.BOMB, E_Blocktype.BOOMERANG, E_Blocktype.RAINBOW,
+    ];
     private static readonly LevelDataByFNW[] _campaign = [.. TestLevels.Shipped.Where(static level => level.gid <= 100)];
 
     [Theory]
@@ -45,7 +48,9 @@ public sealed class CampaignSpecialsTests
         }
     }
 
-    /// <summary>Whatever acts at that moment, trucks, tools and boosters included, is gone when the next level begins.</summary>
+    /// <summary>
+    /// Everything active at that moment, including trucks, tools and boosters, must be gone when the next level starts.
+    /// </summary>
     [Fact]
     public void Levels_left_at_any_moment_leave_nothing_to_the_next()
     {
@@ -83,7 +88,10 @@ public sealed class CampaignSpecialsTests
 
     private static string SwapSomewhere(LevelPlay play, RandomStream chance)
     {
-        (BoardCell, BoardCell)[] places = [.. play.Board.Cells.Where(IsPlain).SelectMany(cell => cell.listNearBoardCell.Where(IsPlain).Select(near => (cell, near)))];
+        (BoardCell, BoardCell)[] places =
+        [
+            .. play.Board.Cells.Where(IsPlain).SelectMany(cell => cell.listNearBoardCell.Where(IsPlain).Select(near => (cell, near))),
+        ];
         if (places.Length == 0)
             return "nothing";
 

@@ -7,14 +7,14 @@ using Gildbrook.Game.Puzzle.Turns;
 
 namespace Gildbrook.Game.Tests.Puzzle.Skills;
 
-/// <summary>A level is left in the middle of a skill, at several moments, and the next one begins.</summary>
+/// <summary>Leaves a level in the middle of a skill, at several moments, and starts the next one.</summary>
 public sealed class LeavingTests
 {
     private static readonly int[] _moments = [1, 12, 28, 45, 75, 120];
 
     private static readonly GameLevelData _level = TestLevels.Calm(9, 9);
 
-    /// <summary>The second is what the first is swapped with.</summary>
+    /// <summary>Pairs of blocks that are swapped with each other.</summary>
     public static TheoryData<E_Blocktype, E_Blocktype> Swaps()
     {
         E_Blocktype[] kinds = [E_Blocktype.NORMAL, E_Blocktype.VERTICAL, E_Blocktype.BOMB, E_Blocktype.BOOMERANG, E_Blocktype.RAINBOW];

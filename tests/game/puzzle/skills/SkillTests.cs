@@ -96,7 +96,8 @@ public sealed class SkillTests
         {
             board.Tick();
             tick++;
-            int struck = board.Play.Board.GetBlocks(static block => block is { color: 1, type: E_Blocktype.NORMAL, GeneralState: E_BlockState.HOLDINGBYSKILL }).Count;
+            int struck = board.Play.Board.GetBlocks(
+                static block => block is { color: 1, type: E_Blocktype.NORMAL, GeneralState: E_BlockState.HOLDINGBYSKILL }).Count;
             if (struck > struckAt.Count)
                 struckAt.Add(tick);
         }
@@ -126,7 +127,7 @@ public sealed class SkillTests
         Assert.False(board.App.Sound.IsPlaying(Hum));
     }
 
-    /// <summary>Hit by something else it chooses a colour that a goal still wants, and counts once.</summary>
+    /// <summary>A rainbow hit by another block chooses a colour that a goal still needs, and counts once.</summary>
     [Fact]
     public void A_rainbow_that_is_hit_goes_for_a_goal_and_counts_once()
     {
@@ -176,11 +177,13 @@ public sealed class SkillTests
                 placed.Add(tick);
         }
 
-        Assert.Equal([E_Blocktype.VERTICAL, E_Blocktype.BOMB, E_Blocktype.BOOMERANG, E_Blocktype.BOOMERANG, E_Blocktype.RAINBOW], Specials());
+        Assert.Equal(
+            [E_Blocktype.VERTICAL, E_Blocktype.BOMB, E_Blocktype.BOOMERANG, E_Blocktype.BOOMERANG, E_Blocktype.RAINBOW], Specials());
         Assert.Equal(5, placed.Count);
         Assert.All(placed.Zip(placed.Skip(1)), static pair => Assert.InRange(pair.Second - pair.First, 7, 9));
         Assert.Null(play.FindFault());
 
-        static IEnumerable<E_Blocktype> Specials() => GameBoardManager.Instance.Blocks.OfType<SpecialBlockBase>().Select(static block => block.type);
+        static IEnumerable<E_Blocktype> Specials() =>
+            GameBoardManager.Instance.Blocks.OfType<SpecialBlockBase>().Select(static block => block.type);
     }
 }

@@ -58,16 +58,18 @@ public sealed class ToyBallTests
         }
     }
 
-    private static IEnumerable<(int Column, int Row)> Row(int first, int last) => Enumerable.Range(first, last - first + 1).Select(static column => (column, 4));
+    private static IEnumerable<(int Column, int Row)> Row(int first, int last) =>
+        Enumerable.Range(first, last - first + 1).Select(static column => (column, 4));
 
-    /// <summary>The places where blocks popped, from left to right.</summary>
+    /// <summary>Returns the places where blocks popped, from left to right.</summary>
     private static IEnumerable<(int Column, int Row)> Roll((int Column, int Row) from, (int Column, int Row) towards, int? otherBall = null)
     {
         using var board = new PreparedBoard(TestLevels.Calm(9, 9));
         board.Put(from.Column, from.Row, E_Blocktype.TOYBALL);
         if (otherBall is { } column)
             board.Put(column, from.Row, E_Blocktype.TOYBALL);
-        HashSet<(int, int)> popped = board.CollectPops(() => board.Play.Engine.Swap(board[from.Column, from.Row], board[towards.Column, towards.Row]));
+        HashSet<(int, int)> popped = board.CollectPops(
+            () => board.Play.Engine.Swap(board[from.Column, from.Row], board[towards.Column, towards.Row]));
         board.AssertSound();
         return popped.Order();
     }

@@ -22,8 +22,11 @@ public sealed class GameSoundManagerTests
         for (int i = 0; i < 100; i++)
             app.Advance(0.02);
 
-        Assert.Equal(Enumerable.Range(1, 8).Select(static step => $"sfx_block_match_combo_{step}"), speaker.Started.Select(static note => note.Name));
-        Assert.All(speaker.Started.Zip(speaker.Started.Skip(1)), static pair => Assert.Equal(0.08, pair.Second.Time - pair.First.Time, 0.001));
+        Assert.Equal(
+            Enumerable.Range(1, 8).Select(static step => $"sfx_block_match_combo_{step}"),
+            speaker.Started.Select(static note => note.Name));
+        Assert.All(
+            speaker.Started.Zip(speaker.Started.Skip(1)), static pair => Assert.Equal(0.08, pair.Second.Time - pair.First.Time, 0.001));
     }
 
     private sealed class TimingSpeaker : ISpeaker

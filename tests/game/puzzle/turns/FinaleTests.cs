@@ -8,13 +8,13 @@ namespace Gildbrook.Game.Tests.Puzzle.Turns;
 
 public sealed class FinaleTests
 {
-    /// <summary>Coins that don't divide by the moves.</summary>
+    /// <summary>A number of coins that can't be divided by the number of moves.</summary>
     private const int Coins = 37;
 
     [Fact]
     public void Every_move_left_becomes_a_special_and_brings_its_coins()
     {
-        // One in ten, and a board with fewer blocks than moves.
+        // Every tenth shipped level, and a board with fewer blocks than moves.
         IEnumerable<GameLevelData> shipped = TestLevels.Shipped.Where(static level => level.gid % 10 == 5).Select(GameLevelData.Read);
         foreach (GameLevelData level in shipped.Append(TestLevels.Calm(4, 4)))
         {
@@ -27,7 +27,9 @@ public sealed class FinaleTests
 
             Assert.NotNull(play.Settle(limit: 150));
             Assert.Null(play.FindFault());
-            Assert.Equal((level.gid, true, moves, 0, Coins), (level.gid, play.IsWon, GameState.Instance.RewardedMoveCnt, play.MovesLeft, GameState.Instance.CurrentRewardCoin));
+            Assert.Equal(
+                (level.gid, true, moves, 0, Coins),
+                (level.gid, play.IsWon, GameState.Instance.RewardedMoveCnt, play.MovesLeft, GameState.Instance.CurrentRewardCoin));
         }
     }
 

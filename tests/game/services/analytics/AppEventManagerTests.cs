@@ -60,10 +60,16 @@ public sealed class AppEventManagerTests : IDisposable
         NetworkMessageFunctions.Net_LevelStart(2, null);
         AppEventManager.AppEvent_League_Get_Medal(40, isMedalBuff: false);
 
-        Assert.Equal(["TNT+1 Hammer+2Bomb+1", "NONE NONE"], Read().Select(static line => line.GetProperty("parameters")).Select(static told =>
+        Assert.Equal(["TNT+1 Hammer+2Bomb+1", "NONE NONE"], Read().Select(
+            static line => line.GetProperty("parameters")).Select(static told =>
             $"{told.GetProperty("IS_START_ITEM_USED")} {told.GetProperty("IS_INGAME_ITEM_USED")}"));
     }
 
     private JsonElement[] Read() =>
-        [.. _app.Options.DataFiles.ReadText("events.jsonl")!.Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(static line => JsonDocument.Parse(line).RootElement)];
+        [
+            .. _app.Options.DataFiles
+                .ReadText("events.jsonl")!
+                .Split('\n', StringSplitOptions.RemoveEmptyEntries)
+                .Select(static line => JsonDocument.Parse(line).RootElement),
+        ];
 }

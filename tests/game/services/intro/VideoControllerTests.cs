@@ -25,7 +25,7 @@ public sealed class VideoControllerTests
         Assert.Equal(0, app.Log.ErrorCount);
     }
 
-    /// <summary>The action may be given before or after the film.</summary>
+    /// <summary>Returns the seconds from the start until the buttons appear.</summary>
     private static double SecondsUntilButtons(App app, double clicksAfter = double.MaxValue)
     {
         var controller = new VideoController();

@@ -10,7 +10,7 @@ public sealed class FacebookLoginTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Only_where_others_play_too_a_word_is_asked_for_and_it_is_kept_nowhere(bool isShared)
+    public void Only_a_shared_server_asks_for_a_password_and_it_is_never_saved(bool isShared)
     {
         using var game = new ShippedApp();
         if (isShared)

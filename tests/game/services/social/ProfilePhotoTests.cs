@@ -27,7 +27,7 @@ public sealed class ProfilePhotoTests
         app.Advance(0.1);
         Assert.Equal(shown, image.PictureName);
 
-        // A row shows another member before an answer has come.
+        // The row shows another member before the reply arrives.
         photo.GetImage("777");
         photo.GetImage("");
         app.Advance(0.1);
@@ -37,7 +37,10 @@ public sealed class ProfilePhotoTests
     private sealed class Network : HttpMessageHandler
     {
         protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken) =>
-            Task.FromResult(new HttpResponseMessage(request.RequestUri!.AbsolutePath.EndsWith("/picture", StringComparison.Ordinal) ? HttpStatusCode.OK : HttpStatusCode.NotFound)
+            Task.FromResult(new HttpResponseMessage(
+                request.RequestUri!.AbsolutePath.EndsWith("/picture", StringComparison.Ordinal)
+                    ? HttpStatusCode.OK
+                    : HttpStatusCode.NotFound)
             {
                 Content = new ByteArrayContent(File.ReadAllBytes(Path.Combine(ContentFolder.Path, "sale_tag.png"))),
             });

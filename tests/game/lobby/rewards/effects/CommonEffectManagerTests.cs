@@ -54,7 +54,7 @@ public sealed class CommonEffectManagerTests : IDisposable
         Assert.Equal((11, Vector3.One), (Coins().Count, again.LocalScale));
     }
 
-    /// <summary>In their pool or on the manager's canvas.</summary>
+    /// <summary>Returns the coins in the pool or on the manager's canvas.</summary>
     private List<SceneObject> Coins() => [.. _app.Scenes.Current.Roots
         .SelectMany(static root => root.Children.Concat(root.Children.SelectMany(static child => child.Children)))
         .Where(static item => item.Name == "CommonCoinSpinEffect")];
