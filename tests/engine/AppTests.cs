@@ -81,18 +81,18 @@ public sealed class AppTests
         item.TweenNothing(0).OnEnd(() => throw new InvalidOperationException("tween end"));
         app.Post(() => throw new InvalidOperationException("arrival"));
 
-        List<string> heard = [];
+        List<string> received = [];
         app.Log.Written += _ => throw new InvalidOperationException("log listener");
-        app.Log.Written += entry => heard.Add(entry.Message);
+        app.Log.Written += entry => received.Add(entry.Message);
         var last = new Probe();
         item.Add(last);
         app.Tick(10);
         item.DestroyNow();
 
         string[] expected = ["arrival", "start", "step", "routine", "tween", "tween end", "destroy"];
-        Assert.Equal(expected, heard.Distinct().Select(static message => message.Split(": ")[1]));
+        Assert.Equal(expected, received.Distinct().Select(static message => message.Split(": ")[1]));
         // The frame step fails in each of the ten ticks, everything else once.
-        Assert.Equal(expected.Length + 9, heard.Count);
+        Assert.Equal(expected.Length + 9, received.Count);
         Assert.Equal(10, last.StepCount);
 
         static IEnumerator<Wait> Fail()

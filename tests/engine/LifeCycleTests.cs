@@ -27,7 +27,7 @@ public sealed class LifeCycleTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Table))]
-    public void What_runs_on_an_object_ends_or_goes_on(string happening, Action<Runner> happen, string heard)
+    public void What_runs_on_an_object_ends_or_goes_on(string happening, Action<Runner> happen, string received)
     {
         _app.Scenes.Register("Next", static () => { });
         var runner = new Runner();
@@ -38,12 +38,12 @@ public sealed class LifeCycleTests : IDisposable
         _app.Tick();
         runner.StepCount = 0;
         _app.Tick(20);
-        Assert.True(heard == runner.Heard, $"{happening}: {runner.Heard}");
+        Assert.True(received == runner.Received, $"{happening}: {runner.Received}");
 
         _app.Clock.TimeScale = 1;
         _app.Tick(10);
         if (happening == "time scale 0")
-            Assert.Equal("routine tween Finished steps", runner.Heard);
+            Assert.Equal("routine tween Finished steps", runner.Received);
     }
 
     private static void SwitchAndKeep(Runner runner)
@@ -55,25 +55,26 @@ public sealed class LifeCycleTests : IDisposable
 
     public sealed class Runner : Component, IFrameStep
     {
-        private readonly SortedSet<int> _heard = [];
+        private readonly SortedSet<int> _received = [];
         private string _clipEnd = "";
 
         public int StepCount { get; set; }
 
         /// <summary>Names of everything that has ended, always in the same order.</summary>
-        public string Heard => string.Join(' ', _heard.Select(Name)) + (StepCount > 0 ? _heard.Count > 0 ? " steps" : "steps" : "");
+        public string Received =>
+            string.Join(' ', _received.Select(Name)) + (StepCount > 0 ? _received.Count > 0 ? " steps" : "steps" : "");
 
         public void FrameStep(float seconds) => StepCount++;
 
         protected override void OnStarted()
         {
             StartRoutine(WaitForSeconds());
-            Object.TweenLocalX(1, 0.2f).OnEnd(() => _heard.Add(1));
+            Object.TweenLocalX(1, 0.2f).OnEnd(() => _received.Add(1));
             var figure = Object.Add(new Figure(new FigureDesign("Figure") { Clips = [new Clip("POP", 0.2f)] }));
             figure.Play("POP", onEnd: reason =>
             {
                 _clipEnd = reason.ToString();
-                _heard.Add(2);
+                _received.Add(2);
             });
         }
 
@@ -82,7 +83,7 @@ public sealed class LifeCycleTests : IDisposable
         private IEnumerator<Wait> WaitForSeconds()
         {
             yield return Wait.Seconds(0.2f);
-            _heard.Add(0);
+            _received.Add(0);
         }
     }
 }

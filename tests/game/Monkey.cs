@@ -25,28 +25,29 @@ namespace Gildbrook.Game.Tests;
 /// </summary>
 internal sealed class Monkey(ServedGame game, ulong seed)
 {
-    private const int Patience = 120;
-    private const int ToldDeeds = 25;
-    private const int MostLooks = 3;
+    private const int MaxIdle = 120;
+    private const int LoggedActions = 25;
+    private const int MaxChoices = 3;
 
     /// <summary>Reply delays in seconds. The game waits five seconds for a reply.</summary>
     private static readonly double[] _delays = [0, 0.1, 0.7, 3, 8];
 
     private readonly RandomStream _chance = new(seed);
-    private readonly List<string> _deeds = [];
-    private string _sight = "";
+    private readonly List<string> _actions = [];
+    private string _screen = "";
     private bool _hasLostRecord;
-    private int _dullDeeds;
-    private double _dullSeconds;
+    private int _idleActions;
+    private double _idleSeconds;
 
     private App App => game.App;
 
     private string Story =>
-        $"seed {seed}, {_deeds.Count} deeds, the last ones:\n{string.Join('\n', _deeds.SkipLast(_dullDeeds).TakeLast(ToldDeeds))}";
+        $"seed {seed}, {_actions.Count} actions, the last ones:\n"
+        + string.Join('\n', _actions.SkipLast(_idleActions).TakeLast(LoggedActions));
 
-    public void Play(int deeds)
+    public void Play(int actions)
     {
-        for (int i = 0; i < deeds; i++)
+        for (int i = 0; i < actions; i++)
         {
             Do(_chance.Next(103));
             if (App.IsQuitting)
@@ -55,7 +56,7 @@ internal sealed class Monkey(ServedGame game, ulong seed)
             Assert.False(
                 PopupManager.Instance.GetActivePopup()?.Object.Name == "LevelRefused",
                 $"The server does not know how far the player is\n{Story}");
-            Look();
+            CheckProgress();
         }
     }
 
@@ -126,7 +127,7 @@ internal sealed class Monkey(ServedGame game, ulong seed)
                 ClickSomething();
                 break;
             case < 62:
-                Note("click anywhere");
+                LogAction("click anywhere");
                 Click(AnyPlace());
                 break;
             case < 70:
@@ -146,26 +147,26 @@ internal sealed class Monkey(ServedGame game, ulong seed)
                 LetTimePass(TimeSpan.FromHours(Math.Pow(10, _chance.NextFloat(-2, 2))) * (_chance.Next(5) == 0 ? -1 : 1));
                 break;
             case < 96:
-                Note("leave and return");
+                LogAction("leave and return");
                 App.SetFocus(false);
                 App.SetFocus(true);
                 break;
             case < 97:
                 game.Switches.Delay = TimeSpan.FromSeconds(_delays[_chance.Next(_delays.Length)]);
-                Note($"answers take {game.Switches.Delay.TotalSeconds} s");
+                LogAction($"answers take {game.Switches.Delay.TotalSeconds} s");
                 break;
             case < 98:
                 game.Switches.IsOffline = !game.Switches.IsOffline;
-                Note(game.Switches.IsOffline ? "offline" : "online");
+                LogAction(game.Switches.IsOffline ? "offline" : "online");
                 break;
             case < 99:
                 ServerFault[] faults = Enum.GetValues<ServerFault>();
                 ServerFault fault = faults[_chance.Next(faults.Length)];
-                Note($"fault {fault}");
+                LogAction($"fault {fault}");
                 game.Switches.FailNext(fault);
                 break;
             case < 100:
-                Note("compare");
+                LogAction("compare");
                 CompareSides();
                 break;
             default:
@@ -178,8 +179,8 @@ internal sealed class Monkey(ServedGame game, ulong seed)
         game.Run(_chance.NextFloat(0.02f, 1.2f));
     }
 
-    private void Note(string deed) =>
-        _deeds.Add($"{App.Scenes.Current.Name} {PopupManager.Instance.GetActivePopup()?.Object.Name}: {deed}");
+    private void LogAction(string action) =>
+        _actions.Add($"{App.Scenes.Current.Name} {PopupManager.Instance.GetActivePopup()?.Object.Name}: {action}");
 
     private void ClickSomething()
     {
@@ -190,9 +191,9 @@ internal sealed class Monkey(ServedGame game, ulong seed)
             return;
 
         Box box = buttons[_chance.Next(buttons.Length)];
-        for (int i = 0; i < MostLooks && !IsOnTop(box); i++)
+        for (int i = 0; i < MaxChoices && !IsOnTop(box); i++)
             box = buttons[_chance.Next(buttons.Length)];
-        Note($"click {box.Name}");
+        LogAction($"click {box.Name}");
         Click(PlaceOf(box));
     }
 
@@ -225,7 +226,7 @@ internal sealed class Monkey(ServedGame game, ulong seed)
         // Rooms are furnished by dragging a handle.
         var handle = App.Scenes.FindAll<UIDragDrop>().LastOrDefault(static handle => handle.IsRunning)?.Object as Box;
         var target = handle?.Parent?.Find("Target") as Box;
-        Note(target is null ? "drag" : "drag a handle");
+        LogAction(target is null ? "drag" : "drag a handle");
         Vector2 from = handle is null ? AnyPlace() : PlaceOf(handle);
         Vector2 to = target is null ? AnyPlace() : PlaceOf(target);
         App.Pointer.Add(new PointerEvent(PointerAction.Press, from));
@@ -240,7 +241,7 @@ internal sealed class Monkey(ServedGame game, ulong seed)
 
     private void Press(KeyCommand key)
     {
-        Note($"key {key}");
+        LogAction($"key {key}");
         App.Keys.Add(key);
     }
 
@@ -251,7 +252,7 @@ internal sealed class Monkey(ServedGame game, ulong seed)
             return;
 
         bool isGenerous = _chance.Next(2) == 0;
-        Note(isGenerous ? "play to the end" : "play some moves");
+        LogAction(isGenerous ? "play to the end" : "play some moves");
         if (isGenerous)
             GameState.Instance.CurrentMove += 30;
         int moves = isGenerous ? 300 : _chance.Next(1, 6);
@@ -265,33 +266,33 @@ internal sealed class Monkey(ServedGame game, ulong seed)
 
     private void Wait(float seconds)
     {
-        Note(string.Create(CultureInfo.InvariantCulture, $"wait {seconds:0.0}"));
+        LogAction(string.Create(CultureInfo.InvariantCulture, $"wait {seconds:0.0}"));
         game.Run(seconds);
-        _dullSeconds += seconds;
+        _idleSeconds += seconds;
     }
 
     private void LetTimePass(TimeSpan time)
     {
-        Note($"{time} later");
+        LogAction($"{time} later");
         App.Clock.MoveCalendar(time);
     }
 
     private void StartAgain(string why, string? lostFile = null)
     {
-        Note(why);
+        LogAction(why);
         _hasLostRecord |= lostFile == new UserInfoToSave().FileName;
         game.Restart(lostFile);
         GameScenes.Start();
         game.Run(3);
         // After a restart the game first sends all earlier requests again, which takes a while on a slow connection.
         if (NetworkClient.Instance.HasUnsent)
-            (_dullDeeds, _dullSeconds) = (0, 0);
+            (_idleActions, _idleSeconds) = (0, 0);
     }
 
     /// <summary>Fails when the screen has not changed for a long time, whatever was clicked.</summary>
-    private void Look()
+    private void CheckProgress()
     {
-        string sight = $"{App.Scenes.Current.Name} {PopupManager.Instance.GetActivePopup()?.FrameCreated} {GameMoves()} "
+        string screen = $"{App.Scenes.Current.Name} {PopupManager.Instance.GetActivePopup()?.FrameCreated} {GameMoves()} "
             + $"{ServedGame.Describe(DataManager.UserInfo)} "
             + string.Join(
                 ' ',
@@ -299,9 +300,9 @@ internal sealed class Monkey(ServedGame game, ulong seed)
                     .FindAll<Button>()
                     .Where(static button => button is { IsRunning: true, IsInteractable: true })
                     .Select(static button => button.Object.Name));
-        (_dullDeeds, _dullSeconds) = sight == _sight ? (_dullDeeds + 1, _dullSeconds + 0.7) : (0, 0);
-        _sight = sight;
-        Assert.False(_dullDeeds > Patience && _dullSeconds > Patience, $"Stuck: {sight}\n{Story}");
+        (_idleActions, _idleSeconds) = screen == _screen ? (_idleActions + 1, _idleSeconds + 0.7) : (0, 0);
+        _screen = screen;
+        Assert.False(_idleActions > MaxIdle && _idleSeconds > MaxIdle, $"Stuck: {screen}\n{Story}");
     }
 
     private string GameMoves() => App.Scenes.Find<GameEngine>() is null ? "" : $"{GameState.Instance.CurrentMove}";

@@ -6,7 +6,7 @@ namespace Gildbrook.Classic.Tests.Events;
 public sealed class EventDispatcherTests : IDisposable
 {
     private readonly App _app = new();
-    private readonly List<string> _heard = [];
+    private readonly List<string> _received = [];
 
     public void Dispose() => _app.Dispose();
 
@@ -18,19 +18,19 @@ public sealed class EventDispatcherTests : IDisposable
         SceneObject.Spawn("First").Add(first);
         SceneObject.Spawn("Second").Add(second);
         first.AddEventListener("close", Hear);
-        first.AddEventListener("close", type => _heard.Add($"then {type}"));
+        first.AddEventListener("close", type => _received.Add($"then {type}"));
         first.AddEventListener("close", Hear);
-        second.AddEventListener("close", _ => _heard.Add("other"));
+        second.AddEventListener("close", _ => _received.Add("other"));
         first.DispatchEvent("close");
         first.DispatchEvent("complete");
-        Assert.Equal(["close", "then close"], _heard);
+        Assert.Equal(["close", "then close"], _received);
 
         second.AddEventListener("complete", Hear);
         second.RemoveEventListener("complete", Hear);
         Assert.False(second.HasEventListener("complete"));
     }
 
-    private void Hear(string type) => _heard.Add(type);
+    private void Hear(string type) => _received.Add(type);
 
     private sealed class Dispatcher : EventDispatcher;
 }

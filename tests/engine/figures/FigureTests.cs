@@ -11,13 +11,13 @@ public sealed class FigureTests : IDisposable
     };
 
     private readonly App _app = new();
-    private readonly List<string> _heard = [];
+    private readonly List<string> _received = [];
     private readonly Figure _figure;
 
     public FigureTests()
     {
         _figure = SceneObject.Spawn("Block").Add(new Figure(_design));
-        _figure.Finished += () => _heard.Add("finished");
+        _figure.Finished += () => _received.Add("finished");
     }
 
     public void Dispose() => _app.Dispose();
@@ -27,7 +27,7 @@ public sealed class FigureTests : IDisposable
     {
         Play("POP");
         _app.Tick(4);
-        Assert.Empty(_heard);
+        Assert.Empty(_received);
         _app.Tick(1);
         Expect("POP Finished", "finished");
 
@@ -53,7 +53,7 @@ public sealed class FigureTests : IDisposable
     public void A_clip_started_by_a_creation_hook_plays()
     {
         var figure = new Figure(_design);
-        _app.Scenes.Add(new SceneObject("Parent") { figure, new Starter(figure, reason => _heard.Add($"{reason}")) });
+        _app.Scenes.Add(new SceneObject("Parent") { figure, new Starter(figure, reason => _received.Add($"{reason}")) });
         _app.Tick(5);
         Expect("Finished");
     }
@@ -63,7 +63,7 @@ public sealed class FigureTests : IDisposable
     {
         var other = SceneObject.Spawn("Other").Add(new Figure(_design));
         Play("POP", () => Play("MAKE"));
-        other.Play("POP", onEnd: reason => _heard.Add($"other {reason}"));
+        other.Play("POP", onEnd: reason => _received.Add($"other {reason}"));
         _app.Tick(5);
         Expect("POP Finished", "finished", "other Finished");
         Assert.Equal("MAKE", _figure.ClipName);
@@ -71,7 +71,7 @@ public sealed class FigureTests : IDisposable
         Expect("MAKE Finished", "finished");
 
         Play("POP", () => other.Object.DestroyNow());
-        other.Play("POP", onEnd: reason => _heard.Add($"other {reason}"));
+        other.Play("POP", onEnd: reason => _received.Add($"other {reason}"));
         _app.Tick(5);
         Expect("POP Finished", "other Destroyed", "finished");
     }
@@ -106,14 +106,14 @@ public sealed class FigureTests : IDisposable
 
     private void Play(string clip, Action? then = null) => _figure.Play(clip, onEnd: reason =>
     {
-        _heard.Add($"{clip} {reason}");
+        _received.Add($"{clip} {reason}");
         then?.Invoke();
     });
 
-    private void Expect(params string[] heard)
+    private void Expect(params string[] received)
     {
-        Assert.Equal(heard, _heard);
-        _heard.Clear();
+        Assert.Equal(received, _received);
+        _received.Clear();
     }
 
     private sealed class Starter(Figure figure, Action<ClipEnd> onEnd) : Component

@@ -32,17 +32,17 @@ public sealed class ControlTests : IDisposable
     [Fact]
     public void A_failing_listener_stops_no_other()
     {
-        int heard = 0;
+        int received = 0;
         var toggle = new Toggle();
         var slider = new Slider();
         toggle.Changed += static _ => throw new InvalidOperationException();
-        toggle.Changed += _ => heard++;
+        toggle.Changed += _ => received++;
         slider.Changed += static _ => throw new InvalidOperationException();
-        slider.Changed += _ => heard++;
+        slider.Changed += _ => received++;
 
         toggle.IsOn = true;
         slider.Value = 1;
-        Assert.Equal((2, 2), (heard, _app.Log.ErrorCount));
+        Assert.Equal((2, 2), (received, _app.Log.ErrorCount));
     }
 
     [Fact]

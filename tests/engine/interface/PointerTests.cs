@@ -139,13 +139,13 @@ public sealed class PointerTests : IDisposable
     {
         using var app = new App(new AppOptions { Pictures = new SolidUpperLeft() });
         var sofa = new Box("Sofa", size: (100, 100)) { new Image("sofa") { SolidFrom = 0.5f, IsMirrored = isMirrored } };
-        int heard = 0;
-        sofa.Add(new PressProbe(() => heard++));
+        int received = 0;
+        sofa.Add(new PressProbe(() => received++));
         app.Scenes.Add(new Canvas { sofa });
 
         app.Press(app.CentreOf(sofa) + new Vector2(x, y));
 
-        Assert.Equal(clicks, heard);
+        Assert.Equal(clicks, received);
     }
 
     [Fact]

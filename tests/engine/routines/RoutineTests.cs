@@ -7,7 +7,7 @@ public sealed class RoutineTests : IDisposable
 {
     private readonly App _app = new();
     private readonly Host _host;
-    private readonly List<string> _heard = [];
+    private readonly List<string> _received = [];
 
     public RoutineTests() => _host = SceneObject.Spawn("Host").Add(new Host());
 
@@ -18,11 +18,11 @@ public sealed class RoutineTests : IDisposable
     {
         bool isReady = false;
         _host.StartRoutine(Steps());
-        Assert.Equal(["0 start"], _heard);
+        Assert.Equal(["0 start"], _received);
         _app.Tick(5);
         isReady = true;
         _app.Tick(20);
-        Assert.Equal(["0 start", "1 frame", "2 seconds 0", "5 seconds", "6 condition", "9 routine", "9 over"], _heard);
+        Assert.Equal(["0 start", "1 frame", "2 seconds 0", "5 seconds", "6 condition", "9 routine", "9 over"], _received);
 
         IEnumerator<Wait> Steps()
         {
@@ -60,7 +60,7 @@ public sealed class RoutineTests : IDisposable
         _host.Object.Hide();
         _host.Object.Show();
         _app.Tick(2);
-        Assert.Equal(["0 stopped", "1 itself", "2 hidden"], _heard);
+        Assert.Equal(["0 stopped", "1 itself", "2 hidden"], _received);
         Assert.False(self.IsRunning);
 
         _host.Object.Hide();
@@ -68,7 +68,7 @@ public sealed class RoutineTests : IDisposable
         _host.Object.Show();
         _host.StartRoutine(WithCleanUp("dropped with the app"));
         _app.Dispose();
-        Assert.Equal("3 dropped with the app", _heard[^1]);
+        Assert.Equal("3 dropped with the app", _received[^1]);
 
         IEnumerator<Wait> StopsItself()
         {
@@ -99,7 +99,7 @@ public sealed class RoutineTests : IDisposable
         }
     }
 
-    private void Say(string text) => _heard.Add($"{_app.Clock.TickNumber} {text}");
+    private void Say(string text) => _received.Add($"{_app.Clock.TickNumber} {text}");
 
     private sealed class Host : Component;
 }

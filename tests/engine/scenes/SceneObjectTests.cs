@@ -6,7 +6,7 @@ namespace Gildbrook.Engine.Tests.Scenes;
 public sealed class SceneObjectTests : IDisposable
 {
     private readonly App _app = new();
-    private readonly List<string> _heard = [];
+    private readonly List<string> _received = [];
 
     public void Dispose() => _app.Dispose();
 
@@ -69,8 +69,8 @@ public sealed class SceneObjectTests : IDisposable
         _app.Scenes.Add(parent);
         Assert.Equal(
             ["created parent", "created first", "created third", "enabled parent"],
-            _heard.Where(static text => !text.StartsWith('d')).Take(4));
-        Assert.Contains("enabled third", _heard);
+            _received.Where(static text => !text.StartsWith('d')).Take(4));
+        Assert.Contains("enabled third", _received);
         Assert.DoesNotContain(_app.Scenes.Current.Roots, static root => root.IsMissing());
     }
 
@@ -79,7 +79,7 @@ public sealed class SceneObjectTests : IDisposable
     {
         SceneObject item = new("shy");
         item.Add(new Hook(item.Hide));
-        item.Add(new Witness(_heard));
+        item.Add(new Witness(_received));
         _app.Scenes.Add(item);
         Expect("");
         item.Show();
@@ -94,7 +94,7 @@ public sealed class SceneObjectTests : IDisposable
         gone.Destroy();
         gone.Hide();
         gone.MoveTo(null, keepWorldPlace: true);
-        gone.Add(new Witness(_heard));
+        gone.Add(new Witness(_received));
         Assert.True(SceneObject.Spawn("late", gone).Parent is null);
         foreach (SceneObject child in parent.Children.ToArray())
             child.MoveTo(null, keepWorldPlace: true);
@@ -113,7 +113,7 @@ public sealed class SceneObjectTests : IDisposable
     {
         SceneObject item = _app.Scenes.Add(Named("item"));
         Witness witness = item.Get<Witness>()!;
-        _heard.Clear();
+        _received.Clear();
         witness.Destroy();
         Assert.Null(item.Get<Witness>());
         _app.Tick();
@@ -159,12 +159,12 @@ public sealed class SceneObjectTests : IDisposable
 
     private static Vector3 Round(Vector3 place) => new(MathF.Round(place.X, 3), MathF.Round(place.Y, 3), MathF.Round(place.Z, 3));
 
-    private SceneObject Named(string name) => new(name) { new Witness(_heard) };
+    private SceneObject Named(string name) => new(name) { new Witness(_received) };
 
-    private void Expect(string heard)
+    private void Expect(string received)
     {
-        Assert.Equal(heard, string.Join(", ", _heard));
-        _heard.Clear();
+        Assert.Equal(received, string.Join(", ", _received));
+        _received.Clear();
     }
 
     private sealed class Hook(Action onCreated) : Component

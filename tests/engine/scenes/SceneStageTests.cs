@@ -7,7 +7,7 @@ namespace Gildbrook.Engine.Tests.Scenes;
 public sealed class SceneStageTests : IDisposable
 {
     private readonly App _app = new();
-    private readonly List<string> _heard = [];
+    private readonly List<string> _received = [];
 
     public SceneStageTests()
     {
@@ -24,11 +24,11 @@ public sealed class SceneStageTests : IDisposable
     {
         Add("kept").Keep();
         (_app.Screen.View, _app.Clock.TickLength, _app.Clock.TimeScale) = (new View(default, 360), 0.01, 1.2);
-        _heard.Clear();
+        _received.Clear();
         _app.Scenes.Load("Second");
         _app.Tick();
 
-        Assert.Equal(["started kept", "disabled old", "destroyed old", "created new", "enabled new"], _heard);
+        Assert.Equal(["started kept", "disabled old", "destroyed old", "created new", "enabled new"], _received);
         Assert.Equal(["new"], _app.Scenes.Current.Roots.Select(static root => root.Name));
         Assert.Equal((View.Pixels, Clock.DefaultTickLength, 1), (_app.Screen.View, _app.Clock.TickLength, _app.Clock.TimeScale));
     }
@@ -57,7 +57,7 @@ public sealed class SceneStageTests : IDisposable
         static void AddPhoenix() => SceneObject.Spawn("Phoenix").Add(new LastWill(AddPhoenix));
     }
 
-    private SceneObject Add(string name) => _app.Scenes.Add(new SceneObject(name) { new Witness(_heard) });
+    private SceneObject Add(string name) => _app.Scenes.Add(new SceneObject(name) { new Witness(_received) });
 
     private sealed class LastWill(Action action) : Component
     {

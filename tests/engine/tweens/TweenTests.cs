@@ -8,7 +8,7 @@ public sealed class TweenTests : IDisposable
 {
     private readonly App _app = new();
     private readonly SceneObject _item;
-    private readonly List<string> _heard = [];
+    private readonly List<string> _received = [];
 
     public TweenTests() => _item = SceneObject.Spawn("Item");
 
@@ -36,11 +36,11 @@ public sealed class TweenTests : IDisposable
         _app.Tick(8);
         Assert.Equal(80, _item.LocalPosition.X, 0.01);
         _app.Tick(12);
-        Assert.Equal(["3 large", "5 right", "12 back", "12 end"], _heard);
+        Assert.Equal(["3 large", "5 right", "12 back", "12 end"], _received);
 
         new Sequence(_item).OnEnd(() => Say("empty"));
         _app.Tick();
-        Assert.Equal("21 empty", _heard[^1]);
+        Assert.Equal("21 empty", _received[^1]);
     }
 
     [Fact]
@@ -62,7 +62,7 @@ public sealed class TweenTests : IDisposable
         completed.Complete();
         completed.Complete();
         Assert.Equal(20, _item.LocalPosition.X);
-        Assert.Equal(["10 swung", "12 completed"], _heard);
+        Assert.Equal(["10 swung", "12 completed"], _received);
     }
 
     [Fact]
@@ -76,7 +76,7 @@ public sealed class TweenTests : IDisposable
         Assert.Equal((false, true), (ended.IsRunning, later.IsRunning));
         _app.Tick(5);
         Assert.Equal(20, _item.LocalPosition.X);
-        Assert.Equal(["6 later"], _heard);
+        Assert.Equal(["6 later"], _received);
     }
 
     [Fact]
@@ -84,7 +84,7 @@ public sealed class TweenTests : IDisposable
     {
         _item.TweenPath([new Vector3(10, 0, 0), new Vector3(10, 10, 0)], 0.2f, point => Say($"point {point}")).Ease(Ease.Linear);
         _app.Tick(10);
-        Assert.Equal(["5 point 0", "10 point 1"], _heard);
+        Assert.Equal(["5 point 0", "10 point 1"], _received);
         Assert.Equal(new Vector3(10, 10, 0), _item.LocalPosition);
         _item.TweenPath([new Vector3(10, 10, 0)], 0).Complete();
 
@@ -96,5 +96,5 @@ public sealed class TweenTests : IDisposable
         Assert.Equal((new Vector3(10, 10, 0), Vector3.One), (_item.LocalPosition, _item.LocalScale));
     }
 
-    private void Say(string text) => _heard.Add($"{_app.Clock.TickNumber} {text}");
+    private void Say(string text) => _received.Add($"{_app.Clock.TickNumber} {text}");
 }

@@ -14,7 +14,7 @@ public sealed class UnsavedPopupTests
     [InlineData("makes room", 157)]
     [InlineData("leaves", 150)]
     [InlineData("closes the window again", 150)]
-    public void A_game_that_cannot_save_asks_before_it_quits(string deed, int coinsLeft)
+    public void A_game_that_cannot_save_asks_before_it_quits(string choice, int coinsLeft)
     {
         var disk = new HeldFiles(_files) { IsHeld = false };
         using (var app = new ShippedApp(new PatientFiles(disk), new NoWeb()).App)
@@ -29,8 +29,8 @@ public sealed class UnsavedPopupTests
             app.Run(1);
             Assert.False(app.IsQuitting);
 
-            disk.IsFull = deed != "makes room";
-            if (deed == "closes the window again")
+            disk.IsFull = choice != "makes room";
+            if (choice == "closes the window again")
                 Assert.True(UnsavedPopup.Leave());
             else
                 app.Click(disk.IsFull ? "Leave" : "Retry");

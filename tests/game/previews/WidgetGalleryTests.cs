@@ -15,10 +15,10 @@ public sealed class WidgetGalleryTests
         app.Scenes.Add(new Canvas { gallery });
         app.Advance(0.02);
 
-        List<Button> deaf = [.. gallery.GetAll<Button>()];
-        foreach (Button button in deaf.ToArray())
+        List<Button> notClicked = [.. gallery.GetAll<Button>()];
+        foreach (Button button in notClicked.ToArray())
         {
-            button.Clicked += () => deaf.Remove(button);
+            button.Clicked += () => notClicked.Remove(button);
             app.Click((Box)button.Object);
         }
 
@@ -26,6 +26,6 @@ public sealed class WidgetGalleryTests
 
         Assert.Equal(0, app.Log.ErrorCount);
         // Two rows are below the lower edge of their list.
-        Assert.Equal(["Disabled", "Member", "Member"], deaf.Select(button => button.Object.Name));
+        Assert.Equal(["Disabled", "Member", "Member"], notClicked.Select(button => button.Object.Name));
     }
 }

@@ -121,7 +121,13 @@ public sealed class AlteredContentTests
         foreach (string part in (string[])["content", "levels", "classic"])
             Directory.CreateSymbolicLink(Path.Combine(folder, part), Path.Combine(ContentFolder.ServedPath, part));
         string tables = Directory.CreateDirectory(Path.Combine(folder, "tables")).FullName;
-        string[] names = [.. Directory.EnumerateFiles(Path.Combine(ContentFolder.ServedPath, "tables")).Select(static file => Path.GetFileName(file)).Order(StringComparer.Ordinal)];
+        string[] names =
+        [
+            .. Directory
+                .EnumerateFiles(Path.Combine(ContentFolder.ServedPath, "tables"))
+                .Select(static file => Path.GetFileName(file))
+                .Order(StringComparer.Ordinal),
+        ];
         string altered = names[chance.Next(names.Length)];
         foreach (string name in names)
         {

@@ -26,7 +26,7 @@ public sealed class LongLifeTests : IDisposable
 
     private readonly ServedGame _game = new();
     private readonly RandomStream _chance = new(20);
-    private readonly List<string> _deeds = [];
+    private readonly List<string> _actions = [];
     private readonly int[] _items = new int[9];
     private int _coins;
     private int _jewels;
@@ -47,8 +47,8 @@ public sealed class LongLifeTests : IDisposable
 
         for (int day = 0; day < days; day++)
         {
-            _deeds.Clear();
-            for (int deed = _chance.Next(12); deed > 0; deed--)
+            _actions.Clear();
+            for (int action = _chance.Next(12); action > 0; action--)
             {
                 DoSomething();
                 MakeTrouble();
@@ -85,7 +85,7 @@ public sealed class LongLifeTests : IDisposable
             int gift = DataManager.UserInfo.ev_saleInfo.expose_list[0].bundle_1_cnt;
             DataManager.MyInfo.EarnCoin(gift);
             _coins += gift;
-            _deeds.Add("gift");
+            _actions.Add("gift");
         });
         NetworkMessageFunctions.Net_League_Reward(result =>
         {
@@ -97,7 +97,7 @@ public sealed class LongLifeTests : IDisposable
 
     private void Take(ItemAmount[] items)
     {
-        _deeds.Add($"{items.Length} kinds of items");
+        _actions.Add($"{items.Length} kinds of items");
         ItemGrant.Give(items);
         foreach (ItemAmount item in items.Where(static item => item is { IsLife: false, IsUnlimitedLife: false }))
             _items[item.Id] += item.Count;
@@ -105,7 +105,7 @@ public sealed class LongLifeTests : IDisposable
 
     private void Compare(int day, string when)
     {
-        string story = $"Day {day}, {when}: {string.Join(", ", _deeds)}";
+        string story = $"Day {day}, {when}: {string.Join(", ", _actions)}";
         string game = ServedGame.Describe(DataManager.UserInfo);
         Assert.True(game.EndsWith(Account, StringComparison.Ordinal), $"{story}\nThe game has {game} instead of {Account}");
         Assert.True(game == _game.Balance, $"{story}\nThe game has {game}, the server {_game.Balance}");
@@ -124,9 +124,9 @@ public sealed class LongLifeTests : IDisposable
 
     private void DoSomething()
     {
-        int deed = _chance.Next(14);
-        _deeds.Add($"{deed}{(_game.Switches.IsOffline ? " offline" : "")}");
-        switch (deed)
+        int action = _chance.Next(14);
+        _actions.Add($"{action}{(_game.Switches.IsOffline ? " offline" : "")}");
+        switch (action)
         {
             case < 5:
                 PlayLevel();

@@ -32,12 +32,12 @@ public sealed class PowerCutTests : IDisposable
     {
         int cuts = ReadNumber(CutsVariable) ?? 6;
         var chance = new Random(_seed);
-        Tell($"{SeedVariable}={_seed} plays the same and kills at the same moments.");
+        Log($"{SeedVariable}={_seed} plays the same and kills at the same moments.");
         for (int cut = 0; cut < cuts; cut++)
         {
             int moment = chance.Next(400);
             await PlayAndKill(cut, TimeSpan.FromMilliseconds(moment));
-            Tell($"Killed {moment} ms after the first level, with {Count("begun")} begun and {Count("safe")} safe.");
+            Log($"Killed {moment} ms after the first level, with {Count("begun")} begun and {Count("safe")} safe.");
         }
 
         using var machine = new Machine(_folder.FullName);
@@ -76,7 +76,7 @@ public sealed class PowerCutTests : IDisposable
             : null;
 
     /// <summary>Writes a line that is printed when the test fails.</summary>
-    private static void Tell(string line) => TestContext.Current.TestOutputHelper?.WriteLine(line);
+    private static void Log(string line) => TestContext.Current.TestOutputHelper?.WriteLine(line);
 
     private async Task PlayAndKill(int cut, TimeSpan playTime)
     {

@@ -13,7 +13,7 @@ public sealed class EffectorByTimerTests : IDisposable
     };
 
     private readonly App _app = new();
-    private readonly List<string> _heard = [];
+    private readonly List<string> _received = [];
     private readonly EffectorByTimer _effector = new(
         new Dictionary<string, float> { ["Glow"] = float.PositiveInfinity, ["Swing"] = 0.3f, ["Flicker"] = 5 });
 
@@ -27,19 +27,19 @@ public sealed class EffectorByTimerTests : IDisposable
     [InlineData("Flicker", 38)]
     public void An_effect_ends_after_the_shorter_of_clip_and_table_time(string trigger, int ticks)
     {
-        _effector.Play(trigger, () => _heard.Add($"{_app.Clock.TickNumber}"));
+        _effector.Play(trigger, () => _received.Add($"{_app.Clock.TickNumber}"));
         _app.Run(2);
-        Assert.Equal([$"{ticks}"], _heard);
+        Assert.Equal([$"{ticks}"], _received);
     }
 
     [Fact]
     public void The_next_play_ends_the_one_before_at_once()
     {
-        _effector.Play("Glow", () => _heard.Add("first"));
+        _effector.Play("Glow", () => _received.Add("first"));
         _app.Run(0.1);
-        _effector.Play("Swing", () => _heard.Add("second"));
-        Assert.Equal(["first"], _heard);
+        _effector.Play("Swing", () => _received.Add("second"));
+        Assert.Equal(["first"], _received);
         _app.Run(2);
-        Assert.Equal(["first", "second"], _heard);
+        Assert.Equal(["first", "second"], _received);
     }
 }

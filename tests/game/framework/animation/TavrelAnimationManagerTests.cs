@@ -9,7 +9,7 @@ public sealed class TavrelAnimationManagerTests : IDisposable
 {
     private readonly App _app = new();
     private readonly Figure _animator;
-    private string _heard = "";
+    private string _received = "";
 
     public TavrelAnimationManagerTests()
     {
@@ -24,11 +24,11 @@ public sealed class TavrelAnimationManagerTests : IDisposable
     [Fact]
     public void A_replaced_play_reports_at_once_and_the_next_at_its_end()
     {
-        TavrelAnimationManager.PlayAnimatorState(_animator, "POP", () => _heard += "a");
-        TavrelAnimationManager.PlayAnimatorState(_animator, "POP", () => _heard += "b");
-        Assert.Equal("a", _heard);
+        TavrelAnimationManager.PlayAnimatorState(_animator, "POP", () => _received += "a");
+        TavrelAnimationManager.PlayAnimatorState(_animator, "POP", () => _received += "b");
+        Assert.Equal("a", _received);
         _app.Run(0.3);
-        Assert.Equal("ab.", _heard);
+        Assert.Equal("ab.", _received);
     }
 
     [Fact]
@@ -36,33 +36,33 @@ public sealed class TavrelAnimationManagerTests : IDisposable
     {
         TavrelAnimationManager.PlayAnimatorState(_animator, "POP");
         _app.Run(0.3);
-        Assert.Equal(".", _heard);
+        Assert.Equal(".", _received);
 
-        TavrelAnimationManager.PlayAnimatorState(_animator, "POP", () => _heard += "a");
+        TavrelAnimationManager.PlayAnimatorState(_animator, "POP", () => _received += "a");
         TavrelAnimationManager.PlayAnimatorStateLoop(_animator, "IDLE");
         _app.Run(0.3);
-        Assert.Equal(".a", _heard);
+        Assert.Equal(".a", _received);
 
         TavrelAnimationManager.RemovePersistentCompleteCallBack(_animator, HearPersistent);
         TavrelAnimationManager.PlayAnimatorState(_animator, "POP");
         _app.Run(0.3);
-        Assert.Equal(".a", _heard);
+        Assert.Equal(".a", _received);
     }
 
     [Fact]
     public void Hiding_drops_managed_callbacks_and_ends_what_rules_wait_for()
     {
-        TavrelAnimationManager.PlayAnimatorState(_animator, "POP", () => _heard += "a");
+        TavrelAnimationManager.PlayAnimatorState(_animator, "POP", () => _received += "a");
         _animator.Object.Hide();
-        TavrelAnimationManager.PlayAnimatorState(_animator, "POP", () => _heard += "b");
+        TavrelAnimationManager.PlayAnimatorState(_animator, "POP", () => _received += "b");
         _app.Run(0.3);
-        Assert.Equal("", _heard);
+        Assert.Equal("", _received);
 
         _animator.Object.Show();
-        AnimationPlayer.PlayAnimatorState(_animator, "POP", () => _heard += "c");
+        AnimationPlayer.PlayAnimatorState(_animator, "POP", () => _received += "c");
         _animator.Object.Hide();
-        Assert.Equal("c", _heard);
+        Assert.Equal("c", _received);
     }
 
-    private void HearPersistent() => _heard += ".";
+    private void HearPersistent() => _received += ".";
 }

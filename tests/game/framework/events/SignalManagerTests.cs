@@ -7,14 +7,14 @@ namespace Gildbrook.Game.Tests.Framework.Events;
 public sealed class SignalManagerTests : IDisposable
 {
     private readonly App _app = new();
-    private readonly List<string> _heard = [];
+    private readonly List<string> _received = [];
 
     public void Dispose() => _app.Dispose();
 
     [Fact]
     public void Signals_pass_over_what_has_failed_or_gone()
     {
-        var gone = new Listener(_heard);
+        var gone = new Listener(_received);
         SceneObject.Spawn("Gone").Add(gone);
         SignalManager<int>.AddListener("jump", _ => throw new InvalidOperationException());
         SignalManager<int>.AddListener("jump", gone.Hear);
@@ -26,16 +26,16 @@ public sealed class SignalManagerTests : IDisposable
         SignalManager<int>.RemoveListener("jump", HearNumber);
         SignalManager<int>.Notify("jump", 3);
         SignalManager<int>.Notify("unknown", 4);
-        Assert.Equal(["listener 1", "1", "2"], _heard);
+        Assert.Equal(["listener 1", "1", "2"], _received);
         Assert.Equal(3, _app.Log.ErrorCount);
     }
 
-    private void Hear(string type) => _heard.Add(type);
+    private void Hear(string type) => _received.Add(type);
 
-    private void HearNumber(int number) => _heard.Add($"{number}");
+    private void HearNumber(int number) => _received.Add($"{number}");
 
-    private sealed class Listener(List<string> heard) : Component
+    private sealed class Listener(List<string> received) : Component
     {
-        public void Hear(int number) => heard.Add($"listener {number}");
+        public void Hear(int number) => received.Add($"listener {number}");
     }
 }

@@ -73,17 +73,17 @@ public sealed class UILoadingBlockerTests : IDisposable
     [Fact]
     public void While_it_is_shown_neither_clicks_nor_the_back_key_get_through()
     {
-        int heard = 0;
-        _app.Scenes.Add(new Canvas { new Box("Everywhere", anchor: Anchor.Fill) { new Button(() => heard++) } });
-        BackButtonHandler.Instance.StartBackButtonEvent(() => heard++);
+        int received = 0;
+        _app.Scenes.Add(new Canvas { new Box("Everywhere", anchor: Anchor.Fill) { new Button(() => received++) } });
+        BackButtonHandler.Instance.StartBackButtonEvent(() => received++);
 
         UILoadingBlocker.Instance.ShowLoadingBlocker(bHideLoadingAnimation: true);
         PressEverything();
-        Assert.Equal(0, heard);
+        Assert.Equal(0, received);
 
         UILoadingBlocker.Instance.CloseLoadingBlocker();
         PressEverything();
-        Assert.Equal(2, heard);
+        Assert.Equal(2, received);
     }
 
     private void PressEverything()
