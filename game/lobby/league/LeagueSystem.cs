@@ -172,6 +172,7 @@ public sealed class LeagueSystem : Singleton<LeagueSystem>
 
     private void Net_RequestReward()
     {
+        Button?.HideHand();
         UILoadingBlocker.Instance.WaitForAnswer();
         NetworkMessageFunctions.Net_League_Reward(OnReward);
     }

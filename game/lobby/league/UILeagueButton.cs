@@ -63,6 +63,8 @@ public sealed class UILeagueButton : Component
         _hand.LocalPosition = new Vector3(-10, 0, 0);
     }
 
+    public void HideHand() => _hand?.Destroy();
+
     private void Bump()
     {
         if (this.IsMissing())
@@ -73,7 +75,7 @@ public sealed class UILeagueButton : Component
 
     private void OnClickLeagueButton()
     {
-        _hand?.Destroy();
+        HideHand();
         LeagueSystem.Instance.OnClickLeagueButton();
     }
 
