@@ -44,8 +44,8 @@ public sealed class PageRecord
     public int Height;
 
     /// <summary>
-    /// The list of the page's colours, four premultiplied bytes each. Each pixel is then one byte, the number of its colour. Without a
-    /// list each pixel is such a colour itself.
+    /// The colours of the page, four premultiplied bytes each. Each pixel is then one byte with the index of its
+    /// colour. When the list is empty, each pixel is stored as four bytes.
     /// </summary>
     public byte[] Colours = [];
 

@@ -50,7 +50,7 @@ public static class ContentPaths
         ? $"{RoomBundle}{episodeCode / 10 % 1000:D3}-{episodeCode % 10}"
         : $"{RoomBundle}{episodeCode / 10}-{episodeCode % 10}";
 
-    /// <summary>Returns the code of the room in a bundle of that name; null for any other bundle.</summary>
+    /// <summary>Returns the code of the room that a bundle contains, or null when it contains no room.</summary>
     public static int? FindRoom(string bundle)
     {
         string[] numbers = bundle.StartsWith(RoomBundle, StringComparison.Ordinal) ? bundle[RoomBundle.Length..].Split('-') : [];

@@ -16,7 +16,7 @@ public class EpisodeData
     public int episodeLocationType;
     public string spriteMainBG = "";
 
-    /// <summary>The room's blueprint, which the asset build draws.</summary>
+    /// <summary>Name of the blueprint's picture. The asset build draws it.</summary>
     public string blutprintImg = "plan";
     public string ingameBG = "";
     public CutsceneDataContainer cutscenePrologue = new();

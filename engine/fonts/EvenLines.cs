@@ -3,13 +3,16 @@ namespace Gildbrook.Engine.Fonts;
 /// <summary>Moves the breaks of a wrapped text, so that its lines are about equally long or end where a sentence does.</summary>
 internal static class EvenLines
 {
-    /// <summary>What a break costs that is not at a sentence's end, beside the squared shares by which lines miss their average.</summary>
+    /// <summary>
+    /// Cost of a line break that is not at the end of a sentence. It is added to the squared deviations of the lines
+    /// from their average length.
+    /// </summary>
     private const float BreakCost = 0.15f;
     private const float CommaCost = 0.1f;
     private const float Tolerance = 0.001f;
 
-    /// <param name="maxWidth">In shares of the text size.</param>
-    /// <param name="lines">As many as the text needs at that width, and as many afterwards.</param>
+    /// <param name="maxWidth">Max length of a line, relative to the text size.</param>
+    /// <param name="lines">The lines of the text. Their number stays the same.</param>
     public static void Balance(string text, Font font, float maxWidth, List<TextLine> lines)
     {
         for (int first = 0; first < lines.Count; first++)
@@ -28,7 +31,7 @@ internal static class EvenLines
     {
         List<Word> words = ReadWords(text, font, lines[first].Start, lines[first + count - 1].End);
         float average = words[^1].Right / count;
-        // The least cost of the words up to each one in so many lines, and the word with which the last of these begins.
+        // For each number of lines and each last word: the lowest possible cost, and the first word of the last line.
         var best = new (float Cost, int Begin)[count + 1, words.Count + 1];
         for (int line = 0; line <= count; line++)
         {
@@ -90,6 +93,6 @@ internal static class EvenLines
         return words;
     }
 
-    /// <summary>A word and where it stands if the whole text is one line.</summary>
+    /// <summary>A word with its position when the whole text is on one line.</summary>
     private readonly record struct Word(int Start, int End, float Left, float Right);
 }

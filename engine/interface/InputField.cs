@@ -59,7 +59,7 @@ public sealed class InputField : Component, IPointerSurface, IPressable, IFrameS
     /// <summary>Decides which characters may be typed. Null accepts all that the font can show.</summary>
     public Func<char, bool>? Accepts { get; init; }
 
-    /// <summary>Typing starts the editing without a click. Set it for a window's only field.</summary>
+    /// <summary>Whether the player can type without clicking the field first. Use it only for a window's single field.</summary>
     public bool StartsWhenTyping { get; init; }
 
     public bool IsInteractable => true;

@@ -9,7 +9,7 @@ public static class BundleShelf
 {
     private static readonly AppState<Dictionary<string, AssetBundle>> _bundles = new(static () => []);
 
-    /// <summary>The codes of all rooms that can be read now, in order.</summary>
+    /// <summary>Codes of all available rooms, in ascending order.</summary>
     public static IEnumerable<int> Rooms
     {
         get

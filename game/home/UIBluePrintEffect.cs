@@ -29,7 +29,7 @@ public sealed class UIBluePrintEffect : UIObject
 
     public void AddToScene() => App.Current.Scenes.Add(new Canvas("Blueprint", Order) { _blocker, this });
 
-    /// <param name="plan">The name of a room's plan. A room that came without one shows the house.</param>
+    /// <param name="plan">Name of the room's plan. If the picture is missing, the plan of the house is shown.</param>
     public void SetImage(string plan) =>
         _front.Pictures = App.Options.Pictures.Find(plan) is null ? ["blueprint"] : [plan, "blueprint_sheet"];
 

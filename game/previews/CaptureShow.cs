@@ -3,7 +3,7 @@ using Gildbrook.Game.Services.Support;
 
 namespace Gildbrook.Game.Previews;
 
-/// <summary>Sends pictures of the screen, and shows what has arrived at the server.</summary>
+/// <summary>Sends screenshots, and shows those that the server has received.</summary>
 internal sealed class CaptureShow : Component, IFrameStep
 {
     private readonly Image _image = new() { KeepsShape = true };

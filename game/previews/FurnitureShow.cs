@@ -5,7 +5,7 @@ using Gildbrook.Game.Home.Slots;
 
 namespace Gildbrook.Game.Previews;
 
-/// <summary>Rooms with all their first, second and third choices: everything that moves at rest.</summary>
+/// <summary>Shows rooms with the first, second and third choice in each slot, to check everything that moves.</summary>
 internal static class FurnitureShow
 {
     private const int Choices = 3;

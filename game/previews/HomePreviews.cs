@@ -11,7 +11,7 @@ using Gildbrook.Game.Lobby.Rewards.Effects;
 
 namespace Gildbrook.Game.Previews;
 
-/// <summary>A room at points of its story. With "--offline" everything can be bought in it.</summary>
+/// <summary>Previews of a room at several points of its story. With "--offline", everything can be bought.</summary>
 internal static class HomePreviews
 {
     private const int Coins = 5000;
@@ -28,7 +28,7 @@ internal static class HomePreviews
         new("camera-scaling", CameraShow.Build),
     ];
 
-    /// <summary>Previews that show the room with any code.</summary>
+    /// <summary>Previews that accept the code of a room.</summary>
     public static IReadOnlyDictionary<string, Action<int>> Rooms { get; } = new Dictionary<string, Action<int>>
     {
         ["room-first-words"] = static code => Show(code, static _ => 0, isProloguePlayed: false),
@@ -81,7 +81,7 @@ internal static class HomePreviews
             onDragStart: () => icon.SetFrame(isSpecial: false));
     }
 
-    /// <summary>A room as it was found, with the numbers of its slots and the list of its pictures.</summary>
+    /// <summary>Shows an unfurnished room with the numbers of its slots and a list of its pictures.</summary>
     private static void ShowLayout(int code)
     {
         EpisodeData room = Find(code);
@@ -120,7 +120,7 @@ internal static class HomePreviews
 
     private static void SoonAtHome(Action act) => Home.Object.TweenNothing(0.8f).OnEnd(act);
 
-    /// <param name="countFurnished">Returns how many of the room's slots are furnished, in the order in which players would buy them.</param>
+    /// <param name="countFurnished">Returns the number of furnished slots, in the order in which players buy them.</param>
     private static void Show(int code, Func<int, int> countFurnished, bool isProloguePlayed = true)
     {
         DataManager.MyInfo.coin = Coins;

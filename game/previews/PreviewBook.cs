@@ -44,7 +44,10 @@ public static class PreviewBook
         ["widgets"] = static () => OnCanvas(new WidgetGallery()),
     }, StringComparer.Ordinal);
 
-    /// <summary>Finds a preview by its name. One of a room may have another room's code at its end, such as "room-half-10021".</summary>
+    /// <summary>
+    /// Finds a preview by its name. The name of a room's preview can end with the code of another room, such as
+    /// "room-half-10021".
+    /// </summary>
     public static Action? Find(string name)
     {
         int end = name.LastIndexOf('-');

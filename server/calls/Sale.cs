@@ -87,7 +87,7 @@ internal sealed class Sale(GameContent content)
         return reply;
     }
 
-    /// <summary>False when the player has not taken all offers, or already has the coins.</summary>
+    /// <summary>Whether the player can still get the coins for taking all offers.</summary>
     private bool PayBonus(Player player)
     {
         if (player.saleTaken.Count < Offers || player.hasSaleBonus)
@@ -112,8 +112,8 @@ internal sealed class Sale(GameContent content)
     private static string Address(string picture) => picture.Length > 0 ? $"{ContentPaths.SalePictures}/{picture}" : "";
 
     /// <summary>
-    /// Starts a new round for the player, with nothing taken yet. The last round's coins are paid first, should the game have ended
-    /// before they were claimed.
+    /// Starts a new round for the player, with nothing taken yet. First pays the coins earned in the last round, in
+    /// case the game ended before they were claimed.
     /// </summary>
     private void Open(Player player, EventRound round)
     {

@@ -262,7 +262,7 @@ internal sealed class NetworkCore
     /// Sends a refused must-send request a second time, but not a third time, since it would block all later ones. Payments with
     /// jewels are not repeated when the screen that would have added the purchased items is gone.
     /// </summary>
-    /// <param name="isCallerLeft">The caller is still there, and goes on as if the server had agreed.</param>
+    /// <param name="isCallerLeft">Whether the caller still exists. It then continues as if the server had agreed.</param>
     private void SendOnceMore(NetEvent request, NetErrorMessage answer, bool isCallerLeft)
     {
         if (request is { isMustSend: true, wasRefused: false } && (isCallerLeft || !UnsentRequests.NeedsCaller(request)))

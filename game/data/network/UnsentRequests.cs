@@ -64,8 +64,9 @@ public sealed class UnsentRequests
     public int Count => _requests.Count;
 
     /// <summary>
-    /// Whether the request pays jewels for something that only its caller can add, and has not added yet. Without the caller it must
-    /// not be sent. <see cref="NetEvent.isFromFailedCache"/> is set once the caller has gone on without an answer.
+    /// Whether the request pays jewels for something that only its caller can add and has not added yet. It must not be
+    /// sent when the caller is gone. <see cref="NetEvent.isFromFailedCache"/> is true when the caller has already
+    /// continued without a reply.
     /// </summary>
     public static bool NeedsCaller(NetEvent request) => request is Net_UseJewel { isFromFailedCache: false };
 

@@ -8,11 +8,13 @@ public sealed class MessageWindow : Box
     private const float IconSize = 200;
     private const float TextHeight = 120;
 
-    /// <summary>The window's height without its picture.</summary>
+    /// <summary>Height of the window without its picture.</summary>
     private const float OtherHeight = 500;
 
     /// <param name="textTerm">Key of the text, or null when the caller sets the text itself.</param>
-    /// <param name="picture">A <see cref="WindowStage"/> or the result of <see cref="MakeIcon"/>. It sets the window's height.</param>
+    /// <param name="picture">
+    /// A <see cref="WindowStage"/> or the result of <see cref="MakeIcon"/>. It determines the height of the window.
+    /// </param>
     public MessageWindow(string name, string titleTerm, string? textTerm, Box picture, Action? close, params PlateButton[] buttons)
         : base(name)
     {

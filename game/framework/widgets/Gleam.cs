@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Framework.Widgets;
 
-/// <summary>A light that can run over its box once. It costs nothing while it rests.</summary>
+/// <summary>A light that runs over its box once when started. Nothing is drawn before and after.</summary>
 public sealed class Gleam : Component
 {
     private const float Seconds = 0.7f;

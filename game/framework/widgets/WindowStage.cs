@@ -1,12 +1,18 @@
 namespace Gildbrook.Game.Framework.Widgets;
 
-/// <summary>The little scene above a window's text. Boxes added to it lie over the picture and are placed from its middle.</summary>
+/// <summary>
+/// The small scene above a window's text. Boxes added to it are drawn above the picture, with positions relative to its
+/// middle.
+/// </summary>
 public sealed class WindowStage : Box
 {
-    /// <summary>The width of the rim around the picture, and of the edge that the light leaves out for the round corners.</summary>
+    /// <summary>
+    /// Width of the rim around the picture. The light also keeps this distance from the edge because of the round
+    /// corners.
+    /// </summary>
     private const float Margin = 8;
 
-    /// <param name="top">The distance from the upper edge of the parent.</param>
+    /// <param name="top">Distance from the upper edge of the parent.</param>
     public WindowStage(string picture, (float Width, float Height)? size = null, float top = -6)
         : base("Stage", at: (0, -top), size ?? (640, 280), Anchor.Top, pivot: (0.5f, 1))
     {

@@ -11,7 +11,7 @@ public sealed class UICharacterSpeaking : Box
     private const float CharacterX = 686;
     private const float PopSeconds = 0.2f;
 
-    /// <summary>The balloon's paper leaves this to its tail.</summary>
+    /// <summary>Width of the balloon's tail, beside the area for the text.</summary>
     private const float TailWidth = 44;
 
     /// <summary>Height in the room below which a thing is hard to show above the balloon.</summary>

@@ -127,7 +127,7 @@ public sealed class UITopPeriod : Component
     private IEnumerator<Wait> Reward(Action onEnd)
     {
         UILoadingBlocker.Instance.ShowLoadingBlocker(bHideLoadingAnimation: true);
-        // The coins and tickets of a level land first.
+        // Waits until the coins and tickets of the last level have landed.
         yield return Wait.Until(static () => !UILobbyMain.IsCounting);
         Object.TweenValue(() => _gaugeSlider.Value, share => _gaugeSlider.Value = share, FurnishedShare, FillSeconds);
         yield return Wait.Seconds(FillSeconds);

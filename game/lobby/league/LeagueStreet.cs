@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Lobby.League;
 
-/// <summary>The picture of the league's six houses, each over the crest of its tier.</summary>
+/// <summary>A picture of the six houses of the league, with the crest of each tier below its house.</summary>
 internal sealed class LeagueStreet : Box
 {
     private const float PictureWidth = 960;
@@ -8,12 +8,12 @@ internal sealed class LeagueStreet : Box
     private const float CrestSize = 84;
     private const float CrestY = -104;
 
-    /// <summary>The houses' middles in the picture, from its own middle.</summary>
+    /// <summary>Horizontal positions of the houses, relative to the middle of the picture.</summary>
     private static readonly float[] _houses = [-398, -238, -80, 78, 238, 396];
 
     private readonly float _scale;
 
-    /// <param name="top">The distance from the upper edge of the parent.</param>
+    /// <param name="top">Distance from the upper edge of the parent.</param>
     public LeagueStreet(float top, float width, int openTiers)
         : base("Street", at: (0, -top), size: (width, width * PictureHeight / PictureWidth), Anchor.Top, pivot: (0.5f, 1))
     {
@@ -30,6 +30,6 @@ internal sealed class LeagueStreet : Box
 
     public Box[] Crests { get; }
 
-    /// <summary>Returns how far the middle of a tier's house is from the street's middle.</summary>
+    /// <summary>Returns the horizontal position of a tier's house, relative to the middle of the picture.</summary>
     public float FindHouse(int tier) => _houses[tier] * _scale;
 }

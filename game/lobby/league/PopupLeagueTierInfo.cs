@@ -13,7 +13,7 @@ public sealed class PopupLeagueTierInfo : DefaultPopup
     private const float StreetWidth = 1280;
     private const float NameWidth = 205;
 
-    /// <summary>The marker lies on the street's upper edge, above the roofs.</summary>
+    /// <summary>Height of the marker, which is at the upper edge of the street, above the roofs.</summary>
     private const float MarkerY = -6;
     private const float JumpHeight = 40;
     private const float MoveSeconds = 0.8f;

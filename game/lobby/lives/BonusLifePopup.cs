@@ -12,7 +12,10 @@ public sealed class BonusLifePopup : DefaultPopup
     private const float HeartPitch = 104;
     private const float HeartY = 96;
 
-    /// <summary>Depth of the curve in which the hearts are arranged, per squared place from the middle.</summary>
+    /// <summary>
+    /// Determines the depth of the curve on which the hearts are placed. It is multiplied by the square of a heart's
+    /// distance from the middle one.
+    /// </summary>
     private const float Bow = 3;
 
     /// <summary>True when the lives are flying to their counter.</summary>

@@ -29,7 +29,7 @@ internal sealed class AdPanel : TopWindow, IFrameStep
     /// <param name="onClosed">Called with whether the ad was watched to its end.</param>
     public static void Show(Action<bool> onClosed) => Show(App.Current.LooksRandom.Next(1, SpotCount + 1), onClosed);
 
-    /// <param name="spot">From 1 to <see cref="SpotCount"/>.</param>
+    /// <param name="spot">Number of the commercial, from 1 to <see cref="SpotCount"/>.</param>
     public static void Show(int spot, Action<bool> onClosed)
     {
         var panel = new AdPanel(onClosed);

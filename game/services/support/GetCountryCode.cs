@@ -39,7 +39,7 @@ public static class GetCountryCode
             return;
 
         DataManager.CountryCode = answer.countryCode.ToUpperInvariant();
-        // The title may have asked before, when no country could match.
+        // The title may have requested this list before the country was known, so that nothing matched.
         GetFAQButtonStatus.TryGetState();
     }
 }

@@ -3,16 +3,16 @@ using Gildbrook.Contract.Home;
 
 namespace Gildbrook.Tools.Assets.Bundles;
 
-/// <summary>A room in which every slot holds its first choice.</summary>
+/// <summary>A room with the first choice in each slot.</summary>
 internal static class FurnishedRoom
 {
-    /// <summary>The size of every room, in units. The screen shows all of its width and the middle of its height.</summary>
+    /// <summary>Size of all rooms, in units. The screen shows the whole width, but only the middle of the height.</summary>
     public const float Width = 1920;
     public const float Height = 1440;
 
     /// <summary>Lists the room's pictures from back to front.</summary>
-    /// <param name="folder">The room's source.</param>
-    /// <returns>Each picture's file, and the place of its middle from the middle of the room, y down.</returns>
+    /// <param name="folder">Folder with the files of the room.</param>
+    /// <returns>The file of each picture and the position of its middle, relative to the middle of the room, y down.</returns>
     public static IEnumerable<(string File, Vector2 Place)> List(string folder, EpisodeData room)
     {
         string walls = Path.Combine(folder, $"{room.spriteMainBG}.svg");
@@ -26,7 +26,10 @@ internal static class FurnishedRoom
         }
     }
 
-    /// <summary>An item that lacks something without its moving parts has an icon, which is complete.</summary>
+    /// <summary>
+    /// Returns the icon of an item whose picture is incomplete without its moving parts, since the icon shows
+    /// everything.
+    /// </summary>
     private static string FindPicture(string folder, DecorationItemDetail item)
     {
         string icon = Path.Combine(folder, $"{item.itemID}_icon.svg");

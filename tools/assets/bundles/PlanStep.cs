@@ -12,33 +12,33 @@ using Svg.Skia;
 namespace Gildbrook.Tools.Assets.Bundles;
 
 /// <summary>
-/// Draws the blueprint of each room from the room's own pictures: their fills become blue paper, their lines chalk. The game lays
-/// "blueprint_sheet" over it.
+/// Draws the blueprint of each room from the pictures of the room: filled areas become blue paper and lines become
+/// chalk. The game draws "blueprint_sheet" above it.
 /// </summary>
 internal static class PlanStep
 {
-    /// <summary>Units of the screen.</summary>
+    /// <summary>Size in units of the screen.</summary>
     private const int Width = 1920;
     private const int Height = 1080;
 
     /// <summary>Pixels per unit.</summary>
     private const float Scale = 2 / 3f;
 
-    /// <summary>Few colours keep the file below 100 KB.</summary>
+    /// <summary>Number of colours. A low number keeps the file below 100 KB.</summary>
     private const int Colours = 48;
 
-    /// <summary>Raise it when the same pictures give another plan.</summary>
+    /// <summary>Version of the drawing. Increase it after a change that draws other plans from the same pictures.</summary>
     private const string Version = "plan 2";
 
     private const string Chalk = "#E6F0FF";
 
-    /// <summary>The lines of floors and walls. Furniture stands out before them.</summary>
+    /// <summary>Color of the lines of floors and walls. It is weaker than that of the furniture.</summary>
     private const string FaintChalk = "#86AEE0";
 
     private static readonly Vector3 _darkPaper = new(0x1B, 0x4A, 0x8C);
     private static readonly Vector3 _lightPaper = new(0x3B, 0x7C, 0xC4);
 
-    /// <summary>Draws the plans of all rooms that bring none of their own.</summary>
+    /// <summary>Draws the plans of all rooms that have no plan of their own.</summary>
     public static IEnumerable<PackedPicture> DrawAll(string source, RasterCache cache)
     {
         string[] rooms = Directory.GetFiles(Path.Combine(source, "episodes"), RoomFiles.Episode, SearchOption.AllDirectories);
@@ -119,7 +119,10 @@ internal static class PlanStep
     /// <returns>From 0 to 1.</returns>
     private static float FindBrightness(byte red, byte green, byte blue) => ((0.299f * red) + (0.587f * green) + (0.114f * blue)) / 255;
 
-    /// <summary>Gives all pixels of about the same brightness their average colour. It can't be seen in blue and white.</summary>
+    /// <summary>
+    /// Reduces the number of colours: pixels of similar brightness get their average colour. In blue and white, the
+    /// difference is invisible.
+    /// </summary>
     private static void ReduceColours(Span<byte> pixels)
     {
         Span<uint> colours = MemoryMarshal.Cast<byte, uint>(pixels);

@@ -30,8 +30,8 @@ internal static class PageWriter
         packed.Write(listed ?? pixels);
     }
 
-    /// <summary>Lists the colours of a page that has few.</summary>
-    /// <returns>For each pixel the number of its colour; null for a page of many colours.</returns>
+    /// <summary>Lists the colours of a page that has only a few.</summary>
+    /// <returns>The index of each pixel's colour, or null for a page with too many colours.</returns>
     private static byte[]? ListColours(PageRecord page, ReadOnlySpan<byte> pixels)
     {
         ReadOnlySpan<uint> colours = MemoryMarshal.Cast<byte, uint>(pixels);

@@ -42,7 +42,10 @@ internal static class PictureStep
         WritePages(folder, pictures, index);
     }
 
-    /// <summary>Returns the name under which the game finds a picture. Those of a room get its code in front, for every room has a "room" and an "ingame".</summary>
+    /// <summary>
+    /// Returns the name by which the game finds a picture. Pictures of rooms begin with the room's code, since all
+    /// rooms use the same file names.
+    /// </summary>
     public static string NameOf(string file)
     {
         string group = Path.GetFileName(Path.GetDirectoryName(file)!);

@@ -12,7 +12,7 @@ internal sealed class RasterCache(string folder)
 
     public Raster Get(string file, float scale) => Get([.. File.ReadAllBytes(file), .. BitConverter.GetBytes(scale)], () => Rasterizer.Draw(file, scale));
 
-    /// <param name="source">All that the picture depends on.</param>
+    /// <param name="source">Everything that affects the picture.</param>
     public Raster Get(byte[] source, Func<Raster> draw)
     {
         byte[] hash = SHA256.HashData([.. source, Version]);

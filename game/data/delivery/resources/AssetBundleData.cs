@@ -63,7 +63,7 @@ public sealed class AssetBundleData(AssetBundleLoaderBase loader, string name, s
                 else
                     yield return Wait.For(TavrelDK.Instance.StartRoutine(needed.LoadAssetBundleAsync(name)));
                 yield return Wait.Frame;
-                // A bundle closed in the meantime stays closed, or the next caller would take it for open.
+                // The bundle may have been closed meanwhile. It must not be marked as open then.
                 if (eLoadState != E_LoadState.LOADING)
                     yield break;
             }
