@@ -16,7 +16,7 @@ internal static class ServerBenchmark
 {
     private const int Players = 200;
     private const int Port = 5291;
-    private const int MostMillisecondsBetweenCalls = 1000;
+    private const int MaxMillisecondsBetweenCalls = 1000;
 
     /// <summary>An item of which each ad gives one.</summary>
     private const int Item = 2;
@@ -84,7 +84,7 @@ internal static class ServerBenchmark
             (int coins, int items, int level) = await LogIn();
             while (!end.IsCancellationRequested)
             {
-                await Task.Delay(_chance.Next(MostMillisecondsBetweenCalls), CancellationToken.None);
+                await Task.Delay(_chance.Next(MaxMillisecondsBetweenCalls), CancellationToken.None);
                 if (_chance.Next(2) == 0)
                 {
                     await Send<Net_ADRewardResult>(new Net_ADReward { reward_id = Item });

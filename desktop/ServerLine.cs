@@ -15,7 +15,7 @@ namespace Gildbrook.Desktop;
 internal sealed class ServerLine : IDisposable
 {
     /// <summary>Max tickets per level. More than any level gives.</summary>
-    private const int MostClassicTickets = 1000;
+    private const int MaxClassicTickets = 1000;
 
     private readonly Func<Task<GameServer>>? _findServer;
 
@@ -61,7 +61,7 @@ internal sealed class ServerLine : IDisposable
         if (isClassic)
         {
             served.Content.FirstLevel = served.Content.LastLevel;
-            served.Content.Tables.periodEvent.ticketsPerWin = MostClassicTickets;
+            served.Content.Tables.periodEvent.ticketsPerWin = MaxClassicTickets;
             // The classic board has fewer levels than the live one, so the offer's minimum level is lowered.
             served.Content.Rules.optionList.Find(static option => option.oid == OptionNumber.BoosterHintLevel)!.option_value = "1";
         }

@@ -3,7 +3,7 @@ namespace Gildbrook.Classic.Board;
 /// <summary>Chooses random colours for a new board without creating a match. Blocks placed before count as neighbours.</summary>
 internal sealed class RandomBlockPlaceController
 {
-    private const int MostDraws = 12;
+    private const int MaxDraws = 12;
 
     private readonly MapDataManager _map = MapDataManager.Instance;
     private readonly int _colours = IngameDataStorage.Instance.Tables.allDropBlocks.Count;
@@ -16,7 +16,7 @@ internal sealed class RandomBlockPlaceController
     {
         _rejected.Clear();
         string code = BlockFactory.Instance.GetGeneralBlockCodeByPercent();
-        for (int draw = 1; draw < MostDraws && _rejected.Count <= _colours && MakesMatch(slot, code); draw++)
+        for (int draw = 1; draw < MaxDraws && _rejected.Count <= _colours && MakesMatch(slot, code); draw++)
         {
             _rejected.Add(code);
             code = BlockFactory.Instance.GetGeneralBlockCodeByPercent();

@@ -9,7 +9,7 @@ namespace Gildbrook.Classic.Board;
 internal static class TicketPlaceController
 {
     private const float ShareOfCells = 0.05f;
-    private const int MostTickets = 4;
+    private const int MaxTickets = 4;
     private const int PercentOfDrops = 3;
 
     public static void SetTicketOnLevelStart()
@@ -20,7 +20,7 @@ internal static class TicketPlaceController
         MapDataManager map = MapDataManager.Instance;
         TileSlot[] slots = [.. map.GetAllOnlyGeneralBlockTiles()];
         App.Current.RulesRandom.Shuffle(slots);
-        foreach (TileSlot slot in slots.Take(Math.Clamp((int)(map.GetHasBlockTileCount() * ShareOfCells), 1, MostTickets)))
+        foreach (TileSlot slot in slots.Take(Math.Clamp((int)(map.GetHasBlockTileCount() * ShareOfCells), 1, MaxTickets)))
             ((GeneralBlock)slot.getBlock()!).AddTicket();
     }
 

@@ -14,7 +14,7 @@ public sealed class BlockSpawner(TileSlot slot) : Component
     /// <summary>Distance that the last block must have moved before the next one is created.</summary>
     private const float FreeDistance = 0.9f;
 
-    private const int MostFailures = 4;
+    private const int MaxFailures = 4;
 
     private readonly Queue<string> _defaultDropBlocks = [];
     private List<BlockCodeAndCount> _blockDropPercents = [];
@@ -81,7 +81,7 @@ public sealed class BlockSpawner(TileSlot slot) : Component
     /// </summary>
     private Block? TryMake()
     {
-        for (int failures = 0; failures < MostFailures; failures++)
+        for (int failures = 0; failures < MaxFailures; failures++)
         {
             try
             {

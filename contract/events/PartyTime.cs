@@ -8,7 +8,7 @@ public sealed class NetPartyTimeDataOnLogin
     public const int NotRunning = 103;
 
     /// <summary>Max number of steps, one for each start booster.</summary>
-    public const int MostSteps = 3;
+    public const int MaxSteps = 3;
 
     public int code;
 

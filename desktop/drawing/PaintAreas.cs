@@ -14,7 +14,7 @@ public sealed class PaintAreas
     private const int Rows = 36;
 
     /// <summary>Max number of rectangles, since each one costs draw calls. Above it, the grid is made coarser.</summary>
-    private const int MostRectangles = 24;
+    private const int MaxRectangles = 24;
 
     private readonly ulong[] _marked = new ulong[Rows];
     private readonly ulong[] _left = new ulong[Rows];
@@ -88,7 +88,7 @@ public sealed class PaintAreas
         {
             while (_left[row] != 0)
             {
-                if (_rectangles.Count == MostRectangles)
+                if (_rectangles.Count == MaxRectangles)
                     return false;
                 _rectangles.Add(Rectangle.Intersect(Take(row), _whole));
             }

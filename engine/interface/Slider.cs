@@ -16,7 +16,7 @@ public sealed class Slider(Image? fill = null, Box? knob = null) : Component, IP
     /// <summary>Raised whenever the value has changed, by the player or by code.</summary>
     public event Action<float>? Changed;
 
-    public float Least
+    public float Min
     {
         get;
         set
@@ -26,7 +26,7 @@ public sealed class Slider(Image? fill = null, Box? knob = null) : Component, IP
         }
     }
 
-    public float Most
+    public float Max
     {
         get;
         set
@@ -45,7 +45,7 @@ public sealed class Slider(Image? fill = null, Box? knob = null) : Component, IP
 
     public float Value
     {
-        get => Math.Clamp(_wanted, Least, Math.Max(Least, Most));
+        get => Math.Clamp(_wanted, Min, Math.Max(Min, Max));
         set
         {
             float before = Value;
@@ -89,12 +89,12 @@ public sealed class Slider(Image? fill = null, Box? knob = null) : Component, IP
         Rect rect = Track.Rect;
         float way = rect.Size.X - (2 * Inset);
         float share = way <= 0 ? 0 : (Track.ToLocal(worldPoint).X - rect.Min.X - Inset) / way;
-        Value = Least + (share * (Most - Least));
+        Value = Min + (share * (Max - Min));
     }
 
     private void ShowValue()
     {
-        float share = Most <= Least ? 0 : (Value - Least) / (Most - Least);
+        float share = Max <= Min ? 0 : (Value - Min) / (Max - Min);
         fill?.Filled = share;
         if (knob is null || !IsAdded)
             return;

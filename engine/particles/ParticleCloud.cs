@@ -36,7 +36,7 @@ internal sealed class ParticleCloud(Particles owner)
         if (!_design.StaysBehind)
             return;
 
-        int rounds = _design.Loops ? (int)(_design.Life.Most / _roundLength) + 2 : 1;
+        int rounds = _design.Loops ? (int)(_design.Life.Max / _roundLength) + 2 : 1;
         if (_birthPlaces.Length < _perRound * rounds)
             _birthPlaces = new Vector2[_perRound * rounds];
     }
@@ -53,14 +53,14 @@ internal sealed class ParticleCloud(Particles owner)
         if (_design.StaysBehind)
             RememberBirths(owner.App.Screen.View.ScreenToWorld(toScreen.Translation), time, lastBirth);
 
-        int oldestRound = Math.Max((int)((time - _design.Life.Most) / _roundLength), 0);
+        int oldestRound = Math.Max((int)((time - _design.Life.Max) / _roundLength), 0);
         int end = _design.Loops ? int.MaxValue : _perRound;
         for (int number = oldestRound * _perRound; number < end; number++)
         {
             float birth = BirthOf(number);
             if (birth > lastBirth)
                 return;
-            if (time - birth < _design.Life.Most)
+            if (time - birth < _design.Life.Max)
                 DrawOne(list, toScreen, number, time - birth, tint);
         }
     }

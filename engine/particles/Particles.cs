@@ -40,7 +40,7 @@ public sealed class Particles(ParticleDesign design) : Drawable
         get
         {
             double lastBirth = Rate > 0 || Design.Loops ? _stopTime : Math.Min(_stopTime, _startTime + Design.Delay);
-            return Math.Max(_stopTime, lastBirth + Design.Life.Most);
+            return Math.Max(_stopTime, lastBirth + Design.Life.Max);
         }
     }
 

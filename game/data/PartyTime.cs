@@ -31,7 +31,7 @@ public static class PartyTime
             App.Current.Log.Info($"PartyTime Result : {meaning}");
         }
 
-        public void InCreaseStep() => party.oneClearStep = Math.Min(party.oneClearStep + 1, NetPartyTimeDataOnLogin.MostSteps);
+        public void InCreaseStep() => party.oneClearStep = Math.Min(party.oneClearStep + 1, NetPartyTimeDataOnLogin.MaxSteps);
 
         /// <summary>Ends the streak. Its length is kept, so that it can be shown once.</summary>
         public void ClearStep() => (party.LastStepJustBeforeLoss, party.oneClearStep) = (party.oneClearStep, 0);

@@ -6,7 +6,7 @@ namespace Gildbrook.Game.Home;
 /// <summary>Determines which slots are offered next, and places their icons without overlaps.</summary>
 public static class SlotOffer
 {
-    private const int MostSlots = 3;
+    private const int MaxSlots = 3;
 
     /// <summary>Min distance between icons side by side or above each other.</summary>
     private const float Apart = 204;
@@ -27,7 +27,7 @@ public static class SlotOffer
 
             tier = slot.priority_1 + 1;
             offered.Add(slot);
-            if (offered.Count == MostSlots || offered[0].IsDemolitionSlot())
+            if (offered.Count == MaxSlots || offered[0].IsDemolitionSlot())
                 break;
         }
 

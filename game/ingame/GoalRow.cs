@@ -3,12 +3,12 @@ namespace Gildbrook.Game.Ingame;
 /// <summary>The goals of a level side by side, for popups.</summary>
 public sealed class GoalRow : Box
 {
-    private const int MostGoals = 4;
+    private const int MaxGoals = 4;
 
     public GoalRow(IEnumerable<GoalCount> allGoals, float scale = 1.5f, float mostWidth = 830, float gap = 36)
         : base("Goals", anchor: Anchor.Fill)
     {
-        List<GoalCount> goals = [.. allGoals.Take(MostGoals)];
+        List<GoalCount> goals = [.. allGoals.Take(MaxGoals)];
         scale = MathF.Min(scale, ((mostWidth / goals.Count) - gap) / GoalView.Width);
         float step = (GoalView.Width * scale) + gap;
         for (int i = 0; i < goals.Count; i++)

@@ -23,8 +23,8 @@ public sealed class UITopUIGroupInfo : Component
     private const float AwayY = 240;
     private const float TweenDuration = 0.5f;
 
-    private const int MostFlights = 10;
-    private const int MostCoinFlights = 30;
+    private const int MaxFlights = 10;
+    private const int MaxCoinFlights = 30;
     private const int CoinsPerFlight = 100;
 
     /// <summary>Min number of flying coins. A won level can pay less than a hundred, and a single coin would look poor.</summary>
@@ -148,7 +148,7 @@ public sealed class UITopUIGroupInfo : Component
     {
         _coins.Show(DataManager.MyInfo.GetCoin());
         _coins.Expect(earned);
-        Collect("icon_coin", Math.Clamp(earned / CoinsPerFlight, Math.Min(earned, FewestCoinFlights), MostCoinFlights), _coins);
+        Collect("icon_coin", Math.Clamp(earned / CoinsPerFlight, Math.Min(earned, FewestCoinFlights), MaxCoinFlights), _coins);
     }
 
     public void PlayJewelObtainEffect(int obtainAmount)
@@ -158,7 +158,7 @@ public sealed class UITopUIGroupInfo : Component
 
         _jewels.Show(DataManager.MyInfo.GetCash());
         _jewels.Expect(obtainAmount);
-        Collect("icon_jewel", Math.Min(obtainAmount, MostFlights), _jewels);
+        Collect("icon_jewel", Math.Min(obtainAmount, MaxFlights), _jewels);
     }
 
     /// <summary>Shows lives flying into their counter. The balance already contains them.</summary>
@@ -170,7 +170,7 @@ public sealed class UITopUIGroupInfo : Component
     {
         _tickets.Show(PeriodEpisodeSystem.GetPeriodeCurrency());
         _tickets.Expect(earned);
-        Collect("icon_ticket", Math.Min(earned, MostFlights), _tickets);
+        Collect("icon_ticket", Math.Min(earned, MaxFlights), _tickets);
     }
 
     private static bool IsInEvent => !DataManager.IsInCareer;

@@ -29,7 +29,7 @@ public sealed class LoginScene : Component
     private const float PatienceSeconds = 0.6f;
 
     /// <summary>Max time to wait for unsent requests, once before the button appears and once after it was clicked.</summary>
-    private const float MostSyncSeconds = 5;
+    private const float MaxSyncSeconds = 5;
 
     private readonly TitleScreen _title;
     private readonly DataManager _data = DataManager.Instance;
@@ -150,7 +150,7 @@ public sealed class LoginScene : Component
     /// </summary>
     private Wait WaitForSync()
     {
-        double end = App.Clock.RealTime + MostSyncSeconds;
+        double end = App.Clock.RealTime + MaxSyncSeconds;
         return Wait.Until(() => !NetworkClient.Instance.IsSyncingOfflineData
             || (App.Clock.RealTime >= end && !_hasChosenAccount && DataManager.MyInfo.tr_uid.Length > 0));
     }

@@ -16,7 +16,10 @@ internal static class FurnitureShow
         EpisodeData[] rooms = [.. codes.Select(RoomBook.Find).OfType<EpisodeData>()];
         int columns = Choices * Enumerable.Range(1, Math.Max(rooms.Length, 1)).MaxBy(roomsInRow => FindScale(rooms.Length, roomsInRow));
         float scale = FindScale(rooms.Length, columns / Choices);
-        var show = new Box("Furniture", anchor: Anchor.Fill) { new Grid(columns, Screen.Width * scale, RoomHeight * scale) { IsCentred = true } };
+        var show = new Box("Furniture", anchor: Anchor.Fill)
+        {
+            new Grid(columns, Screen.Width * scale, RoomHeight * scale) { IsCentred = true },
+        };
         foreach (EpisodeData room in rooms)
         {
             for (int choice = 0; choice < Choices; choice++)

@@ -19,7 +19,8 @@ internal static class HomePreviews
 
     public static IEnumerable<KeyValuePair<string, Action>> All =>
     [
-        .. Rooms.Select(static preview => KeyValuePair.Create<string, Action>(preview.Key, () => preview.Value(EpisodeData.FirstCareerCode))),
+        .. Rooms.Select(
+            static preview => KeyValuePair.Create<string, Action>(preview.Key, () => preview.Value(EpisodeData.FirstCareerCode))),
         new("rooms", static () =>
         {
             ShowFinished(EpisodeData.FirstCareerCode);

@@ -51,7 +51,9 @@ public static class PreviewBook
     public static Action? Find(string name)
     {
         int end = name.LastIndexOf('-');
-        return end > 0 && int.TryParse(name[(end + 1)..], out int code) && HomePreviews.Rooms.TryGetValue(name[..end], out Action<int>? show)
+        return end > 0
+            && int.TryParse(name[(end + 1)..], out int code)
+            && HomePreviews.Rooms.TryGetValue(name[..end], out Action<int>? show)
             ? () => show(code)
             : All.GetValueOrDefault(name);
     }

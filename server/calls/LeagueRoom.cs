@@ -21,8 +21,8 @@ internal sealed class LeagueRoom(GameContent content, Player player, LeagueSeat 
     /// Min share of their final points that rivals have when the player joins. The group then looks active and the
     /// player has somebody to overtake, while the final result is the same.
     /// </summary>
-    private const float LeastHeadStart = 0.05f;
-    private const float MostHeadStart = 0.3f;
+    private const float MinHeadStart = 0.05f;
+    private const float MaxHeadStart = 0.3f;
 
     /// <summary>All points are multiples of this.</summary>
     private const int PointStep = 10;
@@ -55,7 +55,7 @@ internal sealed class LeagueRoom(GameContent content, Player player, LeagueSeat 
         for (int i = 0; i < content.Tables.league.members - 1; i++)
         {
             double final = days * (pace.least + (chance.NextDouble() * (pace.most - pace.least)));
-            double headStart = LeastHeadStart + (chance.NextDouble() * (MostHeadStart - LeastHeadStart));
+            double headStart = MinHeadStart + (chance.NextDouble() * (MaxHeadStart - MinHeadStart));
             int points = (int)(final * (headStart + ((1 - headStart) * passed))) / PointStep * PointStep;
             yield return new RankedMember(
                 FirstRivalId + i,

@@ -160,7 +160,7 @@ internal sealed class PartyStreak
     /// <summary>True after a level was started, until its end is reported.</summary>
     public bool isInLevel;
 
-    public void Win() => (wins, isInLevel) = (Math.Min(wins + 1, NetPartyTimeDataOnLogin.MostSteps), false);
+    public void Win() => (wins, isInLevel) = (Math.Min(wins + 1, NetPartyTimeDataOnLogin.MaxSteps), false);
 
     /// <summary>Ends a level without a reported result. It counts as lost, which ends the streak.</summary>
     public void EndLevel()

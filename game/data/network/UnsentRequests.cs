@@ -25,7 +25,7 @@ public sealed class UnsentRequests
     private const int MaxIndex = int.MaxValue / 2;
 
     /// <summary>Number of answered requests kept in the file. The server remembers its replies to many more.</summary>
-    private const int MostAnswered = 50;
+    private const int MaxAnswered = 50;
 
     /// <summary>Request types by path. The file contains paths, never names of classes.</summary>
     private static readonly FrozenDictionary<string, Type> _types = new NetEvent[]
@@ -107,7 +107,7 @@ public sealed class UnsentRequests
     /// </summary>
     public void Remove(NetEvent request)
     {
-        if (_requests.Remove(request.messageIdx) && ++_answered >= MostAnswered)
+        if (_requests.Remove(request.messageIdx) && ++_answered >= MaxAnswered)
             Save();
     }
 

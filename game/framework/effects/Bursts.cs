@@ -16,7 +16,7 @@ internal static class Bursts
     {
         var burst = new Box("Burst", at: (at.X, at.Y)) { new Particles(design) };
         box.Add(burst);
-        burst.TweenNothing(design.Length + design.Life.Most).OnEnd(burst.Destroy);
+        burst.TweenNothing(design.Length + design.Life.Max).OnEnd(burst.Destroy);
     }
 
     /// <summary>Creates an effect of several layers, from back to front, that is played as one.</summary>

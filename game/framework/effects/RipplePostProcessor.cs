@@ -7,7 +7,7 @@ public sealed class RipplePostProcessor : Drawable, IFrameStep
     private const float RingWidth = 260;
 
     /// <summary>Min strength. Below it, the ring is invisible.</summary>
-    private const float LeastAmount = 0.5f;
+    private const float MinAmount = 0.5f;
 
     private Vector2 _centre;
 
@@ -28,7 +28,7 @@ public sealed class RipplePostProcessor : Drawable, IFrameStep
 
     protected override void Draw(DrawList list, in Matrix3x2 toScreen)
     {
-        if (Amount >= LeastAmount)
+        if (Amount >= MinAmount)
             list.Warp = new ScreenWarp(_centre, Reach * (1 - (Amount / MaxAmount)), RingWidth, Amount);
     }
 }

@@ -11,7 +11,7 @@ internal sealed class UISlotSelectConfirmEffect : Box
     private const float CellSize = 100;
 
     /// <summary>Max number of sparks. Without it, floors and walls would be covered by them.</summary>
-    private const float MostSparks = 900;
+    private const float MaxSparks = 900;
     private const float LargestSwelling = 36;
 
     private static readonly Template _template = new(nameof(UISlotSelectConfirmEffect), static () => new UISlotSelectConfirmEffect());
@@ -58,7 +58,7 @@ internal sealed class UISlotSelectConfirmEffect : Box
     private void SetParticle(Vector2 size)
     {
         _particle.Area = size * 0.8f;
-        _particle.Rate = Math.Min(size.X / CellSize * (size.Y / CellSize) * SparksPerCell, MostSparks);
+        _particle.Rate = Math.Min(size.X / CellSize * (size.Y / CellSize) * SparksPerCell, MaxSparks);
         _particle.Play();
     }
 }

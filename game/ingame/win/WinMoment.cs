@@ -143,7 +143,7 @@ public sealed class WinMoment : Component, IFrameStep
         SceneObject stars = _board.Front.Parent!.Add(new SceneObject("Stars") { new Particles(design) });
         stars.LocalPosition = new Vector3((first + last) / 2, -_board.Lift / 2);
         stars.LocalScale = new Vector3(pictureScale, pictureScale, 1);
-        stars.TweenNothing(design.Delay + design.Length + design.Life.Most).OnEnd(stars.Destroy);
+        stars.TweenNothing(design.Delay + design.Length + design.Life.Max).OnEnd(stars.Destroy);
     }
 
     private readonly record struct Hopper(SceneObject Piece, Vector3 Place, Vector3 Scale, float Rotation, float Delay, int Side)

@@ -17,8 +17,8 @@ public sealed class PopUpPartyTimeGuide : DefaultPopup
         var popup = new PopUpPartyTimeGuide();
         return new Box("PopUpPartyTimeGuide")
         {
-            FX_PartyTimeCharacter.Invite(FX_PartyTimeCharacter.Rosalind, at: (-690, -175), wins: NetPartyTimeDataOnLogin.MostSteps)!,
-            FX_PartyTimeCharacter.Invite(FX_PartyTimeCharacter.Barnaby, at: (690, -175), wins: NetPartyTimeDataOnLogin.MostSteps)!,
+            FX_PartyTimeCharacter.Invite(FX_PartyTimeCharacter.Rosalind, at: (-690, -175), wins: NetPartyTimeDataOnLogin.MaxSteps)!,
+            FX_PartyTimeCharacter.Invite(FX_PartyTimeCharacter.Barnaby, at: (690, -175), wins: NetPartyTimeDataOnLogin.MaxSteps)!,
             new MessageWindow(
                 "Guide",
                 "Party_Title",

@@ -12,8 +12,8 @@ namespace Gildbrook.Game.Lobby.League;
 internal sealed class LeagueTable : Box
 {
     private const float RowPitch = 123;
-    private const float LeastSeconds = 0.7f;
-    private const float MostSeconds = 2.4f;
+    private const float MinSeconds = 0.7f;
+    private const float MaxSeconds = 2.4f;
     private const float SecondsPerPlace = 0.14f;
     private const float LiftedScale = 1.03f;
     private const float LiftSeconds = 0.2f;
@@ -72,7 +72,7 @@ internal sealed class LeagueTable : Box
     /// <summary>Moves the player's row visibly to another place.</summary>
     public void Move(int place)
     {
-        float seconds = Math.Clamp(Math.Abs(place - _place) * SecondsPerPlace, LeastSeconds, MostSeconds);
+        float seconds = Math.Clamp(Math.Abs(place - _place) * SecondsPerPlace, MinSeconds, MaxSeconds);
         _scroller.Stop();
         _scroller.TakesPointer = false;
         _own.TweenScale(LiftedScale, LiftSeconds);

@@ -6,7 +6,7 @@ internal static class LevelDeal
     /// <summary>
     /// Max number of attempts. With some fixed colours there is no solution, and the blocks keep their first colours.
     /// </summary>
-    private const int MostSteps = 20_000;
+    private const int MaxSteps = 20_000;
 
     public static void BreakPreMatch(Board board)
     {
@@ -36,7 +36,7 @@ internal static class LevelDeal
         App.Current.RulesRandom.Shuffle(shuffled);
         foreach (int color in shuffled)
         {
-            if (++steps > MostSteps)
+            if (++steps > MaxSteps)
                 break;
 
             block.color = color;

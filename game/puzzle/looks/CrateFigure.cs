@@ -9,13 +9,13 @@ internal static class CrateFigure
     private const string LostStrap = "lost strap";
     private const string Bird = "bird";
     private const int Groups = 6;
-    private const int MostStraps = 5;
+    private const int MaxStraps = 5;
 
     public static readonly FigureDesign Design = new("GAMCHO")
     {
         Parts = [new FigurePart(Open), new FigurePart(Body), new FigurePart(Straps), new FigurePart(LostStrap), new FigurePart(Bird)],
         Skins = Enumerable.Range(1, Groups).ToDictionary(static group => $"{group}", static group => SkinOf(group)),
-        Clips = [.. Enumerable.Range(1, StagedFigures.MostHealth).SelectMany(static health => ClipsOf(health)), Opening("RELEASE")],
+        Clips = [.. Enumerable.Range(1, StagedFigures.MaxHealth).SelectMany(static health => ClipsOf(health)), Opening("RELEASE")],
     };
 
     private static IReadOnlyDictionary<string, string> SkinOf(int group) => new Dictionary<string, string>
@@ -43,7 +43,7 @@ internal static class CrateFigure
         };
     }
 
-    private static string StrapsOf(int health) => health > 1 ? $"obstacle_group_strap_{Math.Min(health, MostStraps)}" : "";
+    private static string StrapsOf(int health) => health > 1 ? $"obstacle_group_strap_{Math.Min(health, MaxStraps)}" : "";
 
     private static ClipTrack Closed() => new(Open) { Alpha = [(0, 0)] };
 

@@ -59,7 +59,7 @@ internal static class ObstacleFigures
         Clips =
         [
             .. Enumerable
-                .Range(1, StagedFigures.MostHealth)
+                .Range(1, StagedFigures.MaxHealth)
                 .Select(static health => new Clip($"HIDDENTILEIDLE_{health}", 1) { Show($"tile_grass_{Math.Min(health, 5)}") }),
             GrassHit(),
             .. ((string[])["1X1", "1X2", "2X1", "2X2", "2X3", "3X2"]).SelectMany(static size => BarClips(size)),

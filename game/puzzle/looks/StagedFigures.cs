@@ -8,7 +8,7 @@ namespace Gildbrook.Game.Puzzle.Looks;
 internal static class StagedFigures
 {
     /// <summary>Max health, since levels store it as one digit.</summary>
-    public const int MostHealth = 9;
+    public const int MaxHealth = 9;
 
     private const string Body = "body";
     private const string Light = "light";
@@ -58,7 +58,7 @@ internal static class StagedFigures
         Design("ICE",
         [
             .. Stages("ICEIDLE", "ICEPOP", "obstacle_ice", 5, Crack),
-            .. Enumerable.Range(1, MostHealth).Select(static health => new Clip($"ICEBOUNCE_{health}", 0.2f)
+            .. Enumerable.Range(1, MaxHealth).Select(static health => new Clip($"ICEBOUNCE_{health}", 0.2f)
             {
                 Motions.Land(Body, $"obstacle_ice_{Math.Min(health, 5)}"),
             }),
@@ -121,7 +121,7 @@ internal static class StagedFigures
     /// <summary>Returns an idle clip and a hit clip for each health. The last hit makes the piece disappear.</summary>
     private static IEnumerable<Clip> Stages(string idle, string pop, string picture, int pictures, Func<PictureKey[], ClipTrack> hit)
     {
-        for (int health = 1; health <= MostHealth; health++)
+        for (int health = 1; health <= MaxHealth; health++)
         {
             string now = $"{picture}_{Math.Min(health, pictures)}";
             string next = $"{picture}_{Math.Clamp(health - 1, 1, pictures)}";

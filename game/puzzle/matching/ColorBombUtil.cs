@@ -14,7 +14,7 @@ public sealed class ColorBombUtil : SingletonForSceneObject<ColorBombUtil>
     private const int SCORE_THREE_BY_THREE = 1;
 
     /// <summary>Max steps for each of the two searches, which would take minutes for a full area.</summary>
-    private const int MostSteps = 100_000;
+    private const int MaxSteps = 100_000;
 
     private const int Excluded = -1;
 
@@ -77,7 +77,7 @@ public sealed class ColorBombUtil : SingletonForSceneObject<ColorBombUtil>
     {
         while (index < _grid.Length && _grid[index] != 0)
             index++;
-        if (index == _grid.Length || ++_steps > MostSteps)
+        if (index == _grid.Length || ++_steps > MaxSteps)
         {
             RecordScore(score, validpatterncount);
             return;

@@ -7,16 +7,16 @@ namespace Gildbrook.Game.Puzzle.Matching;
 public static class ShuffleUtil
 {
     /// <summary>Max steps of one attempt to fill the board.</summary>
-    private const int MostFillSteps = 1000;
+    private const int MaxFillSteps = 1000;
 
     /// <summary>Max steps of all attempts around a pattern. They take about as long as a frame.</summary>
-    private const int MostPatternSteps = 20_000;
+    private const int MaxPatternSteps = 20_000;
 
     /// <summary>
     /// Max random attempts. They are needed when a move depends on blocks that can't be rearranged, or when one colour
     /// fills half of the board.
     /// </summary>
-    private const int MostChanceDeals = 60;
+    private const int MaxChanceDeals = 60;
 
     /// <summary>
     /// A cell without a block of the colour, the two cells that make a line with it, and the cell whose block completes
@@ -131,7 +131,7 @@ public static class ShuffleUtil
 
                 hand.TakeBack(cells);
                 allSteps += steps;
-                if (allSteps > MostPatternSteps)
+                if (allSteps > MaxPatternSteps)
                     return false;
             }
         }
@@ -145,7 +145,7 @@ public static class ShuffleUtil
     private static bool DealByChance(Board board, List<BoardCell> cells, Hand hand)
     {
         hand.IsEven = true;
-        for (int i = 0; i < MostChanceDeals && cells.Count > 0; i++)
+        for (int i = 0; i < MaxChanceDeals && cells.Count > 0; i++)
         {
             int steps = 0;
             if (Fill(cells, 0, hand, ref steps) && CheckNormalSwap(board))
@@ -170,7 +170,7 @@ public static class ShuffleUtil
     {
         if (index == cells.Count)
             return true;
-        if (++steps >= MostFillSteps)
+        if (++steps >= MaxFillSteps)
             return false;
 
         BoardCell[] one = [cells[index]];

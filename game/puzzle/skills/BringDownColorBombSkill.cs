@@ -3,7 +3,7 @@ namespace Gildbrook.Game.Puzzle.Skills;
 /// <summary>A paint can at its exit throws its colour at up to five blocks and is then collected.</summary>
 public sealed class BringDownColorBombSkill(Board board, BringdownBlock can) : SteppedSkill(board)
 {
-    private const int MostTargets = 5;
+    private const int MaxTargets = 5;
     private const float ThrowInterval = 0.05f;
     private const float ThrowJolt = 0.25f;
     private const float JoltTime = 0.3f;
@@ -36,8 +36,8 @@ public sealed class BringDownColorBombSkill(Board board, BringdownBlock can) : S
         List<BlockBase> targets = Board.GetBlocks(
             block => block is { IsMatchable: true, IsStableState: true, countTargeted: 0 } && block.color != color);
         App.Current.RulesRandom.Shuffle(targets);
-        if (targets.Count > MostTargets)
-            targets.RemoveRange(MostTargets, targets.Count - MostTargets);
+        if (targets.Count > MaxTargets)
+            targets.RemoveRange(MaxTargets, targets.Count - MaxTargets);
         foreach (BlockBase target in targets)
         {
             target.countTargeted++;

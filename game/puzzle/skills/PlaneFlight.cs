@@ -11,7 +11,7 @@ public abstract class PlaneFlight(Board board, BoardCell origin, bool iscarpet) 
     private const float StartDelay = 0.2f;
     private const float CloseTargetDelay = 0.2f;
     private const float CloseTarget = 300;
-    private const float LeastTurn = 30;
+    private const float MinTurn = 30;
     private const float FullTurn = 360;
     private const float HeadingTolerance = 0.2f;
     private const float FlatHeading = 0.01f;
@@ -154,7 +154,7 @@ public abstract class PlaneFlight(Board board, BoardCell origin, bool iscarpet) 
         SetHeading();
         Vector2 toTarget = _target.DisplayPosition - _place;
         Vector2 wanted = toTarget == Vector2.Zero ? _heading : Vector2.Normalize(toTarget);
-        if (_turned < FullTurn && (_turned < LeastTurn || (_heading - wanted).Length() > HeadingTolerance))
+        if (_turned < FullTurn && (_turned < MinTurn || (_heading - wanted).Length() > HeadingTolerance))
         {
             Fly(delta);
             return;

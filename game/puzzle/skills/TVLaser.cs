@@ -15,9 +15,9 @@ internal sealed class TVLaser
     /// <summary>
     /// Strength of the shaking: start in degrees, increase in degrees per second, and speed in radians per second.
     /// </summary>
-    private const float LeastTremble = 2;
+    private const float MinTremble = 2;
     private const float TrembleGrowth = 5;
-    private const float MostTremble = 11;
+    private const float MaxTremble = 11;
     private const float TrembleSpeed = 48;
 
     private readonly BlockBase _target;
@@ -59,7 +59,7 @@ internal sealed class TVLaser
             _heldTime += delta;
             _target.Skin?.LocalRotation = MathF
                 .Sin(_heldTime * TrembleSpeed) * Math
-                .Min(LeastTremble + (TrembleGrowth * _heldTime), MostTremble);
+                .Min(MinTremble + (TrembleGrowth * _heldTime), MaxTremble);
             return;
         }
 

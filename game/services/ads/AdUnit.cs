@@ -4,7 +4,7 @@ namespace Gildbrook.Game.Services.Ads;
 internal sealed class AdUnit(SceneObject host, Func<bool> isOnline)
 {
     private const float LoadTime = 1;
-    private const int MostDoublings = 6;
+    private const int MaxDoublings = 6;
 
     private bool _isLoading;
 
@@ -30,7 +30,7 @@ internal sealed class AdUnit(SceneObject host, Func<bool> isOnline)
             }
 
             Failures++;
-            host.TweenNothing(MathF.Pow(2, Math.Min(Failures, MostDoublings))).OnEnd(Load);
+            host.TweenNothing(MathF.Pow(2, Math.Min(Failures, MaxDoublings))).OnEnd(Load);
         });
     }
 

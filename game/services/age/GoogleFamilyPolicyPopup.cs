@@ -9,7 +9,7 @@ namespace Gildbrook.Game.Services.Age;
 /// <summary>Asks for the player's age. It can't be skipped.</summary>
 public sealed class GoogleFamilyPolicyPopup : DefaultPopup
 {
-    private const int MostDigits = 3;
+    private const int MaxDigits = 3;
 
     private readonly WindowFrame _window;
     private readonly InputField _ageInput;
@@ -19,7 +19,7 @@ public sealed class GoogleFamilyPolicyPopup : DefaultPopup
     private GoogleFamilyPolicyPopup()
     {
         _window = new WindowFrame("GoogleFamilyPolicyPopup", LocalizationText.Show("Age_Title"), (980, 760));
-        _ageInput = new InputField("", 64, Theme.Ink) { MaxLength = MostDigits, Accepts = char.IsAsciiDigit, StartsWhenTyping = true };
+        _ageInput = new InputField("", 64, Theme.Ink) { MaxLength = MaxDigits, Accepts = char.IsAsciiDigit, StartsWhenTyping = true };
         _ageInput.Changed += text => _goAcceptButton!.IsShown = text.Length > 0;
         _ageInput.Ended += static _ => Tell("02-2. Age Entered", "02. Age Entered");
         _goAcceptButton = new PlateButton(

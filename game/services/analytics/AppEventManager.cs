@@ -14,7 +14,7 @@ public sealed record LevelBeingPlayed(int Level, Func<int> CountGoalsLeft);
 public static partial class AppEventManager
 {
     /// <summary>Max number of parameters that the analytics service accepts per event.</summary>
-    private const int MostAnalyticsParameters = 25;
+    private const int MaxAnalyticsParameters = 25;
 
     private const string FirstOpenKey = "FirstOpen";
     private const int SessionStepSeconds = 5;
@@ -76,7 +76,7 @@ public static partial class AppEventManager
             static parameter => parameter.Value is Enum ? parameter.Value.ToString()! : parameter.Value), valueToSum);
         if (FireBaseInitialized)
         {
-            _journal.Value.Add(EventJournal.Analytics, eventName, parameters.Take(MostAnalyticsParameters).ToDictionary(
+            _journal.Value.Add(EventJournal.Analytics, eventName, parameters.Take(MaxAnalyticsParameters).ToDictionary(
                 static parameter => parameter.Key,
                 static parameter => Convert.ToString(parameter.Value, CultureInfo.InvariantCulture)), valueToSum: null);
         }

@@ -49,7 +49,7 @@ public sealed class ControlTests : IDisposable
     public void A_slider_follows_the_pointer_beyond_its_ends()
     {
         var knob = new Box("Knob", size: (76, 80));
-        var slider = new Slider(knob: knob) { Value = 5, Most = 10, Inset = 50 };
+        var slider = new Slider(knob: knob) { Value = 5, Max = 10, Inset = 50 };
         var track = new Box("Track", size: (300, 52)) { slider, knob };
         _app.Scenes.Add(new Canvas { track });
         Vector2 centre = _app.CentreOf(track);

@@ -10,7 +10,8 @@ internal sealed class RasterCache(string folder)
     /// <summary>Increase it when the same source produces different pixels.</summary>
     private const int Version = 3;
 
-    public Raster Get(string file, float scale) => Get([.. File.ReadAllBytes(file), .. BitConverter.GetBytes(scale)], () => Rasterizer.Draw(file, scale));
+    public Raster Get(string file, float scale) =>
+        Get([.. File.ReadAllBytes(file), .. BitConverter.GetBytes(scale)], () => Rasterizer.Draw(file, scale));
 
     /// <param name="source">Everything that affects the picture.</param>
     public Raster Get(byte[] source, Func<Raster> draw)

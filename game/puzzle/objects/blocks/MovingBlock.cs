@@ -25,7 +25,7 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
     /// Max number of slides past a gap in one move. Where rows flow against each other, blocks could otherwise circle
     /// forever.
     /// </summary>
-    private const int MostSlides = GameEngineConfig.MAX_BOARD_COLUMN + GameEngineConfig.MAX_BOARD_ROW;
+    private const int MaxSlides = GameEngineConfig.MAX_BOARD_COLUMN + GameEngineConfig.MAX_BOARD_ROW;
 
     private BlockMotion _motion;
     private Vector2 _customTarget;
@@ -46,7 +46,7 @@ public abstract class MovingBlock(E_Blocktype type, BlockPropertyBase property) 
     public bool IsFurtherActionPrevented { get; set; }
 
     /// <summary>True when the block has slid so often that it stays in its cell until the next move.</summary>
-    private bool HasCircled => _slides >= MostSlides;
+    private bool HasCircled => _slides >= MaxSlides;
 
     public abstract bool IsDroppable { get; }
 
