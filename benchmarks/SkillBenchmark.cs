@@ -70,8 +70,9 @@ internal static class SkillBenchmark
         }
 
         frames.Sort();
-        Console.WriteLine($"  {what,-20} {frames[frames.Count / 2],6:0} µs a picture, 99 % below {frames[frames.Count * 99 / 100],6:0} µs, "
-            + $"{bytes / frames.Count,6} bytes, up to {mostSprites,4} sprites, {CountMoves(specials),5:0} moves/s without pictures");
+        (double median, double slow) = (frames[frames.Count / 2], frames[frames.Count * 99 / 100]);
+        Console.WriteLine($"  {what,-20} {median,6:0} µs a frame, 99 % below {slow,6:0} µs, "
+            + $"{bytes / frames.Count,6} bytes, up to {mostSprites,4} sprites, {CountMoves(specials),5:0} moves/s without drawing");
     }
 
     private static double CountMoves((E_Blocktype, E_Blocktype)? specials)

@@ -16,7 +16,10 @@ public sealed class GoalsPanel : Box
     {
         _goals = goals;
         Add(new Box("Halo", size: (620, 660)) { _halo });
-        Add(new SidePanel("Panel", LocalizationText.Show("Ingame_Goals"), (0, 0), (282, 317)) { new Box("Below the title", at: (0, -8)) { Arrange(goals, width: 232, height: 230) } });
+        Add(new SidePanel("Panel", LocalizationText.Show("Ingame_Goals"), (0, 0), (282, 317))
+        {
+            new Box("Below the title", at: (0, -8)) { Arrange(goals, width: 232, height: 230) },
+        });
     }
 
     /// <summary>The panel glows and its ticks sparkle: the level is won.</summary>

@@ -65,6 +65,8 @@ public sealed class ServedFolder
     private GameContent Open()
     {
         GameContent content = GameContent.Open(_folder, _package, _log);
-        return content.Levels.Count > 0 && content.Episodes.Count > 0 ? content : throw new InvalidDataException($"{_folder} holds no levels or no rooms.");
+        return content.Levels.Count > 0 && content.Episodes.Count > 0
+            ? content
+            : throw new InvalidDataException($"{_folder} holds no levels or no rooms.");
     }
 }

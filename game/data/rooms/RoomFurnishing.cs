@@ -22,19 +22,22 @@ public static class RoomFurnishing
             }
 
             int before = record.selectedSlotItems[slotIdx];
-            NetworkMessageFunctions.Net_SelectEpisodeSlot(room.episodeNo, room.episodeSubNo, slotIdx, nIdx, price, slotVersion, (stands, _) =>
+            NetworkMessageFunctions.Net_SelectEpisodeSlot(
+                room.episodeNo, room.episodeSubNo, slotIdx, nIdx, price, slotVersion, (isValid, _) => End(isValid));
+            rooms.SpendCoin(price);
+            Place(nIdx + 1);
+            DataManager.Instance.SaveProgress();
+
+            void End(bool isValid)
             {
-                if (!stands)
+                if (!isValid)
                 {
                     rooms.SpendCoin(-price);
                     Place(before);
                 }
 
-                onComplete(stands);
-            });
-            rooms.SpendCoin(price);
-            Place(nIdx + 1);
-            DataManager.Instance.SaveProgress();
+                onComplete(isValid);
+            }
 
             // Places the item both in the saved record and in the displayed room.
             void Place(int item)

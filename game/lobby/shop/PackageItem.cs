@@ -18,7 +18,8 @@ internal sealed class PackageItem : Box
         : base($"Package{package.pid}", size: (Width, Height))
     {
         var purchase = new Purchase(
-            $"{(EnumPackageBundleProductList)package.pid}", package.cash, package.GetItems()) { Kind = "Bundle Pack" };
+            $"{(EnumPackageBundleProductList)package.pid}", package.cash, package.GetItems())
+        { Kind = "Bundle Pack" };
         string tag = package.pid switch { MaxBought => "Shop_Tag_Most", BestValue => "Shop_Tag_Best", _ => "" };
         var pieces = new Box("Items", at: (0, -48), size: (376, 200))
         {
