@@ -82,7 +82,7 @@ public sealed class PointerTests : IDisposable
         { "faded out", static (box, _) => box.Add(new Fade { TakesPointer = false }) },
         { "invisible", static (box, _) => box.Add(new Fade { Alpha = 0 }) },
         { "scaled to nothing", static (box, _) => box.LocalScale = Vector3.Zero },
-        { "covered", static (box, _) => box.Parent!.Add(new Box("Cover", size: (300, 300)) { new Image("panel_popup") }) },
+        { "covered", static (box, _) => box.Parent!.Add(new Box("Cover", size: (300, 300)) { new Image("panel") }) },
         { "covered by a canvas above", static (box, _) => box.App.Scenes.Add(
             new Canvas(order: 5) { new Box("Shade", anchor: Anchor.Fill) { new Image() } }) },
         { "cut off", static (box, _) => box.MoveTo(
