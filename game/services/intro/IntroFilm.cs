@@ -32,14 +32,14 @@ internal sealed class IntroFilm : Component
 
     protected override void OnStarted()
     {
-        BackButtonHandler.Instance.RegisterEvent(End);
+        BackButtonHandler.Instance.GiveTo(End);
         StartRoutine(Tell());
     }
 
     protected override void OnDestroyed()
     {
         if (BackButtonHandler.HasInstance)
-            BackButtonHandler.Instance.RemoveEvent(End);
+            BackButtonHandler.Instance.TakeFrom(End);
     }
 
     private IEnumerator<Wait> Tell()

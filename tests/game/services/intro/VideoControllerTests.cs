@@ -1,6 +1,9 @@
 using Gildbrook.Engine;
+using Gildbrook.Engine.Input;
 using Gildbrook.Engine.Interface;
 using Gildbrook.Engine.Scenes;
+using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Services;
 using Gildbrook.Game.Services.Intro;
 
 namespace Gildbrook.Game.Tests.Services.Intro;
@@ -21,12 +24,24 @@ public sealed class VideoControllerTests
     public void A_click_ends_the_intro()
     {
         using var app = new App(new AppOptions { NewInstallationId = static () => "bb" });
-        Assert.InRange(SecondsUntilButtons(app, clicksAfter: 1), 1, 1.1);
+        Assert.InRange(SecondsUntilButtons(app, () => app.Scenes.Find<Button>()?.Click()), 1, 1.1);
         Assert.Equal(0, app.Log.ErrorCount);
     }
 
+    [Fact]
+    public void The_back_key_ends_the_intro_although_a_popup_below_ignores_it()
+    {
+        using var app = new App(new AppOptions { NewInstallationId = static () => "bb" });
+        app.Scenes.Add(PopupCanvas.Make());
+        BackButtonHandler.Instance.StartBackButtonEvent(static () => { });
+        PopupManager.Instance.ShowPopup(ForceUpdatePopup.Build);
+        Assert.InRange(SecondsUntilButtons(app, () => app.Keys.Add(KeyCommand.Back)), 1, 1.1);
+        Assert.IsType<ForceUpdatePopup>(PopupManager.Instance.GetActivePopup());
+    }
+
     /// <summary>Returns the seconds from the start until the buttons appear.</summary>
-    private static double SecondsUntilButtons(App app, double clicksAfter = double.MaxValue)
+    /// <param name="skip">Repeated in each frame after the first second.</param>
+    private static double SecondsUntilButtons(App app, Action? skip = null)
     {
         var controller = new VideoController();
         app.Scenes.Add(new SceneObject("Video") { controller });
@@ -37,8 +52,8 @@ public sealed class VideoControllerTests
         for (; !isShown && passed < 60; passed += 0.02)
         {
             app.Advance(0.02);
-            if (passed >= clicksAfter)
-                app.Scenes.Find<Button>()?.Click();
+            if (passed >= 1)
+                skip?.Invoke();
         }
 
         return passed;
