@@ -10,8 +10,8 @@ using Gildbrook.Game.Puzzle.State;
 namespace Gildbrook.Benchmarks;
 
 /// <summary>
-/// Plays levels without an audience, as the bot does: a plain board of 8 × 8 cells in five colours, the heaviest level
-/// of the campaign (many specials and only four colours), and the first hundred levels one after the other.
+/// Plays levels without graphics and sound, as the bot does: a plain board of 8 × 8 cells in five colours, the heaviest
+/// level of the campaign (many specials and only four colours), and the first hundred levels one after the other.
 /// </summary>
 internal static class BoardBenchmark
 {

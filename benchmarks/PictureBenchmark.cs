@@ -23,9 +23,9 @@ using Color = Microsoft.Xna.Framework.Color;
 namespace Gildbrook.Benchmarks;
 
 /// <summary>
-/// Measures whole frames, from the tick to the window. The unit is one copy of a full screen. Each scene is played
-/// several times with the same seed, and the fastest time of each frame is used, so that other programs hardly affect
-/// the result.
+/// Measures whole frames, from the tick to the window. Times are multiples of the time for copying a full screen. Each
+/// scene is played several times with the same seed, and the fastest time of each frame is used, so that other programs
+/// hardly affect the result.
 /// </summary>
 internal static class PictureBenchmark
 {

@@ -18,7 +18,7 @@ internal static class ServerBenchmark
     private const int Port = 5291;
     private const int MaxMillisecondsBetweenCalls = 1000;
 
-    /// <summary>An item of which each ad gives one.</summary>
+    /// <summary>The item that players earn by watching ads, one for each ad.</summary>
     private const int Item = 2;
 
     private static readonly TimeSpan _stretch = TimeSpan.FromSeconds(20);

@@ -10,8 +10,9 @@ internal static class StartBenchmark
 {
     private const int Starts = 7;
 
-    /// <summary>Frames until the title is visible, and until its animation has ended.</summary>
+    /// <summary>Number of frames until the title is visible.</summary>
     private const int FirstTitle = 2;
+    /// <summary>Number of frames until the title's animation has ended.</summary>
     private const int Settled = 200;
 
     public static void Run()

@@ -49,7 +49,7 @@ public sealed class GameServer : IDisposable
     /// <param name="path">Path below the server's address.</param>
     public string? FindFile(string path) => _folder?.Files.Find(path);
 
-    /// <summary>Copies the database now and then once an hour, in the background.</summary>
+    /// <summary>Copies the database at once and then every hour, in the background.</summary>
     public void KeepCopies() => _store.KeepCopies();
 
     /// <param name="path">Path below the server's address, such as "/auth/login".</param>
@@ -125,8 +125,8 @@ public sealed class GameServer : IDisposable
     }
 
     /// <summary>
-    /// Handles a request that may be repeated. The change, the identities and the saved reply are stored in one
-    /// transaction.
+    /// Handles a request. When the game repeats a request that counts only once, it gets the saved reply. All changes
+    /// are stored in one transaction.
     /// </summary>
     private string AnswerOnce(string path, NetMessage request)
     {

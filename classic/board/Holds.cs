@@ -1,7 +1,7 @@
 namespace Gildbrook.Classic.Board;
 
 /// <summary>
-/// A list of reasons to wait. Each holder must release its own, whatever happens to the piece it was taken for.
+/// A list of reasons to wait. Each holder must release its own, even when the piece it was taken for is gone.
 /// </summary>
 public sealed class Holds(Action? onAllReleased = null)
 {

@@ -2,7 +2,7 @@ namespace Gildbrook.Classic.Drops;
 
 /// <summary>
 /// Moves a block to the slot below. The slot is taken when the fall starts, so no other block falls there. The block
-/// arrives over the following steps. Speeds are cells a second and grow with each step, whatever its length.
+/// arrives over the following steps. Speeds are in cells per second. They grow by the same amount in each step, even in a longer one.
 /// </summary>
 public sealed class BlockDropper(Block block)
 {
@@ -37,8 +37,7 @@ public sealed class BlockDropper(Block block)
     }
 
     /// <summary>
-    /// Whether the block can start to fall. One that bounces can, while a paused one keeps its slot until it is
-    /// released.
+    /// Whether the block can start to fall. This includes a block that bounces after a fall, but not a paused one.
     /// </summary>
     private bool CanStartDrop => block is { ConnectedSlot: not null, IsDropEnableBlock: true, IsHeld: false }
         && CurrentDropState is BLOCK_DROP_STATE.IDLE or BLOCK_DROP_STATE.DROP_END;

@@ -1,7 +1,7 @@
 namespace Gildbrook.Classic.Drops;
 
 /// <summary>
-/// Lets blocks fall until the board is at rest: nothing moves, no slot is locked, all waiting specials have gone off or
+/// Lets blocks fall until the board is at rest: nothing moves, no slot is locked, all waiting specials have been activated or
 /// landed, and nothing holds the phase.
 /// </summary>
 public sealed class DropController : SingletonForSceneObject<DropController>, IController, IFlowController, IFixedStep
@@ -116,7 +116,7 @@ public sealed class DropController : SingletonForSceneObject<DropController>, IC
 
         if (_diggingTNTS.Count > 0)
         {
-            // A TNT that was just set off keeps the board waiting for its first explosion.
+            // A TNT that was just activated keeps the board waiting for its first explosion.
             IDiggingBlock[] digging = [.. _diggingTNTS.Where(static block => block.HasDugIn)];
             _diggingTNTS.RemoveAll(static block => block.HasDugIn);
             foreach (IDiggingBlock block in digging)

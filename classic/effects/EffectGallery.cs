@@ -2,7 +2,10 @@ using Gildbrook.Game.Previews;
 
 namespace Gildbrook.Classic.Effects;
 
-/// <summary>Shows the board's effects on cells of their size. Variants by colour or direction alternate.</summary>
+/// <summary>
+/// Shows all effects of the board, each on one cell. Effects that exist in several colours or directions show one after
+/// the other.
+/// </summary>
 internal static class EffectGallery
 {
     public const int APage = 15;

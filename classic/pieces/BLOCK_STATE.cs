@@ -7,7 +7,7 @@ public enum BLOCK_STATE
     /// <summary>The piece has been hit and is being removed.</summary>
     ON_DAMAGE = 1,
 
-    /// <summary>A special that has been set off.</summary>
+    /// <summary>A special that has been activated.</summary>
     ON_ATTACK = 2,
 
     /// <summary>A special that ignores hits, because it is already certain to attack.</summary>

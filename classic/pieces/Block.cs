@@ -49,7 +49,7 @@ public abstract class Block : Pooled
     }
 
     /// <summary>
-    /// Whether something is about to hit the block or set it off. The block doesn't fall until then, even if the slot
+    /// Whether something is about to hit or activate the block. The block doesn't fall until then, even if the slot
     /// below is empty.
     /// </summary>
     public virtual bool IsHeld => WasBooTargeted;

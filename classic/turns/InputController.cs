@@ -15,8 +15,9 @@ public enum INPUT_STATE
 /// <summary>Turns drags and taps into swaps, and undoes swaps that make no match.</summary>
 public sealed class InputController : Component, IController, IFrameStep
 {
-    /// <summary>Drags between half a cell and one and a half cells swap a block with its neighbour.</summary>
+    /// <summary>Min length of a drag that swaps a block with its neighbour, in cells.</summary>
     private const float MinDrag = 0.5f;
+    /// <summary>Max length of a drag that swaps a block with its neighbour, in cells.</summary>
     private const float MaxDrag = 1.5f;
     private const float LiftedScale = 1.2f;
     private const int LiftedOrder = 2;

@@ -62,7 +62,7 @@ public sealed class PageRecord
 
 public sealed class PictureRecord
 {
-    /// <summary>Number of rows in <see cref="Solid"/>, and of cells in a row.</summary>
+    /// <summary><see cref="Solid"/> divides a picture into this many rows and columns.</summary>
     public const int SolidCells = 32;
 
     public string Name = "";

@@ -4,7 +4,7 @@ public sealed class Net_IngameItemPurchase() : NetEvent(true, Enum_NetMessageTyp
 {
     public int iid;
 
-    /// <summary>Number of the package, 1 to 3.</summary>
+    /// <summary>The package that is bought: 1, 2 or 3. Each item is sold in three packages.</summary>
     public int bundle_id;
 }
 

@@ -3,7 +3,7 @@ namespace Gildbrook.Contract.Classic;
 /// <param name="percentage">Weight of the code relative to the others in its list.</param>
 public readonly record struct BlockCodeAndCount(string code, int percentage);
 
-/// <summary>The new blocks and goals of a level.</summary>
+/// <summary>The goals of a level, and the blocks that enter during play.</summary>
 public sealed class LevelTables
 {
     /// <summary>The first blocks of each column, which are fixed.</summary>

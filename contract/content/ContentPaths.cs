@@ -8,7 +8,7 @@ namespace Gildbrook.Contract.Content;
 /// </summary>
 public static class ContentPaths
 {
-    /// <summary>Subfolder of the server's folder.</summary>
+    /// <summary>Name of the folder with all downloadable files. It is inside the server's folder.</summary>
     public const string Folder = "content";
 
     public const string LegacyManifest = "Android";

@@ -109,9 +109,11 @@ public sealed class PiggyBankStep
     [ListKey]
     public int piggyNum;
 
-    /// <summary>Jewels added per won level, needed to open the pig, and the max it holds.</summary>
+    /// <summary>Jewels added per won level.</summary>
     public int piggyEachCoin;
+    /// <summary>Jewels needed to open the pig.</summary>
     public int piggyNeedCoin;
+    /// <summary>Max number of jewels in the pig.</summary>
     public int capacity;
     public string product = "";
 }

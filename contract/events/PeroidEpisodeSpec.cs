@@ -17,7 +17,8 @@ public sealed class PeroidEpisodeSpec
     /// <summary>Tickets for each won level.</summary>
     public int ticketsPerWin;
 
-    /// <summary>The room that opens next, and the seconds until then.</summary>
+    /// <summary>Code of the room that opens next.</summary>
     public int nextEpisodeCode;
+    /// <summary>Seconds until the next room opens.</summary>
     public int nextStart;
 }

@@ -12,9 +12,11 @@ public sealed class PiggyBankData
     /// <summary>Size of the pig, 1 to 3.</summary>
     public int piggyNum;
 
-    /// <summary>Jewels added per won level, needed to fill the pig, and saved so far.</summary>
+    /// <summary>Jewels added per won level.</summary>
     public int piggyEachCoin;
+    /// <summary>Jewels needed to open the pig.</summary>
     public int piggyNeedCoin;
+    /// <summary>Jewels in the pig.</summary>
     public int piggySavedCoin;
     public float piggyDiscountRate;
 }

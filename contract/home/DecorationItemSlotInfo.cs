@@ -31,8 +31,9 @@ public class DecorationItemSlotInfo
     /// <summary>Items with a higher value are drawn on top of others.</summary>
     public int layerPriority;
 
-    /// <summary>The slot's tier, and its order within the tier. Slots are offered in this order.</summary>
+    /// <summary>The slot's tier. Slots of lower tiers are offered first.</summary>
     public int priority_1;
+    /// <summary>The slot's order within its tier.</summary>
     public int priority_2;
     public bool hasDefaultImage;
     public List<DecorationItemDetail> itemList = [];

@@ -11,7 +11,7 @@ public sealed class EpisodeProgressInfo
     public bool isEpiloguePlayed;
     public bool isOpened;
 
-    /// <summary>Number of the chosen item for each slot, from 1, or -1.</summary>
+    /// <summary>The chosen item of each slot, counted from 1. -1 when none is chosen.</summary>
     public List<int> selectedSlotItems = [];
 
     public void UpdateSlotItem(int nSlotNo, int idx) => selectedSlotItems[nSlotNo] = idx + 1;

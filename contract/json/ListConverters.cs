@@ -85,7 +85,9 @@ internal sealed class ListConverters : JsonConverterFactory
         public static readonly FieldInfo? Field =
             Array.Find(typeof(T).GetFields(), static field => field.IsDefined(typeof(ListKeyAttribute)));
 
-        /// <summary>The value of a number that is missing: 0. Null for texts, which are missing when they are empty.</summary>
+        /// <summary>
+        /// The value that a missing key has: 0 for numbers, null for texts. An empty text counts as missing too.
+        /// </summary>
         public static readonly object? Missing = Field is { FieldType.IsValueType: true }
             ? Activator.CreateInstance(Field.FieldType)
             : null;

@@ -10,8 +10,9 @@ public sealed class LeagueRules
     /// <summary>Number of members in a group, including the player.</summary>
     public int members;
 
-    /// <summary>Number of members that move up a tier, and of those that move down.</summary>
+    /// <summary>Number of members that move up a tier.</summary>
     public int rise;
+    /// <summary>Number of members that move down a tier.</summary>
     public int fall;
 
     /// <summary>

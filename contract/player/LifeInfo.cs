@@ -7,14 +7,13 @@ public sealed class LifeInfo
     /// <summary>Seconds from <see cref="lastUpdatedDate"/> to the next life.</summary>
     public int remainTime;
 
-    /// <summary>End of unlimited lives, or -1 for none. All dates are in seconds since 1970, UTC.</summary>
+    /// <summary>End of unlimited lives, or -1 for none. In seconds since 1970, measured by <see cref="PlayersTime"/>.</summary>
     public long unlimitedLifeEndDate;
+    /// <summary>In seconds since 1970, measured by <see cref="PlayersTime"/>.</summary>
     public long lastUpdatedDate;
 
-    /// <summary>
-    /// Time of the last update, first by <see cref="PlayersTime"/>, then by the system clock. All dates above use
-    /// <see cref="PlayersTime"/>.
-    /// </summary>
+    /// <summary>The player's time at the last update, see <see cref="PlayersTime"/>. In seconds since 1970, UTC.</summary>
     public long seenAt;
+    /// <summary>The system clock at the last update. In seconds since 1970, UTC.</summary>
     public long seenByClock;
 }

@@ -9,7 +9,7 @@ public sealed class OptionInfo
     /// <summary>A whole number, except for option 36.</summary>
     public string option_value = "";
 
-    /// <summary>Null for an option that can't be read.</summary>
+    /// <summary>The value as a number. Null when it is not a whole number.</summary>
     public int? Number =>
         int.TryParse(option_value, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int value) ? value : null;
 

@@ -10,8 +10,9 @@ public sealed class ShopLineUp
     public float cond_from;
     public float cond_to;
 
-    /// <summary>Numbers of the jewel products, separated by commas.</summary>
+    /// <summary>The <c>cid</c> of each recommended jewel product, separated by commas.</summary>
     public string cids = "";
+    /// <summary>The <c>pid</c> of each recommended package, separated by commas.</summary>
     public string pids = "";
 }
 
@@ -22,6 +23,6 @@ public sealed class ShopSPOLineUp
     public float cond_from;
     public float cond_to;
 
-    /// <summary>Number of a special offer.</summary>
+    /// <summary>The <c>pid</c> of the recommended special offer.</summary>
     public string pids = "";
 }

@@ -26,8 +26,9 @@ public sealed class AtlasPage(GraphicsDevice device, AssetFolder assets, PageRec
     private int _shown = Sizes;
     private Task<byte[][]>? _reading;
 
-    /// <summary>Number of sizes already uploaded completely, and of uploaded rows of the next one.</summary>
+    /// <summary>Number of sizes that are already uploaded completely.</summary>
     private int _finished;
+    /// <summary>Number of uploaded rows of the next size.</summary>
     private int _rows;
 
     /// <summary>Number of scenes since the largest size was last drawn.</summary>

@@ -102,7 +102,7 @@ public sealed class QuadPainter : IDisposable
             Math.Max(low.X, quad.Clip.X), Math.Max(low.Y, quad.Clip.Y), Math.Min(high.X, quad.Clip.Z), Math.Min(high.Y, quad.Clip.W)));
     }
 
-    /// <summary>Draws the visible part of the quads inside an area. A pixel gets the same colour whatever the area is.</summary>
+    /// <summary>Draws the visible part of the quads inside an area. A pixel gets the same colour for every area that contains it.</summary>
     public void Draw(ReadOnlySpan<Quad> quads, Rectangle area)
     {
         _area = area;

@@ -6,9 +6,9 @@ namespace Gildbrook.Desktop.Drawing;
 /// <summary>Makes copies of a page in half, quarter … size, so that pictures drawn small look smooth.</summary>
 internal static class SmallerCopies
 {
-    /// <summary>
-    /// Returns the copies with <paramref name="from"/> to below <paramref name="to"/> halvings, the largest first.
-    /// </summary>
+    /// <summary>Returns copies of a page, the largest first. A copy's size is given by how often the page was halved.</summary>
+    /// <param name="to">The smallest copy has one halving less than this.</param>
+    /// <param name="from">Number of halvings of the largest copy. 0 is the page itself.</param>
     public static byte[][] Make(byte[] pixels, int width, int height, int from, int to)
     {
         byte[][] copies = new byte[to - from][];

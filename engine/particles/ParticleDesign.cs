@@ -39,7 +39,7 @@ public sealed record ParticleDesign
 
     public float Direction { get; init; } = 90;
 
-    /// <summary>Width of the fan around the direction.</summary>
+    /// <summary>Particles start at a random angle, at most half of this away from <see cref="Direction"/>. In degrees.</summary>
     public float Spread { get; init; } = 360;
 
     public FloatRange Speed { get; init; }

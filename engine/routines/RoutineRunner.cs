@@ -45,9 +45,10 @@ internal sealed class RoutineRunner(App app)
     }
 
     /// <summary>
-    /// Steps a routine. Older routines that wait for it have already been checked in this tick, so they continue at
-    /// once when it ends.
+    /// Runs one step of a routine. When the routine ends, older routines that wait for it continue at once, since this
+    /// tick has already checked them.
     /// </summary>
+    /// <param name="olderCount">Number of routines at the start of the list that this tick has already checked.</param>
     private void Step(Routine routine, int olderCount)
     {
         routine.Step();

@@ -6,7 +6,7 @@ public enum RequestState
     /// <summary>Never sent, because other requests have to be sent first.</summary>
     Queued = 1,
 
-    /// <summary>The server replied, with whatever status.</summary>
+    /// <summary>The server replied. The status may be an error.</summary>
     Finished = 3,
     Error = 4,
 

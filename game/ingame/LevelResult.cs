@@ -18,7 +18,7 @@ public static class LevelResult
     /// <summary>Whether the player loses a life when the current level is not won.</summary>
     public static bool CostsLife => !LevelTrial.IsRunning && LifeSystem.Instance.IsOneMissing;
 
-    /// <summary>Handles a level that the player has left. The life is lost, whatever the server replies.</summary>
+    /// <summary>Handles a level that the player has left. The life is lost, even if the server doesn't reply.</summary>
     /// <param name="coins">Coins collected on the board.</param>
     public static void GiveUp(int gid, int coins, int remainingMoves)
     {

@@ -53,7 +53,7 @@ public sealed class ToolSlot : Box
         }
     }
 
-    /// <summary>True while the tool can be tried for free, whatever the stock is.</summary>
+    /// <summary>True while the tool can be tried for free, even if none is in stock.</summary>
     public bool IsFree { get; set; }
 
     /// <summary>Called when the player clicks a tool that the level doesn't allow.</summary>

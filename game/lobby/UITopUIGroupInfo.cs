@@ -201,7 +201,7 @@ public sealed class UITopUIGroupInfo : Component
         _lives.OffersMore = !isOnly;
     }
 
-    /// <summary>Keeps a counter visible until the items have landed, whatever opens meanwhile.</summary>
+    /// <summary>Keeps a counter visible until the items have landed, even if a window opens meanwhile.</summary>
     private void StayInSight(BalanceCounter counter, float seconds)
     {
         counter.Collections++;

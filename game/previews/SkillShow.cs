@@ -3,7 +3,7 @@ using Gildbrook.Game.Ingame.Popups;
 
 namespace Gildbrook.Game.Previews;
 
-/// <summary>Repeats one move on a board: swaps two special blocks, or sets one off.</summary>
+/// <summary>Repeats one move on a board: swaps two special blocks, or activates one.</summary>
 internal sealed class SkillShow(E_Blocktype first, E_Blocktype second) : Component
 {
     private const float Pause = 0.5f;

@@ -46,7 +46,7 @@ internal sealed class ItemCalls(GameContent content)
         return new Net_ResultBase();
     }
 
-    /// <summary>Adds the item for a watched ad. It is always one, whatever number is requested.</summary>
+    /// <summary>Adds the item for a watched ad. It is always one, even if more are requested.</summary>
     private Net_ADRewardResult AddReward(Player player, Net_ADReward request)
     {
         if (!IsItem(request.reward_id))

@@ -18,8 +18,8 @@ internal sealed class LeagueRoom(GameContent content, Player player, LeagueSeat 
     private const int FirstRivalId = 1001;
 
     /// <summary>
-    /// Min share of their final points that rivals have when the player joins. The group then looks active and the
-    /// player has somebody to overtake, while the final result is the same.
+    /// Rivals have at least this share of their final points when the player joins. The group then looks active, and
+    /// the player has somebody to overtake. The final result is the same.
     /// </summary>
     private const float MinHeadStart = 0.05f;
     private const float MaxHeadStart = 0.3f;

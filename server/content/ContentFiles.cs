@@ -4,7 +4,9 @@ namespace Gildbrook.Server.Content;
 
 /// <summary>The files that games can download: rooms, texts and pictures.</summary>
 /// <param name="folder">The server's part of the asset build's output.</param>
-/// <param name="package">The game's part, which alone holds the shipped bundles in a published program.</param>
+/// <param name="package">
+/// The folder shipped with the game. In a published program, the bundles shipped with the game exist only there.
+/// </param>
 public sealed class ContentFiles(string folder, string? package = null)
 {
     private readonly string _folder = Path.GetFullPath(Path.Combine(folder, ContentPaths.Folder));

@@ -16,7 +16,7 @@ public sealed class ServedFolder
     private DateTime _openedVersion;
 
     /// <param name="package">
-    /// The folder shipped with the game, which alone holds the shipped bundles in a published program.
+    /// The folder shipped with the game. In a published program, the bundles shipped with the game exist only there.
     /// </param>
     public ServedFolder(string folder, Action<string> log, string? package = null)
     {

@@ -18,8 +18,9 @@ internal sealed class Player
     public long unlimitedLifeEnd;
     public List<LevelTries> tries = [];
 
-    /// <summary>Index of the current pig, and the jewels in it.</summary>
+    /// <summary>Index of the current pig.</summary>
     public int piggyStep;
+    /// <summary>Jewels in the current pig.</summary>
     public int piggySaved;
 
     /// <summary>The sale round that the next two fields belong to.</summary>
@@ -56,8 +57,9 @@ internal sealed class Player
     public double paid;
     public List<string> transactions = [];
 
-    /// <summary>Time of the last change, as the player's time and as the system clock. In seconds since 1970.</summary>
+    /// <summary>The player's time at the last change, see <see cref="PlayersTime"/>. In seconds since 1970, UTC.</summary>
     public long seenAt;
+    /// <summary>The system clock at the last change. In seconds since 1970, UTC.</summary>
     public long seenByClock;
 
     [JsonIgnore]

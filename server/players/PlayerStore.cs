@@ -44,7 +44,7 @@ internal sealed class PlayerStore : IDisposable
         }
     }
 
-    /// <summary>Copies the database now and then every hour, while the server keeps running.</summary>
+    /// <summary>Copies the database at once and then every hour, while the server keeps running.</summary>
     public void KeepCopies() => _copies = new Timer(_ => _file.CopyAside(), null, TimeSpan.Zero, TimeSpan.FromHours(1));
 
     public SqliteTransaction Begin() => _connection.BeginTransaction();

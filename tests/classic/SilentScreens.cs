@@ -10,7 +10,7 @@ internal sealed class SilentScreens : IBoardScreens
 
     public bool StartsLevels { get; init; }
 
-    /// <summary>Number of messages that the level can't continue.</summary>
+    /// <summary>Number of calls to <see cref="ShowBrokenLevel"/>.</summary>
     public int BrokenLevels { get; private set; }
 
     public void ShowStartSlide(Action onClosed)

@@ -289,7 +289,7 @@ internal sealed class Monkey(ServedGame game, ulong seed)
             (_idleActions, _idleSeconds) = (0, 0);
     }
 
-    /// <summary>Fails when the screen has not changed for a long time, whatever was clicked.</summary>
+    /// <summary>Fails when the screen has not changed for a long time in spite of all clicks.</summary>
     private void CheckProgress()
     {
         string screen = $"{App.Scenes.Current.Name} {PopupManager.Instance.GetActivePopup()?.FrameCreated} {GameMoves()} "

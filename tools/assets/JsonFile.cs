@@ -5,7 +5,7 @@ namespace Gildbrook.Tools.Assets;
 
 internal static class JsonFile
 {
-    /// <exception cref="InvalidDataException">The file is no such record.</exception>
+    /// <exception cref="InvalidDataException">The file can't be read as this type.</exception>
     public static T Read<T>(string file) where T : class
     {
         Check(file);

@@ -207,6 +207,6 @@ internal static class PairLooks
             Sparks(20, 1400, delay: Seconds - 0.22f));
     }
 
-    /// <summary>Darkens the whole screen, whatever cell the effect belongs to.</summary>
+    /// <summary>Darkens the whole screen. The cell of the effect doesn't matter.</summary>
     private static MovingPicture Night(Key[] alpha) => new("white") { Color = Color.Hex("#1A1038"), Scale = [(0, 220)], Alpha = alpha };
 }

@@ -117,8 +117,8 @@ internal static class Recipe
         return [.. keys];
     }
 
-    /// <summary>Two pieces circle about the middle between them, closer and faster, and melt there.</summary>
-    /// <param name="from">From the middle to the first piece; the second stands on the other side.</param>
+    /// <summary>Two pieces circle around the middle between them, closer and faster, and merge there.</summary>
+    /// <param name="from">Vector from the middle to the first piece. The second piece starts on the opposite side.</param>
     /// <param name="drift">How far the middle moves meanwhile.</param>
     public static MovingPicture[] Circle(
         string first,

@@ -1,8 +1,8 @@
 namespace Gildbrook.Classic.Pieces.Pairs;
 
 /// <summary>
-/// A piece made from two swapped specials. It appears in the slot to which the player moved the first one. Hits don't
-/// set it off.
+/// A piece made from two swapped specials. It appears in the slot to which the player moved the first one. Hits
+/// don't activate it.
 /// </summary>
 public abstract class BlockMix : SpecialBlock
 {

@@ -2,7 +2,7 @@ namespace Gildbrook.Classic.Pieces.Pairs;
 
 /// <summary>
 /// Made from a UFO and another special. Turns every block of that special's colour into a special of the same kind, and
-/// sets them off one by one.
+/// activates them one by one.
 /// </summary>
 public abstract class BlockUFOMix : BlockMix
 {
@@ -12,7 +12,7 @@ public abstract class BlockUFOMix : BlockMix
     private readonly List<(SpecialBlock Special, int Life)> _made = [];
     private int _reached;
 
-    /// <summary>Whether specials of the same kind that are already on the board stay and are set off with the others.</summary>
+    /// <summary>Whether specials of the same kind that are already on the board stay and are activated with the others.</summary>
     protected virtual bool KeepsOwnKind => true;
 
     public override void Run()
@@ -56,7 +56,7 @@ public abstract class BlockUFOMix : BlockMix
     private SpecialBlock? Convert(Block target, bool paints)
     {
         int number = _reached++;
-        // The target may have been hit or set off since it was chosen.
+        // The target may have been hit or activated since it was chosen.
         if (target is not { ConnectedSlot: { } slot, currentState: BLOCK_STATE.IDLE })
             return null;
 
@@ -78,8 +78,8 @@ public abstract class BlockUFOMix : BlockMix
     }
 
     /// <summary>
-    /// Sets the specials off one after the other. Those under a cover stay as ordinary specials. Returns the seconds
-    /// until the last one goes off.
+    /// Activates the specials one after the other. Those under a cover stay as ordinary specials. Returns the seconds
+    /// until the last one is activated.
     /// </summary>
     private float SetOff()
     {

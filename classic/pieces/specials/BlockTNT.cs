@@ -21,7 +21,7 @@ public sealed class BlockTNT : LandingSpecial, IDiggingBlock
 
     protected override IdleMotion Idle => new(1.5f, new Vector2(0.04f, 0.04f));
 
-    /// <summary>A TNT can't match after it has been set off, or when it is about to be.</summary>
+    /// <summary>A TNT can't match when it has been activated or is about to be.</summary>
     public override bool IsMatchingBlock => currentState != BLOCK_STATE.SUPER && base.IsMatchingBlock;
 
     public override void SetMatchingCode(string colour)

@@ -1,6 +1,6 @@
 namespace Gildbrook.Classic.Pieces.Specials;
 
-/// <summary>A UFO. It hits every block of one colour. Matches and hits don't set it off, but swaps do.</summary>
+/// <summary>A UFO. It hits every block of one colour. A swap activates it, but matches and hits don't.</summary>
 public sealed class BlockUFO : LandingSpecial
 {
     private const float ForcedLock = 0.5f;

@@ -133,7 +133,7 @@ public abstract class LandingSpecial : SpecialBlock
 
     protected void DropPlaceEffect() => EffectFactory.Instance.ReturnEffect(ref _placeEffect);
 
-    /// <summary>Sets the special off if a flamingo in the slot keeps it from landing. Returns whether it did.</summary>
+    /// <summary>Activates the special if it can't land because of a flamingo in the slot. Returns whether it did.</summary>
     private bool AttackIfBlocked()
     {
         if (Cell?.getBlock() is not BlockFlamingo)

@@ -1,7 +1,7 @@
 namespace Gildbrook.Classic.Pieces.Specials;
 
 /// <summary>
-/// A piece with an attack, such as a rocket. A match, a hit or a swap sets it off. A special made by the player's swap
+/// A piece with an attack, such as a rocket. A match, a hit or a swap activates it. A special made by the player's swap
 /// first attacks without a slot (<see cref="OnCreateAttack"/>), and lands in its slot when the board is at rest.
 /// </summary>
 public abstract class SpecialBlock : Block
@@ -13,7 +13,7 @@ public abstract class SpecialBlock : Block
     /// <summary>Whether the first attack is running. This special and those waiting behind it land only after that.</summary>
     public bool IsWorkingOnCreateAttack { get; protected set; }
 
-    /// <summary>Whether a combination with a UFO is about to set this special off.</summary>
+    /// <summary>Whether a combination with a UFO is about to activate this special.</summary>
     public bool IsWaitingForTurn
     {
         get;
@@ -40,10 +40,10 @@ public abstract class SpecialBlock : Block
     /// </summary>
     public virtual bool PressesTowards(bool inRow) => true;
 
-    /// <summary>Sets the special off from the slot that it stands in.</summary>
+    /// <summary>Activates the special in its own slot.</summary>
     public virtual void Run() => ChangeState(BLOCK_STATE.ON_ATTACK);
 
-    /// <summary>Sets the special off from a cell that it doesn't stand in.</summary>
+    /// <summary>Activates the special as if it were in the given cell.</summary>
     public virtual void Run(int col, int row) => ChangeState(BLOCK_STATE.ON_ATTACK);
 
     /// <summary>Sets the slot where the special will land.</summary>
@@ -136,7 +136,7 @@ public abstract class SpecialBlock : Block
         ReleasePlace();
     }
 
-    /// <summary>Ends the wait of a special that goes off instead of landing.</summary>
+    /// <summary>Lets the drop phase end, which was waiting for this special.</summary>
     protected void ReleasePlace()
     {
         _placing?.Release();

@@ -8,7 +8,7 @@ internal static class FlowRules
     private const int MaxWeight = 10_000;
 
     /// <summary>
-    /// Max chance that new blocks set off further matches or specials. Measured on full boards: up to this value, the
+    /// Max chance that new blocks cause further matches or activate specials. Measured on full boards: up to this value, the
     /// longest moves take about a minute. Slightly above it, they take several minutes.
     /// </summary>
     private const double MaxUnrest = 0.31;

@@ -1,8 +1,8 @@
 namespace Gildbrook.Contract.Classic.Text;
 
 /// <summary>
-/// The content that a sign of the grid stands for. A part that is null leaves the cell's part unchanged. An empty block
-/// makes an open cell without a block.
+/// The content of a cell: what a sign in the text of a level stands for. A part that is null doesn't change the cell
+/// when the content is added. An empty block makes an open cell without a block.
 /// </summary>
 public readonly record struct ClassicCell(string? Block, string? Cover, string? Tile)
 {
@@ -35,6 +35,8 @@ public readonly record struct ClassicCell(string? Block, string? Cover, string? 
         return cell;
     }
 
-    /// <summary>Returns a cell with the other cell's parts, and with the parts of this one where the other's are null.</summary>
+    /// <summary>
+    /// Returns a copy with the other cell's block, cover and tile. Where one of these is null, this cell's own is kept.
+    /// </summary>
     public ClassicCell Overlay(ClassicCell other) => new(other.Block ?? Block, other.Cover ?? Cover, other.Tile ?? Tile);
 }

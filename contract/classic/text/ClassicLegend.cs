@@ -2,7 +2,10 @@ using Gildbrook.Contract.Levels.Text;
 
 namespace Gildbrook.Contract.Classic.Text;
 
-/// <summary>The file "legend.txt", which defines the signs of the grids and the words of the header for all levels.</summary>
+/// <summary>
+/// The file "legend.txt". It defines for all levels what the signs in a grid stand for, and the words of the header. A
+/// sign is one or two characters.
+/// </summary>
 public sealed class ClassicLegend
 {
     private ClassicLegend()
@@ -11,10 +14,10 @@ public sealed class ClassicLegend
 
     public Dictionary<string, ClassicCell> Cells { get; } = [];
 
-    /// <summary>Tile codes by their sign in the grid "floor".</summary>
+    /// <summary>The tile code of each sign in the grid "floor".</summary>
     public Dictionary<string, string> Floor { get; } = [];
 
-    /// <summary>Piece codes by the word for a goal or colour.</summary>
+    /// <summary>The piece code of each word for a goal or colour.</summary>
     public Dictionary<string, string> Goals { get; } = [];
 
     public static ClassicLegend Read(string text)

@@ -96,7 +96,7 @@ internal static class GoalRules
                 // The goal requires all bubbles to be destroyed. A bubble without health can't be destroyed.
                 return found.Length > 0 && found.Length == level.Cells.Keys.Count(place => level.BlockAt(place) == kind) ? Endless : 0;
             case E_Blocktype.BRINGDOWN when Sent(level).Any(static choice => choice.Block == E_Blocktype.BRINGDOWN):
-                // A spout that sends cans continues until the goal is met, whatever its own limit.
+                // A spout that sends cans continues until the goal is met, even beyond its own limit.
                 return Endless;
             case E_Blocktype.GAMCHO:
                 return found.Select(static cell => Math.Max(cell.blockparam!.C, 1)).Distinct().Count();

@@ -1,6 +1,6 @@
 namespace Gildbrook.Contract.Levels.Text;
 
-/// <summary>The objects of one cell as codes of the level strings. Empty for a missing object.</summary>
+/// <summary>The objects of one cell, written as in level strings. A text is empty when the cell has no such object.</summary>
 public readonly record struct CellObjects(string Tile, string Floor, string Block, string Cover)
 {
     public IEnumerable<string> All => new[] { Tile, Floor, Block, Cover }.Where(static item => item.Length > 0);
@@ -24,7 +24,7 @@ public readonly record struct CellObjects(string Tile, string Floor, string Bloc
     }
 
     /// <summary>
-    /// Returns a cell with the other cell's objects, and with the objects of this one where the other has none.
+    /// Returns a copy with the other cell's objects. Where the other cell has no object, this cell's own is kept.
     /// </summary>
     public CellObjects Overlay(CellObjects other) => new(
         other.Tile.Length > 0 ? other.Tile : Tile,

@@ -5,7 +5,10 @@ namespace Gildbrook.Contract.Levels.Text;
 /// <summary>A tool or booster: its bit in the level record, and the first level that allows it.</summary>
 public readonly record struct Unlock(int Bit, int Level);
 
-/// <summary>The file "legend.txt", which defines the signs of the grids and the words of the header for all levels.</summary>
+/// <summary>
+/// The file "legend.txt". It defines for all levels what the signs in a grid stand for, and the words of the header. A
+/// sign is a short text without spaces, such as "r" or "W1".
+/// </summary>
 public sealed class LevelLegend
 {
     private LevelLegend()

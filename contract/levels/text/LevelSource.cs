@@ -6,7 +6,10 @@ namespace Gildbrook.Contract.Levels.Text;
 /// <summary>A piece that a spawner sends, with its share in percent.</summary>
 public readonly record struct SpoutChoice(int Percent, string Piece, int MaxCount);
 
-/// <summary>The parsed source text of a level: header, own signs, and grids placed on the full board.</summary>
+/// <summary>
+/// The parsed source text of a level: header, the signs that only this level defines, and grids placed on the full
+/// board.
+/// </summary>
 public sealed partial class LevelSource : LevelText
 {
     private const int PracticeNumbers = 900;
@@ -49,12 +52,12 @@ public sealed partial class LevelSource : LevelText
 
     public LevelLegend Legend { get; }
 
-    /// <summary>The first pieces sent by the spawners with a sign.</summary>
+    /// <summary>The first pieces that a spawner sends, by the sign that marks the spawner in the grid.</summary>
     public Dictionary<string, List<string>> First { get; } = [];
 
     public Dictionary<string, List<SpoutChoice>> Gives { get; } = [];
 
-    /// <summary>Returns the signs of a grid row by row, without ".".</summary>
+    /// <summary>Returns all signs of a grid with their cells, row by row. The sign "." is left out.</summary>
     public IReadOnlyList<(BoardPlace Place, string Sign)> Marks(string grid) => _marks.GetValueOrDefault(grid) ?? [];
 
     public CellObjects Cell(string sign)

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Gildbrook.Contract.Levels.Text;
 
-/// <summary>The parsed source text of a level: title, header words and grids of signs.</summary>
+/// <summary>
+/// The parsed source text of a level: title, header, and grids. The cells of a grid are signs, separated by spaces.
+/// </summary>
 public abstract class LevelText
 {
     private readonly Dictionary<string, int> _lines = [];
@@ -62,7 +64,7 @@ public abstract class LevelText
     /// <summary>Reports a fault at a header word or at a grid.</summary>
     public void Fault(string text, string where) => AddFault(text, LineOf(where));
 
-    /// <summary>Reports a fault at a sign. Column and row count from the upper left one of the grid.</summary>
+    /// <summary>Reports a fault in a cell of a grid. Column and row are counted from 0, from the upper left corner.</summary>
     public void Fault(string text, string grid, int column, int row) =>
         AddFault($"column {column + 1}, row {row + 1}: {text}", LineOf(grid) + 1 + row);
 

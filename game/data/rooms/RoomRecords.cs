@@ -7,7 +7,7 @@ public static class RoomRecords
 {
     extension(EpisodeData room)
     {
-        /// <param name="selectedSlotItems">Number of the chosen item for each slot, from 1, or -1.</param>
+        /// <param name="selectedSlotItems">The chosen item of each slot, counted from 1. -1 when none is chosen.</param>
         public void UpdateProgressData(IReadOnlyList<int> selectedSlotItems)
         {
             List<DecorationItemSlot> slots = room.listDecorationSlots;

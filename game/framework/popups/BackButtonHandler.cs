@@ -4,7 +4,7 @@ using Gildbrook.Engine.Logging;
 namespace Gildbrook.Game.Framework.Popups;
 
 /// <summary>
-/// Lets the back key close whatever was opened last. Register methods, never lambdas, since an action is identified by
+/// Lets the back key close the window that was opened last. Register methods, never lambdas, since an action is identified by
 /// its target object.
 /// </summary>
 public sealed class BackButtonHandler : Singleton<BackButtonHandler>
@@ -23,7 +23,9 @@ public sealed class BackButtonHandler : Singleton<BackButtonHandler>
     /// <summary>Whether something is open that the player could close.</summary>
     public bool HasEvents => _closeActions.Count > 0;
 
-    /// <summary>Makes this action the only effect of the key until it is released again, even while the key is blocked.</summary>
+    /// <summary>
+    /// Makes the back key run only this action, even while the key is blocked. Ends with <see cref="TakeFrom"/>.
+    /// </summary>
     public void GiveTo(Action owner) => _owners.Add(owner);
 
     public void TakeFrom(Action owner) => _owners.Remove(owner);
@@ -50,7 +52,7 @@ public sealed class BackButtonHandler : Singleton<BackButtonHandler>
             _closeActions.Add(dele);
     }
 
-    /// <summary>Removes the newest action of the same target object, whatever its method.</summary>
+    /// <summary>Removes the newest action of the same target object, even if it has another method.</summary>
     public void RemoveEvent(Action? dele)
     {
         if (dele is null)

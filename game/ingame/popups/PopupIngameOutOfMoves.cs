@@ -25,8 +25,9 @@ public sealed class PopupIngameOutOfMoves : PopUpForIngame
     private const float MoveSeconds = 0.4f;
     private const float FadeSeconds = 0.2f;
 
-    /// <summary>Distance by which the host rises when she enters, and moves to the left when she leaves.</summary>
+    /// <summary>Distance by which the host rises when she enters.</summary>
     private const float HostRise = 600;
+    /// <summary>Distance by which the host moves to the left when she leaves.</summary>
     private const float HostStep = 700;
 
     private readonly Box _host = new WindowHost("rosalind_sad", x: -735);

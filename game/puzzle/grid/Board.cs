@@ -25,7 +25,7 @@ public sealed class Board
     /// <summary>Raised when a block has lost its last health.</summary>
     public event Action<BlockBase>? BlockPopped;
 
-    /// <summary>Raised when a special goes off, before its skill starts.</summary>
+    /// <summary>Raised when a special is activated, before its skill starts.</summary>
     public event Action<BlockBase>? SpecialPopped;
 
     /// <summary>Raised when a cover has counted for the goals.</summary>
@@ -162,7 +162,7 @@ public sealed class Board
         BlockPopped?.Invoke(block);
     }
 
-    /// <summary>Sets off the bonus bombs left by combinations. Returns false when there are none.</summary>
+    /// <summary>Activates the bonus bombs left by combinations. Returns false when there are none.</summary>
     public bool CheckAndPopBonusBomb()
     {
         List<BlockBase> bombs = GetBlocks(static block => block is BonusBombBlock);

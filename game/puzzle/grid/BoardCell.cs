@@ -98,7 +98,7 @@ public sealed class BoardCell
     public bool IsCarpetSourceable => tile?.IsCarpeted == true && block?.layered is null;
 
     /// <summary>
-    /// Whether a special that goes off here spreads carpet: because there is carpet, or because the special was hit by
+    /// Whether a special activated here spreads carpet: because there is carpet, or because the special was hit by
     /// a skill that spreads it.
     /// </summary>
     public bool PassesCarpetOn => IsCarpetSourceable || block?.IsPopBySomthingCarpeted == true;

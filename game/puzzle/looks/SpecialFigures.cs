@@ -227,7 +227,7 @@ internal static class SpecialFigures
     private static ClipTrack Breathe() =>
         new(Body) { Period = 1.6f, Scale = [(0, 1), (0.8f, 1.04f, Ease.InOutQuad), (1.6f, 1, Ease.InOutQuad)] };
 
-    /// <summary>The special is about to go off.</summary>
+    /// <summary>The special is about to be activated.</summary>
     private static ClipTrack Throb() => new(Body)
     {
         Period = 0.36f,

@@ -83,7 +83,7 @@ public static class BoardUtil
             || IsRainbowPair(a, b) || IsRainbowPair(b, a) || colors.MakesMatch(first, second);
     }
 
-    /// <summary>Whether a swap with a neighbour sets off both blocks together, without a match.</summary>
+    /// <summary>Whether a swap with a neighbour activates both blocks together, without a match.</summary>
     public static bool CanCombine(BoardCell special, BoardCell near) =>
         near is { IsTileOccupiable: true, IsUserSwappable: true }
             && (near.block is SpecialBlockBase || IsRainbowPair(special.block, near.block));

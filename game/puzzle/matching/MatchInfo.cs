@@ -31,7 +31,7 @@ public sealed class MatchInfo(BoardCell origin)
 
     public List<BoardCell> rowBucket { get; } = [];
 
-    /// <summary>The other three cells of each square. A cell that belongs to two squares is included twice.</summary>
+    /// <summary>For each square of four, its other three cells. A cell that belongs to two squares is included twice.</summary>
     public List<BoardCell> squareBucket { get; } = [];
 
     /// <summary>Whether the match spreads carpet.</summary>

@@ -187,7 +187,7 @@ public static class ShuffleUtil
         return false;
     }
 
-    /// <summary>Moves a block to its new cell. All blocks take the same time, whatever the distance.</summary>
+    /// <summary>Moves a block to its new cell. All blocks take the same time, also over longer distances.</summary>
     private static void Move(BoardCell cell)
     {
         BlockBase block = cell.block!;

@@ -1,7 +1,7 @@
 namespace Gildbrook.Game.Puzzle.Play;
 
 /// <summary>
-/// Records each piece that counts, goes off or is replaced. When the board is at rest, it checks that each did so
+/// Records each piece that counts, is activated or is replaced. When the board is at rest, it checks that this happened
 /// exactly once, that everything that left the board was counted, and that the goals agree.
 /// </summary>
 internal sealed class BoardLedger
@@ -17,7 +17,7 @@ internal sealed class BoardLedger
     private readonly HashSet<BlockBase> _wentOff = [];
     private readonly HashSet<BlockBase> _replaced = [];
 
-    /// <summary>Specials that were hit and must go off before the board is at rest.</summary>
+    /// <summary>Specials that were hit and must be activated before the board is at rest.</summary>
     private readonly List<BlockBase> _lit = [];
     private List<AbstractGameBoardObject> _present;
     private string? _fault;
@@ -62,7 +62,7 @@ internal sealed class BoardLedger
             _fault ??= left == wanted ? null : $"{left} of {_goals[i]} are left instead of {wanted}";
         }
 
-        // Pieces that have left the board belong to no cell, so they can't count or go off again.
+        // Pieces that have left the board belong to no cell, so they can't count or be activated again.
         _lit.Clear();
         _replaced.Clear();
         return _fault;

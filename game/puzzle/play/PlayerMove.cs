@@ -5,7 +5,7 @@ public enum PlayerAct
     /// <summary>Swaps two neighbours.</summary>
     Swap,
 
-    /// <summary>Sets off a special with a double click.</summary>
+    /// <summary>Activates a special with a double click.</summary>
     Click,
     Hammer,
     CrossHammer,

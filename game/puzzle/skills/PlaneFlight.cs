@@ -18,10 +18,9 @@ public abstract class PlaneFlight(Board board, BoardCell origin, bool iscarpet) 
     private const float WingGap = 55;
     private const float WingWay = 150;
 
-    /// <summary>
-    /// Offset of the shadow at full height, and the distance from both ends of the flight at which the plane is lower.
-    /// </summary>
+    /// <summary>Offset of the shadow while the plane is at its full height.</summary>
     private static readonly Vector2 _fullShadow = new(16, -46);
+    /// <summary>The plane flies lower within this distance from the start and the end of its flight.</summary>
     private const float HeightWay = 220;
     private const float ShadowDepth = -30;
     private const float DiveScale = 1.35f;

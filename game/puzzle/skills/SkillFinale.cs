@@ -1,8 +1,8 @@
 namespace Gildbrook.Game.Puzzle.Skills;
 
 /// <summary>
-/// The finale of a won level: the remaining specials go off, then each leftover move turns a block into a special,
-/// faster and faster, and these go off too. On a board with fewer blocks than moves, this is repeated.
+/// The finale of a won level: the remaining specials are activated, then each leftover move turns a block into a special,
+/// faster and faster, and these are activated too. On a board with fewer blocks than moves, this is repeated.
 /// </summary>
 /// <param name="payMove">Called with the place of each spent move.</param>
 public sealed class SkillFinale(Board board, Action<BoardCell?> payMove) : SteppedSkill(board)
@@ -61,7 +61,7 @@ public sealed class SkillFinale(Board board, Action<BoardCell?> payMove) : Stepp
     }
 
     /// <summary>
-    /// Sets off specials until none is left and the board is at rest. Falling blocks can create new ones, so this is
+    /// Activates specials until none is left and the board is at rest. Falling blocks can create new ones, so this is
     /// limited in time.
     /// </summary>
     private IEnumerable<float> PopRemained()

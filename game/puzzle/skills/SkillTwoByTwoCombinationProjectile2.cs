@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Puzzle.Skills;
 
-/// <summary>A plane that carries another special and sets it off at the target.</summary>
+/// <summary>A plane that carries another special and activates it at the target.</summary>
 public sealed class SkillTwoByTwoCombinationProjectile2(Board board, BoardCell origin, E_Blocktype combinedtype, bool iscarpet)
     : PlaneFlight(board, origin, iscarpet)
 {

@@ -7,8 +7,9 @@ internal sealed class TVLaser
     private const float Speed = 650;
     private const float ArrivalDistance = 10;
 
-    /// <summary>Seconds in which the beam moves into its target and a ring closes around it.</summary>
+    /// <summary>Seconds in which the beam moves into its target.</summary>
     private const float SinkTime = 0.3f;
+    /// <summary>Seconds in which a ring closes around the target.</summary>
     private const float RingTime = 0.2f;
     private const float RingScale = 1.8f;
 

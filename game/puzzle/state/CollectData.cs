@@ -11,7 +11,7 @@ public sealed class CollectData(LevelGoal goal)
     /// <summary>A value of the category's enumeration.</summary>
     public int Kind { get; } = goal.Kind;
 
-    /// <summary>Colour, or −1 for any. For paint cans it is always −1, whatever colour the level gives.</summary>
+    /// <summary>Colour, or −1 for any. For paint cans it is always −1, even if the level gives a colour.</summary>
     public int targetcolor { get; } = goal is { Category: 'B', Kind: (int)E_Blocktype.BRINGDOWN } ? -1 : goal.Color;
 
     /// <summary>The displayed count. It decreases when a collected piece has reached the goal's panel.</summary>

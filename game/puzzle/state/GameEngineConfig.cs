@@ -13,17 +13,18 @@ public static class GameEngineConfig
     public const float GAMEBOARD_POSITION_OFFSET_X = 30;
     public const float GAMEBOARD_POSITION_OFFSET_Y = 0;
 
-    /// <summary>
-    /// Depth per row, type and category. Covers are in front of blocks, and lower rows in front of higher ones.
-    /// </summary>
+    /// <summary>Difference in depth between two rows. Lower rows are drawn in front of higher ones.</summary>
     public const float OFFSET_ROW_Z = 1;
+    /// <summary>Difference in depth between two types of objects.</summary>
     public const float OFFSET_TYPE_Z = 20;
+    /// <summary>Difference in depth between blocks and covers. Covers are drawn in front.</summary>
     public const float OFFSET_CATEGORY_Z = 500;
 
     public const float GAMCHO_RELEASE_DELAY_TIME = 0.1f;
 
-    /// <summary>Board units and degrees per second.</summary>
+    /// <summary>In board units per second.</summary>
     public const float PLANE_MOVE_VELOCITY = 500;
+    /// <summary>In degrees per second.</summary>
     public const float PLANE_ROTATE_VELOCITY = 320;
 
     private static readonly AppState<Vector2> _boardOffset = new(() => new Vector2(30, 0));

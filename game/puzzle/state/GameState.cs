@@ -25,9 +25,11 @@ public sealed class GameState : SingletonForSceneObject<GameState>
 
     public List<CollectData> collectTargets { get; private set; } = [];
 
-    /// <summary>The start boosters chosen for this level, in the order of their bits: rocket, rainbow, boomerangs.</summary>
+    /// <summary>True until the chosen start booster "rocket" has been applied.</summary>
     public bool booster_1 { get; set; }
+    /// <summary>True until the chosen start booster "rainbow" has been applied.</summary>
     public bool booster_2 { get; set; }
+    /// <summary>True until the chosen start booster "boomerangs" has been applied.</summary>
     public bool booster_3 { get; set; }
     public bool boosterApplied { get; set; }
 

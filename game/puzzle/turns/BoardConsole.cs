@@ -16,7 +16,7 @@ public sealed class BoardConsole(GameEngine engine)
 
     public void PopColor(int color) => Act(E_EngineState.POSTSWAP, () => GameBoardManager.Instance.PopColor(color));
 
-    /// <summary>Sets off all blocks of a kind.</summary>
+    /// <summary>Activates all blocks of a kind.</summary>
     public void ConsolePopTarget(int type) => Act(E_EngineState.POSTSWAP, () =>
     {
         foreach (BlockBase block in engine.Board!.GetBlocksByType((E_Blocktype)type))
@@ -29,7 +29,7 @@ public sealed class BoardConsole(GameEngine engine)
     public void PlaceToyBall(BoardCell cell) =>
         Act(E_EngineState.POSTSWAP, () => cell.Replace(GameBoardManager.Instance.AllocBlock(E_Blocktype.TOYBALL, null)!));
 
-    /// <summary>Places a bonus bomb, which goes off at once and pushes the blocks around it.</summary>
+    /// <summary>Places a bonus bomb, which explodes at once and pushes the blocks around it.</summary>
     public void PlaceBonusBomb(BoardCell cell) => Act(E_EngineState.COMBINE, () =>
     {
         var bomb = (BonusBombBlock)GameBoardManager.Instance.AllocBlock(E_Blocktype.BONUSBOMB, null)!;

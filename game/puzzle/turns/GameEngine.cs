@@ -101,7 +101,7 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
             _input!.HandleSwap(first, second);
     }
 
-    /// <summary>Sets off a special, as a double click does.</summary>
+    /// <summary>Activates a special, as a double click does.</summary>
     public void DoubleClick(BoardCell cell)
     {
         if (State == E_EngineState.USERTURN && cell is { IsUserSwappable: true, IsActivatableByDoubleClick: true })

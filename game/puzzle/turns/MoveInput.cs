@@ -5,7 +5,7 @@ namespace Gildbrook.Game.Puzzle.Turns;
 
 /// <summary>
 /// Converts clicks on the board to moves. Dragging to a neighbour or clicking two cells swaps them. A second click on a
-/// special sets it off. Movement counts only while the button is pressed, and screens above the board block all input.
+/// special activates it. Movement counts only while the button is pressed, and screens above the board block all input.
 /// </summary>
 public sealed class MoveInput
 {

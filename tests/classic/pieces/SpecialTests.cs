@@ -101,7 +101,7 @@ public sealed class SpecialTests
         TileSlot[] turned = [.. play.Map.GetAllSlots().Where(static slot => slot.Matching_code == "b4")];
 
         Assert.True(play.Swap(play.SlotAt(4, 4), play.SlotAt(5, 4)));
-        // By now the last block has been turned and the first has not yet gone off.
+        // By now the last block has become a special, and the first one has not yet been activated.
         play.Run(0.2 + 0.717 + 0.2 + (0.05 * turned.Length) + 0.2);
 
         Assert.True(turned.Length > 10);
@@ -153,7 +153,7 @@ public sealed class SpecialTests
         Assert.True(play.SlotAt(4, 4).IsEmpty());
     }
 
-    /// <summary>The hammer sets the TNT off while nothing else moves.</summary>
+    /// <summary>The hammer activates the TNT while nothing else moves.</summary>
     [Fact]
     public void A_TNT_blasts_falls_and_blasts_again()
     {
@@ -175,7 +175,7 @@ public sealed class SpecialTests
         Assert.Equal(0, app.Log.ErrorCount);
     }
 
-    /// <summary>The level asks only for blocks of the colour that merge.</summary>
+    /// <summary>The goal asks only for the blocks that merge, so the boomerang must choose another target.</summary>
     [Fact]
     public void A_new_boomerang_spares_the_blocks_that_merge_into_it()
     {
@@ -214,7 +214,7 @@ public sealed class SpecialTests
     }
 
     /// <summary>
-    /// A special block goes off in the middle of eight equal obstacles or covers, or a tool hits the upper one.
+    /// A special block is activated in the middle of eight equal obstacles or covers, or a tool hits the one above the middle.
     /// </summary>
     [Theory]
     [MemberData(nameof(Meetings))]

@@ -7,7 +7,7 @@ using Gildbrook.Engine.Scenes;
 namespace Gildbrook.Classic.Tests.Play;
 
 /// <summary>
-/// Plays random boards with all kinds of pieces. Each piece that leaves the board must count once and go off at most
+/// Plays random boards with all kinds of pieces. Each piece that leaves the board must count once and be activated at most
 /// once.
 /// </summary>
 public sealed class CountTests

@@ -60,7 +60,7 @@ public sealed class ParticlesTests : IDisposable
     public void A_particle_flies_as_designed()
     {
         Play(new ParticleDesign("ball") { Burst = 1, Life = 2, Direction = 0, Spread = 0, Speed = 100, Gravity = 200 });
-        // A frame is drawn between the last two ticks, here at the start of the last one.
+        // A frame shows the state one tick earlier. After 51 ticks, that is exactly one second after the start.
         _app.Tick(51);
         _app.Screen.Draw(_list);
 

@@ -48,7 +48,7 @@ public sealed class DownloadStoreTests : IDisposable
         Assert.Equal(end == DownloadEnd.Kept, _app.Downloads.Read(Old) is null);
         Assert.Single(_files.List(""), static file => !file.EndsWith(".sha256", StringComparison.Ordinal));
 
-        // The next attempt succeeds, whatever the first one left behind.
+        // The next attempt succeeds, even if the first one has left an incomplete file.
         _files.IsFull = false;
         (_line.Sent, _line.Percent) = (New, 100);
         Fetch();

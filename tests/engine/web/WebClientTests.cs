@@ -82,7 +82,7 @@ public sealed class WebClientTests : IDisposable
         Assert.Equal(1, app.Log.ErrorCount);
     }
 
-    /// <summary>Gives the app much time of its own, because the listener runs in real time.</summary>
+    /// <summary>Runs the app until a reply arrives. The listener runs in real time, so the app must wait for it.</summary>
     private void RunUntilEnd()
     {
         for (int i = 0; i < 2000 && _replies.Count == 0; i++)

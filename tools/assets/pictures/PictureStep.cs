@@ -154,8 +154,8 @@ internal static class PictureStep
     }
 
     /// <summary>
-    /// Whether a picture gets a separate page. Of a person's many moods, and of the scenes in windows, only one is visible
-    /// at a time.
+    /// Whether a picture gets a separate page. People are drawn in many moods and windows with many scenes, but the
+    /// game shows only one of them at a time.
     /// </summary>
     private static bool IsAlone(PackedPicture picture) => picture.Record.Group is "characters" or "windows" || IsLarge(picture);
 

@@ -238,8 +238,8 @@ public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : 
     }
 
     /// <summary>
-    /// Removes the block at once. A block that was hit before isn't counted again, and a special that hasn't gone off
-    /// does so now.
+    /// Removes the block at once. A block that was hit before isn't counted again, and a special that hasn't been
+    /// activated yet is activated now.
     /// </summary>
     public virtual void SetSoftTerminate()
     {

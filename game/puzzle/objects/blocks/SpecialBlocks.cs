@@ -9,7 +9,7 @@ public sealed class BombBlock() : SpecialBlockBase(E_Blocktype.BOMB, Properties.
 /// <summary>Sends a plane to the target that helps the player most.</summary>
 public sealed class BoomerangBlock() : SpecialBlockBase(E_Blocktype.BOOMERANG, Properties.BOOMERANG_BLOCK);
 
-/// <summary>Created by some combinations. The engine sets it off before the next turn.</summary>
+/// <summary>Created by some combinations. The engine activates it before the next turn.</summary>
 public sealed class BonusBombBlock(E_Blocktype type, SpecialBlockPropertyBase property) : SpecialBlockBase(type, property)
 {
     /// <summary>Whether the explosion pushes the blocks around it. Only set by developers' tools.</summary>

@@ -43,7 +43,7 @@ public abstract class CombinationSkill : SteppedSkill
 
     public override void Destroy() => _effect.Release();
 
-    /// <summary>Keeps both specials in their cells, whatever happens below them, so that the tiles there are hit too.</summary>
+    /// <summary>Keeps both specials in their cells, even when the cells below are empty, so that the tiles there are hit too.</summary>
     protected void HoldBoth()
     {
         Master.SetHoldBySkill();

@@ -2,7 +2,7 @@ namespace Gildbrook.Game.Puzzle.Skills.Combinations;
 
 /// <summary>
 /// A rainbow and another special. The blocks of the most frequent colour become specials of that kind, starting at the
-/// top left. Then all of them are set off in the same order.
+/// top left. Then all of them are activated in the same order.
 /// </summary>
 public sealed class SkillWildCombination : CombinationSkill
 {

@@ -102,7 +102,7 @@ public sealed class AlteredContentTests
             }
             catch (InvalidDataException)
             {
-                // Refused, with the reason.
+                // The server may refuse altered content if it gives the reason.
             }
             catch (Exception exception)
             {
@@ -115,7 +115,7 @@ public sealed class AlteredContentTests
         Assert.True(faults.Count == 0, string.Join("\n", faults));
     }
 
-    /// <summary>Makes a server's folder in which one table is altered, and returns that one's name.</summary>
+    /// <summary>Creates a server folder in which one table is altered. Returns the name of that table.</summary>
     private static string CopyServed(string folder, RandomStream chance)
     {
         foreach (string part in (string[])["content", "levels", "classic"])

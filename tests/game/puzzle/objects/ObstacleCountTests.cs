@@ -3,7 +3,7 @@ using Gildbrook.Contract.Levels;
 namespace Gildbrook.Game.Tests.Puzzle.Objects;
 
 /// <summary>
-/// Special blocks go off among obstacles and covers. Everything removed must count once, and the board must come to
+/// Special blocks are activated among obstacles and covers. Everything removed must count once, and the board must come to
 /// rest.
 /// </summary>
 public sealed class ObstacleCountTests

@@ -68,7 +68,7 @@ public sealed class CombinationTests
         board.AssertSound();
     }
 
-    /// <summary>The other special block goes off where the boomerang lands, and a second boomerang flies on from there.</summary>
+    /// <summary>The other special block is activated where the boomerang lands, and a second boomerang flies on from there.</summary>
     [Fact]
     public void A_boomerang_carries_the_other_special_to_what_the_goal_wants()
     {
