@@ -29,7 +29,8 @@ internal static class StartBenchmark
                 return;
 
             string folder = Directory.CreateTempSubdirectory("gildbrook-").FullName;
-            // Runs with a fixed number of frames would wait for the server to open, which players don't do.
+            // Ends the program by a script. With a fixed number of frames, it would first wait for the server, which it
+            // doesn't do for players.
             TimeSpan time = TimeStart(program, "--script", QuitAt(FirstTitle, folder), "--data-dir", folder);
             long memory = MeasureMemory(program, "--script", QuitAt(Settled, folder), "--data-dir", folder);
             Directory.Delete(folder, recursive: true);

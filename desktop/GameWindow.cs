@@ -267,7 +267,10 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
         DescribeDevice();
     }
 
-    /// <summary>Runs after the event handler of the key, like <see cref="ToggleFullScreen"/>.</summary>
+    /// <summary>
+    /// Types the text of the clipboard if the player has pressed the keys for it. Runs after their event handler, like
+    /// <see cref="ToggleFullScreen"/>.
+    /// </summary>
     private void Paste()
     {
         if (!_isPasteAsked)

@@ -111,8 +111,8 @@ public sealed class App : IDisposable
 
     /// <summary>
     /// Advances the app by the given real time in seconds, as ticks of equal length. After a long pause at most five
-    /// ticks run (more while <see cref="Clock.TimeScale"/> is above 1). The time that is left over is dropped for
-    /// everything but the real clock.
+    /// ticks run (more while <see cref="Clock.TimeScale"/> is above 1). The time that is left over is dropped. Only the
+    /// real clock includes it.
     /// </summary>
     public void Advance(double elapsed)
     {

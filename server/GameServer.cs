@@ -38,7 +38,7 @@ public sealed class GameServer : IDisposable
         Serve(content);
     }
 
-    /// <summary>Creates a server that also serves downloads and notices new content while it runs.</summary>
+    /// <summary>Creates a server that also serves downloads. It loads new content while it runs.</summary>
     public GameServer(ServedFolder folder, string databaseFile, TimeProvider clock, Action<string> log, PlayerFiles? playerFiles = null)
         : this(folder.Content, databaseFile, clock, log, playerFiles) => _folder = folder;
 

@@ -140,7 +140,7 @@ public sealed class BlockDropper(Block block)
         TileSlot? found = null;
         for (int row = block.row - 1; _map.getTileSlot(block.col, row) is { } slot; row--)
         {
-            // The slots below a pipe are passed.
+            // Blocks fall through the slots below a pipe without stopping there.
             if (slot.IsSleep)
                 continue;
             if (!IsFree(slot))

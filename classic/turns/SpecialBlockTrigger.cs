@@ -57,7 +57,7 @@ public sealed class SpecialBlockTrigger : Component, IController, IFlowControlle
     }
 
     /// <summary>
-    /// Removes all specials of the group but the chosen pair, puts the pair into two slots of the group and combines
+    /// Removes all specials of the group except the chosen pair. Puts the pair into two slots of the group and combines
     /// it.
     /// </summary>
     private static void Merge(SpecialBlock[] group, TileSlot target, SpecialBlock first, SpecialBlock second)

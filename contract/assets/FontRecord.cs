@@ -15,7 +15,7 @@ public sealed class FontRecord
     public List<FontSheetRecord> Sheets = [];
 }
 
-/// <summary>White glyphs on one picture, for texts up to a size in virtual units.</summary>
+/// <summary>A picture with white glyphs, drawn for texts up to <see cref="Size"/>.</summary>
 public sealed class FontSheetRecord
 {
     /// <summary>
@@ -29,7 +29,9 @@ public sealed class FontSheetRecord
     public int Width;
     public int Height;
 
-    /// <summary>Pixels per text size, which is also the largest text size that the sheet is meant for.</summary>
+    /// <summary>
+    /// The text size at which the glyphs are drawn, in pixels. The sheet is meant for texts up to this size, in units.
+    /// </summary>
     public float Size;
     public string Characters = "";
 

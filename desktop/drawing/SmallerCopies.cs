@@ -7,8 +7,8 @@ namespace Gildbrook.Desktop.Drawing;
 internal static class SmallerCopies
 {
     /// <summary>Returns copies of a page, the largest first. A copy's size is given by how often the page was halved.</summary>
-    /// <param name="to">The smallest copy has one halving less than this.</param>
     /// <param name="from">Number of halvings of the largest copy. 0 is the page itself.</param>
+    /// <param name="to">The smallest copy has one halving less than this.</param>
     public static byte[][] Make(byte[] pixels, int width, int height, int from, int to)
     {
         byte[][] copies = new byte[to - from][];

@@ -87,7 +87,7 @@ internal sealed class TweenPlay(App app)
             return false;
         }
 
-        // Without an audience only the first step is needed, since it reads the start value.
+        // In runs that nobody watches, only the first step is needed, since it reads the start value.
         if (_hasBegun && !app.HasAudience)
             return true;
 

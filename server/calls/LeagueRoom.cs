@@ -22,6 +22,8 @@ internal sealed class LeagueRoom(GameContent content, Player player, LeagueSeat 
     /// the player has somebody to overtake. The final result is the same.
     /// </summary>
     private const float MinHeadStart = 0.05f;
+
+    /// <summary>Rivals have at most this share of their final points when the player joins.</summary>
     private const float MaxHeadStart = 0.3f;
 
     /// <summary>All points are multiples of this.</summary>

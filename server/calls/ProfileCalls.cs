@@ -24,7 +24,7 @@ internal sealed class ProfileCalls(GameContent content)
 
     public void AddTo(CallTable calls) => calls.Add<Net_UserProfile>(SetProfile);
 
-    /// <summary>Cuts a name that is too long. Signs that consist of several characters are not split.</summary>
+    /// <summary>Cuts a name that is too long. A letter or emoji that consists of several characters is never split.</summary>
     private static string Shorten(string name)
     {
         int length = 0;

@@ -15,7 +15,10 @@ public sealed class PatientStart
     private readonly Action<string> _log;
     private volatile Task<GameServer> _server;
 
-    /// <param name="open">Called on worker threads until its files can be used. Any other exception ends the attempts.</param>
+    /// <param name="open">
+    /// Opens the server. Called again, on worker threads, while its files can't be used. Any other exception ends the
+    /// attempts.
+    /// </param>
     public PatientStart(Func<GameServer> open, TimeProvider clock, Action<string> log)
     {
         (_open, _clock, _log) = (open, clock, log);

@@ -97,7 +97,7 @@ internal sealed class PlayerFinder(PlayerStore store, GameContent content, TimeP
         if (id == guest || store.FindPlayer(Visitor, GetVisitKey(id, request.device_id)) is not null)
             return id;
 
-        // The database may have lost the player, or only the visit to this device.
+        // The database may have lost the player, or only the record that the player has used this device.
         bool mayBeLost = guest is null || store.HasPlayer(id);
         return mayBeLost && files?.Read()?.Id == id ? id : null;
     }

@@ -79,7 +79,8 @@ internal sealed class PlayerStore : IDisposable
             request.messageIdx,
             DescribeRequest(request, path),
             body);
-        // Deletes relative to this request's number, since a restored data folder continues with lower numbers.
+        // Counts back from this request and not from the highest number, since a restored data folder continues with
+        // lower numbers.
         Ask(
             """
             DELETE FROM reply WHERE device = $0 AND number <=

@@ -2,7 +2,9 @@ namespace Gildbrook.Tools.Assets;
 
 public static class Faults
 {
-    /// <summary>Returns the errors in the sources, written for their author. Empty for an error of the tool itself.</summary>
+    /// <summary>
+    /// Returns the messages about errors in the source files. Returns an empty list when the tool itself has failed.
+    /// </summary>
     public static List<string> Find(Exception exception) => exception switch
     {
         AggregateException several => [.. several.Flatten().InnerExceptions.SelectMany(Find)],

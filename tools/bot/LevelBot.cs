@@ -14,7 +14,7 @@ internal readonly record struct PlayResult(ulong Seed, bool IsWon, int Moves, in
 /// <param name="Start">Called on any thread.</param>
 internal sealed record LevelBot(int Level, Func<App, ILevelPlay> Start)
 {
-    /// <summary>The seed that is played with an audience, to find errors in effects too.</summary>
+    /// <summary>The seed that is played with effects and sounds, to find errors in them too.</summary>
     private const ulong WatchedSeed = 1;
 
     public PlayResult Play(ulong seed)

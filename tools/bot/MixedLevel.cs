@@ -53,7 +53,7 @@ internal sealed class MixedLevel
     /// <summary>Percentage of cells with an obstacle, special, cover or grass.</summary>
     private readonly int _density;
 
-    /// <summary>Directions of falling, for the first columns and from another column on.</summary>
+    /// <summary>Directions in which blocks fall: in the first columns, and in all others.</summary>
     private readonly (int First, int Other) _ways;
     private readonly int _border;
     private readonly int _columns;

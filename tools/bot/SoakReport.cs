@@ -3,7 +3,8 @@ using Gildbrook.Contract.Levels;
 namespace Gildbrook.Tools.Bot;
 
 /// <summary>
-/// Runs a soak test on each core. Prints the memory after every tenth of the moves. It must not grow after the first.
+/// Runs a soak test on each core, in ten rounds. Prints the memory in use after each round. It must not grow after the
+/// first one.
 /// </summary>
 internal static class SoakReport
 {

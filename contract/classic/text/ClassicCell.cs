@@ -1,8 +1,8 @@
 namespace Gildbrook.Contract.Classic.Text;
 
 /// <summary>
-/// The content of a cell: what a sign in the text of a level stands for. A part that is null doesn't change the cell
-/// when the content is added. An empty block makes an open cell without a block.
+/// What a sign in the text of a level stands for: a block, a cover and a tile. A part that is null leaves this part of
+/// the cell as it is. An empty block makes an open cell without a block.
 /// </summary>
 public readonly record struct ClassicCell(string? Block, string? Cover, string? Tile)
 {

@@ -56,7 +56,7 @@ public sealed class GameEffectManager : SingletonForSceneObject<GameEffectManage
 
     public void AddHiddenTilePopEffect(float x, float y) => Show("HIDDENTILEPOP", x, y, BoardLayer.InnerEffects);
 
-    /// <summary>Shows the beam of a line, which shakes the board a second time.</summary>
+    /// <summary>Shakes the board and, unless <paramref name="isplain"/> is true, shows the beam of a line.</summary>
     /// <param name="ends">Places where the board's frame stops the beam, in board units along the line.</param>
     public void AddLineEffect(float x, float y, bool isvertical, bool isplain, (float First, float Last) ends)
     {
@@ -115,7 +115,10 @@ public sealed class GameEffectManager : SingletonForSceneObject<GameEffectManage
         return effect;
     }
 
-    /// <summary>Shows a template at a place in board units until its clip ends. Returns null without an audience.</summary>
+    /// <summary>
+    /// Shows a template at a place in board units until its clip ends. Returns null when effects are skipped, see
+    /// <see cref="App.HasAudience"/>.
+    /// </summary>
     public SceneObject? Show(string template, float x, float y, BoardLayer layer = BoardLayer.OuterEffects)
     {
         if (!App.HasAudience)

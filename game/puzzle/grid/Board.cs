@@ -277,7 +277,8 @@ public sealed class Board
             return;
 
         MatchUtil.HandleMatch(match, isuserswap);
-        // A longer row beside the cell may already have used the block.
+        // The match may have been a longer one around another cell. This block can then still be part of a second
+        // match.
         if (BoardUtil.HasMatch(cell))
             onDropComplete(cell);
     }

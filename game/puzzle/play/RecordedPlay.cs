@@ -36,8 +36,8 @@ public sealed class RecordedPlay
     }
 
     /// <summary>
-    /// Plays the recorded moves again. Returns null when each turn ends as before. The result must be the same with and
-    /// without an audience.
+    /// Plays the recorded moves again. Returns null when each turn ends as before. The result must not depend on
+    /// <paramref name="hasAudience"/>.
     /// </summary>
     public string? FindDifference(bool hasAudience)
     {

@@ -85,7 +85,10 @@ public sealed class OddLevelTests
             Play(record, seed);
     }
 
-    /// <summary>The checker refuses such a level. If one still reaches the game, it must not hang.</summary>
+    /// <summary>
+    /// The checker refuses a level in which blocks would fall in a circle. If one still reaches the game, it must not
+    /// hang.
+    /// </summary>
     [Fact]
     public void Pipes_that_lead_into_each_other_pass_nothing_on()
     {

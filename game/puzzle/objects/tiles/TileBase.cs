@@ -13,7 +13,9 @@ public abstract class TileBase(E_Tiletype type, TilePropertyBase property, Board
 
     public bool IsSingleHammerAble => layered?.Property.isSingleHammerable == true;
 
-    /// <summary>Adds the skin only when there is an audience, since no rule waits for a tile's clip.</summary>
+    /// <summary>
+    /// Adds the skin unless effects are skipped (<see cref="App.HasAudience"/>). No rule waits for a tile's clip.
+    /// </summary>
     public sealed override void SetSkin()
     {
         if (App.Current.HasAudience)

@@ -265,7 +265,7 @@ public sealed class NetworkTests : IDisposable
         _game.App.Enter();
     }
 
-    /// <summary>A request missing in that list would be lost when the game ends before the reply.</summary>
+    /// <summary>A request that can't be read from the file would be lost when the game ends before the reply.</summary>
     [Fact]
     public void Every_request_that_must_arrive_can_be_read_again_from_the_file()
     {

@@ -49,7 +49,8 @@ public sealed class CampaignSpecialsTests
     }
 
     /// <summary>
-    /// Everything active at that moment, including trucks, tools and boosters, must be gone when the next level starts.
+    /// Everything that is active when the player leaves a level must be gone when the next one starts, including
+    /// trucks, tools and boosters.
     /// </summary>
     [Fact]
     public void Levels_left_at_any_moment_leave_nothing_to_the_next()
