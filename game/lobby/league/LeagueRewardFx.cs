@@ -96,6 +96,8 @@ public sealed class LeagueRewardFx : DefaultPopup
 
     private IEnumerator<Wait> Wriggle()
     {
+        // The hum may still be playing when the box returns from below another popup.
+        App.Sound.Stop(SoundNames.SFX_REWARD_BOX_IDLE);
         App.Sound.Play(SoundNames.SFX_REWARD_BOX_IDLE);
         while (!_isOpen)
         {
