@@ -234,11 +234,14 @@ public sealed class BlockDropper(Block block)
         return ((int)MathF.Floor(place.X), (int)MathF.Floor(place.Y));
     }
 
+    /// <summary>Returns the slot that the block enters next. To the side it falls only one cell.</summary>
     private TileSlot? NextSlot()
     {
+        if (_direction != BLOCK_DROP_DIRECTION.UNDER)
+            return _destTileSlot;
+
         (int column, int row) = CurrentCell();
-        int side = _direction switch { BLOCK_DROP_DIRECTION.LEFT => -1, BLOCK_DROP_DIRECTION.RIGHT => 1, _ => 0 };
-        return _map.getTileSlot(column + side, row - 1);
+        return _map.getTileSlot(column, row - 1);
     }
 
     private void Hold(BLOCK_DROP_STATE state)
@@ -283,8 +286,12 @@ public sealed class BlockDropper(Block block)
         return false;
     }
 
+    /// <summary>Lets a held block sink into the cell where it is. One that falls to the side stays between its two cells.</summary>
     private void EaseIntoCell()
     {
+        if (_direction != BLOCK_DROP_DIRECTION.UNDER)
+            return;
+
         (int column, int row) = CurrentCell();
         Vector2 place = Place;
         if (_map.getTileSlot(column, row) is null || place.Y <= row)

@@ -41,6 +41,30 @@ public sealed class BlockDropperTests
     }
 
     [Fact]
+    public void A_block_that_falls_to_the_side_is_not_pulled_back_by_a_lock_below_its_goal()
+    {
+        using App app = SmallLevel.MakeApp();
+        var play = new BoardPlay(app, SmallLevel.Draw("""
+            1 2
+            3 .
+            4 _
+            1 2
+            """), new SilentScreens());
+        Block slips = play.SlotAt(0, 2).getBlock()!;
+        play.SlotAt(1, 0).LockByTime(0.5f);
+        play.Manager.executeLogic(LOGIC_SEQUENCE.DROP, default, needDelay: false);
+
+        for (int tick = 0; tick < 25; tick++)
+        {
+            float x = slips.Object.LocalPlace.X;
+            play.Advance();
+            Assert.InRange(slips.Object.LocalPlace.X, x, x + 0.5f);
+        }
+
+        Assert.Equal(1, slips.Object.LocalPlace.X);
+    }
+
+    [Fact]
     public void A_column_above_a_lock_goes_on_when_its_lowest_block_has_gone()
     {
         using App app = SmallLevel.MakeApp();
