@@ -12,6 +12,7 @@ internal static class StartBenchmark
 
     /// <summary>Number of frames until the title is visible.</summary>
     private const int FirstTitle = 2;
+
     /// <summary>Number of frames until the title's animation has ended.</summary>
     private const int Settled = 200;
 

@@ -339,7 +339,7 @@ public sealed class BlockDropper(Block block)
             Arrive(goal);
     }
 
-    /// <summary>Returns the place of a block below the destination that is too close to pass, or null.</summary>
+    /// <summary>Returns the place of the block below the destination if the falling block would touch it, else null.</summary>
     private Vector2? FindCollision(int column, Vector2 next)
     {
         if (_map.getTileSlot(column, _destTileSlot!.row - 1)?.getBlock() is not { CurrentDropState: not BLOCK_DROP_STATE.DROP_END } other)

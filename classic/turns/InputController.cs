@@ -17,6 +17,7 @@ public sealed class InputController : Component, IController, IFrameStep
 {
     /// <summary>Min length of a drag that swaps a block with its neighbour, in cells.</summary>
     private const float MinDrag = 0.5f;
+
     /// <summary>Max length of a drag that swaps a block with its neighbour, in cells.</summary>
     private const float MaxDrag = 1.5f;
     private const float LiftedScale = 1.2f;

@@ -111,8 +111,10 @@ public sealed class PiggyBankStep
 
     /// <summary>Jewels added per won level.</summary>
     public int piggyEachCoin;
+
     /// <summary>Jewels needed to open the pig.</summary>
     public int piggyNeedCoin;
+
     /// <summary>Max number of jewels in the pig.</summary>
     public int capacity;
     public string product = "";

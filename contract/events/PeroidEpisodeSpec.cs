@@ -19,6 +19,7 @@ public sealed class PeroidEpisodeSpec
 
     /// <summary>Code of the room that opens next.</summary>
     public int nextEpisodeCode;
+
     /// <summary>Seconds until the next room opens.</summary>
     public int nextStart;
 }

@@ -14,8 +14,10 @@ public sealed class PiggyBankData
 
     /// <summary>Jewels added per won level.</summary>
     public int piggyEachCoin;
+
     /// <summary>Jewels needed to open the pig.</summary>
     public int piggyNeedCoin;
+
     /// <summary>Jewels in the pig.</summary>
     public int piggySavedCoin;
     public float piggyDiscountRate;

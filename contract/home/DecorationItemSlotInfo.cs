@@ -33,6 +33,7 @@ public class DecorationItemSlotInfo
 
     /// <summary>The slot's tier. Slots of lower tiers are offered first.</summary>
     public int priority_1;
+
     /// <summary>The slot's order within its tier.</summary>
     public int priority_2;
     public bool hasDefaultImage;

@@ -12,6 +12,7 @@ public sealed class LeagueRules
 
     /// <summary>Number of members that move up a tier.</summary>
     public int rise;
+
     /// <summary>Number of members that move down a tier.</summary>
     public int fall;
 

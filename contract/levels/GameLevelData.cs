@@ -19,6 +19,7 @@ public sealed class GameLevelData
 
     /// <summary>The weight of each colour among new blocks, for the colours 1 to 6.</summary>
     public int[] drop_data = [10, 10, 10, 10, 10, 10];
+
     /// <summary>For each colour, the sum of the weights up to and including it.</summary>
     public int[] drop_cumulative = [10, 20, 30, 40, 50, 60];
     public int droptotal = 60;

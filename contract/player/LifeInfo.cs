@@ -9,11 +9,13 @@ public sealed class LifeInfo
 
     /// <summary>End of unlimited lives, or -1 for none. In seconds since 1970, measured by <see cref="PlayersTime"/>.</summary>
     public long unlimitedLifeEndDate;
+
     /// <summary>In seconds since 1970, measured by <see cref="PlayersTime"/>.</summary>
     public long lastUpdatedDate;
 
     /// <summary>The player's time at the last update, see <see cref="PlayersTime"/>. In seconds since 1970, UTC.</summary>
     public long seenAt;
+
     /// <summary>The system clock at the last update. In seconds since 1970, UTC.</summary>
     public long seenByClock;
 }

@@ -12,6 +12,7 @@ public sealed class ShopLineUp
 
     /// <summary>The <c>cid</c> of each recommended jewel product, separated by commas.</summary>
     public string cids = "";
+
     /// <summary>The <c>pid</c> of each recommended package, separated by commas.</summary>
     public string pids = "";
 }

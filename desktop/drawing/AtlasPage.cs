@@ -28,6 +28,7 @@ public sealed class AtlasPage(GraphicsDevice device, AssetFolder assets, PageRec
 
     /// <summary>Number of sizes that are already uploaded completely.</summary>
     private int _finished;
+
     /// <summary>Number of uploaded rows of the next size.</summary>
     private int _rows;
 

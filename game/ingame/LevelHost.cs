@@ -104,7 +104,7 @@ public sealed class LevelHost : Box
             Cheer();
     }
 
-    /// <summary>She leaves her place while she stands large beside a popup.</summary>
+    /// <summary>Moves the host to her place or out of it. She leaves while a popup shows her large.</summary>
     public void Appear(bool isShown)
     {
         this.StopTweens();

@@ -60,7 +60,7 @@ internal static class HomePreviews
 
     private static UIEpisodeDataContainer Home => App.Current.Scenes.Find<UIEpisodeDataContainer>()!;
 
-    /// <summary>A room to look at closely with the wheel, and an icon to drag into its middle.</summary>
+    /// <summary>Shows a room that can be zoomed with the mouse wheel, and an icon that can be dragged to its middle.</summary>
     private static void ShowToys(int code)
     {
         EpisodeData room = Find(code);

@@ -9,7 +9,7 @@ namespace Gildbrook.Server.Calls;
 /// <summary>Handles requests that the game sends before it knows its player: support contacts, promotion, country.</summary>
 internal static class CommonAnswers
 {
-    /// <summary>Returns null when the path belongs to none of these requests.</summary>
+    /// <summary>Returns the reply to a request for support contacts, promotion or country. Null for any other path.</summary>
     /// <param name="form">The posted form, or the query of the address.</param>
     public static ServerReply? Find(GameContent content, string country, string path, string form) => path switch
     {

@@ -35,7 +35,7 @@ for (int i = 0; i < args.Length; i += 2)
 WebApplicationBuilder builder = WebApplication.CreateSlimBuilder();
 builder.Logging.SetMinimumLevel(LogLevel.Warning);
 
-// It would log a failed start with a stack trace. The reason is printed below.
+// Hosting would log a failed start with a stack trace. This program prints the reason itself.
 builder.Logging.AddFilter("Microsoft.Extensions.Hosting", LogLevel.None);
 builder.WebHost.ConfigureKestrel(options =>
 {

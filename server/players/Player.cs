@@ -20,6 +20,7 @@ internal sealed class Player
 
     /// <summary>Index of the current pig.</summary>
     public int piggyStep;
+
     /// <summary>Jewels in the current pig.</summary>
     public int piggySaved;
 
@@ -59,6 +60,7 @@ internal sealed class Player
 
     /// <summary>The player's time at the last change, see <see cref="PlayersTime"/>. In seconds since 1970, UTC.</summary>
     public long seenAt;
+
     /// <summary>The system clock at the last change. In seconds since 1970, UTC.</summary>
     public long seenByClock;
 

@@ -59,7 +59,7 @@ internal static class FlowRules
             int way = level.WayOf(place);
             if (level.Ahead(place) is { } ahead)
                 next.Push(ahead);
-            // Blocks also slide past a corner, to either side of their direction.
+            // Blocks can also slide diagonally, to the left and right of their direction.
             next.Push(place.Step(way).Step((way + 1) % 4));
             next.Push(place.Step(way).Step((way + 3) % 4));
         }

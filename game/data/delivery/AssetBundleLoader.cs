@@ -70,7 +70,8 @@ public static class AssetBundleLoader
         else
             Fetch(what, reportProgress: null, hasArrived => onResult(Read(what) ?? FindOther(hasArrived)));
 
-        // One that has just arrived under another version says what the server has, even if the shipped one is newer.
+        // Returns a list with another version. After a successful download, the shipped list is ignored even if it is
+        // newer, because the downloaded one describes what the server has.
         BundleManifest? FindOther(bool hasArrived) =>
             downloads.FindOthers(what).Select(Read).Append(hasArrived ? null : shipped).MaxBy(static manifest => manifest?.version);
 

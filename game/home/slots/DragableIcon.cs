@@ -12,6 +12,7 @@ public sealed class DragableIcon : Component, IPressable, IFrameStep
 {
     /// <summary>Distance of the icon above the pointer, so that a finger doesn't hide it.</summary>
     private const float ThumbSize = 30;
+
     /// <summary>Min distance of the icon from the edges of the screen.</summary>
     private const float EdgeDistance = 20;
     private const float TouchReachSquared = 12000;

@@ -27,6 +27,7 @@ public sealed class PopupIngameOutOfMoves : PopUpForIngame
 
     /// <summary>Distance by which the host rises when she enters.</summary>
     private const float HostRise = 600;
+
     /// <summary>Distance by which the host moves to the left when she leaves.</summary>
     private const float HostStep = 700;
 

@@ -20,6 +20,7 @@ public abstract class PlaneFlight(Board board, BoardCell origin, bool iscarpet) 
 
     /// <summary>Offset of the shadow while the plane is at its full height.</summary>
     private static readonly Vector2 _fullShadow = new(16, -46);
+
     /// <summary>The plane flies lower within this distance from the start and the end of its flight.</summary>
     private const float HeightWay = 220;
     private const float ShadowDepth = -30;

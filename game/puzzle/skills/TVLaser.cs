@@ -9,6 +9,7 @@ internal sealed class TVLaser
 
     /// <summary>Seconds in which the beam moves into its target.</summary>
     private const float SinkTime = 0.3f;
+
     /// <summary>Seconds in which a ring closes around the target.</summary>
     private const float RingTime = 0.2f;
     private const float RingScale = 1.8f;

@@ -15,8 +15,10 @@ public static class GameEngineConfig
 
     /// <summary>Difference in depth between two rows. Lower rows are drawn in front of higher ones.</summary>
     public const float OFFSET_ROW_Z = 1;
+
     /// <summary>Difference in depth between two types of objects.</summary>
     public const float OFFSET_TYPE_Z = 20;
+
     /// <summary>Difference in depth between blocks and covers. Covers are drawn in front.</summary>
     public const float OFFSET_CATEGORY_Z = 500;
 
@@ -24,6 +26,7 @@ public static class GameEngineConfig
 
     /// <summary>In board units per second.</summary>
     public const float PLANE_MOVE_VELOCITY = 500;
+
     /// <summary>In degrees per second.</summary>
     public const float PLANE_ROTATE_VELOCITY = 320;
 

@@ -76,8 +76,8 @@ public sealed class HitTests
     }
 
     /// <summary>
-    /// Hits the second of seven cells, where a swap beside it makes a match. No new blocks enter, and the UFO makes
-    /// sure that a move is left.
+    /// Puts the piece into the second of seven cells, hits it, and returns what is left in the cell. No new blocks
+    /// enter, and the UFO makes sure that a move is left.
     /// </summary>
     private static string Hit(string cell, Action<BoardPlay, TileSlot> hit)
     {

@@ -66,7 +66,7 @@ internal static class BundleStep
         File.Copy(Path.Combine(room, RoomFiles.Texts), Path.Combine(folder, RoomFiles.Texts));
     }
 
-    /// <summary>Refuses what the game would have to leave out.</summary>
+    /// <summary>Throws when a file contains records that the game would leave out.</summary>
     private static void CheckRecords(string file, string bundle)
     {
         string text = File.ReadAllText(file);

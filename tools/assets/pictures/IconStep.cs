@@ -13,7 +13,9 @@ internal static class IconStep
 
     private static readonly int[] _sizes = [16, 24, 32, 48, 64, 256];
 
-    /// <param name="folder">A folder beside the package, since the running game reads none of these files.</param>
+    /// <param name="folder">
+    /// Output folder. It is not part of the package, since the running game doesn't read these files.
+    /// </param>
     public static void Run(string source, string folder)
     {
         string file = Path.Combine(source, "art", "interface", "app_icon.svg");

@@ -14,7 +14,9 @@ public sealed class GamchoBlock() : StagedBlock(E_Blocktype.GAMCHO, Properties.G
         Figure?.Skin = $"{color}";
     }
 
-    /// <summary>A crate run over by a truck also releases its group.</summary>
+    /// <summary>
+    /// Removes the crate at once, for example when a truck runs over it. Releases the other crates of its group.
+    /// </summary>
     public override void SetSoftTerminate()
     {
         BoardCell? cell = boardcell;
