@@ -75,7 +75,9 @@ public sealed class UILeagueButton : Component
 
     private void OnClickLeagueButton()
     {
-        HideHand();
+        // Players who can't open the league yet need the hint again.
+        if (!GlobalFunctions.IsOffline)
+            HideHand();
         LeagueSystem.Instance.OnClickLeagueButton();
     }
 

@@ -73,6 +73,28 @@ public sealed class LeagueSystemTests
     }
 
     [Fact]
+    public void The_hand_that_points_at_the_button_leaves_with_the_first_click_that_opens_the_league()
+    {
+        using ServedGame game = StartInLeague();
+        EnterLobby(game, isReplyLost: false);
+        game.Run(4);
+        game.Switches.IsOffline = true;
+        NetworkMessageFunctions.Net_ADView(TO_SERVER_LOG_ADID.INTERSTITIAL);
+        game.Run(1);
+        game.App.Click("League");
+        game.Run(1);
+        Assert.NotNull(FindHand(game));
+
+        game.App.Click("Close");
+        game.Switches.IsOffline = false;
+        game.Run(30);
+        game.App.Click("League");
+        game.Run(1);
+        Assert.IsType<PopupLeagueRanking>(PopupManager.Instance.GetActivePopup());
+        Assert.Null(FindHand(game));
+    }
+
+    [Fact]
     public void The_hand_that_points_at_the_button_leaves_before_the_result()
     {
         using ServedGame game = StartInLeague();
