@@ -16,7 +16,7 @@ internal static class LeagueCountdown
         {
             new Image("panel_counter"),
             new Box("Clock", at: (12, 2), size: (82, 82), Anchor.Left) { new Image("icon_clock") },
-            new Box("Time", at: (24, 2), size: (214, 56)) { text },
+            new Box("Time", at: (19, 2), size: (200, 56)) { text },
             new Countdown(static () => SecondsLeft, left => text.Text = Describe(left)),
         };
     }
