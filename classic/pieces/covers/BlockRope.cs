@@ -35,6 +35,8 @@ public sealed class BlockRope : BlockCover, IHPBlock, IMatchingDirectObs
         slot.LockByTime(LastLock);
         CollectGoal(isDisplayUpdateRightNow: true);
         Vanish(slot, "FX_Tick", trigger);
+        // The effect shows the block where it is, so it must not fall yet.
+        below.DropPause(LastLock);
     }
 
     public override void OnDamageBy(Block? attacker) => OnMatching(useEffect: true);
