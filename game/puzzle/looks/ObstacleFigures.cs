@@ -64,6 +64,7 @@ internal static class ObstacleFigures
             GrassHit(),
             .. ((string[])["1X1", "1X2", "2X1", "2X2", "2X3", "3X2"]).SelectMany(static size => BarClips(size)),
         ],
+        Skins = StagedFigures.SkinsByHealth("tile_grass", 5),
     };
 
     public static readonly FigureDesign Carpet = new("CARPET")
@@ -130,9 +131,8 @@ internal static class ObstacleFigures
     {
         var grass = new ClipTrack(Body)
         {
-            Pictures = [(0, "tile_grass_1")],
-            Scale = [(0, 1), (0.06f, 0.92f), (0.14f, 1.04f), (0.2f, 1), (0.3f, 0.8f)],
-            Alpha = [(0, 1), (0.2f, 1), (0.3f, 0)],
+            Scale = [(0, 1), (0.06f, 0.92f), (0.14f, 1.04f), (0.22f, 1), (0.3f, 0.8f)],
+            Alpha = [(0, 1), (0.22f, 1), (0.3f, 0)],
         };
         return new Clip("HIDDENTILEPOP", 0.3f) { grass, Motions.Flash(Extra, "tile_grass_1", grass) };
     }

@@ -67,8 +67,9 @@ internal static class StagedFigures
             "ROPE",
             [
                 .. Stages("ROPEIDLE", "ROPEPOP", "obstacle_jail", 3, Tighten),
-                new Clip("ROPEBOUNCE", 0.2f) { Motions.Land(Body, "obstacle_jail_1") },
-            ]),
+                new Clip("ROPEBOUNCE", 0.2f) { Motions.Land(Body) },
+            ],
+            SkinsByHealth("obstacle_jail", 3)),
         Design("BIGPLATE",
         [
             .. Stages("IDLE", "POP", "obstacle_plate", 7, Rattle).Select(WithShards),
@@ -83,16 +84,30 @@ internal static class StagedFigures
         ]),
     ];
 
-    private static FigureDesign Design(string name, IReadOnlyList<Clip> clips) => new(name)
-    {
-        Parts =
+    /// <summary>Returns a skin for each health, for clips that are the same for all of them.</summary>
+    /// <param name="pictures">Number of pictures.</param>
+    public static Dictionary<string, IReadOnlyDictionary<string, string>> SkinsByHealth(string picture, int pictures) =>
+        Enumerable.Range(1, MaxHealth).ToDictionary(
+            static health => $"{health}",
+            IReadOnlyDictionary<string, string> (health) => new Dictionary<string, string>
+            {
+                [Body] = $"{picture}_{Math.Min(health, pictures)}",
+            });
+
+    private static FigureDesign Design(
+        string name,
+        IReadOnlyList<Clip> clips,
+        Dictionary<string, IReadOnlyDictionary<string, string>>? skins = null) => new(name)
+        {
+            Parts =
         [
             new FigurePart(Body),
             new FigurePart(Light) { IsGlow = true },
             .. _shards.Select(static shard => new FigurePart(shard.Part)),
         ],
-        Clips = clips,
-    };
+            Clips = clips,
+            Skins = skins ?? [],
+        };
 
     /// <summary>Adds flying shards to the last hit on a plate.</summary>
     private static Clip WithShards(Clip clip)

@@ -86,7 +86,12 @@ public abstract class CoverBase(PiecePropertyBase property, int kind, BoardLayer
     {
     }
 
-    protected void PlayIdleAnimation() => PlayIdle(IdleAnimationName, property.isStaticIdle);
+    protected void PlayIdleAnimation()
+    {
+        // Clips that are the same for every health show the picture of the skin.
+        Figure?.Skin = $"{health}";
+        PlayIdle(IdleAnimationName, property.isStaticIdle);
+    }
 
     protected override void OnAnimationComplete()
     {

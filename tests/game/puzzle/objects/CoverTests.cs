@@ -1,5 +1,7 @@
 using Gildbrook.Contract.Levels;
+using Gildbrook.Engine.Figures;
 using Gildbrook.Game.Puzzle.Grid;
+using Gildbrook.Game.Puzzle.Objects;
 using Gildbrook.Game.Puzzle.Objects.Blocks;
 using Gildbrook.Game.Puzzle.Objects.Covers;
 using Gildbrook.Game.Puzzle.Turns;
@@ -32,6 +34,29 @@ public sealed class CoverTests
         board.Play.Board.getBoardCellByPos(place.Col, place.Row - 1)!.block!.SetPopByHammer();
         board.AssertSound();
         Assert.Equal(falls, covered.boardcell != place);
+    }
+
+    /// <summary>Ropes land with the blocks of a spout.</summary>
+    [Fact]
+    public void Thick_covers_keep_their_picture_while_they_land_or_are_hit()
+    {
+        using var board = new PreparedBoard(TestLevels.Calm(7, 7));
+        BlockLayeredBase rope = board.Cover(3, 3, E_BlockLayeredType.SPRINGJAIL, health: 3);
+        TileLayeredBase grass = GameBoardManager.Instance.AllocTileLayeredBase(
+            E_TileLayeredType.GRASS, new GameBoardObjectParameter { L = 3 })!;
+
+        rope.PlayBounceAnimation();
+        grass.SetPop();
+
+        Assert.Equal(("ROPEBOUNCE", "obstacle_jail_3"), Shown(rope));
+        Assert.Equal(("HIDDENTILEPOP", "tile_grass_3"), Shown(grass));
+
+        static (string Clip, string Picture) Shown(CoverBase cover)
+        {
+            Figure figure = cover.Figure!;
+            PictureKey[] pictures = figure.Design.FindClip(figure.ClipName)!.Tracks[0].Pictures;
+            return (figure.ClipName, pictures.Length > 0 ? pictures[0].Picture : figure.Design.Skins[figure.Skin]["body"]);
+        }
     }
 
     [Fact]
