@@ -29,7 +29,8 @@ public sealed class LevelClearTextEffect : Component
         var word = new Label(
             LocalizationText.Show(isSuper ? "Finale_Super" : "Finale_Clear"),
             76,
-            outline: Color.Hex(isSuper ? "#2E1450" : "#6E1420")) { SmallestSize = 40 };
+            outline: Color.Hex(isSuper ? "#2E1450" : "#6E1420"))
+        { SmallestSize = 40 };
         _banner = new Box("Banner", size: (820, 330))
         {
             new Image(isSuper ? "banner_super" : "banner_clear") { TakesPointer = false },

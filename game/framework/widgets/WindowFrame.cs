@@ -19,7 +19,8 @@ public sealed class WindowFrame : Box
             at: (0, TitleRise),
             TitleWidth,
             Anchor.Top,
-            pivot: (0.5f, 1)) { WidestSize = size.Width - (2 * BesideTitle) };
+            pivot: (0.5f, 1))
+        { WidestSize = size.Width - (2 * BesideTitle) };
         Add(new Image("panel_wood"));
         Content = new Box("Content", at: (0, -15), size: (-168, -210), Anchor.Fill);
         Add(Content);

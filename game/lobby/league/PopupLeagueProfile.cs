@@ -17,7 +17,8 @@ public sealed class PopupLeagueProfile : DefaultPopup
     private const float PictureSize = 138;
 
     private readonly InputField _nameInputField = new(
-        LocalizationText.Show("Profile_Name_Hint"), 40, Theme.Ink) { MaxLength = MaxNameLength };
+        LocalizationText.Show("Profile_Name_Hint"), 40, Theme.Ink)
+    { MaxLength = MaxNameLength };
     private readonly Box[] _ticks = new Box[UserInfo.PictureCount];
     private readonly Box _tutorial;
     private bool _isTutorialWanted;

@@ -67,7 +67,8 @@ public sealed class PopupLevelReward : Component
             Plate.Secondary,
             LocalizationText.Show("Reward_Button_Ad"),
             OnBtnShowAd,
-            width: BoostWidth) { Sign = "icon_ad" };
+            width: BoostWidth)
+        { Sign = "icon_ad" };
         _btnCoin2X = new PlateButton(
             "DoubleCoins",
             Plate.Secondary,

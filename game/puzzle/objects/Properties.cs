@@ -312,36 +312,36 @@ public static class Properties
         string icon,
         string goalPicture,
         string prefix) => new()
-    {
-        Make = make,
-        GoalPicture = goalPicture,
-        skinnamebase = skin,
-        iconnamebase = icon,
-        animation_prefix = prefix,
-        isStaticIdle = false,
-        isPreventCarpet = false,
-        isDroppable = true,
-        isSwappable = true,
-        isSwapForced = true,
-        isSingleHammerable = true,
-        isPopAffectNear = true,
-        isPopAffectTile = true,
-        IsCollectEffect = true,
-        isActivatableByDoubleClick = true,
-        SFX_MAKE = E_SoundType.BLOCK_MATCH_SPECIAL,
-    };
+        {
+            Make = make,
+            GoalPicture = goalPicture,
+            skinnamebase = skin,
+            iconnamebase = icon,
+            animation_prefix = prefix,
+            isStaticIdle = false,
+            isPreventCarpet = false,
+            isDroppable = true,
+            isSwappable = true,
+            isSwapForced = true,
+            isSingleHammerable = true,
+            isPopAffectNear = true,
+            isPopAffectTile = true,
+            IsCollectEffect = true,
+            isActivatableByDoubleClick = true,
+            SFX_MAKE = E_SoundType.BLOCK_MATCH_SPECIAL,
+        };
 
     private static BlockPropertyBase MakeObstacle(Func<BlockBase> make, string skin, string icon, string goalPicture, string prefix) =>
         new()
-    {
-        Make = make,
-        GoalPicture = goalPicture,
-        skinnamebase = skin,
-        iconnamebase = icon,
-        animation_prefix = prefix,
-        isSingleHammerable = true,
-        isAffectableByNear = true,
-        IsObstacle = true,
-        IsCollectEffect = true,
-    };
+        {
+            Make = make,
+            GoalPicture = goalPicture,
+            skinnamebase = skin,
+            iconnamebase = icon,
+            animation_prefix = prefix,
+            isSingleHammerable = true,
+            isAffectableByNear = true,
+            IsObstacle = true,
+            IsCollectEffect = true,
+        };
 }

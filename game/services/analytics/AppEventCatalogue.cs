@@ -212,14 +212,14 @@ public static partial class AppEventManager
 
     public static void AppEvent_JEWEL_CONSUMED(Enum_JewelUseType category, int jewelSpendAmont) =>
         SendEvent(AppEventName.JEWEL_CONSUMED, new()
-    {
-        ["PLAYER_UID"] = DataManager.GetTRUID(),
-        ["PLATFORM"] = Platform,
-        ["EPISODE_NUMBER"] = DataManager.CurrentEpisodeCode,
-        ["LEVEL_NUMBER"] = StoredLevel,
-        ["CATEGORY"] = category,
-        ["HOW_MANY_JEWELS"] = jewelSpendAmont,
-    });
+        {
+            ["PLAYER_UID"] = DataManager.GetTRUID(),
+            ["PLATFORM"] = Platform,
+            ["EPISODE_NUMBER"] = DataManager.CurrentEpisodeCode,
+            ["LEVEL_NUMBER"] = StoredLevel,
+            ["CATEGORY"] = category,
+            ["HOW_MANY_JEWELS"] = jewelSpendAmont,
+        });
 
     // The league
 

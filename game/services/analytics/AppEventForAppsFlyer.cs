@@ -9,9 +9,9 @@ public static class AppEventForAppsFlyer
     /// <param name="currency">ISO currency code.</param>
     public static void SendPurchaseEvent(double price, string currency, string transactionId) =>
         AppEventManager.SendRevenue(RevenueEventToken, new()
-    {
-        ["REVENUE"] = price,
-        ["CURRENCY"] = currency,
-        ["TRANSACTION_ID"] = transactionId,
-    });
+        {
+            ["REVENUE"] = price,
+            ["CURRENCY"] = currency,
+            ["TRANSACTION_ID"] = transactionId,
+        });
 }
