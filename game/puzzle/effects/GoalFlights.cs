@@ -48,7 +48,11 @@ public static class GoalFlights
     public static void StartHiddenObject(CollectData goal, Vector2 start, int columns, int rows)
     {
         GameSoundManager.PlaySFX(E_SoundType.OBSTACLE_HIDDEN_COLLECT);
-        GameSceneEffectManager.Instance.AddCollectThrow(goal, start, Lift("HIDDEN", $"HIDDENPOP_{columns}X{rows}") with
+        string clip = $"HIDDENPOP_{columns}X{rows}";
+        // A bar without a picture for its size flies as the smallest one.
+        if (BoardTemplates.Figures["HIDDEN"].FindClip(clip) is null)
+            clip = "HIDDENPOP_1X1";
+        GameSceneEffectManager.Instance.AddCollectThrow(goal, start, Lift("HIDDEN", clip) with
         {
             EndScale = GameEngineConfig.TEST_SCALE / Math.Min(columns, rows),
         });

@@ -1,6 +1,8 @@
 using Gildbrook.Contract.Levels;
+using Gildbrook.Engine.Figures;
 using Gildbrook.Engine.Interface;
 using Gildbrook.Game.Puzzle.Effects;
+using Gildbrook.Game.Puzzle.Objects;
 using Gildbrook.Game.Puzzle.State;
 using Gildbrook.Game.Puzzle.Turns;
 
@@ -101,6 +103,20 @@ public sealed class GameSceneEffectManagerTests
         board.Tick(100);
         Assert.True(GameSceneEffectManager.Instance.IsStable);
         Assert.Equal((1, 1), (board.State.collectTargets[0].currentRealCount, board.State.collectTargets[0].currentcount));
+    }
+
+    /// <summary>The flight reuses the figure of the grass that covered the bar.</summary>
+    [Theory]
+    [InlineData(2, 1, "HIDDENPOP_2X1")]
+    [InlineData(4, 1, "HIDDENPOP_1X1")]
+    public void A_gold_bar_of_any_size_flies_as_a_bar(int columns, int rows, string clip)
+    {
+        using var board = new PreparedBoard(TestLevels.Calm(7, 7));
+        GameBoardManager.Instance.AllocTileLayeredBase(E_TileLayeredType.GRASS, null)!.Destroy();
+
+        GoalFlights.StartHiddenObject(board.State.collectTargets[0], default, columns, rows);
+
+        Assert.Equal(clip, GameSceneEffectManager.Instance.Object.Children[^1].Get<Figure>()!.ClipName);
     }
 
     private static IEnumerable<string> Ribbons(PreparedBoard board) => board.App.Scenes.FindAll<Image>()
