@@ -16,14 +16,14 @@ public static class PieceSpecs
     public static ShakeBoardData Shakes => _shakes.Value ??= ShakeBoardData.Read(ReadTable("shakeBoardData"));
 
     /// <summary>
-    /// Returns the spec code for a piece's code in a level: "ot3" gives "ot" (wood), "R0_b3" gives "R" (rocket).
+    /// Returns the code that the tables use for a piece in a level: "ot" (wood) for "ot3", "R" (rocket) for "R0_b3".
     /// </summary>
     public static string SpecCodeOf(string code) => Codes.Blocks.GetDefaultCode(code) is { Length: > 0 } known ? known
         : code is ['R' or 'B' or 'T', ..] ? code[..1]
         : code;
 
     /// <summary>
-    /// Returns the spec code for a tile's code in a level: "th3" gives "th" (ice), "tsf1x22" gives "tsf1" (armchair).
+    /// Returns the code that the tables use for a tile in a level: "th" (ice) for "th3", "tsf1" (armchair) for "tsf1x22".
     /// </summary>
     public static string SpecCodeOfTile(string code) => code switch
     {

@@ -2,7 +2,7 @@ using Gildbrook.Contract.Player;
 
 namespace Gildbrook.Classic.Tools;
 
-/// <summary>What the player's tools (hammer, drill, vacuum cleaner, bomb) do to the board.</summary>
+/// <summary>Applies the player's tools to the board: hammer, drill, vacuum cleaner and bomb.</summary>
 internal static class HardItem
 {
     private const float SweepInterval = 0.1f;

@@ -39,7 +39,7 @@ public sealed class LevelClearTextEffect : Component
     }
 
     /// <param name="order">Drawing order among the canvases of the scene.</param>
-    /// <param name="movesLeft">With 0, a more festive banner is shown.</param>
+    /// <param name="movesLeft">Number of leftover moves. When there are none, the banner is more festive.</param>
     /// <param name="onComplete">Called once, when the banner has left or was skipped.</param>
     public static void Play(int order, int movesLeft, Action onComplete)
     {

@@ -33,9 +33,9 @@ public enum StartSlide
 {
     Usual,
 
-    /// <summary>With the offer of a booster for an ad.</summary>
+    /// <summary>Shows the goals and offers a booster for an ad.</summary>
     WithBooster,
 
-    /// <summary>Between the hosts, within the level's scene.</summary>
+    /// <summary>Shows the goals between the hosts, as a part of the level's scene.</summary>
     BetweenHosts,
 }

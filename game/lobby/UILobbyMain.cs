@@ -152,8 +152,8 @@ public sealed class UILobbyMain : Component
     }
 
     /// <param name="isFirstInLobby">
-    /// True when the player has just entered. Then the rewards from outside the lobby are shown, and earned boxes of the event that
-    /// could not open before.
+    /// True when the player has just entered or has finished a room. Shows the rewards from outside the lobby, and opens
+    /// earned boxes of the event that could not open before.
     /// </param>
     public void ShowObjects(bool isFirstInLobby)
     {
