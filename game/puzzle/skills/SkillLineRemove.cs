@@ -43,8 +43,8 @@ public sealed class SkillLineRemove(Board board, BoardCell origin, DropDirection
             cell.block!.SetPopByLineRemove(_isCarpet, direction);
         if (cell.block?.type == E_Blocktype.WOODBLOCK)
             _isCarpet = false;
-        else if (cell.block is null)
-            cell.tile?.SetPop();
+        else
+            cell.HitFloor();
         if (isHit && line.IsScissor)
             GameEffectManager.Instance.Show("LAWNMOWER_POP", cell.displayX, cell.displayY);
 

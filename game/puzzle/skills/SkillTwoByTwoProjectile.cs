@@ -7,6 +7,8 @@ public sealed class SkillTwoByTwoProjectile(Board board, BoardCell origin, bool 
     {
         if (target.IsPoppable)
             target.block!.SetPopByMarble();
+        else
+            target.HitFloor();
         if (IsCarpet)
             target.LayCarpet();
     }

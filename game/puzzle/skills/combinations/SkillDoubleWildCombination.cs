@@ -53,9 +53,9 @@ public sealed class SkillDoubleWildCombination(Board board, BlockBase master, Bl
             cell.block!.SetPopBySkill();
             GameEffectManager.Instance.ShakeBoard(PopShake);
         }
-        else if (cell.block is null)
+        else
         {
-            cell.tile?.SetPop();
+            cell.HitFloor();
         }
 
         cell.tile?.PlayGlow();
