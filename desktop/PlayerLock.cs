@@ -15,9 +15,9 @@ internal static class PlayerLock
         if (options.ShowsOneThing)
             return null;
 
-        string folder = PlayerApp.FindDataFolder(options);
         try
         {
+            string folder = PlayerApp.FindDataFolder(options);
             Directory.CreateDirectory(folder);
             if (options.IsClassic && Directory.EnumerateFileSystemEntries(folder).Any())
             {
