@@ -59,6 +59,7 @@ public sealed class PopUpPiggyBank : PurchasePopup
     protected override void OnBought()
     {
         App.Preferences.SetInt(PiggyBankInfo.ShownFullKey, 0);
+        PiggyBankInfo.Empty();
         PiggyBankInfo.Refresh();
     }
 }
