@@ -39,7 +39,7 @@ public sealed class HintController : Component, IController, IFrameStep
         // No hint is shown during the tutorial, which already shows a move.
         if (manager.getController<LevelResultChecker>().currentResult == CURRENT_LEVEL_RESULT.DEFAULT && input.TouchEnable()
             && input is { IsDragging: false, CurrentState: not INPUT_STATE.TUTORIAL })
-            ShowHint(input);
+            ShowHint();
         StartTimer();
     }
 
@@ -78,12 +78,11 @@ public sealed class HintController : Component, IController, IFrameStep
         return [.. _finder.BlocksOf(choice[App.LooksRandom.Next(choice.Length)])];
     }
 
-    private void ShowHint(InputController input)
+    private void ShowHint()
     {
         if (FindBlocks() is not { Length: > 0 } blocks)
             return;
 
-        input.HideTouchEffect();
         RemoveHintEffect();
         foreach (Block block in blocks)
         {
