@@ -279,7 +279,6 @@ public sealed class LongLifeTests : IDisposable
     {
         _items[iid]++;
         NetworkMessageFunctions.Net_ADReward(iid, 1, static stands => Assert.True(stands));
-        DataManager.MyInfo.UpdateItemCount(iid, 1);
     }
 
     /// <summary>
