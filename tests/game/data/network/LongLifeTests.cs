@@ -218,8 +218,6 @@ public sealed class LongLifeTests : IDisposable
         FixedGrant reward = ShippedTables.GetGrant(FixedGrant.FinishedRoom);
         NetworkMessageFunctions.Net_EpisodeClear(record.episodeCode, static stands => Assert.True(stands));
         record.SetAsPlayedEpilogueCutscene();
-        ItemGrant.Give(reward.GetItems());
-        DataManager.MyInfo.EarnCoin(reward.coin);
         _coins += reward.coin;
         int next = DataManager.EpisodeProgress.GetNextEpisodeCode(record.episodeCode);
         if (!DataManager.EpisodeProgress.MoveToNextEpisode())
