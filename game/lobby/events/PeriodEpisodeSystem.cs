@@ -60,6 +60,4 @@ public static class PeriodEpisodeSystem
 
     /// <summary>Returns the number of opened reward boxes.</summary>
     public static int GetMyRewardStep() => Spec.rewardStep;
-
-    public static void SetMyRewardStep() => Spec.rewardStep++;
 }

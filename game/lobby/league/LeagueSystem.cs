@@ -177,7 +177,6 @@ public sealed class LeagueSystem : Singleton<LeagueSystem>
         NetworkMessageFunctions.Net_League_Reward(OnReward);
     }
 
-    /// <summary>Adds the reward to the balances before anything is shown, since the server has done so already.</summary>
     private void OnReward(LeagueRewardData? result)
     {
         League?.SetRewarded();
@@ -185,8 +184,6 @@ public sealed class LeagueSystem : Singleton<LeagueSystem>
         if (result is null)
             return;
 
-        ItemGrant.Give(result.myRewardInfo.GetItems());
-        DataManager.Instance.SaveProgress();
         // Another league may have started. It is loaded now, but shown after the result of the old one.
         NetworkMessageFunctions.Net_League_Info(data =>
         {

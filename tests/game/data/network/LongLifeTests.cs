@@ -11,7 +11,6 @@ using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Data.Rooms;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Lobby.Lives;
-using Gildbrook.Game.Lobby.Rewards;
 using Gildbrook.Server.Local;
 
 namespace Gildbrook.Game.Tests.Data.Network;
@@ -83,7 +82,6 @@ public sealed class LongLifeTests : IDisposable
                 return;
 
             int gift = DataManager.UserInfo.ev_saleInfo.expose_list[0].bundle_1_cnt;
-            DataManager.MyInfo.EarnCoin(gift);
             _coins += gift;
             _actions.Add("gift");
         });
@@ -98,7 +96,6 @@ public sealed class LongLifeTests : IDisposable
     private void Take(ItemAmount[] items)
     {
         _actions.Add($"{items.Length} kinds of items");
-        ItemGrant.Give(items);
         foreach (ItemAmount item in items.Where(static item => item is { IsLife: false, IsUnlimitedLife: false }))
             _items[item.Id] += item.Count;
     }
@@ -270,6 +267,7 @@ public sealed class LongLifeTests : IDisposable
             $"{(EnumPackageBundleProductList)package.pid}", $"sale {++_purchases}", static stands => Assert.True(stands));
         DataManager.MyInfo.EarnCash(package.cash);
         _jewels += package.cash;
+        ItemGrant.Give(package.GetItems());
         Take(package.GetItems());
     }
 
