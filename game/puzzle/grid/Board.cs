@@ -157,8 +157,6 @@ public sealed class Board
             cell.tile?.SetPop();
         if (block.type == E_Blocktype.BUBBLE)
             isBubblePopped = true;
-        if (block.type == E_Blocktype.JACKINTHEBOX)
-            _state.jackintheboxRemain--;
         BlockPopped?.Invoke(block);
     }
 
@@ -186,7 +184,7 @@ public sealed class Board
     public void OnSpecialPop(BoardCell cell, SpecialBlockBase block)
     {
         SpecialPopped?.Invoke(block);
-        SpecialSkills.Start(this, cell, block);
+        block.StartSkill(cell);
     }
 
     public void OnBlockLayeredRemoved(BoardCell cell, BlockLayeredBase cover)
