@@ -38,8 +38,6 @@ public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : 
 
     public bool IsObstacle => Property.IsObstacle || layered is not null;
 
-    public bool IsCollectEffectNeeded => Property.IsCollectEffect;
-
     /// <summary>Whether a double click starts the block's skill.</summary>
     public bool IsActivatableByDoubleClick => Property is SpecialBlockPropertyBase { isActivatableByDoubleClick: true };
 
@@ -227,7 +225,7 @@ public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : 
                 boardcell.Board.OnAffectNear(boardcell);
         }
 
-        if (type == E_Blocktype.NORMAL && GeneralState == E_BlockState.POPPING)
+        if (GeneralState == E_BlockState.POPPING)
             StartMerge(target);
     }
 

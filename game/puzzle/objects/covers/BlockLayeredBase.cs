@@ -10,8 +10,6 @@ public abstract class BlockLayeredBase(E_BlockLayeredType type, BlockLayeredProp
 
     public BlockBase? block { get; private set; }
 
-    public bool IsCollectEffectNeeded => Property.IsCollectEffect;
-
     /// <summary>The names of a cover's clips contain its health, such as ICEIDLE_2.</summary>
     protected sealed override string IdleAnimationName => $"{Property.animation_prefix}{Property.animation_idle}_{health}";
 
