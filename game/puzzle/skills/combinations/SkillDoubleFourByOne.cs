@@ -22,7 +22,5 @@ public sealed class SkillDoubleFourByOne(Board board, BlockBase master, BlockBas
         yield return 0.2f;
 
         Master.SetTerminate(iscollect: true);
-        while (!IsEffectDone)
-            yield return 0;
     }
 }

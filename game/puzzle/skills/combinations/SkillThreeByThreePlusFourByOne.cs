@@ -46,8 +46,6 @@ public sealed class SkillThreeByThreePlusFourByOne(Board board, BlockBase master
         yield return 0.45f;
         around.Release();
         TerminateBoth();
-        while (!IsEffectDone)
-            yield return 0;
     }
 
     /// <summary>Pulls in the surrounding blocks. Nothing falls into their cells until the skill has ended.</summary>
