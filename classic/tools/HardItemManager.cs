@@ -1,6 +1,5 @@
 using Gildbrook.Contract.Player;
 using Gildbrook.Engine.Logging;
-using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
 
 namespace Gildbrook.Classic.Tools;
@@ -141,7 +140,6 @@ public sealed class HardItemManager : Component, IController
         else
         {
             IngameDataStorage.Instance.CountItem(item);
-            DataManager.MyInfo.UpdateItemCount((int)item, -1);
             NetworkMessageFunctions.Net_IngameItemUse((int)item);
             Changed?.Raise(App.Log);
         }

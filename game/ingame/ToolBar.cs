@@ -85,10 +85,7 @@ public sealed class ToolBar : Box
     private void OnItemCompleted()
     {
         if (Array.Find(_slots, static slot => slot.IsChosen) is { } used && !LevelTrial.IsRunning)
-        {
-            DataManager.MyInfo.UpdateItemCount((int)used.Item, -1);
             NetworkMessageFunctions.Net_IngameItemUse((int)used.Item);
-        }
 
         ShowChosen();
         foreach (ToolSlot slot in _slots)

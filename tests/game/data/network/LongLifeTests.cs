@@ -231,7 +231,6 @@ public sealed class LongLifeTests : IDisposable
             return;
 
         _items[iid]--;
-        DataManager.MyInfo.UpdateItemCount(iid, -1);
         NetworkMessageFunctions.Net_IngameItemUse(iid);
     }
 

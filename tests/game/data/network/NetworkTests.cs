@@ -492,7 +492,6 @@ public sealed class NetworkTests : IDisposable
                 });
                 break;
             case PlayerAction.UseItem:
-                me.UpdateItemCount(3, -1);
                 NetworkMessageFunctions.Net_IngameItemUse(3);
                 _game.App.Post(() => Note(true));
                 break;
