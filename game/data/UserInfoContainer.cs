@@ -16,15 +16,6 @@ public sealed class UserInfoContainer : UserInfoToSave
 
     public bool IsMaxLevelCleared() => myInfo.current_game_level > GameOptionInfo.MaxLevel;
 
-    /// <summary>Adds the coins, opens the next level and returns the life that this one has cost.</summary>
-    public void WinLevel(int coins)
-    {
-        myInfo.EarnCoin(coins);
-        MoveToNextGameLevel();
-        lifeData.AddLife();
-        statisticInfo.LevelClear();
-    }
-
     public int MoveToNextGameLevel()
     {
         if (!IsMaxLevelCleared())

@@ -178,8 +178,6 @@ public sealed class LongLifeTests : IDisposable
         int coins = isWon
             ? DataManager.GameInfo.GetGameClearCoin(_chance.Next(9), DataManager.LevelData.GetLevelData(level)!.difficulty)
             : 0;
-        if (isWon)
-            DataManager.UserInfo.WinLevel(coins);
         NetworkMessageFunctions.Net_LevelEnd(
             new Net_LevelEnd { gid = level, game_result = isWon, earn_coins = coins },
             (stands, earned) => Assert.Equal((true, coins), (stands, earned)));

@@ -475,8 +475,6 @@ public sealed class NetworkTests : IDisposable
                     game_result = true,
                     earn_coins = 40,
                 }, (isDone, _) => Note(isDone));
-                DataManager.UserInfo.MoveToNextGameLevel();
-                me.EarnCoin(40);
                 break;
             case PlayerAction.StartWithBoosters:
                 FenLarkGlobalDataStorage.Instance.AddBooster(new START_BOOSTER_DATA(BOOSTER_IID.TNT));

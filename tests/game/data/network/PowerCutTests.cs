@@ -64,7 +64,6 @@ public sealed class PowerCutTests : IDisposable
             File.AppendAllText(machine.PathOf("begun"), ".");
             NetworkMessageFunctions.Net_LevelEnd(new Net_LevelEnd { gid = 1, game_result = true, earn_coins = 1 }, null);
             File.AppendAllText(machine.PathOf("safe"), ".");
-            DataManager.MyInfo.EarnCoin(1);
             machine.MakeTrouble(chance.Next(20));
             machine.Run(chance.Next(4));
         }
