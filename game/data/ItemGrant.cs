@@ -5,7 +5,6 @@ namespace Gildbrook.Game.Data;
 /// <summary>Adds items and lives that the player has bought or won. The server adds the same.</summary>
 public static class ItemGrant
 {
-    /// <summary>Adds the items. The caller must save the data.</summary>
     public static void Give(ItemAmount[] items)
     {
         foreach (ItemAmount item in items)

@@ -68,12 +68,12 @@ public static partial class NetworkMessageFunctions
                 episodeCode = episodeCode,
                 uri = DefineValues.GetEpisodeClearURI((int)DataManager.CurrentEnteredEpisodeType),
             },
-            onComplete,
             () =>
             {
                 DataManager.MyInfo.EarnCoin(reward.coin);
                 ItemGrant.Give(reward.GetItems());
-            });
+            },
+            onComplete);
     }
 
     /// <summary>Reports that the opening dialogue of a room has been shown.</summary>
