@@ -83,7 +83,6 @@ public sealed class LevelButtons(Action<Action> offerLives, Func<bool, SceneObje
 
         FenLarkGlobalDataStorage.Instance.loadLevelDataFNW = level;
         UILobbyMain.Instance!.ShowStartButtonArrow(false);
-        UILobbyMain.Instance.LetPopupCoverFlights();
         PopupManager.Instance.ShowPopup(() => buildStart(isNew), showAfterActiveIsClosed: true);
     }
 
