@@ -32,7 +32,7 @@ public sealed class Blast(Board board, BoardCell origin)
     public void Hit(BoardCell cell, Action<BlockBase> pop, bool iscarpet)
     {
         Hold(cell);
-        cell.tile?.PlayGlow();
+        cell.Reach();
         cell.HitFloor();
         if (cell.IsPoppable)
             pop(cell.block!);

@@ -180,7 +180,7 @@ public abstract class PlaneFlight(Board board, BoardCell origin, bool iscarpet) 
 
         isDone = true;
         _target.isTargetingByHomming = false;
-        _target.tile?.PlayGlow();
+        _target.Reach();
         Strike(_target);
         GameEffectManager.Instance.AddPlaneFinalPopEffect(_target.displayX, _target.displayY);
     }

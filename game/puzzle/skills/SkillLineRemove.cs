@@ -34,7 +34,7 @@ public sealed class SkillLineRemove(Board board, BoardCell origin, DropDirection
     private void Enter(BoardCell cell)
     {
         _last = cell;
-        cell.tile?.PlayGlow();
+        cell.Reach();
         if (cell == origin && line.IgnoresOrigin)
             return;
 

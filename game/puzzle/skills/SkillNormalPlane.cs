@@ -14,7 +14,7 @@ public sealed class SkillNormalPlane(Board board, BoardCell origin, bool iscarpe
             origin.LayCarpet();
         foreach (BoardCell near in origin.listNearBoardCell)
         {
-            near.tile?.PlayGlow();
+            near.Reach();
             if (_isCarpet)
                 near.LayCarpet();
             if (near.IsPoppable)
