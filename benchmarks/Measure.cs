@@ -13,7 +13,7 @@ internal static class Measure
     public static void Repeat(string what, int times, double secondsOfPlay, Action action)
     {
         double bestTime = double.MaxValue;
-        long leastBytes = long.MaxValue;
+        long minBytes = long.MaxValue;
         // The first round warms up.
         for (int round = 0; round <= Rounds; round++)
         {
@@ -27,9 +27,9 @@ internal static class Measure
                 continue;
 
             bestTime = Math.Min(bestTime, time);
-            leastBytes = Math.Min(leastBytes, bytes);
+            minBytes = Math.Min(minBytes, bytes);
         }
 
-        Console.WriteLine($"  {what,-40} {bestTime * 1e6,9:0.0} µs {leastBytes,8} bytes {secondsOfPlay / bestTime,8:0} × real time");
+        Console.WriteLine($"  {what,-40} {bestTime * 1e6,9:0.0} µs {minBytes,8} bytes {secondsOfPlay / bestTime,8:0} × real time");
     }
 }

@@ -46,7 +46,7 @@ internal static class SkillBenchmark
     {
         var frames = new List<double>();
         long bytes = 0;
-        int mostSprites = 0;
+        int maxSprites = 0;
         var list = new DrawList();
         // The first rounds warm up.
         for (int round = -5; round < Rounds; round++)
@@ -65,14 +65,14 @@ internal static class SkillBenchmark
 
                 frames.Add(time);
                 bytes += GC.GetAllocatedBytesForCurrentThread() - allocated;
-                mostSprites = Math.Max(mostSprites, list.Count);
+                maxSprites = Math.Max(maxSprites, list.Count);
             }
         }
 
         frames.Sort();
         (double median, double slow) = (frames[frames.Count / 2], frames[frames.Count * 99 / 100]);
         Console.WriteLine($"  {what,-20} {median,6:0} µs a frame, 99 % below {slow,6:0} µs, "
-            + $"{bytes / frames.Count,6} bytes, up to {mostSprites,4} sprites, {CountMoves(specials),5:0} moves/s without drawing");
+            + $"{bytes / frames.Count,6} bytes, up to {maxSprites,4} sprites, {CountMoves(specials),5:0} moves/s without drawing");
     }
 
     private static double CountMoves((E_Blocktype, E_Blocktype)? specials)

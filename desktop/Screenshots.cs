@@ -6,7 +6,7 @@ namespace Gildbrook.Desktop;
 internal sealed class Screenshots
 {
     private readonly List<string> _files = [];
-    private readonly List<(Action<byte[]> Tell, bool IsJpeg)> _listeners = [];
+    private readonly List<(Action<byte[]> OnTaken, bool IsJpeg)> _listeners = [];
 
     public bool AreAsked => _files.Count + _listeners.Count > 0;
 
@@ -21,8 +21,8 @@ internal sealed class Screenshots
 
         foreach (string file in _files)
             File.WriteAllBytes(file, Save(picture, isJpeg: false));
-        foreach ((Action<byte[]> tell, bool isJpeg) in _listeners)
-            tell(Save(picture, isJpeg));
+        foreach ((Action<byte[]> onTaken, bool isJpeg) in _listeners)
+            onTaken(Save(picture, isJpeg));
         _files.Clear();
         _listeners.Clear();
     }

@@ -123,12 +123,12 @@ public sealed class App : IDisposable
         Enter();
         _realTime += elapsed;
         _owedTime += elapsed;
-        int most = TicksPerAdvance;
-        if (_owedTime >= (most + 1) * RealTickLength)
-            _owedTime = (most * RealTickLength) + (_owedTime % RealTickLength);
+        int max = TicksPerAdvance;
+        if (_owedTime >= (max + 1) * RealTickLength)
+            _owedTime = (max * RealTickLength) + (_owedTime % RealTickLength);
 
         // RealTickLength is read again for each tick, since any tick may change the time scale.
-        for (int ran = 0; ran < most && _owedTime >= RealTickLength - Clock.Tolerance; ran++)
+        for (int ran = 0; ran < max && _owedTime >= RealTickLength - Clock.Tolerance; ran++)
         {
             _owedTime -= RealTickLength;
             _isTicking = true;

@@ -87,7 +87,7 @@ public sealed class ClassicScene : IBoardScreens
             return;
 
         DataManager.StatisticInfo.LevelStart();
-        OM_CrossPromotionBase.Instance.NoteLevel(isLost: false);
+        OM_CrossPromotionBase.Instance.RecordLevel(isLost: false);
         level.startTimeStamp = (float)App.Current.Clock.RealTime;
         AppEventManager.AppEvent_INITIAL_LAUNCH_FUNNEL_forLevelPlay(level.gid, isStart: true);
         AppEventManager.AppEvent_LEVEL_STARTED(level.gid, level.game_mode);

@@ -51,7 +51,7 @@ internal static class LevelReport
     {
         DataManager.StatisticInfo.level_fail_continue_count++;
         if (!CustomSceneManager.IS_FROM_TEST_LOBBY)
-            OM_CrossPromotionBase.Instance.NoteLevel(isLost: true);
+            OM_CrossPromotionBase.Instance.RecordLevel(isLost: true);
         InterstitialCount.AddLostLevel();
         NetworkMessageFunctions.Net_LevelEnd(MakeRequest(isWon: false, []), onComplete: null);
     }

@@ -13,6 +13,6 @@ public static class PlayersTime
     /// <param name="clock">The system clock, in seconds since 1970, UTC.</param>
     /// <param name="seenAt">The player's time at the last update.</param>
     /// <param name="seenByClock">The system clock at the last update.</param>
-    public static long Tell(long clock, long seenAt, long seenByClock) =>
+    public static long Get(long clock, long seenAt, long seenByClock) =>
         clock >= seenAt ? clock : seenAt + Math.Clamp(clock - seenByClock, 0, MaxJump);
 }

@@ -85,9 +85,9 @@ internal sealed class ShownQuads(QuadPainter painter)
 
     private static int CountSameAtEnd(ReadOnlySpan<Quad> before, ReadOnlySpan<Quad> now)
     {
-        int most = Math.Min(before.Length, now.Length);
+        int max = Math.Min(before.Length, now.Length);
         int count = 0;
-        while (count < most && AreSame(before[^(count + 1)], now[^(count + 1)]))
+        while (count < max && AreSame(before[^(count + 1)], now[^(count + 1)]))
             count++;
         return count;
     }

@@ -22,7 +22,7 @@ public sealed unsafe class WindowEvents : IDisposable
         IntPtr library = SystemLibrary.Load();
         var add = (delegate* unmanaged[Cdecl]<void*, void*, void>)NativeLibrary.GetExport(library, "SDL_AddEventWatch");
         _remove = (delegate* unmanaged[Cdecl]<void*, void*, void>)NativeLibrary.GetExport(library, "SDL_DelEventWatch");
-        add((delegate* unmanaged[Cdecl]<void*, byte*, int>)&Hear, (void*)GCHandle.ToIntPtr(_self));
+        add((delegate* unmanaged[Cdecl]<void*, byte*, int>)&OnEvent, (void*)GCHandle.ToIntPtr(_self));
     }
 
     /// <summary>Raised for F11, and for Alt and Enter.</summary>
@@ -76,12 +76,12 @@ public sealed unsafe class WindowEvents : IDisposable
 
     public void Dispose()
     {
-        _remove((delegate* unmanaged[Cdecl]<void*, byte*, int>)&Hear, (void*)GCHandle.ToIntPtr(_self));
+        _remove((delegate* unmanaged[Cdecl]<void*, byte*, int>)&OnEvent, (void*)GCHandle.ToIntPtr(_self));
         _self.Free();
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(System.Runtime.CompilerServices.CallConvCdecl)])]
-    private static int Hear(void* self, byte* data)
+    private static int OnEvent(void* self, byte* data)
     {
         if (GCHandle.FromIntPtr((IntPtr)self).Target is WindowEvents events)
             events.Take(data);

@@ -16,20 +16,20 @@ public sealed class RandomStream
     }
 
     /// <summary>
-    /// Returns a whole number from <paramref name="least"/> up to, but not including, <paramref name="end"/>. Returns
-    /// least when the range is empty.
+    /// Returns a whole number from <paramref name="min"/> up to, but not including, <paramref name="end"/>. Returns
+    /// min when the range is empty.
     /// </summary>
-    public int Next(int least, int end)
+    public int Next(int min, int end)
     {
-        if (end <= least)
-            return least;
+        if (end <= min)
+            return min;
 
-        uint range = (uint)((long)end - least);
+        uint range = (uint)((long)end - min);
         uint number = NextBits();
         // Rejects the lowest numbers, which would make the first results more likely than the last.
         while (number < range && number < (uint)-(int)range % range)
             number = NextBits();
-        return (int)(least + (number % range));
+        return (int)(min + (number % range));
     }
 
     public int Next(int end) => Next(0, end);
@@ -37,7 +37,7 @@ public sealed class RandomStream
     /// <summary>Returns a number from 0 up to, but not including, 1.</summary>
     public float NextFloat() => (NextBits() >> 8) * (1f / (1 << 24));
 
-    public float NextFloat(float least, float end) => least + ((end - least) * NextFloat());
+    public float NextFloat(float min, float end) => min + ((end - min) * NextFloat());
 
     public void Shuffle<T>(List<T> list) => Shuffle(CollectionsMarshal.AsSpan(list));
 

@@ -26,7 +26,7 @@ internal sealed class ContainerFiles(AppOptions options)
         {
             // Levels are not kept, since they are long and the server sends them again.
             if (own is not LevelDataToSave)
-                _newer.Note(name, text!);
+                _newer.Remember(name, text!);
             return own;
         }
 

@@ -53,7 +53,7 @@ public sealed class ContentsData
     }
 
     /// <summary>Updates the streak after a level was won or lost.</summary>
-    public void NotePartyLevel(bool isWon)
+    public void RecordPartyLevel(bool isWon)
     {
         if (!IsPartyTimeAvailable())
             return;

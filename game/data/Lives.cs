@@ -10,7 +10,7 @@ public static class Lives
 
     extension(LifeInfo life)
     {
-        private long Now => PlayersTime.Tell(Clock, life.seenAt, life.seenByClock);
+        private long Now => PlayersTime.Get(Clock, life.seenAt, life.seenByClock);
 
         /// <summary>
         /// True when the next life has arrived. Also true when the clock was set back, since time would otherwise stop

@@ -15,7 +15,7 @@ internal sealed class NewerFields
     private readonly Dictionary<string, string> _read = [];
     private readonly Dictionary<string, JsonObject> _unknown = [];
 
-    public void Note(string file, string text) => _read[file] = text;
+    public void Remember(string file, string text) => _read[file] = text;
 
     /// <summary>Drops the fields of a file that now belongs to another player.</summary>
     public void Forget(string file)

@@ -5,11 +5,11 @@ public sealed class GoalRow : Box
 {
     private const int MaxGoals = 4;
 
-    public GoalRow(IEnumerable<GoalCount> allGoals, float scale = 1.5f, float mostWidth = 830, float gap = 36)
+    public GoalRow(IEnumerable<GoalCount> allGoals, float scale = 1.5f, float maxWidth = 830, float gap = 36)
         : base("Goals", anchor: Anchor.Fill)
     {
         List<GoalCount> goals = [.. allGoals.Take(MaxGoals)];
-        scale = MathF.Min(scale, ((mostWidth / goals.Count) - gap) / GoalView.Width);
+        scale = MathF.Min(scale, ((maxWidth / goals.Count) - gap) / GoalView.Width);
         float step = (GoalView.Width * scale) + gap;
         for (int i = 0; i < goals.Count; i++)
         {

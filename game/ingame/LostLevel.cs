@@ -52,7 +52,7 @@ public sealed class LostLevel : Component
         var stage = new Box("Stage", at: (0, 20), size: (880, 270))
         {
             new Image("level_lost"),
-            new Box("Goals", at: (0, 18)) { new GoalRow(goals, mostWidth: GoalsWidth, gap: GoalsGap) },
+            new Box("Goals", at: (0, 18)) { new GoalRow(goals, maxWidth: GoalsWidth, gap: GoalsGap) },
             new LevelRibbon(level),
         };
         if (heart is not null)

@@ -7,7 +7,7 @@ namespace Gildbrook.Game.Ingame;
 /// <summary>A lock on a tool or booster.</summary>
 internal sealed class SlotLock : Box
 {
-    private const float TellSeconds = 1.6f;
+    private const float ReasonSeconds = 1.6f;
 
     private readonly Box _icon = new("Icon", anchor: Anchor.Fill) { new Image("icon_lock") { TakesPointer = false } };
     private readonly Box _bubble;
@@ -54,7 +54,7 @@ internal sealed class SlotLock : Box
         _icon.DoShakeRotationZ();
         _bubble.Show();
         _bubble.Pop(0.2f);
-        _bubble.TweenScale(0, 0.15f).Delay(TellSeconds).Ease(Ease.InQuad).OnEnd(() =>
+        _bubble.TweenScale(0, 0.15f).Delay(ReasonSeconds).Ease(Ease.InQuad).OnEnd(() =>
         {
             _bubble.Hide();
             _isRattling = false;

@@ -30,13 +30,13 @@ public sealed class InitialPopUpSequenceController
     {
         _onComplete = onComplete;
         RegisterAction(() => Show(SaleSystem.TakeChanceToPopUp, PopupSale.Build));
-        RegisterAction(() => Show(Offers.IsSpecialOfferDue, PopupSpecialOffer.Build, TellAccess));
+        RegisterAction(() => Show(Offers.IsSpecialOfferDue, PopupSpecialOffer.Build, SetAccessType));
         RegisterAction(() => Show(Offers.TakeStarterPackChance, OfferPopup.BuildStarterPack));
         RegisterAction(() => Show(SpecialEpisodeInfoPopup.TakeChance, SpecialEpisodeInfoPopup.Build));
         RegisterAction(() => Show(PopUpPartyTimeGuide.TakeChance, PopUpPartyTimeGuide.Build));
         RegisterAction(
-            () => Show(static () => PiggyBankInfo.CanUsePiggy && PiggyBankInfo.TakeChanceToPopUp(), PopUpPiggyBank.Build, TellAccess));
-        RegisterAction(() => Show(Offers.TakeSeasonPackChance, OfferPopup.BuildSeasonPack, TellAccess));
+            () => Show(static () => PiggyBankInfo.CanUsePiggy && PiggyBankInfo.TakeChanceToPopUp(), PopUpPiggyBank.Build, SetAccessType));
+        RegisterAction(() => Show(Offers.TakeSeasonPackChance, OfferPopup.BuildSeasonPack, SetAccessType));
         RegisterAction(
             () => Show(static () => OM_CrossPromotionBase.Instance.IsReady(CrossPromotionType.FailLobby), OM_CrossPromotionPopup.Build));
         Next();
@@ -55,7 +55,7 @@ public sealed class InitialPopUpSequenceController
         onComplete?.Invoke();
     }
 
-    private static void TellAccess(DefaultPopup popup) => ((PurchasePopup)popup).SetAccessType(
+    private static void SetAccessType(DefaultPopup popup) => ((PurchasePopup)popup).SetAccessType(
         DataManager.IsFirstLobbyOnThisSession ? Enum_Purchase_Access_Type.LOGIN : Enum_Purchase_Access_Type.AFTER_LEVEL);
 
     /// <param name="takeChance">Called only when the popup can be shown at once.</param>

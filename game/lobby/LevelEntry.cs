@@ -23,9 +23,9 @@ public static class LevelEntry
 
         FenLarkGlobalDataStorage.Instance.loadLevelDataFNW = level;
         UILoadingBlocker.Instance.ShowGameEnterEffect(level);
-        NetworkMessageFunctions.Net_LevelStart(level.gid, stands =>
+        NetworkMessageFunctions.Net_LevelStart(level.gid, isValid =>
         {
-            if (!stands)
+            if (!isValid)
             {
                 UILoadingBlocker.Instance.LetsLevelStart(static () => NoticePopup.ShowLevelRefused());
                 return;
@@ -45,21 +45,21 @@ public static class LevelEntry
             return false;
 
         NetworkMessageFunctions.Net_LevelStart(FenLarkGlobalDataStorage.Instance.loadLevelDataFNW!.gid, onComplete: null);
-        NoteStart();
+        RecordStart();
         SceneController.ReloadScene(EnumSceneNames.Ingame);
         return true;
     }
 
-    private static void NoteStart()
+    private static void RecordStart()
     {
         DataManager.StatisticInfo.LevelStart();
-        OM_CrossPromotionBase.Instance.NoteLevel(isLost: false);
+        OM_CrossPromotionBase.Instance.RecordLevel(isLost: false);
     }
 
     private static void ChangeScenes()
     {
         LifeSystem.Instance.UseLife();
-        NoteStart();
+        RecordStart();
         UILobbyMain.Instance?.HideObjects();
         SceneController.SwitchScene(EnumSceneNames.Ingame);
     }

@@ -26,7 +26,7 @@ public static class PlayerLogin
     public static void Start(Action<bool> onLoggedIn)
     {
         string account = FacebookLogin.Instance.UserName;
-        NetworkMessageFunctions.Net_Login(onLoggedIn, DefineValues.AdvertisingID, account, account, FacebookLogin.Instance.Word);
+        NetworkMessageFunctions.Net_Login(onLoggedIn, DefineValues.AdvertisingID, account, account, FacebookLogin.Instance.PasswordHash);
     }
 
     /// <summary>Takes over the data after a login. Without a reply, uses the local data as far as possible.</summary>

@@ -27,7 +27,7 @@ public sealed class UITopUIGroupInfo : Component
     private const int CoinsPerFlight = 100;
 
     /// <summary>Min number of flying coins. A won level can pay less than a hundred, and a single coin would look poor.</summary>
-    private const int FewestCoinFlights = 6;
+    private const int MinCoinFlights = 6;
 
     private readonly DrawGroup _group = new() { Order = Order };
     private readonly Image _portrait = new("profile_1") { KeepsShape = true };
@@ -147,7 +147,7 @@ public sealed class UITopUIGroupInfo : Component
     {
         _coins.Show(DataManager.MyInfo.GetCoin());
         _coins.Expect(earned);
-        Collect("icon_coin", Math.Clamp(earned / CoinsPerFlight, Math.Min(earned, FewestCoinFlights), MaxCoinFlights), _coins);
+        Collect("icon_coin", Math.Clamp(earned / CoinsPerFlight, Math.Min(earned, MinCoinFlights), MaxCoinFlights), _coins);
     }
 
     public void PlayJewelObtainEffect(int obtainAmount)

@@ -28,7 +28,7 @@ internal sealed class UiApplovinMaxTestPanel : Component, IFrameStep
                 "Reward",
                 Plate.Primary,
                 "Reward",
-                () => GoogleMobileAdsManager.Instance.RewardADRequest(panel.Tell),
+                () => GoogleMobileAdsManager.Instance.RewardADRequest(panel.ShowResult),
                 at: (-400, 20),
                 width: 460),
             new Box("RewardState", at: (300, 20), size: (860, 60)) { panel._reward },
@@ -50,7 +50,7 @@ internal sealed class UiApplovinMaxTestPanel : Component, IFrameStep
         return _isDetailed ? $"{state}, {unit.Failures} failures in a row" : state;
     }
 
-    private void Tell(bool isEarned)
+    private void ShowResult(bool isEarned)
     {
         _result.Text = isEarned ? "reward earned" : "no reward";
         App.Log.Info(_result.Text);

@@ -21,7 +21,7 @@ internal sealed class CalendarOffers(GameContent content)
         _specialOffer?.FindRunning(player.Now) is { } round
             && player.specialOfferRound != round.Number ? CountSecondsLeft(player, round) : 0;
 
-    public void NotePurchase(Player player, string product)
+    public void RecordPurchase(Player player, string product)
     {
         if (Enum.GetNames<EnumPackageSPOProductList>().Contains(product) && _specialOffer?.FindRunning(player.Now) is { } round)
             player.specialOfferRound = round.Number;

@@ -10,7 +10,7 @@ namespace Gildbrook.Server.Calls;
 internal static class ClassicLevels
 {
     /// <param name="body">The posted form.</param>
-    public static ServerReply Answer(GameContent content, string body)
+    public static ServerReply Handle(GameContent content, string body)
     {
         if (body.Split('=') is not [LevelQuery.Field, var query] || LevelQuery.Read(WebUtility.UrlDecode(query)) is not { } gid)
             return ServerReply.Error(400, Enum_NetErrorCode.IndexError, "There is no such query.");

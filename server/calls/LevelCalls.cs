@@ -60,8 +60,8 @@ internal sealed class LevelCalls(GameContent content, PiggyBank piggyBank, Leagu
         if (!request.game_result)
             return reply;
 
-        int most = content.Rules.gameResultCalcTable.GetClearCoin(level.difficulty, int.MaxValue);
-        int coins = Math.Clamp(request.earn_coins, 0, most);
+        int max = content.Rules.gameResultCalcTable.GetClearCoin(level.difficulty, int.MaxValue);
+        int coins = Math.Clamp(request.earn_coins, 0, max);
         player.info.AddCoins(coins);
         player.lastWin = new WonLevel { gid = request.gid, coins = coins };
         reply.data.leagueResult = league.Score(player, request.gid, player.tries.Find(tries => tries.gid == request.gid)?.count ?? 1);

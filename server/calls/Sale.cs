@@ -52,7 +52,7 @@ internal sealed class Sale(GameContent content)
         };
     }
 
-    public void NotePurchase(Player player, string product)
+    public void RecordPurchase(Player player, string product)
     {
         if (FindRunning(player) is not { } round || FindPackages(round).Find(package => package.Product == product) is not { } bought)
             return;

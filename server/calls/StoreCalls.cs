@@ -26,8 +26,8 @@ internal sealed class StoreCalls(GameContent content, PiggyBank piggyBank, Calen
         player.paid += content.Tables.storeProducts.products.Find(product => product.id == notice.product_id)?.price ?? 0;
         player.info.pay_count++;
         player.hasStarterPack |= notice.product_id == nameof(EnumPackageProductList.qtz_starter_pack);
-        offers.NotePurchase(player, notice.product_id);
-        sale.NotePurchase(player, notice.product_id);
+        offers.RecordPurchase(player, notice.product_id);
+        sale.RecordPurchase(player, notice.product_id);
         player.info.avgPayPrice = (player.paid / player.info.pay_count).ToString("0.00", CultureInfo.InvariantCulture);
         return reply;
     }

@@ -51,10 +51,10 @@ if (server is null)
     return 1;
 
 app.MapPost("/{subject}/{call}", async (HttpContext context) =>
-    context.Request.HasJsonContentType() ? await Answer(context) : Results.StatusCode(StatusCodes.Status415UnsupportedMediaType));
-app.MapPost(LevelQuery.Path, (Delegate)Answer);
-app.MapPost(CommonService.Path, (Delegate)Answer);
-app.MapPost(CommonService.CountryPath, (Delegate)Answer);
+    context.Request.HasJsonContentType() ? await Handle(context) : Results.StatusCode(StatusCodes.Status415UnsupportedMediaType));
+app.MapPost(LevelQuery.Path, (Delegate)Handle);
+app.MapPost(CommonService.Path, (Delegate)Handle);
+app.MapPost(CommonService.CountryPath, (Delegate)Handle);
 
 // Downloads can be resumed after a lost connection.
 app.MapGet("/{**path}", (HttpContext context) =>
@@ -97,7 +97,7 @@ GameServer? Open()
     }
 }
 
-async Task<IResult> Answer(HttpContext context)
+async Task<IResult> Handle(HttpContext context)
 {
     ServerReply reply;
     try

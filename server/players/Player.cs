@@ -86,10 +86,10 @@ internal sealed class Player
     public void SetTime(DateTimeOffset clock)
     {
         _clock = clock.ToUnixTimeSeconds();
-        Now = _clock >= seenAt ? clock : DateTimeOffset.FromUnixTimeSeconds(PlayersTime.Tell(_clock, seenAt, seenByClock));
+        Now = _clock >= seenAt ? clock : DateTimeOffset.FromUnixTimeSeconds(PlayersTime.Get(_clock, seenAt, seenByClock));
     }
 
-    public void NoteTime() => (seenAt, seenByClock) = (Now.ToUnixTimeSeconds(), _clock);
+    public void RecordTime() => (seenAt, seenByClock) = (Now.ToUnixTimeSeconds(), _clock);
 
     public int CountBoxes(int episodeCode) => boxes.Find(room => room.episodeCode == episodeCode)?.count ?? 0;
 

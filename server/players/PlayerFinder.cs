@@ -22,7 +22,7 @@ internal sealed class PlayerFinder(PlayerStore store, GameContent content, TimeP
 {
     private const string Guest = "device";
     private const string Account = "social";
-    private const string Word = "word";
+    private const string Password = "word";
     private const string Visitor = "visitor";
     private const int MaxAccountLength = 200;
 
@@ -51,8 +51,8 @@ internal sealed class PlayerFinder(PlayerStore store, GameContent content, TimeP
         if (login.fb_uid.Length is 0 or > MaxAccountLength)
             return;
 
-        if (HashPassword(login) is { } word)
-            store.Link(Word, word, player.Id);
+        if (HashPassword(login) is { } password)
+            store.Link(Password, password, player.Id);
         else
             store.Link(Account, GetAccountKey(login), player.Id);
     }
@@ -64,18 +64,18 @@ internal sealed class PlayerFinder(PlayerStore store, GameContent content, TimeP
 
     private string GetAccountKey(Net_Login login) => files is null ? $"{login.fb_uid}\n{login.device_id}" : login.fb_uid;
 
-    private bool HasAccount(int id) => store.IsKnownBy(Account, id) || store.IsKnownBy(Word, id);
+    private bool HasAccount(int id) => store.IsKnownBy(Account, id) || store.IsKnownBy(Password, id);
 
     private static string GetVisitKey(int id, string device) => $"{id} {device}";
 
     /// <summary>Finds the player of an account. The first account on a device takes over its guest.</summary>
     private int? FindByAccount(Net_Login login, int? guest)
     {
-        string? word = HashPassword(login);
-        if (word is not null && store.FindPlayer(Word, word) is { } owner)
+        string? password = HashPassword(login);
+        if (password is not null && store.FindPlayer(Password, password) is { } owner)
             return owner;
         // An account without a password gets its first one on a device where it was already used.
-        if (FindHere(login) is { } known && (word is null || !store.IsKnownBy(Word, known)))
+        if (FindHere(login) is { } known && (password is null || !store.IsKnownBy(Password, known)))
             return known;
 
         return guest is { } free && !HasAccount(free) ? free : null;

@@ -7,7 +7,7 @@ namespace Gildbrook.Game.Tests;
 
 public sealed class MonkeyTests
 {
-    private const string ActionsVariable = "GILDBROOK_MONKEY_DEEDS";
+    private const string ActionsVariable = "GILDBROOK_MONKEY_ACTIONS";
 
     private static readonly int[] _levels = [1, 9, 22, 45];
 

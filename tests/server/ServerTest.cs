@@ -78,7 +78,7 @@ public abstract class ServerTest : IDisposable
         return reply.data;
     }
 
-    protected virtual void Note(string line) => Log.Add(line);
+    protected virtual void Record(string line) => Log.Add(line);
 
     /// <summary>Wins all levels before the given one.</summary>
     protected void Reach(int level)
@@ -89,5 +89,5 @@ public abstract class ServerTest : IDisposable
 
     protected int CountItem(int iid) => LogIn().myInfo.myItemList.Single(item => item.iid == iid).item_cnt;
 
-    private GameServer Open() => new(Content, DatabaseFile, Clock, Note, IsShared ? null : new PlayerFiles(GameFolder));
+    private GameServer Open() => new(Content, DatabaseFile, Clock, Record, IsShared ? null : new PlayerFiles(GameFolder));
 }

@@ -35,7 +35,7 @@ internal sealed class Soak(IReadOnlyList<LevelDataByFNW> levels, ulong seed) : I
 
     public void Run(int moves)
     {
-        _app.Log.Written += Note;
+        _app.Log.Written += Record;
         try
         {
             for (int i = 0; i < moves && Problem is null; i++)
@@ -51,11 +51,11 @@ internal sealed class Soak(IReadOnlyList<LevelDataByFNW> levels, ulong seed) : I
             _error = exception.ToString();
         }
 
-        _app.Log.Written -= Note;
+        _app.Log.Written -= Record;
         Problem ??= _error is null ? null : Describe(_error);
     }
 
-    private void Note(LogEntry entry)
+    private void Record(LogEntry entry)
     {
         if (entry.Kind is not (LogKind.Log or LogKind.Warning))
             _error ??= $"{entry.Message} {entry.StackTrace}";

@@ -30,9 +30,9 @@ internal static class GoalRules
             yield return new LevelProblem($"only {MaxGoals} goals are shown", IsAdvice: true);
         foreach (LevelGoal goal in level.Goals)
         {
-            int most = CountSupply(level, goal);
-            if (goal.Count < 1 || goal.Count > most)
-                yield return new LevelProblem($"{goal.Count} of {goal.Category}{goal.Kind} can't be met, at most {most}");
+            int max = CountSupply(level, goal);
+            if (goal.Count < 1 || goal.Count > max)
+                yield return new LevelProblem($"{goal.Count} of {goal.Category}{goal.Kind} can't be met, at most {max}");
             if (goal is { Category: 'B', Kind: (int)E_Blocktype.BRINGDOWN }
                 && !level.Cells.Values.Any(static cell => cell is { tiletype: E_Tiletype.NORMAL, tileparam.C: 1 }))
                 yield return new LevelProblem("there is no exit for the cans");

@@ -116,8 +116,8 @@ public sealed partial class LevelSource : LevelText
 
             CellObjects piece = FindCell(match.Groups[2].Value, line);
             string code = piece.Cover.Length > 0 ? piece.Cover : piece.Block.Length > 0 ? piece.Block : "BA";
-            int most = match.Groups[3].Success ? ParseDigits(match.Groups[3].Value) : 99;
-            choices.Add(new SpoutChoice(ParseDigits(match.Groups[1].Value), code, most));
+            int max = match.Groups[3].Success ? ParseDigits(match.Groups[3].Value) : 99;
+            choices.Add(new SpoutChoice(ParseDigits(match.Groups[1].Value), code, max));
         }
 
         return choices;

@@ -53,7 +53,7 @@ public static partial class NetworkMessageFunctions
     public static void Net_LevelEnd(Net_LevelEnd request, Action<bool, int>? onComplete)
     {
         request.table_version = DataManager.GameInfo.GetTableVersion(Enum_TableType.GameResulCalcTable);
-        DataManager.ContentsDataInfo.NotePartyLevel(request.game_result);
+        DataManager.ContentsDataInfo.RecordPartyLevel(request.game_result);
         if (request.game_result)
             AddReward(request);
         Book(

@@ -43,7 +43,7 @@ public static partial class NetworkMessageFunctions
     }
 
     /// <summary>Logs in. The social network account may be empty. After "false", the previous player continues.</summary>
-    public static void Net_Login(Action<bool> onComplete, string adID, string fbUID, string fbName, string? fbWord = null) =>
+    public static void Net_Login(Action<bool> onComplete, string adID, string fbUID, string fbName, string? fbPassword = null) =>
         Ask(
             new Net_Login
             {
@@ -51,7 +51,7 @@ public static partial class NetworkMessageFunctions
                 fb_uid = fbUID,
                 fb_name = fbName,
                 apple_uid = fbName,
-                fb_word = fbWord,
+                fb_word = fbPassword,
                 intro = DataManager.IsIntroOn ? "on" : "off",
             },
             static (Net_Login_Result<UserInfoContainer, GameInfoContainer>? reply) =>

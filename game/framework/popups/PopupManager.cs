@@ -167,8 +167,8 @@ public sealed class PopupManager
         if (!AreThereActivePopups)
             PopupLibrary.Instance?.HidePopupBackground();
         // Waiting popups must return even if this action fails.
-        Action tellClosed = popup.OnPopupClosed;
-        tellClosed.Raise(App.Current.Log);
+        Action onClosed = popup.OnPopupClosed;
+        onClosed.Raise(App.Current.Log);
         Discard(popup);
         if (GetActivePopup() is not null || !HasWaiting)
             return;

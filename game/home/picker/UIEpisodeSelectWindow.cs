@@ -116,7 +116,7 @@ public sealed class UIEpisodeSelectWindow : UIObject
     }
 
     /// <summary>Shows a message. A room may be missing even on a server that replies.</summary>
-    private static void TellFailed()
+    private static void ShowFailure()
     {
         if (GlobalFunctions.IsOffline)
             NoticePopup.ShowConnectionLost();
@@ -137,7 +137,7 @@ public sealed class UIEpisodeSelectWindow : UIObject
 
         if (EpisodeAssetManager.FindRoom(episodeCode) is null)
         {
-            ((UIEpisodeSelectCell)_coverFlow.Cells[card]).Download(() => EnterArrived(card, episodeCode), TellFailed);
+            ((UIEpisodeSelectCell)_coverFlow.Cells[card]).Download(() => EnterArrived(card, episodeCode), ShowFailure);
             return;
         }
 
@@ -149,7 +149,7 @@ public sealed class UIEpisodeSelectWindow : UIObject
 
         UILobbyMain.Instance?.ShowObjects(isFirstInLobby: false);
         if (isOpen)
-            TellFailed();
+            ShowFailure();
     }
 
     /// <summary>Enters a downloaded room, unless the player has moved to another card meanwhile.</summary>

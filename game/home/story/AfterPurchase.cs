@@ -31,14 +31,14 @@ internal sealed class AfterPurchase(UIEpisodeView view, RoomEnding ending)
         slot.Room.OfferNothing();
         UILobbyMain.UpdateTopUIInfo();
         if (isTaken && (ending.IsDue || UITopPeriod.HasEarnedBox))
-            view.Present(slot, () => GoOn(slot));
+            view.Present(slot, () => Continue(slot));
         else if (isTaken)
-            slot.Object.TweenNothing(EnjoySeconds).OnEnd(() => GoOn(slot));
+            slot.Object.TweenNothing(EnjoySeconds).OnEnd(() => Continue(slot));
         else
-            GoOn(slot);
+            Continue(slot);
     }
 
-    private void GoOn(UIEpisodeSlotItem slot)
+    private void Continue(UIEpisodeSlotItem slot)
     {
         slot.Room.OfferNext();
         UILobbyMain.ShowPeriodAni(() =>

@@ -60,7 +60,7 @@ public sealed class PopupLeagueRanking : DefaultPopup
         int before = league.myLank - 1;
         league.myLank = place + 1;
         league.myLeagueType = ranking.rankInfo[0].league_type;
-        TellAttendance(ranking, place);
+        ReportAttendance(ranking, place);
         ShowTiers(league);
         bool hasMoved = place >= 0 && before >= 0 && before != place;
         _table.Show(ranking, hasMoved ? before : null);
@@ -88,7 +88,7 @@ public sealed class PopupLeagueRanking : DefaultPopup
     private static float TierY(int tier) => 60 + (tier * TierPitch);
 
     /// <summary>Sends the analytics event, once for each ranking from the server.</summary>
-    private static void TellAttendance(LeagueRankData ranking, int place)
+    private static void ReportAttendance(LeagueRankData ranking, int place)
     {
         LeagueAppevenData league = DataManager.ContentsDataInfo.LeagueAppevenData;
         if (league.isJoinAppevent && place >= 0)

@@ -41,7 +41,7 @@ public sealed class PopupLeagueReward : DefaultPopup
 
     public void Set(LeagueRewardData result)
     {
-        TellResult(result, result.rankInfo.FindIndex(static member => member.IsPlayer) + 1);
+        ReportResult(result, result.rankInfo.FindIndex(static member => member.IsPlayer) + 1);
         for (int place = 0; place < result.rankInfo.Count; place++)
         {
             if (place < Winners)
@@ -54,7 +54,7 @@ public sealed class PopupLeagueReward : DefaultPopup
     }
 
     /// <param name="rank">Place from 1, or 0 when the player is not in the list.</param>
-    private static void TellResult(LeagueRewardData result, int rank)
+    private static void ReportResult(LeagueRewardData result, int rank)
     {
         if (DataManager.ContentsDataInfo.LeagueInfo is not { } league)
             return;

@@ -42,7 +42,7 @@ public sealed class OM_CrossPromotionBase : Singleton<OM_CrossPromotionBase>
         new(CommonService.CommandField, CommonService.PromotionCommand));
 
     /// <summary>Records the result of a level. A loss is forgotten when the next level starts.</summary>
-    public void NoteLevel(bool isLost) => _isFailedLastLevel = isLost;
+    public void RecordLevel(bool isLost) => _isFailedLastLevel = isLost;
 
     /// <summary>Returns whether the game can be shown at a place. A lost level counts for only one call.</summary>
     public bool IsReady(CrossPromotionType type) => type switch

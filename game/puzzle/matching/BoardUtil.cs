@@ -22,12 +22,12 @@ public static class BoardUtil
         MatchInfo match = kept ??= new MatchInfo(origin);
         Collect(origin, match);
         BoardCell centre = origin;
-        int most = Math.Max(match.getMatchBlockCount(), 3);
+        int max = Math.Max(match.getMatchBlockCount(), 3);
         foreach (BoardCell cell in match.getMatchingBoardCells())
         {
             int count = CountRuns(cell);
-            if (count > most)
-                (centre, most) = (cell, count);
+            if (count > max)
+                (centre, max) = (cell, count);
         }
 
         if (centre != origin)

@@ -33,7 +33,7 @@ internal sealed class IntroFilm : Component
     protected override void OnStarted()
     {
         BackButtonHandler.Instance.GiveTo(End);
-        StartRoutine(Tell());
+        StartRoutine(PlayStory());
     }
 
     protected override void OnDestroyed()
@@ -42,7 +42,7 @@ internal sealed class IntroFilm : Component
             BackButtonHandler.Instance.TakeFrom(End);
     }
 
-    private IEnumerator<Wait> Tell()
+    private IEnumerator<Wait> PlayStory()
     {
         var today = DateOnly.FromDateTime(App.Clock.UtcNow.UtcDateTime);
         var street = new Box("Town", anchor: Anchor.Fill) { new Image("title_bg") };

@@ -10,10 +10,10 @@ namespace Gildbrook.Game.Services.Social;
 public sealed class FacebookLogin : Singleton<FacebookLogin>
 {
     private const string AccountKey = "social_account";
-    private const string WordKey = "social_word";
+    private const string PasswordKey = "social_word";
 
     /// <summary>Number of hash rounds. A high number makes guessing passwords slow.</summary>
-    private const int WordRounds = 200_000;
+    private const int HashRounds = 200_000;
 
     private readonly TLog _log = new("FacebookLogin", true);
 
@@ -23,7 +23,7 @@ public sealed class FacebookLogin : Singleton<FacebookLogin>
     public string UserName => App.Preferences.GetText(AccountKey);
 
     /// <summary>Hash of the account's password, or null without one. The password itself is not stored.</summary>
-    public string? Word => App.Preferences.GetText(WordKey) is { Length: > 0 } word ? word : null;
+    public string? PasswordHash => App.Preferences.GetText(PasswordKey) is { Length: > 0 } hash ? hash : null;
 
     /// <param name="onLoginCallback">Called with whether the player has logged in.</param>
     public void FBLogin(Action<bool>? onLoginCallback)
@@ -35,12 +35,12 @@ public sealed class FacebookLogin : Singleton<FacebookLogin>
             return;
         }
 
-        SocialLoginWindow.Open((name, word) =>
+        SocialLoginWindow.Open((name, password) =>
         {
             if (name is null)
                 _log.Log("User cancelled login");
             else
-                Remember(name, word);
+                Remember(name, password);
             onLoginCallback?.Invoke(name is not null);
         });
     }
@@ -55,22 +55,22 @@ public sealed class FacebookLogin : Singleton<FacebookLogin>
     public void FBLogout()
     {
         App.Preferences.Delete(AccountKey);
-        App.Preferences.Delete(WordKey);
+        App.Preferences.Delete(PasswordKey);
         DataManager.MyInfo.fb_user_name = "";
     }
 
-    private void Remember(string name, string word)
+    private void Remember(string name, string password)
     {
         App.Preferences.SetText(AccountKey, name);
-        App.Preferences.Delete(WordKey);
-        if (word.Length > 0)
+        App.Preferences.Delete(PasswordKey);
+        if (password.Length > 0)
             App.Preferences.SetText(
-                WordKey,
+                PasswordKey,
                 Convert.ToHexStringLower(
                     Rfc2898DeriveBytes.Pbkdf2(
-                        word,
+                        password,
                         Encoding.UTF8.GetBytes($"gildbrook {name}"),
-                        WordRounds,
+                        HashRounds,
                         HashAlgorithmName.SHA256,
                         32)));
         DataManager.MyInfo.fb_user_name = name;

@@ -47,10 +47,10 @@ public sealed class ScreenCaptureAndSend : Component
             "screenshot",
             picture,
             PatienceSeconds,
-            reply => Tell(reply.IsSuccess ? "Finished Uploading Screenshot" : $"{reply.Status} {reply.Fault}"));
+            reply => ShowResult(reply.IsSuccess ? "Finished Uploading Screenshot" : $"{reply.Status} {reply.Fault}"));
     }, isJpeg: true);
 
-    private void Tell(string result)
+    private void ShowResult(string result)
     {
         _log.Log(result);
         _result.Text = result;

@@ -17,20 +17,20 @@ public sealed class EventDispatcherTests : IDisposable
         var second = new Dispatcher();
         SceneObject.Spawn("First").Add(first);
         SceneObject.Spawn("Second").Add(second);
-        first.AddEventListener("close", Hear);
+        first.AddEventListener("close", Receive);
         first.AddEventListener("close", type => _received.Add($"then {type}"));
-        first.AddEventListener("close", Hear);
+        first.AddEventListener("close", Receive);
         second.AddEventListener("close", _ => _received.Add("other"));
         first.DispatchEvent("close");
         first.DispatchEvent("complete");
         Assert.Equal(["close", "then close"], _received);
 
-        second.AddEventListener("complete", Hear);
-        second.RemoveEventListener("complete", Hear);
+        second.AddEventListener("complete", Receive);
+        second.RemoveEventListener("complete", Receive);
         Assert.False(second.HasEventListener("complete"));
     }
 
-    private void Hear(string type) => _received.Add(type);
+    private void Receive(string type) => _received.Add(type);
 
     private sealed class Dispatcher : EventDispatcher;
 }

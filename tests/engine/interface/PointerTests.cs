@@ -217,11 +217,11 @@ public sealed class PointerTests : IDisposable
         public float AlphaAt(Picture picture, Vector2 place) => place.X < 0.5f && place.Y < 0.5f ? 1 : 0;
     }
 
-    private sealed class PressProbe(Action hear) : Component, IPressable
+    private sealed class PressProbe(Action onPressed) : Component, IPressable
     {
         public bool IsInteractable => true;
 
-        public void OnPressed() => hear();
+        public void OnPressed() => onPressed();
 
         public void OnReleased(bool isClick)
         {

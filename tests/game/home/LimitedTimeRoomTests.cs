@@ -164,7 +164,7 @@ public sealed class LimitedTimeRoomTests : IDisposable
     {
         bool? answer = null;
         DataManager.UserInfo.periodEpisodeInfo.currency = tickets;
-        DataManager.CurrentRooms.SetCurrentEpisodeSlotItem(0, 0, Price, 1, stands => answer = stands);
+        DataManager.CurrentRooms.SetCurrentEpisodeSlotItem(0, 0, Price, 1, isValid => answer = isValid);
         for (int i = 0; i < 100 && answer is null; i++)
             _game.Run(0.5);
         return answer!.Value;

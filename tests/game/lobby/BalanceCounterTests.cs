@@ -12,18 +12,18 @@ public sealed class BalanceCounterTests
         var counter = new BalanceCounter("Tickets", 0, "icon_ticket");
         shipped.App.Scenes.Add(new Canvas { counter });
         var shown = new List<string>();
-        Note();
+        Record();
         counter.Show(4);
         counter.Expect(2);
-        Note();
+        Record();
         counter.Show(4);
-        Note();
+        Record();
         counter.TakeIn();
-        Note();
+        Record();
         shipped.Run(1);
-        Note();
+        Record();
         Assert.Equal(["", "2", "2", "2", "4"], shown);
 
-        void Note() => shown.Add(((Box)counter.Find("Count")!).Get<Label>()!.Text);
+        void Record() => shown.Add(((Box)counter.Find("Count")!).Get<Label>()!.Text);
     }
 }

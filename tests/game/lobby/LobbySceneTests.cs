@@ -105,12 +105,12 @@ public sealed class LobbySceneTests : IDisposable
     {
         for (int lost = 0; lost < 2; lost++)
         {
-            OM_CrossPromotionBase.Instance.NoteLevel(isLost: true);
+            OM_CrossPromotionBase.Instance.RecordLevel(isLost: true);
             ComeHome();
             Assert.Contains(nameof(OM_CrossPromotionPopup), CloseAll());
         }
 
-        OM_CrossPromotionBase.Instance.NoteLevel(isLost: true);
+        OM_CrossPromotionBase.Instance.RecordLevel(isLost: true);
         Assert.True(LevelEntry.Enter(DataManager.LevelData.GetLevelData(1)!));
         _game.Run(3);
         ComeHome();

@@ -82,13 +82,13 @@ internal sealed class PreparedBoard : IDisposable
     public HashSet<(int Column, int Row)> CollectPops(Action start)
     {
         var places = new HashSet<(int, int)>();
-        Play.Board.BlockPopped += Note;
+        Play.Board.BlockPopped += Record;
         start();
         RunSkills();
-        Play.Board.BlockPopped -= Note;
+        Play.Board.BlockPopped -= Record;
         return places;
 
-        void Note(BlockBase block) => places.Add(PlaceOf(block.boardcell!));
+        void Record(BlockBase block) => places.Add(PlaceOf(block.boardcell!));
     }
 
     public void AssertSound()

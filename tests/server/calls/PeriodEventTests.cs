@@ -60,14 +60,14 @@ public sealed class PeriodEventTests : ServerTest
     }
 
     /// <summary>The room that the login names, the only open room, and the number of opened boxes.</summary>
-    private (int Told, int Open, int Boxes) Room
+    private (int Sent, int Open, int Boxes) Room
     {
         get
         {
-            PeroidEpisodeSpec told = LogIn().periodEpisodeInfo;
+            PeroidEpisodeSpec sent = LogIn().periodEpisodeInfo;
             SpecialEpisodeProgressToSave rooms =
                 Send<Net_SpecialEpisodeProgressInfo_Result<SpecialEpisodeProgressToSave>>(new Net_SpecialEpisodeProgressInfo()).data;
-            return (told.episodeCode, rooms.episodeProgressInfo.Single(static room => room.isOpened).episodeCode, told.rewardStep);
+            return (sent.episodeCode, rooms.episodeProgressInfo.Single(static room => room.isOpened).episodeCode, sent.rewardStep);
         }
     }
 }

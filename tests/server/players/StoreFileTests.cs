@@ -130,9 +130,9 @@ public sealed class StoreFileTests : ServerTest
         SetVersion(0);
     }
 
-    protected override void Note(string line)
+    protected override void Record(string line)
     {
-        base.Note(line);
+        base.Record(line);
         if (!line.Contains("can't be opened yet", StringComparison.Ordinal))
             return;
 

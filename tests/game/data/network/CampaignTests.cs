@@ -32,7 +32,7 @@ public sealed class CampaignTests : IDisposable
                 && DataManager.MyInfo.IsEnoughToSpendCoin(room.listDecorationSlots[furnished].price))
             {
                 DataManager.EpisodeProgress.SetCurrentEpisodeSlotItem(
-                    furnished, 0, room.listDecorationSlots[furnished].price, 1, static stands => Assert.True(stands));
+                    furnished, 0, room.listDecorationSlots[furnished].price, 1, static isValid => Assert.True(isValid));
                 Wait();
                 furnished++;
             }
@@ -53,7 +53,7 @@ public sealed class CampaignTests : IDisposable
         store.AllClearBooster();
         if (level % 5 == 0)
             store.AddBooster(new START_BOOSTER_DATA(BOOSTER_IID.ROCKET));
-        NetworkMessageFunctions.Net_LevelStart(level, static stands => Assert.True(stands));
+        NetworkMessageFunctions.Net_LevelStart(level, static isValid => Assert.True(isValid));
         Wait();
 
         if (level % 6 == 0)

@@ -15,8 +15,8 @@ public sealed class TavrelAnimationManagerTests : IDisposable
     {
         var design = new FigureDesign("Skin") { Clips = [new Clip("POP", 0.1f), new Clip("IDLE", 0.1f)] };
         _animator = SceneObject.Spawn("Skin").Add(new Figure(design));
-        TavrelAnimationManager.AddPersistentCompleteCallBack(_animator, HearPersistent);
-        TavrelAnimationManager.AddPersistentCompleteCallBack(_animator, HearPersistent);
+        TavrelAnimationManager.AddPersistentCompleteCallBack(_animator, ReceivePersistent);
+        TavrelAnimationManager.AddPersistentCompleteCallBack(_animator, ReceivePersistent);
     }
 
     public void Dispose() => _app.Dispose();
@@ -43,7 +43,7 @@ public sealed class TavrelAnimationManagerTests : IDisposable
         _app.Run(0.3);
         Assert.Equal(".a", _received);
 
-        TavrelAnimationManager.RemovePersistentCompleteCallBack(_animator, HearPersistent);
+        TavrelAnimationManager.RemovePersistentCompleteCallBack(_animator, ReceivePersistent);
         TavrelAnimationManager.PlayAnimatorState(_animator, "POP");
         _app.Run(0.3);
         Assert.Equal(".a", _received);
@@ -64,5 +64,5 @@ public sealed class TavrelAnimationManagerTests : IDisposable
         Assert.Equal("c", _received);
     }
 
-    private void HearPersistent() => _received += ".";
+    private void ReceivePersistent() => _received += ".";
 }

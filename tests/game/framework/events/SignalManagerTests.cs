@@ -17,25 +17,25 @@ public sealed class SignalManagerTests : IDisposable
         var gone = new Listener(_received);
         SceneObject.Spawn("Gone").Add(gone);
         SignalManager<int>.AddListener("jump", _ => throw new InvalidOperationException());
-        SignalManager<int>.AddListener("jump", gone.Hear);
-        SignalManager<int>.AddListener("jump", HearNumber);
-        SignalManager<string>.AddListener("jump", Hear);
+        SignalManager<int>.AddListener("jump", gone.Receive);
+        SignalManager<int>.AddListener("jump", ReceiveNumber);
+        SignalManager<string>.AddListener("jump", Receive);
         SignalManager<int>.Notify("jump", 1);
         gone.Object.Destroy();
         SignalManager<int>.Notify("jump", 2);
-        SignalManager<int>.RemoveListener("jump", HearNumber);
+        SignalManager<int>.RemoveListener("jump", ReceiveNumber);
         SignalManager<int>.Notify("jump", 3);
         SignalManager<int>.Notify("unknown", 4);
         Assert.Equal(["listener 1", "1", "2"], _received);
         Assert.Equal(3, _app.Log.ErrorCount);
     }
 
-    private void Hear(string type) => _received.Add(type);
+    private void Receive(string type) => _received.Add(type);
 
-    private void HearNumber(int number) => _received.Add($"{number}");
+    private void ReceiveNumber(int number) => _received.Add($"{number}");
 
     private sealed class Listener(List<string> received) : Component
     {
-        public void Hear(int number) => received.Add($"listener {number}");
+        public void Receive(int number) => received.Add($"listener {number}");
     }
 }

@@ -35,13 +35,13 @@ public sealed class CrossPromotionTests
 
         for (int lost = 0; lost < 2; lost++)
         {
-            promotion.NoteLevel(isLost: true);
+            promotion.RecordLevel(isLost: true);
             Assert.Equal(lostLevel == 1, promotion.IsReady(CrossPromotionType.FailLobby));
             Assert.False(promotion.IsReady(CrossPromotionType.FailLobby));
         }
 
-        promotion.NoteLevel(isLost: true);
-        promotion.NoteLevel(isLost: false);
+        promotion.RecordLevel(isLost: true);
+        promotion.RecordLevel(isLost: false);
         Assert.False(promotion.IsReady(CrossPromotionType.FailLobby));
         Assert.Equal(
             icon + noLives + lostLevel > 0, game.Downloads.List("").Any(static file => file.Contains("promo_", StringComparison.Ordinal)));

@@ -87,17 +87,17 @@ public sealed class CombinationTests
     {
         using var board = Swap(4, 4, E_Blocktype.RAINBOW, E_Blocktype.VERTICAL);
         List<BlockBase> commonest = board.Play.Board.GetNumerousColoredNormalBlocks();
-        int most = 0;
+        int max = 0;
         int seenPopping = 0;
         while (!GameSkillManager.Instance.IsStable)
         {
             board.Tick();
             List<BlockBase> lines = board.Play.Board.GetBlocks(static block => block is LineBlock);
-            most = Math.Max(most, lines.Count(static block => block.GeneralState == E_BlockState.STABLE));
+            max = Math.Max(max, lines.Count(static block => block.GeneralState == E_BlockState.STABLE));
             seenPopping = Math.Max(seenPopping, lines.Count);
         }
 
-        Assert.Equal(commonest.Count, most);
+        Assert.Equal(commonest.Count, max);
         Assert.DoesNotContain(commonest, block => GameBoardManager.Instance.Blocks.Contains(block));
         board.AssertSound();
     }

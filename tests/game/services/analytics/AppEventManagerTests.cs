@@ -61,8 +61,8 @@ public sealed class AppEventManagerTests : IDisposable
         AppEventManager.AppEvent_League_Get_Medal(40, isMedalBuff: false);
 
         Assert.Equal(["TNT+1 Hammer+2Bomb+1", "NONE NONE"], Read().Select(
-            static line => line.GetProperty("parameters")).Select(static told =>
-            $"{told.GetProperty("IS_START_ITEM_USED")} {told.GetProperty("IS_INGAME_ITEM_USED")}"));
+            static line => line.GetProperty("parameters")).Select(static sent =>
+            $"{sent.GetProperty("IS_START_ITEM_USED")} {sent.GetProperty("IS_INGAME_ITEM_USED")}"));
     }
 
     private JsonElement[] Read() =>

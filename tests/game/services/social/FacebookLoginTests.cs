@@ -22,7 +22,7 @@ public sealed class FacebookLoginTests
         field?.Text = "marmalade";
         game.App.Click("Wilma");
 
-        Assert.Equal(("Wilma", isShared ? 64 : null), (FacebookLogin.Instance.UserName, FacebookLogin.Instance.Word?.Length));
+        Assert.Equal(("Wilma", isShared ? 64 : null), (FacebookLogin.Instance.UserName, FacebookLogin.Instance.PasswordHash?.Length));
         Assert.DoesNotContain("marmalade", game.App.Options.DataFiles.ReadText("preferences.json"), StringComparison.Ordinal);
         Assert.Empty(game.Errors);
     }
