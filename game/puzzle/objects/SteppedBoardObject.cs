@@ -24,6 +24,11 @@ public abstract class SteppedBoardObject : AbstractGameBoardObject
 
     public abstract void UpdateMe(float delta);
 
+    /// <summary>Called when the object has been created for the board, for kinds that count themselves.</summary>
+    public virtual void OnCreated()
+    {
+    }
+
     protected void Wake()
     {
         IsAwake = true;

@@ -39,7 +39,6 @@ public sealed class SkillTwoByTwoCombinationProjectile2(Board board, BoardCell o
     {
         if (IsCarpet)
             target.LayCarpet();
-        target.HitFloor();
         target.block?.SetPop(affectnear: false, byskill: false);
         GameSkillManager skills = GameSkillManager.Instance;
         var line = new LineClear { IsCarpet = IsCarpet, IgnoresOrigin = true };

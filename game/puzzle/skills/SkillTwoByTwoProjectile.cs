@@ -7,8 +7,6 @@ public sealed class SkillTwoByTwoProjectile(Board board, BoardCell origin, bool 
     {
         if (target.IsPoppable)
             target.block!.SetPopByMarble();
-        else
-            target.HitFloor();
         if (IsCarpet)
             target.LayCarpet();
     }

@@ -45,17 +45,13 @@ public sealed class SkillDoubleWildCombination(Board board, BlockBase master, Bl
 
     private void Reach(BoardCell cell)
     {
+        cell.Reach();
         if (cell.IsPoppable)
         {
             cell.block!.SetPopBySkill();
             GameEffectManager.Instance.ShakeBoard(PopShake);
         }
-        else
-        {
-            cell.HitFloor();
-        }
 
-        cell.Reach();
         if (IsCarpet)
             cell.LayCarpet();
     }

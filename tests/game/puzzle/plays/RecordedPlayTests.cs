@@ -16,7 +16,7 @@ public sealed class RecordedPlayTests
         string? difference = RecordedPlay.Read(File.ReadAllText(Path.Combine(_folder, file))).FindDifference(hasAudience);
         Assert.True(
             difference is null,
-            $"{difference}\nIf a rule or a clip was changed on purpose: "
+            $"{difference}\nIf a rule was changed on purpose: "
             + "dotnet run -c Release --project tools/bot -- --renew-plays tests/game/puzzle/plays");
     }
 }
