@@ -30,7 +30,6 @@ public sealed class GameContent
     {
         _tables = "{" + string.Join(',', tables.Select(static table => $"\"{table.Key}\":{table.Value}")) + "}";
         Rules = RecordJson.Read<GameInfoToSave>(_tables)!;
-        Rules.localOption = new LocalGameOption { Option_BGM = true, Option_SFX = true };
         Tables = RecordJson.Read<ServerTables>(_tables)!;
         Rules.bundleVer = Tables.versions.bundles;
         SetVersionOptions(Tables.versions);

@@ -3,6 +3,6 @@ namespace Gildbrook.Contract.Rules;
 public sealed class LocalGameOption
 {
     public int server_version;
-    public bool Option_BGM;
-    public bool Option_SFX;
+    public bool Option_BGM = true;
+    public bool Option_SFX = true;
 }

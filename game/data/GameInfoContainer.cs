@@ -7,8 +7,6 @@ public sealed class GameInfoContainer : GameInfoToSave
 {
     private const int LevelsPerRow = 15;
 
-    public GameInfoContainer() => (localOption.Option_BGM, localOption.Option_SFX) = (true, true);
-
     /// <summary>Replaces options that can't be read with their previous values.</summary>
     public void MendOptions(GameInfoToSave former)
     {
