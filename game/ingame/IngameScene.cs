@@ -5,6 +5,7 @@ using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Ingame.Popups;
+using Gildbrook.Game.Ingame.Tutorial;
 using Gildbrook.Game.Ingame.Win;
 using Gildbrook.Game.Lobby;
 using Gildbrook.Game.Lobby.Rewards;
@@ -94,10 +95,16 @@ public sealed class IngameScene : Component, ILevelScreens
         }
     }
 
-    public void ShowTutorial(int index, Action onClosed)
+    public void ShowTutorial(Action onClosed)
     {
+        if (!TutorialPages.ByLevel.ContainsKey(_level.gid))
+        {
+            onClosed();
+            return;
+        }
+
         _screen.ShowHost(false);
-        PopupManager.Instance.ShowPopup<PopupTutorial>(PopupTutorial.Build).Set(index, _level.gid, () => ReturnTo(onClosed));
+        PopupManager.Instance.ShowPopup<PopupTutorial>(PopupTutorial.Build).Set(_level.gid, () => ReturnTo(onClosed));
     }
 
     public void GrantExtraMoves()

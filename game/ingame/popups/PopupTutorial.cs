@@ -38,11 +38,11 @@ public sealed class PopupTutorial : PopUpForIngame
     }
 
     /// <summary>Call it right after the popup has been shown.</summary>
-    public void Set(int index, int level, Action onClose)
+    public void Set(int level, Action onClose)
     {
         _level = level;
         SetPopupClosedAction(onClose);
-        _pages = TutorialPages.All[index];
+        _pages = TutorialPages.ByLevel[level];
         ShowPage();
     }
 

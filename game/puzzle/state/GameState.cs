@@ -9,8 +9,6 @@ namespace Gildbrook.Game.Puzzle.State;
 /// </summary>
 public sealed class GameState : SingletonForSceneObject<GameState>
 {
-    private static readonly int[] _tutorialLevels = [1, 2, 3, 4, 5, 16, 41, 66];
-
     private E_ItemsType _currentItem;
 
     public event Action? MOVE_CHANGED;
@@ -266,9 +264,6 @@ public sealed class GameState : SingletonForSceneObject<GameState>
         App.RulesRandom.Shuffle(wanted);
         return wanted.Find(color => color > 0 && leveldata.drop_data[color - 1] != 0);
     }
-
-    /// <summary>Returns the index of the tutorial pages shown before the first turn, or −1 for none.</summary>
-    public int GetTutorialIndex() => Array.IndexOf(_tutorialLevels, CurrentLevel);
 
     private static int CountOf(List<LevelGoal> goals, E_Blocktype kind) =>
         goals.Where(goal => goal.Category == 'B' && goal.Kind == (int)kind).Sum(static goal => goal.Count);

@@ -281,8 +281,8 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
             case E_EngineState.PREDROP:
                 Board!.CheckPreDrop();
                 break;
-            case E_EngineState.TUTORIAL when LevelState.GetTutorialIndex() is >= 0 and int index:
-                Wait(closed => screens.ShowTutorial(index, closed));
+            case E_EngineState.TUTORIAL:
+                Wait(screens.ShowTutorial);
                 break;
             case E_EngineState.APPLYBOOSTER:
                 ApplyBoosters();

@@ -8,8 +8,8 @@ public interface ILevelScreens
 {
     void ShowStartSlide(Action onClosed) => onClosed();
 
-    /// <param name="index">Index of the group of pages.</param>
-    void ShowTutorial(int index, Action onClosed) => onClosed();
+    /// <summary>Explains what is new in the level, if anything.</summary>
+    void ShowTutorial(Action onClosed) => onClosed();
 
     /// <summary>
     /// Adds the moves that the player won before the level. Called at each chance to use boosters, and has an effect
