@@ -20,6 +20,9 @@ public sealed class GameSceneEffectManager : SingletonForSceneObject<GameSceneEf
     private readonly List<Toast> _toasts = [];
     private int _awaitedCount;
 
+    /// <summary>Number of collected pieces that are flying to their goals.</summary>
+    private int _collectedCount;
+
     /// <summary>The counter for the level's coins, an object in the world.</summary>
     public SceneObject? RewardCounter { get; set; }
 
@@ -29,14 +32,25 @@ public sealed class GameSceneEffectManager : SingletonForSceneObject<GameSceneEf
     /// <summary>Min number of follow-up matches for each praise, in ascending order.</summary>
     public static IEnumerable<int> PraisedCombos => _praises.Select(static praise => praise.Combo);
 
-    public bool IsStable => _awaitedCount == 0;
+    /// <summary>
+    /// Whether the level can continue. When all goals are met, it waits for all collected pieces, so that the panels
+    /// show the goals as met.
+    /// </summary>
+    public bool IsStable => _awaitedCount == 0 && (_collectedCount == 0 || !GameState.Instance.IsCleared());
 
     /// <summary>
     /// Shows a collected piece that flies to its goal. The piece has already been counted, and the panel is updated
-    /// when it lands. The level waits for the flight that completes the last goal, and for all later ones.
+    /// when it lands.
     /// </summary>
-    public void AddCollectThrow(CollectData goal, Vector2 start, GoalFlight flight) =>
-        Throw(goal.targetUI, start, flight, GameState.Instance.IsCleared(), () => goal.currentcount -= flight.IsCountedOnLanding ? 1 : 0);
+    public void AddCollectThrow(CollectData goal, Vector2 start, GoalFlight flight)
+    {
+        _collectedCount++;
+        Throw(goal.targetUI, start, flight, () =>
+        {
+            _collectedCount--;
+            goal.currentcount -= flight.IsCountedOnLanding ? 1 : 0;
+        });
+    }
 
     /// <summary>Shows a coin that flies to the level's counter and adds its amount there. The level waits for it.</summary>
     public void AddRewardSpinThrow(Vector2 start, float delay, int amount)
@@ -48,7 +62,12 @@ public sealed class GameSceneEffectManager : SingletonForSceneObject<GameSceneEf
             RaisedScale = CoinScale,
             EndScale = CoinScale,
         };
-        Throw(RewardCounter, start, flight, isAwaited: true, () => GameState.Instance.CurrentRewardCoin += amount);
+        _awaitedCount++;
+        Throw(RewardCounter, start, flight, () =>
+        {
+            _awaitedCount--;
+            GameState.Instance.CurrentRewardCoin += amount;
+        });
     }
 
     /// <summary>
@@ -106,17 +125,16 @@ public sealed class GameSceneEffectManager : SingletonForSceneObject<GameSceneEf
             toast.Destroy();
         _toasts.Clear();
         _awaitedCount = 0;
+        _collectedCount = 0;
     }
 
     protected override void TavrelAwake() => Object.Add(new DrawGroup { Order = FlightOrder });
 
-    private void Throw(SceneObject? target, Vector2 start, GoalFlight flight, bool isAwaited, Action land)
+    private void Throw(SceneObject? target, Vector2 start, GoalFlight flight, Action land)
     {
-        _awaitedCount += isAwaited ? 1 : 0;
         PoolItemContainer item = App.HasAudience ? Show(target, start, flight) : default;
         Object.TweenNothing(flight.Delay + FlightTime).OnEnd(() =>
         {
-            _awaitedCount -= isAwaited ? 1 : 0;
             _flying.Remove(item);
             item.Release();
             land();
