@@ -88,7 +88,14 @@ public sealed class PowerCutTests : IDisposable
                 "-method", $"{typeof(PowerCutTests).FullName}.{nameof(Play_until_killed)}",
                 "-explicit", "only",
             },
-            Environment = { [FolderVariable] = _folder.FullName, [SeedVariable] = $"{_seed + cut}" },
+            Environment =
+            {
+                [FolderVariable] = _folder.FullName,
+                [SeedVariable] = $"{_seed + cut}",
+                // A killed process leaves its temporary files behind, so they lie in the folder that this test deletes.
+                ["TMPDIR"] = _folder.FullName,
+                ["TMP"] = _folder.FullName,
+            },
             RedirectStandardOutput = true,
         };
         using Process game = Process.Start(start)!;
