@@ -2,6 +2,7 @@ using Gildbrook.Engine.Drawing;
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
 using Color = Microsoft.Xna.Framework.Color;
+using Vector2 = System.Numerics.Vector2;
 using Vector4 = System.Numerics.Vector4;
 
 namespace Gildbrook.Desktop.Drawing;
@@ -30,7 +31,7 @@ public sealed class QuadPainter : IDisposable
     private int _count;
     private Texture2D? _texture;
     private Vector4 _clip;
-    private System.Numerics.Vector2 _scale;
+    private Vector2 _scale;
     private int _height;
     private Rectangle _area;
 
@@ -49,7 +50,7 @@ public sealed class QuadPainter : IDisposable
     /// <summary>Sets the size in pixels of everything that is drawn next.</summary>
     public void Fit(int width, int height)
     {
-        _scale = new System.Numerics.Vector2(width, height) / new System.Numerics.Vector2(Screen.Width, Screen.Height);
+        _scale = new Vector2(width, height) / new Vector2(Screen.Width, Screen.Height);
         _height = height;
     }
 
@@ -83,21 +84,21 @@ public sealed class QuadPainter : IDisposable
     public Rectangle BoundsOf(in Quad quad)
     {
         Vector4 part = quad.Picture == 0 ? DrawList.WholePicture : _atlas.Find(quad.Picture).Part;
-        var first = new System.Numerics.Vector2(Math.Max(quad.Source.X, part.X), Math.Max(quad.Source.Y, part.Y));
-        var last = new System.Numerics.Vector2(
+        var first = new Vector2(Math.Max(quad.Source.X, part.X), Math.Max(quad.Source.Y, part.Y));
+        var last = new Vector2(
             Math.Min(quad.Source.X + quad.Source.Z, part.X + part.Z), Math.Min(quad.Source.Y + quad.Source.W, part.Y + part.W));
         if (last.X <= first.X || last.Y <= first.Y)
             return Rectangle.Empty;
 
-        var shown = new System.Numerics.Vector2(quad.Source.Z, quad.Source.W);
-        System.Numerics.Vector2 middle = (((first + last) / 2) - new System.Numerics.Vector2(quad.Source.X, quad.Source.Y)) / shown;
-        var centre = System.Numerics.Vector2.Transform(new System.Numerics.Vector2(middle.X - 0.5f, 0.5f - middle.Y), quad.Place);
-        System.Numerics.Vector2 half = (last - first) / shown / 2;
-        var reach = new System.Numerics.Vector2(
+        var shown = new Vector2(quad.Source.Z, quad.Source.W);
+        Vector2 middle = (((first + last) / 2) - new Vector2(quad.Source.X, quad.Source.Y)) / shown;
+        var centre = Vector2.Transform(new Vector2(middle.X - 0.5f, 0.5f - middle.Y), quad.Place);
+        Vector2 half = (last - first) / shown / 2;
+        var reach = new Vector2(
             (Math.Abs(quad.Place.M11) * half.X) + (Math.Abs(quad.Place.M21) * half.Y),
             (Math.Abs(quad.Place.M12) * half.X) + (Math.Abs(quad.Place.M22) * half.Y));
-        System.Numerics.Vector2 low = centre - reach;
-        System.Numerics.Vector2 high = centre + reach;
+        Vector2 low = centre - reach;
+        Vector2 high = centre + reach;
         return ToPixels(new Vector4(
             Math.Max(low.X, quad.Clip.X), Math.Max(low.Y, quad.Clip.Y), Math.Min(high.X, quad.Clip.Z), Math.Min(high.Y, quad.Clip.W)));
     }
@@ -159,9 +160,9 @@ public sealed class QuadPainter : IDisposable
     /// </summary>
     private int SizeOf(in Quad quad)
     {
-        System.Numerics.Vector2 pixels = _atlas.Find(quad.Picture).Size * new System.Numerics.Vector2(quad.Source.Z, quad.Source.W);
-        float across = pixels.X / (_scale.X * new System.Numerics.Vector2(quad.Place.M11, quad.Place.M12).Length());
-        float down = pixels.Y / (_scale.Y * new System.Numerics.Vector2(quad.Place.M21, quad.Place.M22).Length());
+        Vector2 pixels = _atlas.Find(quad.Picture).Size * new Vector2(quad.Source.Z, quad.Source.W);
+        float across = pixels.X / (_scale.X * new Vector2(quad.Place.M11, quad.Place.M12).Length());
+        float down = pixels.Y / (_scale.Y * new Vector2(quad.Place.M21, quad.Place.M22).Length());
         float share = Math.Max(across, down) / SmallestShare;
         int size = 0;
         for (; share >= 1 && size < AtlasPage.Sizes - 1; size++)
@@ -191,9 +192,8 @@ public sealed class QuadPainter : IDisposable
         {
             float u = corner % 2 == 0 ? left : right;
             float v = corner < 2 ? top : bottom;
-            var local = new System.Numerics.Vector2(
-                ((u - quad.Source.X) / quad.Source.Z) - 0.5f, 0.5f - ((v - quad.Source.Y) / quad.Source.W));
-            var onScreen = System.Numerics.Vector2.Transform(local, quad.Place);
+            var local = new Vector2(((u - quad.Source.X) / quad.Source.Z) - 0.5f, 0.5f - ((v - quad.Source.Y) / quad.Source.W));
+            var onScreen = Vector2.Transform(local, quad.Place);
             var onPage = new Vector2(
                 place.Source.X + ((u - place.Part.X) / place.Part.Z * place.Source.Z),
                 place.Source.Y + ((v - place.Part.Y) / place.Part.W * place.Source.W));
