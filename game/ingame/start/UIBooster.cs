@@ -46,8 +46,8 @@ internal sealed class UIBooster : Box
         Add(_free = new Ribbon("Free", "Common_Free", at: (0, -84), size: (170, 76)));
         Add(_time = new Box("Time", anchor: Anchor.Fill)
         {
-            new Box("Sign", at: (46, -22), size: (72, 72)) { new Image("icon_booster_unlimited") { TakesPointer = false } },
-            new Box("Left", at: (0, -76), size: (164, 44)) { _timeLeft },
+            new Box("Sign", at: (46, -10), size: (72, 72)) { new Image("icon_booster_unlimited") { TakesPointer = false } },
+            new Box("Left", at: (0, -60), size: (164, 44)) { _timeLeft },
         });
         if (IsUnlimited)
             Add(new Countdown(() => (int)TimeManager.getRemainTime(_timer), ShowTimeLeft));
