@@ -19,8 +19,9 @@ internal sealed class JewelItem : Box
         {
             new Label(LocalizationText.Show(itemName), Theme.HeadingSize, Theme.Ink) { SmallestSize = Theme.SmallestSize },
         });
-        Add(new Box("Picture", at: (-82, 20), size: (140, 140)) { new Image(ItemPictures.OfJewels(jewels)) });
-        Add(new Box("Count", at: (84, 22), size: (160, 64)) { new Label($"{jewels.cash}", 54, outline: Theme.OnTeal) });
+        Add(new Box("Shelf", at: (0, 36), size: (340, 118)) { new Image("shop_shelf") });
+        Add(new Box("Picture", at: (-86, 37), size: (110, 110)) { new Image(ItemPictures.OfJewels(jewels)) });
+        Add(new Box("Count", at: (74, 42), size: (170, 64)) { new Label($"{jewels.cash}", 54, outline: Theme.OnTeal) });
         Add(new PlateButton($"Buy{purchase.Product}", Plate.Primary, purchase.PriceText, () => buy(purchase), at: (0, -88), width: 300));
     }
 }
