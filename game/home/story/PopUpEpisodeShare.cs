@@ -18,24 +18,14 @@ public sealed class PopUpEpisodeShare : DefaultPopup
 
     private PopUpEpisodeShare()
     {
-        _frame = new WindowFrame("Window", "", (1060, 880), Close) { At = new Vector2(0, -40) };
-        _frame.Content.Add(new Box("Paper", at: (0, 90), size: (PictureWidth + 36, (PictureWidth * 9 / 16) + 36))
+        _frame = new WindowFrame("Window", "", width: 1060, Close) { At = new Vector2(0, -40) };
+        _frame.Content.Add(new Box("Paper", size: (PictureWidth + 36, (PictureWidth * 9 / 16) + 36))
         {
             new Image("panel_well"),
             _imgScreenShot,
         });
-        _frame.Content.Add(new Box("Text", at: (0, 146), size: (800, 44), Anchor.Bottom)
-        {
-            Theme.Body(LocalizationText.Show("Share_Text")),
-        });
-        _frame.Content.Add(new PlateButton(
-            "SaveCopy",
-            Plate.Primary,
-            LocalizationText.Show("Share_Button_Copy"),
-            Share,
-            at: (0, 50),
-            width: 460,
-            anchor: Anchor.Bottom));
+        _frame.Content.Add(new Box("Text", size: (880, 60)) { Theme.Message(LocalizationText.Show("Share_Text")) });
+        _frame.Content.Add(new PlateButton("SaveCopy", Plate.Primary, LocalizationText.Show("Share_Button_Copy"), Share, width: 460));
     }
 
     public static SceneObject Build()

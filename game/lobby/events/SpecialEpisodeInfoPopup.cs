@@ -13,17 +13,10 @@ public sealed class SpecialEpisodeInfoPopup : AlertPopup
     public static SceneObject Build()
     {
         var popup = new SpecialEpisodeInfoPopup();
-        var frame = new WindowFrame("Window", LocalizationText.Show("Period_Ep_Popup_Info_Title"), (1080, 900), popup.Close);
-        frame.Content.Add(new Box("Picture", at: (0, 118), size: (900, 519)) { new Image(PeriodEpisodeSystem.Picture) });
-        frame.Content.Add(new Box("Text", at: (0, -198), size: (900, 96)) { Theme.Body(LocalizationText.Show("Period_Ep_Popup_Info")) });
-        frame.Content.Add(new PlateButton(
-            "Okay",
-            Plate.Primary,
-            LocalizationText.Show("Ingame_finale_OK"),
-            popup.Close,
-            at: (0, 26),
-            width: 400,
-            anchor: Anchor.Bottom));
+        var frame = new WindowFrame("Window", LocalizationText.Show("Period_Ep_Popup_Info_Title"), width: 1080, popup.Close);
+        frame.Content.Add(new WindowStage(PeriodEpisodeSystem.Picture, size: (780, 450)));
+        frame.Content.Add(new Box("Text", size: (900, 116)) { Theme.Message(LocalizationText.Show("Period_Ep_Popup_Info")) });
+        frame.Content.Add(new PlateButton("Okay", Plate.Primary, LocalizationText.Show("Ingame_finale_OK"), popup.Close, width: 400));
         return new Box("SpecialEpisodeInfoPopup") { frame, popup };
     }
 

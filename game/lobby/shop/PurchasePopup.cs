@@ -13,7 +13,9 @@ public abstract class PurchasePopup(Purchase purchase) : DefaultPopup
 
     protected abstract void OnBought();
 
-    protected void Buy() => Purchase.Buy(
+    protected PlateButton MakeBuyButton(string name) => new(name, Plate.Primary, Purchase.PriceText, Buy, width: 400);
+
+    private void Buy() => Purchase.Buy(
         () =>
         {
             OnBought();

@@ -19,8 +19,7 @@ internal sealed class AdPanel : TopWindow, IFrameStep
     private AdPanel(Action<bool> onClosed)
     {
         _onClosed = onClosed;
-        _continue = new PlateButton(
-            "EndAd", Plate.Primary, LocalizationText.Show("Common_Button_Continue"), Cancel, at: (0, 65), width: 380, anchor: Anchor.Bottom)
+        _continue = new PlateButton("EndAd", Plate.Primary, LocalizationText.Show("Common_Button_Continue"), Cancel, width: 380)
         {
             IsShown = false,
         };
@@ -33,14 +32,10 @@ internal sealed class AdPanel : TopWindow, IFrameStep
     public static void Show(int spot, Action<bool> onClosed)
     {
         var panel = new AdPanel(onClosed);
-        var frame = new WindowFrame("Ad", LocalizationText.Show("Ad_Title"), (1100, 890), panel.Cancel);
+        var frame = new WindowFrame("Ad", LocalizationText.Show("Ad_Title"), width: 1100, panel.Cancel);
         frame.Content.Add(new WindowStage($"ad_{spot}", size: (704, 396)));
-        frame.Content.Add(new Box("Text", at: (0, 200), size: (920, 116), Anchor.Bottom)
-        {
-            Theme.Message(LocalizationText.Show($"Ad_Spot_{spot}")),
-        });
-        frame.Content.Add(new Box("Countdown", at: (0, 65), size: (420, 60), Anchor.Bottom) { panel._countdown });
-        frame.Content.Add(panel._continue);
+        frame.Content.Add(new Box("Text", size: (920, 116)) { Theme.Message(LocalizationText.Show($"Ad_Spot_{spot}")) });
+        frame.Content.Add(new Box("End", size: (420, PlateButton.Height)) { panel._countdown, panel._continue });
         panel.Open("Ads", frame, shade: 0.9f);
     }
 
