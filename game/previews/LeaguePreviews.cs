@@ -43,14 +43,7 @@ internal static class LeaguePreviews
         new("league-ranking-rise", static () => ShowRanking(before: 21, now: 2)),
         new("league-ranking-fall", static () => ShowRanking(before: 3, now: 9)),
         new("league-ranking-new-tier", static () => ShowRanking(before: -1, now: 6, tierMove: 1)),
-        new("league-medals-at-stake", static () =>
-        {
-            DataManager.MyInfo.current_game_level = GameOptionInfo.league_start_level;
-            MakeLeague().SetLevelStartInfo(1, 30);
-            var hint = new UILeaguePopupCharacter();
-            App.Current.Scenes.Add(new Canvas { hint });
-            hint.InitLeague();
-        }),
+        new("league-medals-at-stake", static () => ScreenPreviews.AddBackground().Add(MakeMedalsAtStake())),
         new("league-result", static () => Show<PopupLeagueReward>(PopupLeagueReward.Build, static popup => popup.Set(MakeResult(6)))),
         new("league-box", static () => Show<LeagueRewardFx>(LeagueRewardFx.Build, static popup => popup.Set(4, MakeReward(0).GetItems()))),
         new("league-tiers", static () => Show<PopupLeagueTierInfo>(PopupLeagueTierInfo.Build, static popup => popup.Set(MakeLeague()))),
@@ -91,6 +84,15 @@ internal static class LeaguePreviews
         };
         popup.Set(league);
     });
+
+    public static UILeaguePopupCharacter MakeMedalsAtStake()
+    {
+        DataManager.MyInfo.current_game_level = GameOptionInfo.league_start_level;
+        MakeLeague().SetLevelStartInfo(1, 30);
+        var hint = new UILeaguePopupCharacter();
+        hint.InitLeague();
+        return hint;
+    }
 
     private static LeagueInfo MakeLeague()
     {

@@ -12,6 +12,7 @@ using Gildbrook.Game.Framework.Timing;
 using Gildbrook.Game.Home.Story;
 using Gildbrook.Game.Ingame;
 using Gildbrook.Game.Ingame.Popups;
+using Gildbrook.Game.Ingame.Tutorial;
 using Gildbrook.Game.Lobby.Events;
 using Gildbrook.Game.Lobby.League;
 using Gildbrook.Game.Lobby.Lives;
@@ -102,10 +103,11 @@ internal static class ScreenPreviews
         new("popup-item-bundle", static () =>
             Fill<ItemBundlePopup>(Show(ItemBundlePopup.Build), popup => popup.SetData((int)Enum_ItemIID.Hammer, static () => { }))),
         new("popup-starter-pack", static () => Show(OfferPopup.BuildStarterPack)),
-        new("popup-special-offer", static () =>
+        new("popup-special-offer", ShowSpecialOffer),
+        new("popup-special-offer-large", static () =>
         {
-            TimeManager.Add(Framework.DefineValues.SPECIAL_OFFER_TIMER, 100000, 1);
-            Show(PopupSpecialOffer.Build);
+            (DataManager.MyInfo.pay_count, DataManager.MyInfo.avgPayPrice) = (1, "30.00");
+            ShowSpecialOffer();
         }),
         new("popup-sale", static () =>
         {
@@ -142,7 +144,12 @@ internal static class ScreenPreviews
             MakeGoals(("goldbar_1x1", 2), ("obstacle_woodbox_3", 1)), isHard: true, RewardAd.MovesAtEnd))),
         new("popup-out-of-moves-full", static () => Show(static () => PopupIngameOutOfMoves.Build(
             MakeGoals(("goldbar_1x1", 2), ("obstacle_woodbox_3", 0), ("block_red", 120), ("block_blue", 1)),
-            isHard: true, ad: null, new UILeaguePopupCharacter { IsShown = true }, tickets: 3))),
+            isHard: true, ad: null, LeaguePreviews.MakeMedalsAtStake(), tickets: 3))),
+        .. TutorialPages.ByLevel.Keys.Select(static level => new KeyValuePair<string, Action>($"popup-tutorial-{level}", () =>
+        {
+            GameState.Instance.SetLevel(GameLevelData.Read(LevelCatalogue.Find(App.Current.Options.PackageFiles, level)!), boosterBits: 0);
+            Fill<PopupTutorial>(Show(PopupTutorial.Build), popup => popup.Set(level, static () => { }));
+        })),
         new("level-lost", static () =>
         {
             AddBackground();
@@ -221,6 +228,12 @@ internal static class ScreenPreviews
         }
 
         Show(OptionPopup.Build);
+    }
+
+    private static void ShowSpecialOffer()
+    {
+        TimeManager.Add(Framework.DefineValues.SPECIAL_OFFER_TIMER, 100000, 1);
+        Show(PopupSpecialOffer.Build);
     }
 
     private static void ShowUpdate(bool isForced) =>
