@@ -172,7 +172,11 @@ public sealed class DataManager : Singleton<DataManager>
 
         KeepFormerPlayer(userData.myInfo);
         if (IsReplacedBy(userData.myInfo))
+        {
             EmptyRooms();
+            _userInfo.lifeData.unlimitedLifeEndDate = -1;
+        }
+
         // The game may have been closed after the payment, before it recorded the purchase.
         _userInfo.statisticInfo.boughtStartPack |= userData.statisticInfo.boughtStartPack;
         (userData.lifeData, userData.statisticInfo) = (_userInfo.lifeData, _userInfo.statisticInfo);

@@ -17,4 +17,14 @@ public static class ItemGrant
                 DataManager.MyInfo.UpdateReward(item.Id, item.Count);
         }
     }
+
+    /// <summary>
+    /// Lets unlimited lives among the items begin now that the player claims them. They were added before the reward's window
+    /// opened, which may have been hours ago.
+    /// </summary>
+    public static void BeginUnlimitedLives(ItemAmount[] items)
+    {
+        DataManager.LifeData.KeepUnlimitedLife(items.Where(static item => item.IsUnlimitedLife).Sum(static item => item.Count));
+        DataManager.Instance.SaveProgress();
+    }
 }

@@ -80,8 +80,12 @@ public static class Lives
             life.SetAsMaxLife();
         }
 
-        public void UpdateUnlimitedLifeFromServer(UserInfo user) =>
-            life.unlimitedLifeEndDate = life.Now + user.GetUnlimitedLifeFromServer();
+        /// <summary>Lets unlimited lives last at least this long from now.</summary>
+        public void KeepUnlimitedLife(int seconds) =>
+            life.unlimitedLifeEndDate = Math.Max(life.unlimitedLifeEndDate, life.Now + seconds);
+
+        /// <summary>Adds what the server has granted. It doesn't know when the player has claimed a reward.</summary>
+        public void UpdateUnlimitedLifeFromServer(UserInfo user) => life.KeepUnlimitedLife(user.GetUnlimitedLifeFromServer());
 
         /// <summary>Returns the seconds until the next life.</summary>
         public int GetSecondsSInceLastSaved() => int.CreateSaturating(life.remainTime - Math.Max(life.Now - life.lastUpdatedDate, 0));

@@ -1,6 +1,7 @@
 using Gildbrook.Contract.Shop;
 using Gildbrook.Engine.Particles;
 using Gildbrook.Game.Content;
+using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Effects;
 using Gildbrook.Game.Framework.Popups;
@@ -158,6 +159,7 @@ public sealed class LeagueRewardFx : DefaultPopup
 
     private void Collect()
     {
+        ItemGrant.BeginUnlimitedLives(_items);
         for (int i = 0; i < _pieces.Count; i++)
             LobbyFlight.FlyItem(_items[i], _pieces[i].ToWorld(Vector2.Zero));
         _stage.Hide();
