@@ -16,11 +16,20 @@ namespace Gildbrook.Game.Lobby;
 /// <summary>Logs the player in and takes over everything that the server sends: rules, offers, events and rooms.</summary>
 public static class PlayerLogin
 {
+    /// <summary>Seconds between a failed renewal and the next one. Each further failure doubles them.</summary>
+    private const double FirstPause = 60;
+
+    private static readonly AppState<double> _pause = new(static () => FirstPause);
+    private static readonly AppState<double> _nextRenewal = new(static () => 0);
+
     /// <summary>
-    /// Whether another login is due and possible: the data are outdated, and all of the player's actions have reached
-    /// the server.
+    /// Whether another login is due and possible: the data are outdated, all of the player's actions have reached the server,
+    /// and the last attempt has not just failed.
     /// </summary>
-    public static bool CanRenew => DataManager.Instance.IsOutdated && !GlobalFunctions.IsOffline && !NetworkClient.Instance.HasUnsent;
+    public static bool CanRenew => DataManager.Instance.IsOutdated
+        && !GlobalFunctions.IsOffline
+        && !NetworkClient.Instance.HasUnsent
+        && App.Current.Clock.RealTime >= _nextRenewal.Value;
 
     /// <param name="onLoggedIn">Called with false when there is no reply. The previous player then continues.</param>
     public static void Start(Action<bool> onLoggedIn)
@@ -64,7 +73,7 @@ public static class PlayerLogin
 
     /// <summary>
     /// Logs in again in the background when the data are outdated. Call it only while the player can't do anything
-    /// else, since the reply replaces all data.
+    /// else, since the reply replaces all data. Each attempt makes the player wait, so the pauses between failed ones grow.
     /// </summary>
     /// <param name="onEnd">Called with whether anything may have changed.</param>
     public static void Renew(Action<bool> onEnd)
@@ -79,9 +88,15 @@ public static class PlayerLogin
         Start(isLoggedIn =>
         {
             if (isLoggedIn)
+            {
+                _pause.Value = FirstPause;
                 TakeUp(isFromServer: true, reportProgress: null, () => End(true));
-            else
-                End(false);
+                return;
+            }
+
+            _nextRenewal.Value = App.Current.Clock.RealTime + _pause.Value;
+            _pause.Value *= 2;
+            End(false);
         });
 
         void End(bool isNew)
