@@ -25,7 +25,13 @@ public static class GameScenes
         app.Scenes.Register(nameof(EnumSceneNames._1_Login), BuildLogin);
         app.Scenes.Register(nameof(EnumSceneNames._2_Lobby), BuildLobby);
         app.Scenes.Register(nameof(EnumSceneNames.Ingame), IngameScene.Build);
-        app.Scenes.Add(new SceneObject("Services") { new CrashManager(), new SceneController(), new NoticeCard() }).Keep();
+        app.Scenes.Add(new SceneObject("Services")
+        {
+            new CrashManager(),
+            new SceneController(),
+            new NoticeCard(),
+            new FatalErrorWindow(),
+        }).Keep();
         SDKInitializer.CreateSDKInitializer();
         GetCountryCode.TryGetCountryCode();
         OM_CrossPromotionBase.Instance.RequestCrossPromotionInfo();

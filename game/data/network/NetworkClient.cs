@@ -1,4 +1,5 @@
 using Gildbrook.Contract.Calls;
+using Gildbrook.Engine.Logging;
 using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Data.Network;
@@ -7,6 +8,9 @@ namespace Gildbrook.Game.Data.Network;
 public sealed class NetworkClient : Singleton<NetworkClient>, IFrameStep
 {
     private NetworkCore _networkCore = null!;
+
+    /// <summary>Raised when the server replies that the game can't go on.</summary>
+    public event Action<NetErrorMessage>? FatalError;
 
     /// <summary>True when the server did not reply last time. It is contacted again every few seconds.</summary>
     public static bool IsOffline => Instance._networkCore.ContinuousSendFailCount > 0;
@@ -27,7 +31,7 @@ public sealed class NetworkClient : Singleton<NetworkClient>, IFrameStep
 
     protected override void OnCreated()
     {
-        _networkCore = new NetworkCore(App);
+        _networkCore = new NetworkCore(App, error => FatalError.Raise(error, App.Log));
         SceneController.Restarting += _networkCore.ForgetCallers;
     }
 
