@@ -158,6 +158,16 @@ public sealed class DataManager : Singleton<DataManager>
         _isPlaying = false;
     }
 
+    /// <summary>
+    /// Sets the id of a player who had none. It is saved at once, since the server doesn't accept anything from a player without
+    /// an id after that.
+    /// </summary>
+    public void SetPlayer(string id)
+    {
+        _userInfo.myInfo.tr_uid = id;
+        _files.Write(_userInfo);
+    }
+
     /// <summary>Marks the balances as possibly outdated, since the server may have added something.</summary>
     public void DoubtBalances() => LoggedInAt = null;
 

@@ -53,9 +53,9 @@ internal sealed class NamelessPlayer(UnsentRequests unsent, IReadOnlyCollection<
             return;
         }
 
+        DataManager.Instance.SetPlayer(player.tr_uid);
         unsent.SetPlayer(player.tr_uid);
         foreach (NetEvent request in waiting)
             request.tr_uid = player.tr_uid;
-        DataManager.MyInfo.tr_uid = player.tr_uid;
     }
 }

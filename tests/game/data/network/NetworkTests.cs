@@ -209,6 +209,26 @@ public sealed class NetworkTests : IDisposable
         Assert.StartsWith("level 2, 190 coins", ServedGame.Describe(DataManager.UserInfo), StringComparison.Ordinal);
     }
 
+    [Fact]
+    public void A_power_cut_just_after_the_server_has_named_the_player_costs_nothing()
+    {
+        _game.Switches.IsOffline = true;
+        Assert.False(_game.LogIn());
+        Do(PlayerAction.WinLevel);
+        _game.Run(1);
+        _game.Switches.IsOffline = false;
+        _game.App.Until(static () => DataManager.GetTRUID().Length > 0);
+        _game.Switches.IsOffline = true;
+        _game.Restart();
+
+        Assert.False(_game.LogIn());
+        Do(PlayerAction.WinLevel);
+        _game.Run(1);
+        _game.Switches.IsOffline = false;
+        _game.Run(11);
+        Assert.StartsWith("level 2, 230 coins", _game.Balance, StringComparison.Ordinal);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
