@@ -271,6 +271,9 @@ internal sealed class NetworkCore
                 if (answer.error != (int)Enum_NetErrorCode.Ok)
                     _log.LogError($"message dropped 2: {Describe(answer)}");
                 Call(request.onRefused);
+                // The game may have counted the action already. Without a new login, the server would refuse all that builds on it.
+                if (request.isMustSend)
+                    DataManager.Instance.DoubtBalances();
                 _unsent.Remove(request);
                 break;
         }

@@ -111,6 +111,19 @@ public sealed class PlayerLoginTests : IDisposable
         Assert.Equal(coins + SaleSystem.Info.expose_list[0].bundle_1_cnt, DataManager.MyInfo.GetCoin());
     }
 
+    /// <summary>The server has restored an older copy of its database. It accepts levels only in order.</summary>
+    [Fact]
+    public void After_a_refused_win_the_player_continues_where_the_server_knows_them()
+    {
+        _game.StartInLobby();
+        _game.Run(10);
+        _game.ClosePopups();
+        DataManager.MyInfo.current_game_level = LevelsWon + 5;
+        NetworkMessageFunctions.Net_LevelEnd(new Net_LevelEnd { gid = LevelsWon + 5, game_result = true, earn_coins = 80 }, null);
+        _game.Run(10);
+        Assert.Equal(LevelsWon + 1, DataManager.MyInfo.current_game_level);
+    }
+
     [Fact]
     public void A_login_after_midnight_keeps_the_coins_of_the_last_level_for_the_lobby()
     {
