@@ -35,6 +35,7 @@ public sealed class App : IDisposable
     private object?[] _slots = new object?[64];
     private double _realTime;
     private double _owedTime;
+    private double _inputTime;
     private int _lastId;
     private bool _isTicking;
     private bool _isDisposed;
@@ -86,6 +87,9 @@ public sealed class App : IDisposable
 
     /// <summary>Random numbers for looks: particles, idle animation, sound variants.</summary>
     public RandomStream LooksRandom { get; }
+
+    /// <summary>Real time in seconds since the player last used the pointer or a key.</summary>
+    public double IdleSeconds => Clock.RealTime - _inputTime;
 
     /// <summary>Set once the player wants to leave. The window closes after the current tick.</summary>
     public bool IsQuitting { get; private set; }
@@ -209,6 +213,8 @@ public sealed class App : IDisposable
         Screen.RememberPlaces();
         _arrivals.Run(Log);
         Web.EndOverdue();
+        if (Pointer.HasEvents || Keys.HasEvents)
+            _inputTime = Clock.RealTime;
         Pointer.BeginTick();
         Keys.BeginTick();
         Steps.RunStarts();

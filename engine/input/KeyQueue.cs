@@ -28,6 +28,8 @@ public sealed class KeyQueue
     /// <summary>The object that receives the keys for now, such as a text field. Others ignore them meanwhile.</summary>
     public object? Owner { get; set; }
 
+    internal bool HasEvents => _commands.Count > 0 || _letters.Count > 0;
+
     public void Add(KeyCommand command) => _commands.Enqueue(command);
 
     public void Type(char letter) => _letters.Enqueue(letter);

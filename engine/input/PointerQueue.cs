@@ -44,6 +44,8 @@ public sealed class PointerQueue
 
     public void Add(PointerEvent pointerEvent) => _waiting.Enqueue(pointerEvent);
 
+    internal bool HasEvents => _waiting.Count > 0;
+
     internal void BeginTick()
     {
         WasPressed = false;

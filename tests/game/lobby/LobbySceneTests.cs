@@ -54,9 +54,9 @@ public sealed class LobbySceneTests : IDisposable
         Assert.Empty(_game.Errors);
     }
 
-    /// <summary>On a new day the lobby reloads by itself, but it must wait while the player chooses furniture.</summary>
+    /// <summary>On a new day the lobby reloads by itself, but not under the player's hands.</summary>
     [Fact]
-    public void The_lobby_does_not_reload_while_the_player_chooses_furniture()
+    public void The_lobby_does_not_reload_while_the_player_chooses_furniture_or_moves_the_pointer()
     {
         CloseAll();
         UILobbyMain lobby = UILobbyMain.Instance!;
@@ -66,6 +66,13 @@ public sealed class LobbySceneTests : IDisposable
         Assert.Same(lobby, UILobbyMain.Instance);
 
         _game.PressBack();
+        for (int x = 0; x < 8; x++)
+        {
+            App.MovePointer(new(x, 0));
+            _game.Run(1);
+        }
+
+        Assert.Same(lobby, UILobbyMain.Instance);
         _game.Run(8);
         Assert.NotSame(lobby, UILobbyMain.Instance);
     }
