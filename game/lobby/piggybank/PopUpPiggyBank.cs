@@ -52,7 +52,8 @@ public sealed class PopUpPiggyBank : PurchasePopup
     protected override void OnBought()
     {
         App.Preferences.SetInt(PiggyBankInfo.ShownFullKey, 0);
-        PiggyBankInfo.Empty();
+        // The next pig may not arrive at once, and this one must not be sold again.
+        PiggyBankInfo.Data.piggySavedCoin = 0;
         PiggyBankInfo.Refresh();
     }
 }

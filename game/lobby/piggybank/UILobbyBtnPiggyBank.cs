@@ -10,7 +10,7 @@ namespace Gildbrook.Game.Lobby.PiggyBank;
 public sealed class UILobbyBtnPiggyBank : Component, ILateStep
 {
     private readonly OfferButton _button = new("PiggyBank", "piggy_1", Open, static () => PiggyBankInfo.IsOnPiggy);
-    private PiggyBankData? _shown;
+    private (PiggyBankData? Pig, int Jewels) _shown;
 
     public static Box Build()
     {
@@ -21,14 +21,15 @@ public sealed class UILobbyBtnPiggyBank : Component, ILateStep
 
     public void LateStep(float seconds)
     {
-        if (_shown == PiggyBankInfo.Data)
+        PiggyBankData pig = PiggyBankInfo.Data;
+        if (_shown == (pig, pig.piggySavedCoin))
             return;
 
-        _shown = PiggyBankInfo.Data;
+        _shown = (pig, pig.piggySavedCoin);
         _button.Picture = $"piggy_{PiggyBankInfo.Fullness}";
-        bool isCounted = _shown.isLoaded && !PiggyBankInfo.IsFull;
+        bool isCounted = pig.isLoaded && !PiggyBankInfo.IsFull;
         _button.Sign = isCounted ? "icon_jewel" : null;
-        _button.Text = isCounted ? $"{_shown.piggySavedCoin}" : LocalizationText.Show(_shown.isLoaded ? "Life_UI_Full" : "Piggy_Refresh");
+        _button.Text = isCounted ? $"{pig.piggySavedCoin}" : LocalizationText.Show(pig.isLoaded ? "Life_UI_Full" : "Piggy_Refresh");
     }
 
     protected override void OnStarted()
