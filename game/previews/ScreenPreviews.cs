@@ -130,6 +130,8 @@ internal static class ScreenPreviews
                 },
             ];
             sale.purchase_list = [new PurchaseList { pay_id = 1 }];
+            sale.remain_time = 100000;
+            SaleSystem.InitSaleSystem(isFromServer: true);
             Show(PopupSale.Build);
         }),
         new("popup-season-pack", static () => Show(OfferPopup.BuildSeasonPack)),

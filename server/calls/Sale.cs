@@ -14,7 +14,8 @@ internal sealed class Sale(GameContent content)
     private const int Packages = 2;
     private const int Offers = Packages + 1;
 
-    private readonly CalendarEvent? _calendar = content.Tables.FindEvent(CalendarEvent.Sale);
+    private readonly CalendarEvent? _calendar =
+        content.Tables.sale.packages.Count >= Packages ? content.Tables.FindEvent(CalendarEvent.Sale) : null;
     private readonly CalendarEvent? _season = content.Tables.FindEvent(CalendarEvent.SeasonPack);
     private readonly int _bonus = content.Tables.FindGrant(FixedGrant.ThreeOffersOfSale)?.coin ?? 0;
 
@@ -28,7 +29,7 @@ internal sealed class Sale(GameContent content)
     public SaleSpec Show(Player player)
     {
         SaleSpec rules = content.Tables.sale.sale;
-        if (FindRunning(player) is not { } round || content.Tables.sale.packages.Count < Packages)
+        if (FindRunning(player) is not { } round)
         {
             PayBonus(player);
             return new SaleSpec();
@@ -52,9 +53,11 @@ internal sealed class Sale(GameContent content)
         };
     }
 
+    /// <summary>Counts a package for the extra coins, even if the sale has ended while the player was paying.</summary>
     public void RecordPurchase(Player player, string product)
     {
-        if (FindRunning(player) is not { } round || FindPackages(round).Find(package => package.Product == product) is not { } bought)
+        if (_calendar?.FindRound(player.Now) is not { } round
+            || FindPackages(round).Find(package => package.Product == product) is not { } bought)
             return;
 
         Open(player, round);

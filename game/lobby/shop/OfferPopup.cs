@@ -36,7 +36,7 @@ public sealed class OfferPopup : PurchasePopup
     public static SceneObject BuildSeasonPack()
     {
         DataManager.ContentsDataInfo.IsBlackFridaySessionPopUp = true;
-        return Build(
+        Box window = Build(
             "Season",
             "window_season",
             EnumPackageProductList.qtz_special_599,
@@ -44,6 +44,8 @@ public sealed class OfferPopup : PurchasePopup
             Enum_Purchase_Access_Type.CLICK_ICON,
             startHeight: 1.5f,
             static () => { });
+        window.Add(new OfferEnd(static () => Offers.IsSeasonOver));
+        return window;
     }
 
     /// <param name="startHeight">Height above the middle from which the window enters, in screens.</param>

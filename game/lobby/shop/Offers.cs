@@ -40,7 +40,10 @@ public static class Offers
     public static bool HasSeasonPack =>
         GameOptionInfo.Black_Friday_ON
         && DataManager.MyInfo.GetCurrentGameLevel() >= GameOptionInfo.Black_Friday_Start_Level
-        && (!TimeManager.Contain(SeasonPackTimer) || TimeManager.getRemainTime(SeasonPackTimer) > 0);
+        && !IsSeasonOver;
+
+    /// <summary>Whether the last day of the season pack is known and has passed.</summary>
+    public static bool IsSeasonOver => TimeManager.Contain(SeasonPackTimer) && TimeManager.getRemainTime(SeasonPackTimer) == 0;
 
     /// <summary>Starts the countdown of the season pack, which also ends during a run. Call it after each login.</summary>
     public static void StartSeasonPackTime()

@@ -1,5 +1,6 @@
 using Gildbrook.Contract.Rules;
 using Gildbrook.Game.Data;
+using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Lobby.Shop;
 using Gildbrook.Game.Tests.Data.Network;
 
@@ -11,7 +12,7 @@ public sealed class OffersTests
     [InlineData("60", false)]
     [InlineData("600", true)]
     [InlineData("0", true)]
-    public void The_seasons_pack_goes_after_its_last_day_if_that_is_known(string seconds, bool isStillOffered)
+    public void The_seasons_pack_and_its_window_go_after_the_last_day_if_that_is_known(string seconds, bool isStillOffered)
     {
         using var game = new ServedGame();
         game.LogIn();
@@ -24,8 +25,10 @@ public sealed class OffersTests
         Offers.StartSeasonPackTime();
         Assert.True(Offers.HasSeasonPack);
 
+        game.App.Scenes.Add(PopupCanvas.Make());
+        PopupManager.Instance.ShowPopup(OfferPopup.BuildSeasonPack);
         game.App.Clock.MoveCalendar(TimeSpan.FromMinutes(2));
         game.Run(2);
-        Assert.Equal(isStillOffered, Offers.HasSeasonPack);
+        Assert.Equal((isStillOffered, isStillOffered), (Offers.HasSeasonPack, PopupManager.Instance.AreThereActivePopups));
     }
 }
