@@ -16,7 +16,7 @@ public static class EpisodeProgress
         int last = rooms.FindLast(room => room.isOpened && room.episodeCode <= content.LastEpisodeCode)?.episodeCode ?? 0;
         return new EpisodeProgressToSave
         {
-            currentEpisodeCode = rooms.Exists(room => room.isOpened && room.episodeCode == currentCode) ? currentCode : last,
+            currentEpisodeCode = rooms.Exists(room => room.episodeCode == currentCode && currentCode <= last) ? currentCode : last,
             lastEpisodeCode = last,
             finalEpisodeCode = content.LastEpisodeCode,
             episodeProgressInfo = rooms,

@@ -101,6 +101,22 @@ public sealed class BalanceTests : ServerTest
     }
 
     [Fact]
+    public void The_player_of_a_withdrawn_room_returns_to_the_last_open_one()
+    {
+        Send(new Net_SelectEpisodeSlot { itemID = 10011011, isPurchase = true });
+        Send(new Net_SelectEpisodeSlot { itemID = 10011021, isPurchase = true });
+        Send(new Net_EpisodeClear { episodeCode = 10011 });
+        Send(new Net_SwitchEpisode { episodeCode = 10012 });
+        Assert.Equal(10012, FindCurrentRoom());
+
+        Content.Rules.optionList.Find(static option => option.oid == OptionNumber.FinalEpisodeCode)!.option_value = "10011";
+        Assert.Equal(10011, FindCurrentRoom());
+
+        int FindCurrentRoom() =>
+            Send<Net_EpisodeProgressInfo_Result<EpisodeProgressToSave>>(new Net_EpisodeProgressInfo()).data.currentEpisodeCode;
+    }
+
+    [Fact]
     public void Limited_time_rooms_cost_tickets()
     {
         var free = new Net_SelectEpisodeSlot { uri = "/episode_period/save", itemID = 20011012 };
