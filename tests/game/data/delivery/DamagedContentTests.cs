@@ -155,7 +155,8 @@ public sealed class DamagedContentTests
 
     private static byte[] Spoil(byte[] file, RandomStream chance) => chance.Next(4) switch
     {
-        0 => file[..chance.Next(file.Length)],
+        // Texts that end after a line are valid, even if lines are missing.
+        0 => file.AsSpan(0, chance.Next(file.Length)).TrimEnd("\n"u8).ToArray(),
         1 => [],
         2 => "<html>Log in to this network first</html>\n"u8.ToArray(),
         _ => [.. Enumerable.Range(0, chance.Next(3000)).Select(_ => (byte)chance.Next(256))],
