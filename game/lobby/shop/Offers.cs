@@ -45,12 +45,15 @@ public static class Offers
     /// <summary>Whether the last day of the season pack is known and has passed.</summary>
     public static bool IsSeasonOver => TimeManager.Contain(SeasonPackTimer) && TimeManager.getRemainTime(SeasonPackTimer) == 0;
 
-    /// <summary>Starts the countdown of the season pack, which also ends during a run. Call it after each login.</summary>
-    public static void StartSeasonPackTime()
+    /// <summary>
+    /// Starts the countdown of the season pack, which also ends during a run. Call it after each login. Without a reply, the season
+    /// counts as over, since only the server knows the remaining time.
+    /// </summary>
+    public static void StartSeasonPackTime(bool isFromServer)
     {
         TimeManager.Remove(SeasonPackTimer);
         if (GameOptionInfo.SeasonPackSeconds > 0)
-            TimeManager.Add(SeasonPackTimer, GameOptionInfo.SeasonPackSeconds, 1);
+            TimeManager.Add(SeasonPackTimer, isFromServer ? GameOptionInfo.SeasonPackSeconds : 0, 1);
     }
 
     /// <summary>Whether the special offer is due. The server sets after how many attempted levels it is.</summary>

@@ -22,7 +22,7 @@ public sealed class OffersTests
             new() { oid = OptionNumber.SeasonPackLevel, option_value = "1" },
             new() { oid = OptionNumber.SeasonPackSeconds, option_value = seconds },
         ]);
-        Offers.StartSeasonPackTime();
+        Offers.StartSeasonPackTime(isFromServer: true);
         Assert.True(Offers.HasSeasonPack);
 
         game.App.Scenes.Add(PopupCanvas.Make());
@@ -30,5 +30,9 @@ public sealed class OffersTests
         game.App.Clock.MoveCalendar(TimeSpan.FromMinutes(2));
         game.Run(2);
         Assert.Equal((isStillOffered, isStillOffered), (Offers.HasSeasonPack, PopupManager.Instance.AreThereActivePopups));
+
+        // The next start gets no reply and reads the last options from its files.
+        Offers.StartSeasonPackTime(isFromServer: false);
+        Assert.Equal(seconds == "0", Offers.HasSeasonPack);
     }
 }
