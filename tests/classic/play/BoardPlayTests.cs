@@ -56,12 +56,8 @@ public sealed class BoardPlayTests
         var play = new BoardPlay(app, SmallLevel.Draw(Quiet));
         Assert.NotNull(play.Settle());
         play.Run(1);
-        long before = GC.GetAllocatedBytesForCurrentThread();
 
-        for (int i = 0; i < 100; i++)
-            play.Advance();
-
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Memory.CountAllocated(() => play.Run(0.8)));
     }
 
     [Theory]

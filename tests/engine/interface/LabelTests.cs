@@ -100,10 +100,7 @@ public sealed class LabelTests : IDisposable
         for (int i = 0; i < 50; i++)
             _app.Screen.Draw(_list);
 
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        _app.Screen.Draw(_list);
-
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Memory.CountAllocated(() => _app.Screen.Draw(_list)));
     }
 
     private Label Add(Label label, float width, float height)

@@ -195,10 +195,7 @@ public sealed class PointerTests : IDisposable
         AddButton();
         _app.Tick(50);
 
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        _app.Tick(100);
-
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Memory.CountAllocated(() => _app.Tick(100)));
     }
 
     private Box AddButton()

@@ -94,9 +94,7 @@ public sealed class ParticlesTests : IDisposable
         _app.Screen.Draw(again);
         Assert.True(_list.IsSameAs(again));
 
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        _app.Screen.Draw(again);
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Memory.CountAllocated(() => _app.Screen.Draw(again)));
     }
 
     private Effect Play(ParticleDesign design) => SceneObject.Spawn("Effect").Add(new Effect(design));

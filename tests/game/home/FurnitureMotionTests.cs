@@ -39,17 +39,8 @@ public sealed class FurnitureMotionTests
 
         var list = new DrawList();
         DrawFor(shipped, list, 50);
-        // The runtime may allocate once when it recompiles a method. Furniture that allocates would do so in each
-        // round.
-        Assert.Equal(0, Enumerable.Range(0, 3).Min(_ => Measure(shipped, list)));
+        Assert.Equal(0, Memory.CountAllocated(() => DrawFor(shipped, list, 100)));
         Assert.Empty(shipped.Errors);
-    }
-
-    private static long Measure(ShippedApp shipped, DrawList list)
-    {
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        DrawFor(shipped, list, 100);
-        return GC.GetAllocatedBytesForCurrentThread() - before;
     }
 
     private static void DrawFor(ShippedApp shipped, DrawList list, int frames)
