@@ -12,9 +12,8 @@ public class WindowStage : Box
     /// </summary>
     private const float Margin = 8;
 
-    /// <param name="top">Distance from the upper edge of the parent.</param>
-    public WindowStage(string picture, (float Width, float Height)? size = null, float top = -6)
-        : base("Stage", at: (0, -top), size ?? (640, 280), Anchor.Top, pivot: (0.5f, 1))
+    public WindowStage(string picture, (float Width, float Height)? size = null)
+        : base("Stage", size: size ?? (640, 280))
     {
         Add(new Box("Rim", size: (2 * Margin, 2 * Margin), anchor: Anchor.Fill) { new Image("panel_well") { TakesPointer = false } });
         Add(new Box("Picture", anchor: Anchor.Fill) { new Image(picture) { TakesPointer = false } });

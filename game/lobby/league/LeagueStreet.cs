@@ -13,12 +13,11 @@ internal sealed class LeagueStreet : Box
 
     private readonly float _scale;
 
-    /// <param name="top">Distance from the upper edge of the parent.</param>
-    public LeagueStreet(float top, float width, int openTiers)
-        : base("Street", at: (0, -top), size: (width, width * PictureHeight / PictureWidth), Anchor.Top, pivot: (0.5f, 1))
+    public LeagueStreet(float width, int openTiers)
+        : base("Street", size: (width, width * PictureHeight / PictureWidth))
     {
         _scale = width / PictureWidth;
-        Add(new WindowStage("league_street", size: (Size.X, Size.Y), top: 0));
+        Add(new WindowStage("league_street", size: (Size.X, Size.Y)));
         Crests = new Box[TierPictures.Count];
         for (int tier = 0; tier < Crests.Length; tier++)
         {

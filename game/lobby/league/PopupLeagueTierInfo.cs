@@ -14,25 +14,28 @@ public sealed class PopupLeagueTierInfo : DefaultPopup
     private const float NameWidth = 205;
 
     /// <summary>Height of the marker, which is at the upper edge of the street, above the roofs.</summary>
-    private const float MarkerY = -6;
+    private const float MarkerY = 167;
     private const float JumpHeight = 40;
     private const float MoveSeconds = 0.8f;
 
     private readonly WindowFrame _frame;
+
+    /// <summary>Has space for the marker above the street and for the names below it.</summary>
+    private readonly Box _houses = new("Houses", size: (StreetWidth, 460));
     private readonly Label _descText = Theme.Message("");
-    private readonly Box _marker = new("You", size: (104, 104), anchor: Anchor.Top);
+    private readonly Box _marker = new("You", size: (104, 104));
     private LeagueStreet _street = null!;
     private int _from;
     private int _to;
 
-    private PopupLeagueTierInfo() => _frame = new WindowFrame("Window", "", (1500, 940), Close);
+    private PopupLeagueTierInfo() => _frame = new WindowFrame("Window", "", width: 1500, Close);
 
     public static SceneObject Build()
     {
         var popup = new PopupLeagueTierInfo();
-        popup._frame.Content.Add(new Box("Text", at: (0, 202), size: (1240, 116), Anchor.Bottom) { popup._descText });
-        popup._frame.Content.Add(new PlateButton(
-            "Okay", Plate.Primary, LocalizationText.Show("Ingame_finale_OK"), popup.Close, at: (0, 65), anchor: Anchor.Bottom));
+        popup._frame.Content.Add(popup._houses);
+        popup._frame.Content.Add(new Box("Text", size: (1240, 116)) { popup._descText });
+        popup._frame.Content.Add(new PlateButton("Okay", Plate.Primary, LocalizationText.Show("Ingame_finale_OK"), popup.Close));
         return new Box("PopupLeagueTierInfo") { popup._frame, popup };
     }
 
@@ -81,7 +84,7 @@ public sealed class PopupLeagueTierInfo : DefaultPopup
         (_from, _to) = (Math.Clamp(from, 0, TierPictures.Count - 1), Math.Clamp(to, 0, TierPictures.Count - 1));
         _frame.Title.Text = LocalizationText.Show($"{term}_Title");
         _descText.Text = LocalizationText.Show($"{term}_Description");
-        _street = new LeagueStreet(top: 44, StreetWidth, openTiers);
+        _street = new LeagueStreet(StreetWidth, openTiers) { At = new Vector2(0, 12) };
         for (int tier = 0; tier < TierPictures.Count; tier++)
         {
             _street.Add(new Box("Name", at: (_street.FindHouse(tier), -46), size: (NameWidth, 44), Anchor.Bottom)
@@ -93,6 +96,6 @@ public sealed class PopupLeagueTierInfo : DefaultPopup
         _marker.Add(new Image(ProfilePictures.FindOwn()) { TakesPointer = false });
         _marker.At = new Vector2(_street.FindHouse(_from), MarkerY);
         _street.Add(_marker);
-        _frame.Content.Add(_street);
+        _houses.Add(_street);
     }
 }
