@@ -222,7 +222,7 @@ public sealed class UIEpisodeDataContainer : Component
         if (Tutorial_FirstSlot.IsDue)
             AppEventManager.AppEvent_INITIAL_LAUNCH_FUNNEL("05. First Cutscene Ended");
         NetworkMessageFunctions.Net_SetEpisodePrologue(_episodeData.EpisodeCode);
-        _roomButtons?.ForgetSeenRooms();
+        _roomButtons?.HideSeenBadges();
         _slots.OfferNext();
         if (!StartTutorial())
             UILobbyMain.Instance?.ShowObjects(isFirstInLobby: true);

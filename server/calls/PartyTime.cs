@@ -6,8 +6,8 @@ using Gildbrook.Server.Players;
 namespace Gildbrook.Server.Calls;
 
 /// <summary>
-/// Counts consecutive wins during a party time. The game doesn't report lost levels, so a level counts as lost when the
-/// next one starts.
+/// Counts consecutive wins during a party time. The game doesn't report every lost level, so a level without a result
+/// counts as lost when the next one starts.
 /// </summary>
 internal sealed class PartyTime(GameContent content)
 {

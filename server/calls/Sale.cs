@@ -90,7 +90,7 @@ internal sealed class Sale(GameContent content)
         return reply;
     }
 
-    /// <summary>Whether the player can still get the coins for taking all offers.</summary>
+    /// <summary>Pays the coins for taking all offers, once per sale. Returns false when they are not due.</summary>
     private bool PayBonus(Player player)
     {
         if (player.saleTaken.Count < Offers || player.hasSaleBonus)

@@ -165,7 +165,7 @@ internal sealed class PartyStreak
 
     public void Win() => (wins, isInLevel) = (Math.Min(wins + 1, NetPartyTimeDataOnLogin.MaxSteps), false);
 
-    /// <summary>Ends a level without a reported result. It counts as lost, which ends the streak.</summary>
+    /// <summary>Ends the streak when a level was started and not won.</summary>
     public void EndLevel()
     {
         if (isInLevel)

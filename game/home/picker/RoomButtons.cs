@@ -43,8 +43,8 @@ internal sealed class RoomButtons : Component, ILateStep
         return buttons;
     }
 
-    /// <summary>Marks the current room as seen, so that it is no longer announced as new.</summary>
-    public void ForgetSeenRooms()
+    /// <summary>Hides the badge of each button whose rooms have all been seen.</summary>
+    public void HideSeenBadges()
     {
         if (!DataManager.EpisodeProgress.HasNewEpisode())
             _career.HideBadge();

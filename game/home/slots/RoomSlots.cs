@@ -5,7 +5,9 @@ using Gildbrook.Game.Lobby;
 
 namespace Gildbrook.Game.Home.Slots;
 
-/// <summary>The slots of the displayed room. It offers the next ones, and handles the effect of a click on the others.</summary>
+/// <summary>
+/// The slots of the displayed room. It offers the next ones, and hides the other icons while the player furnishes one.
+/// </summary>
 /// <param name="onChosen">
 /// Called when an item was taken or removed, with false when the player could not pay for it after all.
 /// </param>

@@ -7,7 +7,7 @@ using Gildbrook.Game.Lobby;
 
 namespace Gildbrook.Game.Home.Slots;
 
-/// <summary>The player drags the icon to its place, which pays the price.</summary>
+/// <summary>The player drags the icon to its place. Then the items can be chosen.</summary>
 internal sealed class UISlot_IconSelectConfirm : UISlotBase
 {
     /// <summary>

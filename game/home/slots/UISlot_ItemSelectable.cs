@@ -75,7 +75,7 @@ internal sealed class UISlot_ItemSelectable(UIEpisodeSlotItem slotItem) : UISlot
             SlotItem.ShowInstalled();
     }
 
-    /// <summary>Returns the number of the room and of its furnished slots, combined in one number.</summary>
+    /// <summary>Returns 11007 when the player furnishes the seventh slot in the first room of the first house.</summary>
     private static int CountInOrder(IEpisodeProgress rooms) => rooms.currentEpisodeData is { } room
         ? (room.episodeNo * 10_000) + (room.episodeSubNo * 1000) + (rooms.CurrentEpisodeProgressInfo?.GetPlacedSlotCount() ?? 0) + 1
         : 0;

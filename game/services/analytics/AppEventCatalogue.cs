@@ -336,7 +336,7 @@ public static partial class AppEventManager
 
     // Rooms, buttons, sound
 
-    /// <param name="order">Number of furnished slots in the room, including this one.</param>
+    /// <param name="order">The room's numbers, then three digits for its furnished slots, including this one.</param>
     public static void AppEvent_OBJ_INSTALLED(int order, int episodeCode) => SendEvent(
         AppEventName.OBJ_INSTALLED, new() { ["OBJ_ORDER"] = order, ["EPISODE_NUMBER"] = episodeCode, ["PLATFORM"] = Platform });
 
