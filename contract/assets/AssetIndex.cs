@@ -22,15 +22,15 @@ public sealed class AssetIndex
     public void Check(string name)
     {
         // Every field can be null in a damaged file.
-        bool isSound = Pages?.TrueForAll(IsSound) == true && Pictures?.TrueForAll(IsSound) == true;
-        if (!isSound)
+        bool isValid = Pages?.TrueForAll(IsValid) == true && Pictures?.TrueForAll(IsValid) == true;
+        if (!isValid)
             throw new InvalidDataException($"The index of {name} has invalid pages or pictures.");
     }
 
-    private static bool IsSound(PageRecord page) =>
+    private static bool IsValid(PageRecord page) =>
         page is { File: not null, Width: > 0 and <= MaxSide, Height: > 0 and <= MaxSide };
 
-    private bool IsSound(PictureRecord picture) =>
+    private bool IsValid(PictureRecord picture) =>
         picture is { Name: not null, Pixels.Length: 4, Part.Length: 4, Solid: null or { Length: 0 or PictureRecord.SolidCells } }
         && picture.Page >= 0
         && picture.Page < Pages.Count;
