@@ -44,8 +44,8 @@ public sealed class GameLevelDataContainer : LevelDataToSave
         levelDataFromServerSubject.Raise(App.Current.Log);
     }
 
-    /// <summary>Marks all levels as outdated, so that the next check downloads them again.</summary>
-    public void Distrust()
+    /// <summary>Lets the next check download all levels again.</summary>
+    public void MarkOutdated()
     {
         _lastDownloadedLevelData = null;
         currentLevelDataVersion = -1;

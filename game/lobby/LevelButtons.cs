@@ -92,7 +92,7 @@ public sealed class LevelButtons(Action<Action> offerLives, Func<bool, SceneObje
     /// </summary>
     private static void ReplaceLevels()
     {
-        DataManager.LevelData.Distrust();
+        DataManager.LevelData.MarkOutdated();
         NoticePopup.ShowLevelRefused().SetPopupClosedAction(static () =>
         {
             if (!GlobalFunctions.IsOffline)
