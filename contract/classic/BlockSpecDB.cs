@@ -7,8 +7,6 @@ public sealed class BlockSpecDB
     /// <exception cref="ArgumentException">Two specs have the same code.</exception>
     public BlockSpecDB(IEnumerable<BlockSpec> specs) => _specs = specs.ToDictionary(static spec => spec.code);
 
-    public IReadOnlyCollection<BlockSpec> All => _specs.Values;
-
     /// <param name="json">The table "blockSpec".</param>
     public static BlockSpecDB Read(string json) => new(ClassicTable.Read<List<BlockSpec>>(json));
 
