@@ -15,7 +15,6 @@ public sealed class ContentsData
 
     public LeagueAppevenData LeagueAppevenData { get; } = new();
 
-    /// <summary>Replaced with each reply.</summary>
     public PiggyBankData PiggyBank { get; set; } = new();
 
     /// <summary>The party time, or null until the server has sent it.</summary>

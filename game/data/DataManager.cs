@@ -159,8 +159,8 @@ public sealed class DataManager : Singleton<DataManager>
     }
 
     /// <summary>
-    /// Sets the id of a player who had none. It is saved at once, since the server doesn't accept anything from a player without
-    /// an id after that.
+    /// Sets the id that the server has assigned to the player. It is saved at once, since from now on the server refuses
+    /// requests of this player without the id.
     /// </summary>
     public void SetPlayer(string id)
     {

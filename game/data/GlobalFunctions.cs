@@ -73,8 +73,8 @@ public static class GlobalFunctions
         HasIntegratedFiles(episodeCode) ? GameOptionInfo.Intergrated_Language_Ver : GameOptionInfo.Language_ver;
 
     /// <summary>
-    /// Whether texts and pictures of a room are in the folder of the second set. Without a first room of that set, this
-    /// is true for all rooms, unlike for the rooms themselves.
+    /// Whether texts and pictures of a room are in the folder of the second set. True for all rooms until the server has
+    /// sent the first room of that set, unlike <see cref="NeedIntergratedAssetEpisode"/>.
     /// </summary>
     private static bool HasIntegratedFiles(int episodeCode) => episodeCode >= GameOptionInfo.Intergrated_episode_code;
 

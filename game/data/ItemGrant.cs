@@ -19,8 +19,8 @@ public static class ItemGrant
     }
 
     /// <summary>
-    /// Lets unlimited lives among the items begin now that the player claims them. They were added before the reward's window
-    /// opened, which may have been hours ago.
+    /// Starts the time of unlimited lives again when the player claims them. They were added with the reward, and its window
+    /// may have been open for hours.
     /// </summary>
     public static void BeginUnlimitedLives(ItemAmount[] items)
     {

@@ -84,7 +84,10 @@ public static class Lives
         public void KeepUnlimitedLife(int seconds) =>
             life.unlimitedLifeEndDate = Math.Max(life.unlimitedLifeEndDate, life.Now + seconds);
 
-        /// <summary>Adds what the server has granted. It doesn't know when the player has claimed a reward.</summary>
+        /// <summary>
+        /// Lets unlimited lives last at least as long as the server says. They may last longer here, since the server doesn't
+        /// know when the player has claimed a reward.
+        /// </summary>
         public void UpdateUnlimitedLifeFromServer(UserInfo user) => life.KeepUnlimitedLife(user.GetUnlimitedLifeFromServer());
 
         /// <summary>Returns the seconds until the next life.</summary>

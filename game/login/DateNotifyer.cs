@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Login;
 
-/// <summary>Notifies one listener once when a day has come. Days change at the same moment everywhere.</summary>
+/// <summary>Notifies one listener once when a day has come. Days begin at midnight UTC.</summary>
 public abstract class DateNotifyer(DateOnly expireDate, string notice) : Component
 {
     private Action? _onListener;

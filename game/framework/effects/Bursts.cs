@@ -4,7 +4,7 @@ namespace Gildbrook.Game.Framework.Effects;
 
 internal static class Bursts
 {
-    /// <summary>For large objects, such as a house of the league or a box.</summary>
+    /// <summary>Sparks around a large object, such as a house of the league or a box.</summary>
     public static readonly ParticleDesign Sparks = new("fx_spark", "fx_star")
     {
         Burst = 36, Length = 1, Life = (0.5f, 1), Speed = (160, 480), Drag = 3, Rotation = (0, 360), Spin = (-200, 200),

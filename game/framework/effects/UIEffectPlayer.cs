@@ -17,7 +17,7 @@ public sealed class UIEffectPlayer : Component
 
     private Particles? Particles => _particles ??= Object.Get<Particles>();
 
-    /// <summary>Whether the effect returns to a pool after playing. Otherwise it is destroyed.</summary>
+    /// <summary>Sets whether the effect returns to a pool after playing. Otherwise it is destroyed.</summary>
     public void PoolSetting(bool createFromPool) => _isCreatedFromPool = createFromPool;
 
     /// <summary>

@@ -1,8 +1,8 @@
 namespace Gildbrook.Game.Framework.Screens;
 
 /// <summary>
-/// Doors that close over a level or the title and open on the player's room. Like those of the way into a level, but
-/// without the sign.
+/// Doors that close over a level or the title and open on the player's room. They look like those of
+/// <see cref="LevelEnterEffect"/>, but have no sign.
 /// </summary>
 internal sealed class HomeDoors : Box
 {

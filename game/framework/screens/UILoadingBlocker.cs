@@ -14,7 +14,7 @@ public sealed class UILoadingBlocker : Singleton<UILoadingBlocker>
 
     private const float SecondsBeforeWord = 0.5f;
 
-    /// <summary>Fades the text, so that the screen doesn't flash when the reply arrives just after it appeared.</summary>
+    /// <summary>Fade time of the text, so that the screen doesn't flash when the reply arrives just after it appeared.</summary>
     private const float FadeSeconds = 0.2f;
     private const string Turn = "TURN";
 

@@ -6,7 +6,7 @@ using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Home.Story;
 
-/// <summary>Plays a dialogue of the hosts above the room. A click shows the next line. Then an action follows.</summary>
+/// <summary>Plays a dialogue of the hosts above the room. A click shows the next line.</summary>
 public sealed class UICutscene : Component
 {
     private const float CoverMoveSize = 150;

@@ -15,7 +15,6 @@ public static class PiggyBankInfo
     /// <summary>Preference that is 1 when the popup has ever opened by itself.</summary>
     private const string ShownKey = "piggyOldMember";
 
-    /// <inheritdoc cref="ContentsData.PiggyBank"/>
     public static PiggyBankData Data
     {
         get => DataManager.ContentsDataInfo.PiggyBank;

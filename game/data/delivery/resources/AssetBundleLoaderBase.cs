@@ -44,8 +44,7 @@ public abstract class AssetBundleLoaderBase(E_AssetBundleType type)
     /// <summary>Returns an asset and opens its bundle with all dependencies. Null when no downloaded bundle has it.</summary>
     public byte[]? GetAssetFromAssetBundle(string asset) => FindBundle(asset)?.GetAsset(asset);
 
-    /// <summary>Returns an asset in the same way, but opens only one bundle per tick.</summary>
-    /// <inheritdoc cref="GetAssetFromAssetBundle"/>
+    /// <summary>Finds an asset and opens its bundle with all dependencies, but only one bundle per tick.</summary>
     public void GetAssetFromAssetBundleAsync(string asset, Action<byte[]?> onLoaded, Action onFail)
     {
         if (FindBundle(asset) is { } bundle)
