@@ -168,8 +168,8 @@ public sealed class DataManager : Singleton<DataManager>
         _files.Write(_userInfo);
     }
 
-    /// <summary>Marks the balances as possibly outdated, since the server may have added something.</summary>
-    public void DoubtBalances() => LoggedInAt = null;
+    /// <summary>Called when the server may have other balances than the game, so that the player must log in again.</summary>
+    public void MarkOutdated() => LoggedInAt = null;
 
     /// <summary>
     /// Takes over the player's data from the server, except for lives and statistics, which belong to this device.

@@ -16,22 +16,22 @@ internal sealed class NamelessPlayer(UnsentRequests unsent, IReadOnlyCollection<
     /// True when this device turned out to have another player, so that the displayed state is wrong. The game restarts
     /// as soon as possible.
     /// </summary>
-    public bool IsStranger { get; private set; }
+    public bool IsWrongPlayer { get; private set; }
 
     public bool HasMade(NetEvent request) => request.tr_uid.Length == 0 && !_isKnown;
 
-    public void AskForName() => NetworkMessageFunctions.Net_AuthDevice(TakeName);
+    public void RequestId() => NetworkMessageFunctions.Net_AuthDevice(TakeId);
 
     /// <summary>Called when another player may follow.</summary>
     public void Forget() => _isKnown = false;
 
     /// <summary>Restarts the game for the right player, but lets the current level end first.</summary>
-    public void GiveWay()
+    public void RestartIfWrong()
     {
-        if (!IsStranger || SceneController.ThisSceneName == EnumSceneNames.Ingame)
+        if (!IsWrongPlayer || SceneController.ThisSceneName == EnumSceneNames.Ingame)
             return;
 
-        IsStranger = false;
+        IsWrongPlayer = false;
         if (SceneController.ThisSceneName != EnumSceneNames._1_Login)
             SceneController.ResetAndRestartGame();
     }
@@ -40,7 +40,7 @@ internal sealed class NamelessPlayer(UnsentRequests unsent, IReadOnlyCollection<
     /// Assigns the waiting requests to the player of this device, unless that player has played before. In that case
     /// the displayed state is wrong, and the game restarts to load the right one.
     /// </summary>
-    private void TakeName(Net_AuthDevice_Result.Data player)
+    private void TakeId(Net_AuthDevice_Result.Data player)
     {
         _isKnown = true;
         if (player.tr_uid.Length == 0)
@@ -49,7 +49,7 @@ internal sealed class NamelessPlayer(UnsentRequests unsent, IReadOnlyCollection<
         if (!player.is_new)
         {
             unsent.DropNameless();
-            IsStranger = true;
+            IsWrongPlayer = true;
             return;
         }
 

@@ -77,7 +77,7 @@ internal sealed class NetworkCore
     /// <summary>Sends at most one request per step.</summary>
     public void UpdateNetwork()
     {
-        _nameless.GiveWay();
+        _nameless.RestartIfWrong();
         if (_isRestartDue && SceneController.ThisSceneName != EnumSceneNames.Ingame)
             Restart();
         if (TryFlushMustSendMsgQ())
@@ -96,12 +96,12 @@ internal sealed class NetworkCore
         if (_nameless.HasMade(next) && !IsLineDead && SceneController.ThisSceneName is EnumSceneNames._2_Lobby or EnumSceneNames.Ingame)
         {
             if (!IsSendingAgain)
-                _nameless.AskForName();
+                _nameless.RequestId();
             return;
         }
 
         _sendMsgQ.Dequeue();
-        if (_nameless.IsStranger)
+        if (_nameless.IsWrongPlayer)
             Drop(next);
         else if (haveOlder)
             OnFailedSendMessage(next, RequestState.Queued);
@@ -154,7 +154,7 @@ internal sealed class NetworkCore
             return false;
 
         if (_nameless.HasMade(request))
-            _nameless.AskForName();
+            _nameless.RequestId();
         else
             SendToServer(request);
         return true;
@@ -273,7 +273,7 @@ internal sealed class NetworkCore
                 Call(request.onRefused);
                 // The game may have counted the action already. Without a new login, the server would refuse all that builds on it.
                 if (request.isMustSend)
-                    DataManager.Instance.DoubtBalances();
+                    DataManager.Instance.MarkOutdated();
                 _unsent.Remove(request);
                 break;
         }

@@ -120,7 +120,7 @@ public static partial class NetworkMessageFunctions
             {
                 if (reply is null)
                 {
-                    DataManager.Instance.DoubtBalances();
+                    DataManager.Instance.MarkOutdated();
                     return default;
                 }
 
@@ -178,7 +178,7 @@ public static partial class NetworkMessageFunctions
             {
                 App.Current.Log.Exception(exception);
                 if (request.isMustSend)
-                    DataManager.Instance.DoubtBalances();
+                    DataManager.Instance.MarkOutdated();
                 return takeUp(null);
             }
         }

@@ -12,7 +12,7 @@ public sealed class UILoadingBlocker : Singleton<UILoadingBlocker>
     /// <summary>Above all screens and popups.</summary>
     private const int CanvasOrder = 90;
 
-    private const float SecondsBeforeWord = 0.5f;
+    private const float SecondsBeforeText = 0.5f;
 
     /// <summary>Fade time of the text, so that the screen doesn't flash when the reply arrives just after it appeared.</summary>
     private const float FadeSeconds = 0.2f;
@@ -33,7 +33,7 @@ public sealed class UILoadingBlocker : Singleton<UILoadingBlocker>
     private readonly LevelDoors _doors = new();
     private readonly HomeDoors _homeDoors = new();
     private Routine? _wayHome;
-    private Tween _word;
+    private Tween _textTimer;
     private Tween _fading;
     private Tween _shutting;
     private double _shutTime;
@@ -55,7 +55,7 @@ public sealed class UILoadingBlocker : Singleton<UILoadingBlocker>
     /// <summary>Blocks all inputs. With true, nothing is visible.</summary>
     public void ShowLoadingBlocker(bool bHideLoadingAnimation)
     {
-        _word.Stop();
+        _textTimer.Stop();
         Text = LocalizationText.Show("Common_Loading");
         _cover.Show();
         ShowLook(!bHideLoadingAnimation);
@@ -63,11 +63,11 @@ public sealed class UILoadingBlocker : Singleton<UILoadingBlocker>
     }
 
     /// <summary>Blocks all inputs at once, but becomes visible only when the reply takes a while.</summary>
-    public void WaitForAnswer() => WaitForAnswer(SecondsBeforeWord);
+    public void WaitForAnswer() => WaitForAnswer(SecondsBeforeText);
 
     public void CloseLoadingBlocker()
     {
-        _word.Stop();
+        _textTimer.Stop();
         _cover.Hide();
         ShowLook(false);
         BackButtonHandler.Instance.BlockBackButton(false);
@@ -141,10 +141,10 @@ public sealed class UILoadingBlocker : Singleton<UILoadingBlocker>
         _homeDoors.PlayOpen();
     }
 
-    private void WaitForAnswer(float secondsBeforeWord)
+    private void WaitForAnswer(float secondsBeforeText)
     {
         ShowLoadingBlocker(bHideLoadingAnimation: true);
-        _word = Object.TweenNothing(secondsBeforeWord).OnEnd(() => ShowLoadingBlocker(bHideLoadingAnimation: false));
+        _textTimer = Object.TweenNothing(secondsBeforeText).OnEnd(() => ShowLoadingBlocker(bHideLoadingAnimation: false));
     }
 
     private void ShowLook(bool isShown)
