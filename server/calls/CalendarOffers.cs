@@ -19,7 +19,7 @@ internal sealed class CalendarOffers(GameContent content)
     /// <summary>Returns 0 when there is no special offer for the player.</summary>
     public int CountSecondsLeft(Player player) =>
         _specialOffer?.FindRunning(player.Now) is { } round
-            && player.specialOfferRound != round.Number ? CountSecondsLeft(player, round) : 0;
+            && player.specialOfferRound != round.Number ? player.CountSecondsTo(round.End) : 0;
 
     public void RecordPurchase(Player player, string product)
     {
@@ -34,12 +34,9 @@ internal sealed class CalendarOffers(GameContent content)
         if (_season is null)
             return rules;
 
-        int secondsLeft = CountSecondsLeft(player, _season.FindRunning(player.Now));
+        int secondsLeft = _season.FindRunning(player.Now) is { } round ? player.CountSecondsTo(round.End) : 0;
         rules.optionList.Find(static option => option.oid == OptionNumber.HasSeasonPack)?.option_value = secondsLeft > 0 ? "1" : "0";
         rules.optionList.Add(new OptionInfo { oid = OptionNumber.SeasonPackSeconds, option_value = $"{secondsLeft}" });
         return rules;
     }
-
-    private static int CountSecondsLeft(Player player, EventRound? round) =>
-        round is { } running ? (int)(running.End - player.Now).TotalSeconds : 0;
 }

@@ -53,7 +53,7 @@ internal sealed class League(GameContent content)
         return new LeagueGameEndData
         {
             reward_available = player.leagues.Count > 1,
-            remain_time = SecondsTo(player, round.End),
+            remain_time = player.CountSecondsTo(round.End),
             addedLeaguePoint = points,
             justJoin = isNew,
             joined = true,
@@ -69,9 +69,9 @@ internal sealed class League(GameContent content)
             join_available = running is not null && seat is null,
             reward_available = player.leagues.Count > (seat is null ? 0 : 1),
             league_point = seat?.points ?? 0,
-            remain_time = running is { } current ? SecondsTo(player, current.End) : 0,
+            remain_time = running is { } current ? player.CountSecondsTo(current.End) : 0,
             league_max_grade = content.Tables.league.league_max_grade,
-            next_league_remain_time = _calendar is null ? 0 : SecondsTo(player, _calendar.FindRound(player.Now).NextStart),
+            next_league_remain_time = _calendar is null ? 0 : player.CountSecondsTo(_calendar.FindRound(player.Now).NextStart),
             joined = seat is not null,
         };
     }
@@ -134,8 +134,6 @@ internal sealed class League(GameContent content)
                 place => content.Tables.leagueRewards.Find(row => row.league_type == tier && row.rank == Math.Min(place, LastRewardRow)))
             .OfType<LeagueRewardInfo>(),
     ];
-
-    private static int SecondsTo(Player player, DateTimeOffset time) => (int)Math.Clamp((time - player.Now).TotalSeconds, 0, int.MaxValue);
 
     private static T Fill<T>(T row, RankedMember member, LeagueSeat seat)
         where T : LeagueMember

@@ -59,7 +59,7 @@ internal sealed class PartyTime(GameContent content)
         };
     }
 
-    private int CountSecondsLeft(Player player) => (int)(_calendar!.FindRound(player.Now).End - player.Now).TotalSeconds;
+    private int CountSecondsLeft(Player player) => player.CountSecondsTo(_calendar!.FindRound(player.Now).End);
 
     /// <summary>Returns null when there is no party time. Each party time starts with a new streak.</summary>
     private PartyStreak? FindStreak(Player player)

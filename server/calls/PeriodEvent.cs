@@ -36,14 +36,14 @@ internal sealed class PeriodEvent(GameContent content)
 
         return new PeroidEpisodeSpec
         {
-            remainEnd = running is null ? 0 : (int)(running.Value.End - now).TotalSeconds,
+            remainEnd = running is null ? 0 : player.CountSecondsTo(running.Value.End),
             unlockLevel = _rules.unlockLevel,
             currency = player.tickets,
             rewardStep = player.CountBoxes(code),
             episodeCode = code,
             ticketsPerWin = _rules.ticketsPerWin,
             nextEpisodeCode = round is null ? 0 : _rules.GetEpisodeCode(round.Value.Number + 1),
-            nextStart = round is null ? 0 : (int)(round.Value.NextStart - now).TotalSeconds,
+            nextStart = round is null ? 0 : player.CountSecondsTo(round.Value.NextStart),
         };
     }
 

@@ -40,7 +40,7 @@ internal sealed class Sale(GameContent content)
         SaleSpec looks = isSeason ? content.Tables.sale.season : rules;
         return new SaleSpec
         {
-            remain_time = (int)(round.End - player.Now).TotalSeconds,
+            remain_time = player.CountSecondsTo(round.End),
             expose_list = [content.Tables.sale.gift, .. FindPackages(round)],
             expose_playcount = rules.expose_playcount,
             purchase_list = [.. player.saleTaken.Select(static pid => new PurchaseList { pay_id = pid })],

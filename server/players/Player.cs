@@ -91,6 +91,8 @@ internal sealed class Player
 
     public void RecordTime() => (seenAt, seenByClock) = (Now.ToUnixTimeSeconds(), _clock);
 
+    public int CountSecondsTo(DateTimeOffset time) => (int)Math.Clamp((time - Now).TotalSeconds, 0, int.MaxValue);
+
     public int CountBoxes(int episodeCode) => boxes.Find(room => room.episodeCode == episodeCode)?.count ?? 0;
 
     public void AddOpenedBox(int episodeCode)
