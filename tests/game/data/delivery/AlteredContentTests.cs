@@ -225,7 +225,7 @@ public sealed class AlteredContentTests
         JsonNode root = JsonNode.Parse(record)!;
         for (int i = 1 + chance.Next(3); i > 0; i--)
         {
-            List<JsonNode> places = [.. Below(root).Where(static place => place.GetPath() is not ("$" or "$.result" or "$.error"))];
+            List<JsonNode> places = JsonPlaces.Find(root);
             if (places.Count == 0)
                 break;
 
@@ -261,16 +261,5 @@ public sealed class AlteredContentTests
             if (change > 1)
                 owner[name + "s"] = place;
         }
-    }
-
-    private static IEnumerable<JsonNode> Below(JsonNode node)
-    {
-        IEnumerable<JsonNode?> parts = node switch
-        {
-            JsonObject record => record.Select(static member => member.Value),
-            JsonArray list => list,
-            _ => [],
-        };
-        return parts.OfType<JsonNode>().SelectMany(Below).Prepend(node);
     }
 }

@@ -102,21 +102,10 @@ public sealed class StrangeAnswerTests : IDisposable
     private static string Damage(string text, Random chance)
     {
         JsonNode answer = JsonNode.Parse(text)!;
-        List<JsonNode> places = [.. Below(answer).Where(static place => place.GetPath() is not ("$" or "$.result" or "$.error"))];
+        List<JsonNode> places = JsonPlaces.Find(answer);
         for (int i = chance.Next(1, 4); i > 0 && places.Count > 0; i--)
             places[chance.Next(places.Count)].ReplaceWith(JsonNode.Parse(_values[chance.Next(_values.Length)]));
         return answer.ToJsonString();
-    }
-
-    private static IEnumerable<JsonNode> Below(JsonNode node)
-    {
-        IEnumerable<JsonNode?> parts = node switch
-        {
-            JsonObject record => record.Select(static member => member.Value),
-            JsonArray list => list,
-            _ => [],
-        };
-        return parts.OfType<JsonNode>().SelectMany(Below).Prepend(node);
     }
 
     private void ChangeAnswers(Func<string, string> change) =>
