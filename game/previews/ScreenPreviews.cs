@@ -14,7 +14,6 @@ using Gildbrook.Game.Ingame;
 using Gildbrook.Game.Ingame.Popups;
 using Gildbrook.Game.Ingame.Tutorial;
 using Gildbrook.Game.Lobby.Events;
-using Gildbrook.Game.Lobby.League;
 using Gildbrook.Game.Lobby.Lives;
 using Gildbrook.Game.Lobby.Popups;
 using Gildbrook.Game.Lobby.Promotion;

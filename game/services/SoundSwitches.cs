@@ -2,7 +2,6 @@ using Gildbrook.Contract.Player;
 using Gildbrook.Contract.Rules;
 using Gildbrook.Engine.Sound;
 using Gildbrook.Game.Data;
-using Gildbrook.Game.Framework;
 using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Services;

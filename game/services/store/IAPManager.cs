@@ -1,9 +1,7 @@
 using System.Globalization;
 using Gildbrook.Contract.Content;
 using Gildbrook.Game.Content;
-using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework;
-using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Services.Store;

@@ -1,15 +1,12 @@
 using System.IO.Compression;
 using System.Text;
-using System.Text.Json;
 using System.Text.Json.Nodes;
 using Gildbrook.Content;
 using Gildbrook.Contract.Assets;
 using Gildbrook.Contract.Content;
 using Gildbrook.Contract.Json;
 using Gildbrook.Engine.Chance;
-using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
-using Gildbrook.Game.Data.Delivery;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Home.Slots;
 using Gildbrook.Game.Tests.Data.Network;

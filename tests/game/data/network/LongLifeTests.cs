@@ -7,7 +7,6 @@ using Gildbrook.Contract.Shop;
 using Gildbrook.Engine.Chance;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
-using Gildbrook.Game.Data.Delivery;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Data.Rooms;
 using Gildbrook.Game.Framework;

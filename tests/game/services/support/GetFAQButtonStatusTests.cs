@@ -1,5 +1,4 @@
 using Gildbrook.Content;
-using Gildbrook.Contract.Support;
 using Gildbrook.Game.Services.Support;
 using Gildbrook.Game.Tests.Data.Network;
 using Gildbrook.Server.Content;
