@@ -9,6 +9,6 @@ public enum Enum_NetErrorCode
     QuorvelError = 442,
     FatalError = 444,
 
-    /// <summary>Set by the client itself when a failed reply cannot be read.</summary>
+    /// <summary>Not in use, since a reply that can't be read counts as missing.</summary>
     JsonParseFailed = 99999,
 }

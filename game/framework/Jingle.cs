@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Framework;
 
-/// <summary>A short piece that interrupts the music of the scene. Other music that starts meanwhile replaces it.</summary>
+/// <summary>A short piece of music that interrupts that of the scene. Other music that starts meanwhile replaces it.</summary>
 public sealed class Jingle : Component, IFrameStep
 {
     private readonly string _name;

@@ -9,7 +9,8 @@ public sealed class PopupLibrary : Component
     private const float HideSeconds = 0.25f;
 
     /// <summary>
-    /// Longer than the popup's closing animation, so that the screen doesn't flash when another popup follows at once.
+    /// Fade time of the background. It is longer than a popup's closing animation, so that the screen doesn't flash when
+    /// another popup follows at once.
     /// </summary>
     private const float LeaveSeconds = 0.6f;
 

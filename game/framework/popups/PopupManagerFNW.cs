@@ -6,7 +6,7 @@ namespace Gildbrook.Game.Framework.Popups;
 /// </summary>
 public sealed class PopupManagerFNW : SingletonForSceneObject<PopupManagerFNW>
 {
-    /// <summary>Above the other popups.</summary>
+    /// <summary>Drawing order, above the other popups.</summary>
     private const int Order = PopupCanvas.Order + 5;
 
     private readonly Canvas _canvas = new("Panels", Order);

@@ -11,10 +11,10 @@ public abstract class SimplePopup : PopupBase
 
     protected Vector3 OutPosition { get; set; } = new(0, -1.1f * Screen.Height, 0);
 
-    /// <summary>Not longer than the visible movement, since nothing can be clicked before it ends.</summary>
+    /// <summary>Length of the opening animation. The buttons work only after it, so it must not outlast the movement.</summary>
     protected virtual float InSeconds => 0.35f;
 
-    /// <summary>Not longer than the popup is visible, since the next popup and the close callback wait for it.</summary>
+    /// <summary>Length of the closing animation. The next popup and the close callback wait for its end.</summary>
     protected virtual float OutSeconds => 0.3f;
 
     protected TLog Log => field ??= new TLog(GetType().Name, true);

@@ -9,7 +9,7 @@ namespace Gildbrook.Game.Framework.Screens;
 /// </summary>
 public sealed class UILoadingBlocker : Singleton<UILoadingBlocker>
 {
-    /// <summary>Above all screens and popups.</summary>
+    /// <summary>Drawing order, above all screens and popups.</summary>
     private const int CanvasOrder = 90;
 
     private const float SecondsBeforeText = 0.5f;

@@ -11,7 +11,7 @@ namespace Gildbrook.Game.Home.Tutorials;
 /// <summary>Guides a new player through the first steps in the lobby. The back key is disabled meanwhile.</summary>
 public sealed class TutorialManager : Component
 {
-    /// <summary>Drawing order above the lobby and the room's windows, below popups.</summary>
+    /// <summary>Drawing order, above the lobby and the room's windows, below popups.</summary>
     private const int Order = 5;
 
     private static readonly AppState<TutorialManager?> _instance = new(static () => null);

@@ -9,7 +9,7 @@ namespace Gildbrook.Game.Services.Intro;
 /// </summary>
 internal sealed class IntroFilm : Component
 {
-    /// <summary>Above all screens and popups.</summary>
+    /// <summary>Drawing order, above all screens and popups.</summary>
     private const int CanvasOrder = 80;
 
     private const float CutSeconds = 0.35f;

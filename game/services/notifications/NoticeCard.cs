@@ -8,7 +8,7 @@ namespace Gildbrook.Game.Services.Notifications;
 /// </summary>
 public sealed class NoticeCard : Component
 {
-    /// <summary>Above everything else.</summary>
+    /// <summary>Drawing order, above everything else.</summary>
     private const int Order = 96;
     private const float RestY = -24;
     private const float AwayY = 260;
