@@ -6,10 +6,12 @@ public sealed class TileHideSofa : TileHideGoal
     private const float FoundLock = 0.5f;
     private const float LiftSeconds = 0.467f;
     private const float FlySeconds = 1;
-    private const float HiddenAlpha = 0.65f;
 
     /// <summary>Height of the armchair's and the sofa's picture, in cells.</summary>
     private const float PictureHeight = 2;
+
+    /// <summary>Makes the furniture look deeper than the pieces that lie on it.</summary>
+    private static readonly Color _shade = Color.Hex("#CCCCCC");
 
     private float PictureWidth => ColRange == RowRange ? 2 : 4;
 
@@ -26,7 +28,7 @@ public sealed class TileHideSofa : TileHideGoal
         base.OnAttchedTile(slot);
         Object.LocalScale = new Vector3(ColRange / PictureWidth, RowRange / PictureHeight, 1);
         Object.LocalPosition = new Vector3(FromAnchor, 0);
-        Icon.Tint = Color.White.Fade(HiddenAlpha);
+        Icon.Tint = _shade;
     }
 
     /// <summary>Offset from the upper left cell to the middle of the covered cells.</summary>
