@@ -45,7 +45,7 @@ public sealed class ClassicScene : IBoardScreens
         AddRoom();
         _app.Scenes.Add(PopupCanvas.Make());
         GameManager manager = LevelScene.Add(this, new Vector2(Screen.Width, Screen.Height) / 2);
-        manager.levelStart(level);
+        manager.Load(level);
         _allGoals = [.. Goals];
         BoardFrame.Add(BlockBoard.Instance);
         _display = new UIIngameMain(IngameDataStorage.Instance, manager.BtnPause);
@@ -65,6 +65,7 @@ public sealed class ClassicScene : IBoardScreens
             if (!_tools.PutBack())
                 manager.BtnPause();
         });
+        manager.ShowLevelStartSlidePopUp();
     }
 
     public bool AreCovering => PopupManager.Instance.AreThereActivePopups;

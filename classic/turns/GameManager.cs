@@ -41,16 +41,27 @@ public sealed class GameManager : SingletonForSceneObject<GameManager>
     public T getController<T>()
         where T : IController => (T)_allControllersByType[typeof(T)];
 
+    /// <summary>Loads a level and starts it.</summary>
     /// <exception cref="Contract.Levels.LevelFormatException">The level's record is invalid. Nothing has been started.</exception>
     public void levelStart(LevelData level)
+    {
+        Load(level);
+        ShowLevelStartSlidePopUp();
+    }
+
+    /// <summary>Builds the level's board.</summary>
+    /// <exception cref="Contract.Levels.LevelFormatException">The level's record is invalid. Nothing has been built.</exception>
+    public void Load(LevelData level)
     {
         IsLevelFinish = false;
         currentState = IN_GAME_STATE.STARTING;
         IngameDataStorage.Instance.LevelStart(level);
         foreach (IController controller in _allControllersByType.Values)
             controller.LevelStart();
-        Screens.ShowStartSlide(OnCloseLevelStart);
     }
+
+    /// <summary>Starts the loaded level: shows its goals, and lets the play begin after that.</summary>
+    public void ShowLevelStartSlidePopUp() => Screens.ShowStartSlide(OnCloseLevelStart);
 
     /// <summary>
     /// Runs a step of the turn, either inside this call or after a short delay. A delayed step is cancelled if a new
