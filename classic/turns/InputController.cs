@@ -201,6 +201,9 @@ public sealed class InputController : Component, IController, IFrameStep
         if (CurrentState == INPUT_STATE.ITEM)
             return;
 
+        // The last press made no swap. Only the first slot stays selected.
+        if (_downSelectedTiles.Count == 2)
+            _downSelectedTiles.RemoveAt(1);
         IsDragging = false;
         if (slot?.getBlock() is not { IsDropEnableBlock: true } block || !MayTouch(slot))
             return;
@@ -236,10 +239,6 @@ public sealed class InputController : Component, IController, IFrameStep
         else
             // The pointer may have moved since the last frame.
             Drag(_downSelectedTiles[^1], pointer);
-
-        // No swap was made. Only the first slot stays selected.
-        if (_downSelectedTiles.Count == 2)
-            _downSelectedTiles.RemoveAt(1);
     }
 
     private void Drag(TileSlot from, Vector2 pointer)
