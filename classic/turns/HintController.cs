@@ -38,7 +38,9 @@ public sealed class HintController : Component, IController, IFrameStep
         GameManager manager = GameManager.Instance;
         InputController input = manager.getController<InputController>();
         // No hint is shown during the tutorial, which already shows a move.
-        if (manager.getController<LevelResultChecker>().currentResult == CURRENT_LEVEL_RESULT.DEFAULT && input.TouchEnable()
+        if (manager.getController<LevelResultChecker>().currentResult == CURRENT_LEVEL_RESULT.DEFAULT
+            && !manager.Screens.AreCovering
+            && input.TouchEnable()
             && input is { IsDragging: false, CurrentState: not INPUT_STATE.TUTORIAL })
             ShowHint();
         StartTimer();
