@@ -29,10 +29,7 @@ public static class LevelResult
         DataManager.StatisticInfo.LevelFail();
     }
 
-    /// <summary>
-    /// Handles a lost level, after which the lobby may show another game. It is not reported to the server, so nothing
-    /// can be refused.
-    /// </summary>
+    /// <summary>Handles a lost level. The server gets no report. The lobby may promote another game afterwards.</summary>
     public static void Lose()
     {
         if (LevelTrial.IsRunning)

@@ -29,7 +29,7 @@ internal sealed class TemplateCopy
     /// <summary>Increases each time the copy is released.</summary>
     public int Loan { get; private set; }
 
-    /// <summary>Restores the visibility that the template had.</summary>
+    /// <summary>Restores the template's position, scale and rotation, and shows the copy.</summary>
     public void Reset()
     {
         Skin.LocalPosition = _position;

@@ -10,7 +10,7 @@ public abstract class AbstractGameBoardObject
     private PoolItemContainer _poolItem;
     private float _z;
 
-    /// <summary>Null while the object moves between two cells or has left the board.</summary>
+    /// <summary>Null when the object has left the board. Covers never have a cell.</summary>
     public BoardCell? boardcell { get; protected set; }
 
     public int health { get; set; } = 1;

@@ -3,7 +3,7 @@ namespace Gildbrook.Game.Puzzle.Skills;
 /// <summary>An action that affects the board over time. The board doesn't count as stable while one is running.</summary>
 public abstract class GameSkillBase(Board board)
 {
-    /// <summary>Set by the skill when it has ended. The manager then removes it in the next step.</summary>
+    /// <summary>Set by the skill when it has ended. The manager then removes it.</summary>
     public bool isDone { get; protected set; }
 
     protected Board Board { get; } = board;

@@ -27,7 +27,7 @@ public sealed class ToyBallRoll(Board board, BoardCell origin, (int Column, int 
         bool hasPushed = false;
         while (true)
         {
-            if (!hasPushed && FindBall(cell) is { } other)
+            if (!hasPushed && FindBallAhead(cell) is { } other)
             {
                 other.SetRoll(way);
                 way = (-way.Column, -way.Row);
@@ -35,7 +35,7 @@ public sealed class ToyBallRoll(Board board, BoardCell origin, (int Column, int 
                 PlayRollingAnimation();
             }
 
-            if (Next(cell) is not { isUsing: true } next || FindBall(cell) is not null)
+            if (Next(cell) is not { isUsing: true } next || FindBallAhead(cell) is not null)
                 break;
 
             _ball.Skin.TweenLocalX(next.displayX, StepTime).Ease(Ease.Linear);
@@ -55,8 +55,8 @@ public sealed class ToyBallRoll(Board board, BoardCell origin, (int Column, int 
 
     private BoardCell? Next(BoardCell cell) => Board.getBoardCellByPos(cell.Col + way.Column, cell.Row + way.Row);
 
-    /// <summary>Returns the ball in a cell. A ball that is already rolling has left its cell.</summary>
-    private ToyBallBlock? FindBall(BoardCell cell) => Next(cell)?.block is ToyBallBlock { health: > 0 } ball ? ball : null;
+    /// <summary>Returns the ball in the next cell. A ball that is already rolling has no health left.</summary>
+    private ToyBallBlock? FindBallAhead(BoardCell cell) => Next(cell)?.block is ToyBallBlock { health: > 0 } ball ? ball : null;
 
     private void PlayRollingAnimation() =>
         _ball.Figure!.Play(way.Column < 0 || (way.Column == 0 && way.Row > 0) ? "ROLLBACK" : "ROLL", loops: true);

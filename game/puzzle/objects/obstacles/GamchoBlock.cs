@@ -1,7 +1,7 @@
 namespace Gildbrook.Game.Puzzle.Objects.Obstacles;
 
 /// <summary>
-/// A crate that belongs to a group, given by its colour. Breaking one releases all connected crates of the group.
+/// A crate that belongs to a group, given by its colour. Breaking one releases all others of the group.
 /// </summary>
 public sealed class GamchoBlock() : StagedBlock(E_Blocktype.GAMCHO, Properties.GAMCHO_BLOCK)
 {

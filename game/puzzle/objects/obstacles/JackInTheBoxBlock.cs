@@ -28,7 +28,9 @@ public sealed class JackInTheBoxBlock() : BlockBase(E_Blocktype.JACKINTHEBOX, Pr
 
     public override string GetIdleAnimationName() => ClipOf(Property.animation_idle);
 
-    /// <summary>Any hit only adds to the distance.</summary>
+    /// <summary>
+    /// Adds one cell to the distance. A truck that can't drive at all is collected at once, and leaves after the move.
+    /// </summary>
     public override void SetPop(bool affectnear, bool byskill)
     {
         if (_isCollected)
