@@ -104,7 +104,7 @@ public sealed class GameEffectManager : SingletonForSceneObject<GameEffectManage
     public void AddWildWildBGEffect(float x, float y) => Show("WILDWILDBACK", x, y);
 
     /// <summary>Takes a template from the pool. The caller shows and releases it.</summary>
-    /// <param name="depth">Below 0 to lie above the other effects of the layer, above 0 to lie below them.</param>
+    /// <param name="depth">Negative to draw it in front of the other effects of the layer, positive to draw it behind them.</param>
     public static PoolItemContainer Take(string template, float x, float y, BoardLayer layer = BoardLayer.OuterEffects, float depth = 0)
     {
         PoolItemContainer effect = IngameObjectPoolManager.Instance.GetItem(template);

@@ -83,7 +83,7 @@ public sealed class GameSceneEffectManager : SingletonForSceneObject<GameSceneEf
         return item;
     }
 
-    /// <param name="combo">Number of follow-up matches. Two are not praised.</param>
+    /// <param name="combo">Number of follow-up matches. Fewer than three get no praise.</param>
     /// <param name="isawaited">True when the level ends afterwards, so that the praise must be shown.</param>
     public void AddComboToastEffect(int combo, bool isawaited)
     {

@@ -210,9 +210,7 @@ public sealed class Board
     /// <summary>Resets the state that applies only to one turn of the player.</summary>
     public void ResetObstacles() => isBubblePopped = false;
 
-    /// <summary>
-    /// Counts a move. Blocks that circled around a gap may try it again now, but not while the player is thinking.
-    /// </summary>
+    /// <summary>Counts a move. Blocks that reached their limit of slides for one move can then slide again.</summary>
     public void BeginMove() => MoveCount++;
 
     public List<BlockBase> GetBlocks(Predicate<BlockBase> isWanted)

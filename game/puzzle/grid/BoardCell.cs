@@ -191,8 +191,8 @@ public sealed class BoardCell
     }
 
     /// <summary>
-    /// Called when a skill reaches the cell, before it pops the block. Hits the floor if there is a gap, or a block that
-    /// would pop now if no other skill had chosen it.
+    /// Called when a skill reaches the cell, before it pops the block. Hits the floor of an empty cell. Also hits the floor
+    /// below a block that another skill has chosen, since that block won't pop here.
     /// </summary>
     public void Reach()
     {

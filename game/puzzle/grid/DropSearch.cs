@@ -17,7 +17,7 @@ public static class DropSearch
         {
             if (straight.block is null)
                 return straight.isTemporaryOwned ? null : straight;
-            // The cell will soon be free.
+            // Waits, since the cell will soon be free.
             if (straight.block is { GeneralState: E_BlockState.POPPING, health: <= 0 })
                 return null;
         }

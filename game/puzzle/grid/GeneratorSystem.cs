@@ -67,8 +67,7 @@ internal sealed class Generator : IBlockSource
         for (int i = 0; i < _choices.Count; i++)
         {
             sum += _choices[i].Weight;
-            // The share of an entry that is neither block nor cover goes to the next one, while its number isn't used
-            // up.
+            // An entry whose number is used up makes an ordinary block. One that is neither block nor cover is skipped.
             if (sum >= drawn && (_left[i] <= 0 || _choices[i].Category is 'B' or 'L'))
                 return Make(i);
         }

@@ -42,8 +42,8 @@ public static class HommingTargets
         cell is { isTargetingByHomming: false, block: { } block } && (block.type == E_Blocktype.BRINGDOWN || block.IsPoppableState);
 
     /// <summary>
-    /// Returns the cell to hit for a piece that has to come down. The piece itself can't be hit, but its cover can, or
-    /// else the block below it.
+    /// Returns the cell to hit to bring down a paint can: its own cell if it has a cover, else the cell below it. Returns
+    /// null when there is nothing to hit.
     /// </summary>
     private static BoardCell? FindBelow(BoardCell cell)
     {

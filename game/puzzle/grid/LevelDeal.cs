@@ -40,7 +40,7 @@ internal static class LevelDeal
                 break;
 
             block.color = color;
-            // Later cells still have random colours, so the last cells are checked again.
+            // The first check sees the old colours of later cells, so it is repeated when they have their new ones.
             if (!BoardUtil.HasMatch(cells[index])
                 && BreakMatch(cells, index + 1, colors, ref steps)
                 && !BoardUtil.HasMatch(cells[index]))

@@ -58,7 +58,7 @@ public sealed class SingleHammerGameItem() : GameItemBase("ERASER", AimTime)
     private const float StrikeDelay = 0.8f;
     private const float TapVolume = 0.3f;
 
-    /// <summary>Times in the clip of the first blows, which are only knocks.</summary>
+    /// <summary>Seconds after which the two light taps before the blow are heard.</summary>
     private static readonly float[] _taps = [0.2f, 0.46f];
 
     protected override bool ValidateTarget(BoardCell target) => target.IsSingleHammerAble;
@@ -70,7 +70,7 @@ public sealed class SingleHammerGameItem() : GameItemBase("ERASER", AimTime)
             After(tap, static () => App.Current.Sound.Play(SoundNames.SFX_ITEM_HAMMER, TapVolume));
         After(StrikeDelay, () =>
         {
-            // Stops the knocks, which would make the final blow quieter.
+            // Stops the taps, which would make the blow quieter.
             App.Current.Sound.Stop(SoundNames.SFX_ITEM_HAMMER);
             App.Current.Sound.Play(SoundNames.SFX_ITEM_HAMMER);
             if (target.block is { } block)

@@ -17,7 +17,7 @@ internal static class CombineEffect
     private const float Radius = 52;
     private const int OrbitSteps = 12;
 
-    /// <summary>Below 1, the specials are farthest apart before half of the time has passed.</summary>
+    /// <summary>Exponent of the time. Below 1, the specials are farthest apart before the middle of the effect.</summary>
     private const float Earliness = 0.5f;
 
     private static readonly E_Blocktype[] _kinds =

@@ -67,7 +67,8 @@ public static class BoardUtil
         first.listNearBoardCell.Contains(second) || (first.block is ToyBallBlock && first.listDiagnalBoardCell.Contains(second));
 
     /// <summary>
-    /// Whether a swap has an effect. Not for two specials, which combine. A toy ball can roll in any direction.
+    /// Whether a swap has an effect. Call it only for blocks that <see cref="SpecialSkills.TryCombine"/> can't combine. A toy
+    /// ball can roll in any direction.
     /// </summary>
     public static bool CheckSwapPossible(BoardCell first, BoardCell second) => first.block is ToyBallBlock ||
         first.block?.IsSwappableState != false

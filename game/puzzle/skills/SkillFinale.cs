@@ -44,7 +44,7 @@ public sealed class SkillFinale(Board board, Action<BoardCell?> payMove) : Stepp
                 timeScale *= Hurry;
             }
 
-            // No block can be turned into a special, now or later.
+            // No block can become a special any more, so the remaining moves are only paid.
             while (changed.Count == 0 && _state.CurrentMove > 0)
                 Spend(null);
 

@@ -14,9 +14,7 @@ internal sealed class TVLaser
     private const float RingTime = 0.2f;
     private const float RingScale = 1.8f;
 
-    /// <summary>
-    /// Strength of the shaking: start in degrees, increase in degrees per second, and speed in radians per second.
-    /// </summary>
+    /// <summary>The chosen block shakes more and more. Angles are in degrees, the speed is in radians per second.</summary>
     private const float MinTremble = 2;
     private const float TrembleGrowth = 5;
     private const float MaxTremble = 11;
@@ -59,9 +57,8 @@ internal sealed class TVLaser
             _front.Skin.LocalPosition = new Vector3(target, 0);
             _back.Skin.LocalPosition = new Vector3(target, 0);
             _heldTime += delta;
-            _target.Skin?.LocalRotation = MathF
-                .Sin(_heldTime * TrembleSpeed) * Math
-                .Min(MinTremble + (TrembleGrowth * _heldTime), MaxTremble);
+            float tremble = Math.Min(MinTremble + (TrembleGrowth * _heldTime), MaxTremble);
+            _target.Skin?.LocalRotation = MathF.Sin(_heldTime * TrembleSpeed) * tremble;
             return;
         }
 

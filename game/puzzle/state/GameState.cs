@@ -54,7 +54,7 @@ public sealed class GameState : SingletonForSceneObject<GameState>
     public bool IsLevelStarted { get; set; }
 
     /// <summary>
-    /// Set in the player's first turn. From then on, a warning about few moves is useful and no window hides it.
+    /// True from the player's first turn on. A warning about few moves waits for it, since a window would hide it earlier.
     /// </summary>
     public bool isFirstUserturnStarted
     {

@@ -34,7 +34,7 @@ public sealed class BringdownBlock() : BlockBase(E_Blocktype.BRINGDOWN, Properti
         SetTerminate(iscollect: true);
     }
 
-    /// <summary>A can replaced by a plate is not counted, since it is still needed for the goal.</summary>
+    /// <summary>Removes the can. If it was not collected, the goal still needs another one.</summary>
     public override void SetTerminate(bool iscollect)
     {
         State.bringdownCountOnBoard--;

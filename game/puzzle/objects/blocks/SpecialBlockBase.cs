@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Puzzle.Objects.Blocks;
 
-/// <summary>A block with a skill. It starts when the block is popped or, for some kinds, at the end of the pop.</summary>
+/// <summary>A block with a skill, which starts when the block is popped or, for some kinds, at the end of the pop.</summary>
 public abstract class SpecialBlockBase(E_Blocktype type, SpecialBlockPropertyBase property) : BlockBase(type, property)
 {
     private readonly bool _isPostAffect = property.isPostAffect;

@@ -41,7 +41,7 @@ public sealed class BigPlateBlock : StagedBlock
             if (cell == own)
                 continue;
 
-            // The covers below the plate were not broken by the player either, so they don't count.
+            // Blocks and covers below the plate don't count for goals, since the player hasn't broken them.
             cell.block?.TakeBlockLayered()?.SetSoftTerminate();
             cell.block?.SetTerminate(iscollect: false);
             cell.DetachBlock();

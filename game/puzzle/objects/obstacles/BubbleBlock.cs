@@ -30,7 +30,7 @@ public sealed class BubbleBlock() : BlockBase(E_Blocktype.BUBBLE, Properties.BUB
         target.Replace(bubble);
         bubble.PlayOnce("SANDMAKE_" + DropDirections.Between(boardcell!, target).ClipWord());
         bubble.SetInvincible(GrowthTime);
-        // A bubble over a gap blocks the blocks from above, so others may slide in from the side.
+        // Gaps below the bubble can no longer be filled from above, so blocks may slide in from the side.
         target.Board.onEmpty(target);
     }
 }

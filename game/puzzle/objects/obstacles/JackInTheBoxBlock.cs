@@ -135,7 +135,7 @@ public sealed class JackInTheBoxBlock() : BlockBase(E_Blocktype.JACKINTHEBOX, Pr
             return false;
         }
 
-        // The truck ahead is about to leave.
+        // Waits for the truck ahead, which is about to leave its cell.
         if (target?.block is JackInTheBoxBlock { GeneralState: E_BlockState.OBSTACLEACTION })
             return true;
         if (target?.IsJackInTheBoxable != true)

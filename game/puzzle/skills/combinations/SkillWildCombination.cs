@@ -10,7 +10,7 @@ public sealed class SkillWildCombination : CombinationSkill
     private const float FinaleDelay = 1.6f;
     private const float PopInterval = 0.2f;
 
-    /// <summary>Scale at the start. Two specials shine more than one.</summary>
+    /// <summary>Initial scale of the ball, which is larger than that of a single rainbow.</summary>
     private const float StartSize = 1.2f;
 
     private readonly BlockBase _rainbow;
