@@ -92,7 +92,7 @@ public sealed class LevelPlay : ILevelPlay
             if (cell.block is not { } block)
             {
                 if (cell is { isGenerator: true, IsTileOccupiable: true })
-                    return $"nothing came into {cell}";
+                    return $"the spawner in {cell} is empty";
                 continue;
             }
 
@@ -101,9 +101,9 @@ public sealed class LevelPlay : ILevelPlay
             if (block.CanDrop)
                 return $"the {block.type} in {cell} hangs beside a gap";
             if (block.boardcell != cell && block.type != E_Blocktype.BIGPLATE)
-                return $"the {block.type} in {cell} believes to be in {block.boardcell}";
+                return $"the {block.type} in {cell} has {block.boardcell} as its cell";
             if (block.type != E_Blocktype.BIGPLATE && new Vector2(block.x, block.y) != cell.DisplayPosition)
-                return $"the {block.type} in {cell} stands beside it";
+                return $"the {block.type} in {cell} is not in its middle";
             if (!block.visible
                 || block.Skin is not { IsActive: true, LocalScale: { X: 1, Y: 1 } }
                 || block is { countTargeted: not 0 } or { IsMovingSuspended: true })

@@ -255,7 +255,7 @@ public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : 
             PlayExternalPopAnimation();
         }
 
-        GoOff();
+        StartSkillOnce();
         SetTerminate(iscollect: false);
     }
 
@@ -331,8 +331,8 @@ public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : 
 
     protected virtual void UpdateObstacelActionState(float delta) => GeneralState = E_BlockState.STABLE;
 
-    /// <summary>Runs the skill of a special, at most once.</summary>
-    protected virtual void GoOff()
+    /// <summary>Does nothing for blocks without a skill.</summary>
+    protected virtual void StartSkillOnce()
     {
     }
 

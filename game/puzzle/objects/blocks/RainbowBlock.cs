@@ -40,7 +40,7 @@ public sealed class RainbowBlock() : SpecialBlockBase(E_Blocktype.RAINBOW, Prope
     {
         IsFurtherActionPrevented = true;
         base.SetSwapStateComplete();
-        GoOff();
+        StartSkillOnce();
         GeneralState = E_BlockState.HOLDINGBYSKILL;
     }
 }

@@ -4,7 +4,7 @@ namespace Gildbrook.Game.Puzzle.Objects.Blocks;
 public abstract class SpecialBlockBase(E_Blocktype type, SpecialBlockPropertyBase property) : BlockBase(type, property)
 {
     private readonly bool _isPostAffect = property.isPostAffect;
-    private bool _hasGoneOff;
+    private bool _hasStartedSkill;
 
     /// <summary>Whether the block appears without a clip and sound. Specials at the start of a level are always silent.</summary>
     protected virtual bool AppearsSilently => false;
@@ -28,23 +28,23 @@ public abstract class SpecialBlockBase(E_Blocktype type, SpecialBlockPropertyBas
         if (_isPostAffect || GeneralState != E_BlockState.POPPING || health > 0 || boardcell is not { } cell)
             return;
 
-        GoOff();
+        StartSkillOnce();
         cell.Board.OnPoppedBySkill(cell);
     }
 
     protected override void SetPoppingStateComplete()
     {
         if (_isPostAffect && health <= 0)
-            GoOff();
+            StartSkillOnce();
         base.SetPoppingStateComplete();
     }
 
-    protected sealed override void GoOff()
+    protected sealed override void StartSkillOnce()
     {
-        if (_hasGoneOff || boardcell is not { } cell)
+        if (_hasStartedSkill || boardcell is not { } cell)
             return;
 
-        _hasGoneOff = true;
+        _hasStartedSkill = true;
         cell.Board.OnSpecialPop(cell, this);
     }
 }
