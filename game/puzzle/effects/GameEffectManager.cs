@@ -56,16 +56,16 @@ public sealed class GameEffectManager : SingletonForSceneObject<GameEffectManage
 
     public void AddHiddenTilePopEffect(float x, float y) => Show("HIDDENTILEPOP", x, y, BoardLayer.InnerEffects);
 
-    /// <summary>Shakes the board and, unless <paramref name="isplain"/> is true, shows the beam of a line.</summary>
-    /// <param name="ends">Places where the board's frame stops the beam, in board units along the line.</param>
-    public void AddLineEffect(float x, float y, bool isvertical, bool isplain, (float First, float Last) ends)
+    /// <summary>Shakes the board and shows the beam of a line.</summary>
+    /// <param name="ends">Where the board's frame stops the beam, in board units along the line. Null for a line without beam.</param>
+    public void AddLineEffect(float x, float y, bool isvertical, (float First, float Last)? ends)
     {
         ShakeBoard(UsualShake);
-        if (isplain)
+        if (ends is not { } visible)
             return;
 
-        Lay(Show("LINEEFFECT", x, y), isvertical, ends);
-        Lay(Show("LINELIGHT", x, y, BoardLayer.InnerEffects), isvertical, ends);
+        Lay(Show("LINEEFFECT", x, y), isvertical, visible);
+        Lay(Show("LINELIGHT", x, y, BoardLayer.InnerEffects), isvertical, visible);
         ShakeBoard(UsualShake);
         GameSoundManager.PlaySFX(E_SoundType.BLOCK_LINE_POP);
         GameSoundManager.PlaySFX(E_SoundType.BLOCK_MATCH_THREE);

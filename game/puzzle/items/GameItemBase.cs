@@ -105,7 +105,7 @@ public sealed class CrossHammerGameItem() : GameItemBase("SCISSORS", AimTime)
             IgnoresOrigin = true,
             IgnoresShields = true,
             IsScissor = true,
-            IsPlain = true,
+            HidesBeam = true,
         };
         GameSkillManager.Instance.AddVerticalRemoveSkill(board, target, line);
         GameSkillManager.Instance.AddHorizontalRemoveSkill(board, target, line);

@@ -95,10 +95,10 @@ public sealed class GameSkillManager : SingletonForSceneObject<GameSkillManager>
         float[] places = [.. board.Cells
             .Where(cell => cell.isUsing && (isvertical ? cell.Col == origin.Col : cell.Row == origin.Row))
             .Select(cell => isvertical ? cell.displayY : cell.displayX)];
-        (float, float) ends = places is []
-            ? default
+        (float, float)? ends = line.HidesBeam || places is []
+            ? null
             : (places.Min() - (GameEngineConfig.BOARDCELL_WIDTH / 2), places.Max() + (GameEngineConfig.BOARDCELL_WIDTH / 2));
-        GameEffectManager.Instance.AddLineEffect(origin.displayX, origin.displayY, isvertical, line.IsPlain || places is [], ends);
+        GameEffectManager.Instance.AddLineEffect(origin.displayX, origin.displayY, isvertical, ends);
     }
 
     /// <summary>Ends all skills with the scene, since some hold objects beyond it, such as sounds.</summary>

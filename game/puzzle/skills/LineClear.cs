@@ -21,6 +21,5 @@ public readonly record struct LineClear
     /// <summary>Whether the line belongs to the cross hammer, which has its own effects.</summary>
     public bool IsScissor { get; init; }
 
-    /// <summary>Whether to show no beam.</summary>
-    public bool IsPlain { get; init; }
+    public bool HidesBeam { get; init; }
 }
