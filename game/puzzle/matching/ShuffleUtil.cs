@@ -144,7 +144,7 @@ public static class ShuffleUtil
     /// </summary>
     private static bool DealByChance(Board board, List<BoardCell> cells, Hand hand)
     {
-        hand.IsEven = true;
+        hand.PrefersFrequentColors = true;
         for (int i = 0; i < MaxChanceDeals && cells.Count > 0; i++)
         {
             int steps = 0;
@@ -206,14 +206,13 @@ public static class ShuffleUtil
                 .GroupBy(static block => block.color)
                 .ToDictionary(static group => group.Key, static group => new Stack<BlockBase>(group));
 
-        /// <summary>Whether colours with more remaining blocks are preferred.</summary>
-        public bool IsEven { get; set; }
+        public bool PrefersFrequentColors { get; set; }
 
         public List<int> ShuffledColors()
         {
             List<int> colors = [.. _colors.Where(static item => item.Value.Count > 0).Select(static item => item.Key)];
             App.Current.RulesRandom.Shuffle(colors);
-            if (!IsEven)
+            if (!PrefersFrequentColors)
                 return colors;
 
             for (int first = 0; first < colors.Count - 1; first++)
