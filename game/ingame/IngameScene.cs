@@ -159,7 +159,7 @@ public sealed class IngameScene : Component, ILevelScreens
     public void ShowReward(Action onClosed)
     {
         int movesLeft = GameState.Instance.CurrentMove;
-        // Saved first, so that players who quit from here on keep their win.
+        // The win is saved first, so that players who quit from here on keep it.
         int coins = LevelResult.Win(_level, GameState.Instance.CurrentRewardCoin, movesLeft);
         var reward = new LevelReward(_level.gid, coins, movesLeft, _screen.GoalsPlace, CanGrow: !LevelTrial.IsRunning);
         if (!GameState.Instance.isFinaleStarted)

@@ -12,9 +12,9 @@ namespace Gildbrook.Game.Lobby;
 public static class LevelEntry
 {
     /// <summary>
-    /// Reports the chosen boosters, uses a life and changes scenes behind closed doors. Returns false without a life.
-    /// When the server refuses, the doors open on the lobby again, and nothing was used.
-    /// A restart before the doors have closed uses no life either.
+    /// Reports the chosen boosters, uses a life and changes scenes behind closed doors. Returns false without a life. When
+    /// the server refuses, the doors open on the lobby again, and nothing was used. A restart before the doors have closed
+    /// uses no life either.
     /// </summary>
     public static bool Enter(LevelDataByFNW level)
     {

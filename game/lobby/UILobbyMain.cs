@@ -159,8 +159,8 @@ public sealed class UILobbyMain : Component
     }
 
     /// <param name="isFirstInLobby">
-    /// True when the player has just entered or has finished a room. Shows the rewards from outside the lobby, and opens
-    /// earned boxes of the event that could not open before.
+    /// True when the player has just entered or has finished a room. The rewards from outside the lobby then fly in, and
+    /// boxes of the event open that could not open before.
     /// </param>
     public void ShowObjects(bool isFirstInLobby)
     {

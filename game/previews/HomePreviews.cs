@@ -107,7 +107,7 @@ internal static class HomePreviews
         App.Current.Scenes.Add(new Canvas(order: 2) { list });
     }
 
-    /// <summary>The next room is open.</summary>
+    /// <summary>Shows a finished room while the next one is already open.</summary>
     private static void ShowFinished(int code)
     {
         Show(code, static slots => slots);

@@ -1,6 +1,6 @@
 namespace Gildbrook.Game.Previews;
 
-/// <summary>Shows red blocks and the shapes that the match search finds in them, each with its own number and color.</summary>
+/// <summary>Shows red blocks and the shapes that the match search finds in them, each with its own number and colour.</summary>
 internal sealed class PackingShow : Component
 {
     private const int Red = 1;

@@ -2,7 +2,7 @@ using Gildbrook.Game.Home.Picker;
 
 namespace Gildbrook.Game.Previews;
 
-/// <summary>Forty cards in a ring, ten of each color. Only the cards near the middle exist.</summary>
+/// <summary>Forty cards in a ring, ten of each colour. Only the cards near the middle exist.</summary>
 internal sealed class TestFlows : Box
 {
     private const int CellCount = 40;

@@ -3,7 +3,8 @@ using Gildbrook.Game.Data;
 namespace Gildbrook.Game.Ingame.Start;
 
 /// <summary>
-/// Shakes the booster that the player has most of from time to time, when this is the last life and none was chosen.
+/// Shakes a booster from time to time when the player has one life left and has chosen none. It is the one with the
+/// largest stock, or a random one when all have run out.
 /// </summary>
 internal sealed class BoosterRecommendShake(IReadOnlyList<UIBooster> boosters) : Component
 {

@@ -42,7 +42,7 @@ public abstract class StartPopup : DefaultPopup
         int lost = hasPartyGifts && streak == 0 ? DataManager.ContentsDataInfo.TakeLostPartyStep() : 0;
         Rosalind = MakeHost(FX_PartyTimeCharacter.Rosalind, x: -733, streak, lost);
         Box barnaby = MakeHost(FX_PartyTimeCharacter.Barnaby, x: 724, streak, lost);
-        // The panels open together with the plate. The default order would show an empty window first.
+        // The panels unfold with the window. If they were passed too, they would appear later in an empty window.
         _opening = new PopupTween { MainBG = frame, CharFemale = Rosalind, CharMale = barnaby };
         return new Box(name) { Rosalind, barnaby, frame, _opening, this };
     }

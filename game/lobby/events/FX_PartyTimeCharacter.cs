@@ -37,8 +37,8 @@ internal sealed class FX_PartyTimeCharacter : Box
     }
 
     /// <summary>
-    /// Creates the host with the boosters for a number of wins. The two hosts alternate, and the result is null when
-    /// this one has no booster.
+    /// Creates the host with a share of the boosters for a number of wins. The two hosts take them in turn. Returns null
+    /// when there is none for this host.
     /// </summary>
     /// <param name="name">One of the names above.</param>
     /// <param name="wins">Number of consecutive wins, each with a booster.</param>

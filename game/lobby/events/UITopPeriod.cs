@@ -83,8 +83,8 @@ public sealed class UITopPeriod : Component
     }
 
     /// <summary>
-    /// Updates the gauge after a purchase and opens the boxes earned by it. A box that could not open before opens in any room, since
-    /// the player may never come back to the finished one.
+    /// Updates the gauge after a purchase and opens the boxes earned by it. Boxes that could not open before open now, in any
+    /// room, since the player may never come back to the finished one.
     /// </summary>
     public void ShowAni(Action onEnd)
     {

@@ -50,7 +50,7 @@ internal sealed class RewardFlight : SceneObject
             _icon.Size = new Vector2(size);
     }
 
-    /// <summary>Grows from nothing. For rewards that are shown for a while before they fly. Others start at full size.</summary>
+    /// <summary>Lets a reward grow from nothing if it is shown for a while before it flies. Others start at full size.</summary>
     public void Appear(float scale = 1) => this.Pop(AppearSeconds, scale);
 
     /// <param name="bend">The first point on the path.</param>

@@ -8,7 +8,7 @@ internal static class RewardLooks
     private static readonly Color _rose = Color.Hex("#FF5C94");
     private static readonly Color _teal = Color.Hex("#2FC9C0");
 
-    /// <summary>For a reward that arrives.</summary>
+    /// <summary>Surrounds a reward that arrives.</summary>
     public static ParticleDesign[] Landing { get; } =
     [
         Ring(0.25f, 0.9f, 0.32f),
@@ -19,7 +19,7 @@ internal static class RewardLooks
         },
     ];
 
-    /// <summary>Behind a reward, until it starts to fly.</summary>
+    /// <summary>Shines behind a reward until it starts to fly.</summary>
     public static ParticleDesign[] Presentation { get; } =
     [
         new("fx_rays")
@@ -31,10 +31,10 @@ internal static class RewardLooks
         EffectParts.Stars(14, 760),
     ];
 
-    /// <summary>For something that appears.</summary>
+    /// <summary>Surrounds anything that appears.</summary>
     public static ParticleDesign[] Appear { get; } = [EffectParts.Puffs(12, 420, 40), Ring(0.4f, 2, 0.4f), EffectParts.Stars(12, 620)];
 
-    /// <summary>For a piece of furniture that is placed: dust on the floor and gold above it.</summary>
+    /// <summary>Surrounds a piece of furniture that is placed, with dust on the floor and gold above it.</summary>
     public static ParticleDesign[] PropInstall { get; } =
     [
         new("fx_puff")
@@ -46,10 +46,10 @@ internal static class RewardLooks
         Rise(EffectParts.Gold, 22, 420),
     ];
 
-    /// <summary>For an empty slot that can be furnished.</summary>
+    /// <summary>Marks an empty slot that can be furnished.</summary>
     public static ParticleDesign[] PropInitial { get; } = [Ring(0.5f, 2.2f, 0.6f), Rise(Color.White, 26, 260)];
 
-    /// <summary>For a piece of furniture that replaces another one.</summary>
+    /// <summary>Surrounds a piece of furniture that replaces another one.</summary>
     public static ParticleDesign[] PropChange { get; } =
     [
         Ring(2.4f, 0.3f, 0.4f),
