@@ -101,7 +101,8 @@ public sealed class DragableIcon : Component, IPressable, IFrameStep
 
         _touch.HardStop();
         _touch = null;
-        _onTouchDown?.Invoke();
+        if (!App.Pointer.WasCancelled)
+            _onTouchDown?.Invoke();
     }
 
     public void FrameStep(float seconds)

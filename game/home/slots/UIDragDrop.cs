@@ -135,7 +135,7 @@ public sealed class UIDragDrop : Component, IDraggable
         bool isDropped = _targetDropArea.AmIInDropArea(_handle.At);
         _targetDropArea.ReturnEffect();
         _handle.TweenAt(_restPosition, ReturnSeconds).Ease(Ease.OutBack);
-        if (isDropped)
+        if (isDropped && !App.Pointer.WasCancelled)
             _onDropSuccess();
     }
 
