@@ -6,18 +6,18 @@ namespace Gildbrook.Desktop;
 /// <summary>Calls the library that opens the window directly, for functions that MonoGame doesn't offer.</summary>
 internal static unsafe class SystemLibrary
 {
-    private const string Name = "SDL2";
+    /// <summary>File names on Linux, Windows and macOS.</summary>
+    private static readonly string[] _names = ["libSDL2-2.0.so.0", "SDL2.dll", "libSDL2-2.0.0.dylib"];
 
     public static IntPtr Load()
     {
-        string[] names = ["libSDL2-2.0.so.0", "SDL2.dll", "libSDL2.dylib", Name];
-        foreach (string name in names)
+        foreach (string name in _names)
         {
             if (NativeLibrary.TryLoad(name, typeof(SystemLibrary).Assembly, null, out IntPtr library))
                 return library;
         }
 
-        throw new DllNotFoundException(Name);
+        throw new DllNotFoundException($"None of these files can be loaded: {string.Join(", ", _names)}.");
     }
 
     /// <summary>
