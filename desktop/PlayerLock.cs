@@ -25,14 +25,31 @@ internal static class PlayerLock
                 return null;
             }
 
-            var held = new FileStream(Path.Combine(folder, "open.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            if (TryHold(Path.Combine(folder, "open.lock")) is not { } held)
+            {
+                refusal = "The game is already open.";
+                return null;
+            }
+
             // Checks that the preferences can be read. Without them the game would create a new player.
             PlayerApp.OpenPlayerFiles(options).Read(Preferences.FileName);
             return held;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            refusal = $"The game is already open, or its folder can't be used: {exception.Message}";
+            refusal = $"The game's folder can't be used: {exception.Message}";
+            return null;
+        }
+    }
+
+    private static FileStream? TryHold(string file)
+    {
+        try
+        {
+            return new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException) when (File.Exists(file))
+        {
             return null;
         }
     }
