@@ -47,8 +47,8 @@ catch (ArgumentException exception)
     return 2;
 }
 
-using PassingFolder? passing = options is { IsClassic: true, DataFolder: null } ? new PassingFolder() : null;
-options.DataFolder ??= passing?.Path;
+using TemporaryFolder? temporary = options is { IsClassic: true, DataFolder: null } ? new TemporaryFolder() : null;
+options.DataFolder ??= temporary?.Path;
 using FileStream? playerLock = PlayerLock.Take(options, out string? refusal);
 if (refusal is not null)
 {
@@ -63,7 +63,7 @@ var early = new EarlyPages(assets, Path.Combine(PlayerApp.FindCacheFolder(option
 using var sounds = new SoundDevice(assets);
 // Runs with a fixed number of frames have their own time.
 var calendar = new MovableClock(options.Frames is null ? null : DateTimeOffset.UtcNow) { Ahead = options.Ahead };
-using var server = new ServerLine(options, calendar);
+using var server = new ServerConnection(options, calendar);
 using App app = PlayerApp.Make(options, assets, sounds, server.Web, calendar);
 app.Log.Written += static entry =>
 {

@@ -35,9 +35,9 @@ internal sealed class SoundFile(string file, float pieceSeconds) : IDisposable
         while (count < _samples.Length && _reader.ReadSamples(_samples, count, _samples.Length - count) is > 0 and int read)
             count += read;
 
-        Span<short> heard = MemoryMarshal.Cast<byte, short>(_piece.AsSpan());
+        Span<short> output = MemoryMarshal.Cast<byte, short>(_piece.AsSpan());
         for (int i = 0; i < count; i++)
-            heard[i] = (short)(Math.Clamp(_samples[i], -1, 1) * short.MaxValue);
+            output[i] = (short)(Math.Clamp(_samples[i], -1, 1) * short.MaxValue);
         return new ArraySegment<byte>(_piece, 0, count * sizeof(short));
     }
 

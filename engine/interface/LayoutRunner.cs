@@ -7,17 +7,17 @@ internal sealed class LayoutRunner
 {
     private const int MaxPasses = 8;
 
-    private readonly List<Layout> _asked = [];
+    private readonly List<Layout> _requested = [];
     private readonly List<Layout> _current = [];
 
-    public void Add(Layout layout) => _asked.Add(layout);
+    public void Add(Layout layout) => _requested.Add(layout);
 
     public void Run()
     {
-        for (int pass = 0; pass < MaxPasses && _asked.Count > 0; pass++)
+        for (int pass = 0; pass < MaxPasses && _requested.Count > 0; pass++)
         {
-            _current.AddRange(_asked);
-            _asked.Clear();
+            _current.AddRange(_requested);
+            _requested.Clear();
             _current.Sort(static (left, right) => Depth(right).CompareTo(Depth(left)));
             foreach (Layout layout in _current)
                 Arrange(layout);

@@ -47,7 +47,7 @@ public sealed class Routine
         return _wait.Kind switch
         {
             WaitKind.Seconds => app.Clock.IsReached(_dueTime),
-            WaitKind.Condition => Asks(_wait.Condition!),
+            WaitKind.Condition => IsMet(_wait.Condition!),
             WaitKind.Routine => !_wait.Routine!.IsRunning,
             _ => true,
         };
@@ -81,7 +81,7 @@ public sealed class Routine
             Dispose();
     }
 
-    private bool Asks(Func<bool> condition)
+    private bool IsMet(Func<bool> condition)
     {
         try
         {

@@ -3,14 +3,14 @@ namespace Gildbrook.Engine.Storage;
 /// <summary>A file on a server, and the place where its copy is stored.</summary>
 /// <param name="Folder">Folder of one kind of content, such as "Language".</param>
 /// <param name="Version">Subfolder for the version of the file. Only one version of each file is kept.</param>
-/// <param name="IsSound">Checks whether the content is intact. Runs on any thread.</param>
-public sealed record Download(string Folder, string Version, string Name, string Address, Func<byte[], bool> IsSound)
+/// <param name="IsIntact">Checks the content. Called on any thread.</param>
+public sealed record Download(string Folder, string Version, string Name, string Address, Func<byte[], bool> IsIntact)
 {
     /// <summary>A slower check, done only once after the download.</summary>
     public Func<byte[], bool> IsUsable { get; init; } = static _ => true;
 
     /// <summary>
-    /// True when <see cref="IsSound"/> compares the content with a hash from the server. For other files, a hash is stored
+    /// True when <see cref="IsIntact"/> compares the content with a hash from the server. For other files, a hash is stored
     /// beside them.
     /// </summary>
     public bool HasServedHash { get; init; }

@@ -33,7 +33,7 @@ public sealed class DownloadStore
         if (!what.IsNamedPlainly || _files.Read(what.File) is not { } content)
             return null;
         if (IsUnchanged(what, content)
-            && Passes(file => what.IsSound(file) && (what.FindVersion?.Invoke(file) ?? what.Version) == what.Version, content))
+            && Passes(file => what.IsIntact(file) && (what.FindVersion?.Invoke(file) ?? what.Version) == what.Version, content))
             return content;
 
         Forget(what);
@@ -144,7 +144,7 @@ public sealed class DownloadStore
     /// <summary>Checks and writes the file off the app's thread, since writing a room takes longer than a frame.</summary>
     private (Download Kept, DownloadEnd End) Keep(Download what, byte[] content)
     {
-        if (!Passes(what.IsSound, content) || !Passes(what.IsUsable, content))
+        if (!Passes(what.IsIntact, content) || !Passes(what.IsUsable, content))
             return (what, DownloadEnd.Damaged);
 
         if (what.FindVersion is { } findVersion)

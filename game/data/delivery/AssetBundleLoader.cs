@@ -57,7 +57,7 @@ public static class AssetBundleLoader
         int version = useIntergratedAssets ? GlobalFunctions.AssetBundleVersionIntergrated : GlobalFunctions.AssetBundleVersion;
         Download what = Describe(name, $"{version}", useIntergratedAssets) with
         {
-            IsSound = static file => BundleManifest.Read(file) is { bundles.Count: > 0 },
+            IsIntact = static file => BundleManifest.Read(file) is { bundles.Count: > 0 },
             HasServedHash = false,
             FindVersion = static file => $"{BundleManifest.Read(file)?.version}",
         };
@@ -96,7 +96,7 @@ public static class AssetBundleLoader
     private static AssetBundle? FindOlder(Download what) =>
         App.Current.Downloads.FindOthers(what).Select(static other => ReadKept(other with
         {
-            IsSound = file => ContentHash.Of(file) == other.Version,
+            IsIntact = file => ContentHash.Of(file) == other.Version,
         })).FirstOrDefault(static bundle => bundle is not null);
 
     /// <summary>Reads a downloaded bundle. One that equals the server's copy but can't be read is not downloaded again.</summary>

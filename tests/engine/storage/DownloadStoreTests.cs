@@ -18,7 +18,7 @@ public sealed class DownloadStoreTests : IDisposable
     private static Download Wanted =>
         new("Rooms", "2", "attic", "http://server.example/attic", static content => Encoding.UTF8.GetString(content) == New);
 
-    private static Download Old => Wanted with { Version = "1", IsSound = static _ => true };
+    private static Download Old => Wanted with { Version = "1", IsIntact = static _ => true };
 
     public void Dispose()
     {

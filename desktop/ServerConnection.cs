@@ -12,14 +12,14 @@ namespace Gildbrook.Desktop;
 /// The connection to the game server. By default it runs in this process and opens while the title is shown. The game
 /// then sends nothing over the network.
 /// </summary>
-internal sealed class ServerLine : IDisposable
+internal sealed class ServerConnection : IDisposable
 {
     /// <summary>Max tickets per level. More than any level gives.</summary>
     private const int MaxClassicTickets = 1000;
 
     private readonly Func<Task<GameServer>>? _findServer;
 
-    public ServerLine(RunOptions options, TimeProvider calendar)
+    public ServerConnection(RunOptions options, TimeProvider calendar)
     {
         if (options.Server is not null)
         {

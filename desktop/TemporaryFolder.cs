@@ -1,7 +1,7 @@
 namespace Gildbrook.Desktop;
 
 /// <summary>A temporary folder for a player who exists only during this run.</summary>
-internal sealed class PassingFolder : IDisposable
+internal sealed class TemporaryFolder : IDisposable
 {
     private readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory("gildbrook-");
 
