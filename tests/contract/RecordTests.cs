@@ -27,7 +27,9 @@ public sealed class RecordTests
         };
 
         Assert.Equal(
-            """{"messageIdx":15235,"messageType":302,"version":1230,"uri":"/episode/save","tr_uid":"","device_id":"abc","device":"android","isFromFailedCache":false,"itemID":10011011,"isPurchase":true,"slot_version":1}""",
+            """{"messageIdx":15235,"messageType":302,"version":"""
+            + """1230,"uri":"/episode/save","tr_uid":"","device_id":"abc","device":"android","isFromFailedCache":"""
+            + """false,"itemID":10011011,"isPurchase":true,"slot_version":1}""",
             RecordJson.Write(request));
     }
 
@@ -47,7 +49,9 @@ public sealed class RecordTests
         ];
         Assert.Equal(own, JsonNode.Parse(text)!.AsObject().Select(member => member.Key));
         Assert.Contains(
-            """{"tr_uid":"","current_game_level":0,"coin":0,"cash":0,"avgPayPrice":"0.00","spoRemainTime":0,"myItemList":[{"iid":2,"item_cnt":3,"expire_remain_time":0}],"pay_count":0,"myLifeList":[],"user_name":"","user_pic":-1,"fb_name":0,"reg_date":""}""",
+            """{"tr_uid":"","current_game_level":0,"coin":0,"cash":0,"avgPayPrice":"0.00","spoRemainTime":"""
+            + """0,"myItemList":[{"iid":2,"item_cnt":3,"expire_remain_time":0}],"pay_count":"""
+            + """0,"myLifeList":[],"user_name":"","user_pic":-1,"fb_name":0,"reg_date":""}""",
             text);
         Assert.Contains("\"level_try_all_count_this_session\":0", text);
     }

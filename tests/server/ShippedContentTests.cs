@@ -57,7 +57,10 @@ public sealed class ShippedContentTests : ServerTest
 
     [Theory]
     [InlineData("tables/sale.json", "{", "sale.json can't be read")]
-    [InlineData("tables/optionList.json", """[{"oid":1,"option_value":"15O"}]""", "optionList.json can't be read: Option 1 is not a whole number: \"15O\"")]
+    [InlineData(
+        "tables/optionList.json",
+        """[{"oid":1,"option_value":"15O"}]""",
+        "optionList.json can't be read: Option 1 is not a whole number: \"15O\"")]
     [InlineData("levels/levels.json", "[{", "levels.json can't be read")]
     [InlineData("content/gildbrook/episode_data/AssetBundleFiles/Real/android/episodedata001-3", "PK", "episodedata001-3 can't be read")]
     public void Content_that_can_not_be_read_is_named(string file, string text, string fault)

@@ -13,7 +13,8 @@ internal static class SmallContent
         {
             ["newPlayer"] = """
                 {"myInfo":{"current_game_level":1,"coin":150,"cash":100,"user_pic":-1,
-                "myItemList":[{"iid":2,"item_cnt":3},{"iid":3,"item_cnt":1},{"iid":4},{"iid":5},{"iid":6,"item_cnt":1},{"iid":7},{"iid":8,"item_cnt":2}]},
+                "myItemList":[{"iid":2,"item_cnt":3},{"iid":3,"item_cnt":1},{"iid":4},{"iid":5},
+                {"iid":6,"item_cnt":1},{"iid":7},{"iid":8,"item_cnt":2}]},
                 "tutorialProgressList":[1],"tutorialIngameProgressList":[16,17]}
                 """,
             ["optionList"] = """

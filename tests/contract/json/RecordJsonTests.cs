@@ -73,7 +73,8 @@ public sealed class RecordJsonTests
         string text = RecordJson.Write((Base)record);
 
         Assert.Equal(
-            """{"number":-7,"text":"é \"x\"\n","flag":true,"colour":4,"rate":1.5,"inner":{"far":9223372036854775807,"list":[1,2]},"inners":[{"far":0,"list":[]}],"words":["a"],"_marked":3}""",
+            """{"number":-7,"text":"é \"x\"\n","flag":true,"colour":4,"rate":"""
+            + """1.5,"inner":{"far":9223372036854775807,"list":[1,2]},"inners":[{"far":0,"list":[]}],"words":["a"],"_marked":3}""",
             text);
         Assert.Equal(text, RecordJson.Write(RecordJson.Read<Record>(text)!));
     }
@@ -89,7 +90,9 @@ public sealed class RecordJsonTests
     [InlineData("""{"number":{},"text":[],"flag":[0],"colour":{"a":1},"rate":[],"inner":[],"inners":{},"words":7}""", "")]
     [InlineData("""{"number":"x","text":{},"inner":"x","inners":"x","words":"x","colour":"Blue","flag":"no"}""", "")]
     [InlineData("""{"inner":{"list":[1,"2",null,{"x":1},true]}}""", "\"list\":[1,2,0,0,1]")]
-    [InlineData("""{"inners":[null,5,{"far":"12"}]}""", "\"inners\":[{\"far\":0,\"list\":[]},{\"far\":0,\"list\":[]},{\"far\":12,\"list\":[]}]")]
+    [InlineData(
+        """{"inners":[null,5,{"far":"12"}]}""",
+        "\"inners\":[{\"far\":0,\"list\":[]},{\"far\":0,\"list\":[]},{\"far\":12,\"list\":[]}]")]
     [InlineData("""{"number":" 12 ","text":12.50}""", "\"number\":12,\"text\":\"12.50\"")]
     [InlineData("""{"number":2.9e0,"text":true}""", "\"number\":2,\"text\":\"true\"")]
     [InlineData("""{"number":99999999999}""", "\"number\":2147483647")]

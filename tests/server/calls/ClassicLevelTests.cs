@@ -10,7 +10,8 @@ namespace Gildbrook.Server.Tests.Calls;
 
 public sealed class ClassicLevelTests : ServerTest
 {
-    private const string Query = """{"cmd":"get_data","id":0,"sandbox":true,"params":{"op":"select","from":"spec_game","where":{"gid":2}}}""";
+    private const string Query =
+        """{"cmd":"get_data","id":0,"sandbox":true,"params":{"op":"select","from":"spec_game","where":{"gid":2}}}""";
 
     private static readonly GameContent _content = GameContent.Open(ContentFolder.ServedPath);
 

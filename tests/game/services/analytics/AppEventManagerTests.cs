@@ -29,8 +29,9 @@ public sealed class AppEventManagerTests : IDisposable
         JsonElement[] lines = Read();
         Assert.Equal(["EARLY social 30", "LATE social 30", "LATE analytics 25"], lines.Select(static line =>
             $"{line.GetProperty("event")} {line.GetProperty("service")} {line.GetProperty("parameters").EnumerateObject().Count()}"));
-        Assert.StartsWith("""{"P0":0,"P1":"Life_Popup","P2":0.5,""", lines[1].GetProperty("parameters").GetRawText(), StringComparison.Ordinal);
-        Assert.StartsWith("""{"P0":"0","P1":"Life_Popup","P2":"0.5",""", lines[2].GetProperty("parameters").GetRawText(), StringComparison.Ordinal);
+        string[] sent = [.. lines.Select(static line => line.GetProperty("parameters").GetRawText())];
+        Assert.StartsWith("""{"P0":0,"P1":"Life_Popup","P2":0.5,""", sent[1], StringComparison.Ordinal);
+        Assert.StartsWith("""{"P0":"0","P1":"Life_Popup","P2":"0.5",""", sent[2], StringComparison.Ordinal);
         Assert.Equal(7, lines[1].GetProperty("sum").GetInt32());
     }
 
@@ -39,12 +40,12 @@ public sealed class AppEventManagerTests : IDisposable
     {
         AppEventManager.AppEvent_PURCHASE_STEP("pack", IAP_PURCHASE_STEP.PURCHASE_REQUEST);
         AppEventManager.AppEvent_PURCHASE_STEP("pack", IAP_PURCHASE_STEP.PURCHASE_SUCCESS);
-        Assert.Equal(
-            [
-                """{"PLAYER_UID":"","RECEIPT_ID":"N/A","PRODUCT_ID_INTERNAL":"pack","RESTORE_ERROR":"N/A"}""",
-                """{"PLAYER_UID":"","STEP":"2 - 1: PURCHASE_SUCCESS","RECEIPT_ID":"N/A","PRODUCT_ID_INTERNAL":"pack","RESTORE_ERROR":"N/A"}""",
-            ],
-            Read().Select(static line => line.GetProperty("parameters").GetRawText()));
+        string[] expected =
+        [
+            """{"PLAYER_UID":"","RECEIPT_ID":"N/A","PRODUCT_ID_INTERNAL":"pack","RESTORE_ERROR":"N/A"}""",
+            """{"PLAYER_UID":"","STEP":"2 - 1: PURCHASE_SUCCESS","RECEIPT_ID":"N/A","PRODUCT_ID_INTERNAL":"pack","RESTORE_ERROR":"N/A"}""",
+        ];
+        Assert.Equal(expected, Read().Select(static line => line.GetProperty("parameters").GetRawText()));
     }
 
     [Fact]
