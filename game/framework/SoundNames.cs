@@ -43,6 +43,7 @@ public static class SoundNames
     public const string SFX_WILDX2 = "pm_sfx_in_wild_double_shoot";
     public const string SFX_MATCH = "pm_sfx_in_block_match";
     public const string SFX_COLLECT_FLAMINGO = "pm_sfx_ob_bring_duck";
+    public const string SFX_COLLECT_FLAMINGO2 = "pm_sfx_ob_bring_duck_2";
     public const string SFX_WOOD = "pm_sfx_ob_wood_block";
     public const string SFX_ROPE = "pm_sfx_ob_rope";
     public const string SFX_SPASH_TILE = "pm_sfx_ob_floor_tile";

@@ -37,7 +37,11 @@ public sealed class BlockFlamingo : Block
         Hold hold = GameManager.Instance.getController<LevelResultChecker>().AddCollectingEffect(goal);
         EffectFactory.Instance.Show(
             "FX_Bringdown", BlockBoard.Instance.Object, Object.LocalPlace, "Bringdown01",
-            () => GoalFlight.Start(slot, "FX_Bringdown", "Bringdown02", goal, hold));
+            () =>
+            {
+                App.Current.Sound.Play(SoundNames.SFX_COLLECT_FLAMINGO2);
+                GoalFlight.Start(slot, "FX_Bringdown", "Bringdown02", goal, hold);
+            });
         slot.LockByTime(SinkLock);
         Leave(slot);
     }
