@@ -36,7 +36,7 @@ public sealed class UIBluePrintEffect : UIObject
     public void UIOpen()
     {
         BackButtonHandler.Instance.ExecuteAll();
-        App.Sound.Play(SoundNames.SFX_PopupOpen);
+        App.Sound.Play(SoundNames.SFX_PLAN_OPEN);
         UILobbyMain.Instance?.HideObjects();
         _blocker.Show();
         _front.Unfolded = 0;
@@ -50,7 +50,7 @@ public sealed class UIBluePrintEffect : UIObject
     {
         _autoClose.Stop();
         RemoveCloseButtonEvent();
-        App.Sound.Play(SoundNames.SFX_PopupClose);
+        App.Sound.Play(SoundNames.SFX_PLAN_CLOSE);
         Turn(0, CloseTweenTime).Ease(Ease.InQuad).OnEnd(() =>
         {
             _blocker.Hide();
