@@ -21,6 +21,10 @@ public static class SoundNames
     public const string SFX_Slot_Drop = "pm_sfx_ui_deco_slot_drop_install";
     public const string SFX_Slot_NotEnoughCoin = "pm_sfx_ui_deco_not_enough_coin";
     public const string SFX_Slot_Click = "pm_sfx_ui_deco_choose_click";
+    public const string SFX_Slot_Chosen = "st_sfx_meta_design_confirm";
+    public const string SFX_Slot_Changed = "st_sfx_meta_design_change";
+    public const string SFX_Slot_Cleared = "st_sfx_meta_clear_sweep";
+    public const string SFX_PAY_COINS = "st_sfx_coin_consume";
     public const string SFX_PLAN_OPEN = "kv_sfx_blueprint_folding_1";
     public const string SFX_PLAN_CLOSE = "kv_sfx_blueprint_folding_2";
     public const string SFX_Cutscene_In = "pm_sfx_ui_common_tutorial_in";

@@ -1,6 +1,7 @@
 using Gildbrook.Contract.Assets;
 using Gildbrook.Contract.Home;
 using Gildbrook.Engine.Particles;
+using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Effects;
 
 namespace Gildbrook.Game.Home.Slots;
@@ -158,6 +159,7 @@ public sealed class FurniturePiece : Box
         });
         this.TweenNothing(0.4f).OnEnd(() =>
         {
+            App.Sound.Play(SoundNames.SFX_Slot_Cleared);
             AddPuffs();
             ParticlePoolManager.Instance.PlayParticle(
                 ParticlePoolManager.Instance.Particle_Install, this, playAuto: true).Object.LocalPosition = new Vector3(Feet, 0);

@@ -77,9 +77,10 @@ public sealed class UIEpisodeSlotItem : Component
     /// <summary>Plays an effect when the player tries an item or returns to the previous one.</summary>
     public void ShowSelected() => PlayOverPiece(ParticlePoolManager.Instance.Particle_Selected);
 
-    public void ShowInstalled()
+    /// <param name="isChange">True when the slot was furnished before.</param>
+    public void ShowInstalled(bool isChange)
     {
-        App.Sound.Play(SoundNames.SFX_Slot_Drop);
+        App.Sound.Play(isChange ? SoundNames.SFX_Slot_Changed : SoundNames.SFX_Slot_Chosen);
         PlayOverPiece(ParticlePoolManager.Instance.Particle_Install_Completed);
     }
 

@@ -54,12 +54,19 @@ internal sealed class UISlot_ItemSelectable(UIEpisodeSlotItem slotItem) : UISlot
         var slot = SlotItem.MySlotInfo;
         bool isDemolition = slot.IsDemolitionSlot();
         bool isNew = _lastSelectedIdx != slot.CurrnetSelectedItemIdx;
-        int price = slot.IsPurchaced ? 0 : slot.price;
-        if (slot.IsPurchaced)
+        bool isChange = slot.IsPurchaced;
+        int price = isChange ? 0 : slot.price;
+        if (isChange)
+        {
             AppEventManager.AppEvent_OBJECT_CHANGE(
                 slot.slotID, DataManager.MyInfo.IsPaymentUser, DataManager.EpisodeProgress.currentEpisodeCode);
+        }
         else
+        {
+            SlotItem.App.Sound.Play(SoundNames.SFX_PAY_COINS);
             AppEventManager.AppEvent_OBJ_INSTALLED(CountInOrder(DataManager.CurrentRooms), DataManager.CurrentEpisodeCode);
+        }
+
         // Done before the server's reply, which may offer the slot again.
         SlotItem.ChangeState(isDemolition ? EnumEpisodeSlotState.NotActivated : EnumEpisodeSlotState.ItemSelected);
         if (isNew)
@@ -72,7 +79,7 @@ internal sealed class UISlot_ItemSelectable(UIEpisodeSlotItem slotItem) : UISlot
 
         SlotItem.Piece.Install(isNew);
         if (isNew)
-            SlotItem.ShowInstalled();
+            SlotItem.ShowInstalled(isChange);
     }
 
     /// <summary>Returns 11007 when the player furnishes the seventh slot in the first room of the first house.</summary>
