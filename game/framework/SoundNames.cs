@@ -27,6 +27,7 @@ public static class SoundNames
     public const string SFX_PAY_COINS = "st_sfx_coin_consume";
     public const string SFX_PLAN_OPEN = "kv_sfx_blueprint_folding_1";
     public const string SFX_PLAN_CLOSE = "kv_sfx_blueprint_folding_2";
+    public const string SFX_HOSTS_ENTER = "st_sfx_prologue_walk_of_fame";
     public const string SFX_Cutscene_In = "pm_sfx_ui_common_tutorial_in";
     public const string SFX_Cutscene_Out = "pm_sfx_ui_common_tutorial_out";
     public const string SFX_SWAP = "pm_sfx_in_block_switch";

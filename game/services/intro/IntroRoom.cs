@@ -47,6 +47,7 @@ internal sealed class IntroRoom : Box
 
     public void EnterFriends()
     {
+        App.Sound.Play(SoundNames.SFX_HOSTS_ENTER);
         _rosalindBox.TweenLocalX(-FriendX, 0.6f).Delay(0.4f).Ease(Ease.OutExpo);
         _barnabyBox.TweenLocalX(FriendX, 0.6f).Delay(0.9f).Ease(Ease.OutExpo);
     }
