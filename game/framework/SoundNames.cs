@@ -100,7 +100,10 @@ public static class SoundNames
     public const string SFX_LOSE_LIFE = "st_sfx_level_heart_brake";
     public const string SFX_LOCKED = "st_sfx_common_feedback_negative";
     public const string SFX_ITEM_SELECT = "st_sfx_item_select";
+    public const string SFX_ITEM_PUT_BACK = "st_sfx_common_pop_out";
+    public const string SFX_ITEM_AIM = "st_sfx_item_focus";
     public const string SFX_ITEM_BUY = "st_sfx_buy_ingame_item";
+    public const string SFX_BOOSTER_BUY = "st_sfx_buy_booster_item";
     public const string SFX_GET_LIFE = "kv_sfx_getitem_heart";
     public const string SFX_TOAST_COMBO = "kv_sfx_toast_combo_";
     public const string SFX_TOAST_SHUFFLE = "kv_sfx_toast_suffle";

@@ -21,7 +21,7 @@ public sealed class ToolSlot : Box
         : base(name, size: (184, 184))
     {
         (Item, IsAllowed) = (item, isAllowed);
-        Button = new Button(() => press(this)) { ClickSound = SoundNames.SFX_ITEM_SELECT };
+        Button = new Button(() => press(this));
         Add(_frame);
         Add(new Box("Icon", size: (132, 132))
         {
@@ -50,11 +50,21 @@ public sealed class ToolSlot : Box
         {
             field = value;
             _frame.PictureName = value ? "panel_slot_on" : "panel_slot";
+            Refresh();
         }
     }
 
     /// <summary>True while the tool can be tried for free, even if none is in stock.</summary>
     public bool IsFree { get; set; }
+
+    /// <summary>Returns the click sound of a tool or booster. A locked one has none, since its lock rattles.</summary>
+    public static string FindClickSound(bool isLocked, bool isChosen)
+    {
+        if (isLocked)
+            return "";
+
+        return isChosen ? SoundNames.SFX_ITEM_PUT_BACK : SoundNames.SFX_ITEM_SELECT;
+    }
 
     /// <summary>Called when the player clicks a tool that the level doesn't allow.</summary>
     public void Refuse() => _lock?.Rattle();
@@ -64,5 +74,6 @@ public sealed class ToolSlot : Box
         _free.IsShown = IsFree;
         _stock.IsShown = IsAllowed && !IsFree && !LevelTrial.IsRunning;
         _stock.Set(Count, isInStock: Count > 0);
+        Button.ClickSound = FindClickSound(!IsAllowed, IsChosen);
     }
 }

@@ -23,6 +23,7 @@ internal sealed class UIBooster : Box
     private readonly Box _free;
     private readonly Label _timeLeft = new("", 32, outline: Theme.OnWood) { SmallestSize = 20 };
     private readonly Box _time;
+    private readonly Button _button;
 
     /// <summary>Name of the countdown for unlimited use.</summary>
     private readonly string _timer;
@@ -51,7 +52,7 @@ internal sealed class UIBooster : Box
         });
         if (IsUnlimited)
             Add(new Countdown(() => (int)TimeManager.getRemainTime(_timer), ShowTimeLeft));
-        Add(new Button(OnSelectBooster) { ClickSound = SoundNames.SFX_ITEM_SELECT });
+        Add(_button = new Button(OnSelectBooster));
         Init();
     }
 
@@ -93,6 +94,7 @@ internal sealed class UIBooster : Box
         _stock.Set(Stock - (IsOn ? 1 : 0), isInStock: Stock > 0);
         _lock.IsShown = _isLocked;
         _tick.IsShown = IsOn;
+        _button.ClickSound = ToolSlot.FindClickSound(_isLocked, isChosen: IsOn && !ComesAlong);
     }
 
     private void Init()
