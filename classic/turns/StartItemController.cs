@@ -82,6 +82,7 @@ public sealed class StartItemController : Component, IController
     private static void OpenGift(Action onOpen)
     {
         EffectFactory.Instance.Show("FXPartyTimeBoosterBoxTemplate", BlockBoard.Instance.Object, BlockBoard.Middle);
+        App.Current.Sound.Play(SoundNames.SFX_GIFT_APPEAR);
         BlockBoard.Instance.After(GiftSeconds, () =>
         {
             App.Current.Sound.Play(SoundNames.sfx_party_time_box_open);

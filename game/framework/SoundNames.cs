@@ -87,6 +87,7 @@ public static class SoundNames
     public const string SFX_FINALE_GET_COIN = "pm_sfx_ui_in_moves_get_coin";
     public const string SFX_FINALE = "pm_sfx_ui_in_finale";
     public const string SFX_COIN_COLLECT = "pm_sfx_ui_coin_collect";
+    public const string SFX_PIGGY_SAVINGS = "kv_sfx_piggybank_reserves";
     public const string SFX_PIGGY_FULL = "pm_sfx_piggy_full";
     public const string SFX_LOBBY_PIGGY_ICON_GET = "pm_sfx_piggy_icon_jewel_get";
     public const string SFX_PIGGY_JEWEL_IN = "pm_sfx_piggy_jewel_in";
@@ -104,7 +105,14 @@ public static class SoundNames
     public const string SFX_ITEM_AIM = "st_sfx_item_focus";
     public const string SFX_ITEM_BUY = "st_sfx_buy_ingame_item";
     public const string SFX_BOOSTER_BUY = "st_sfx_buy_booster_item";
+    public const string SFX_PAY_JEWELS = "st_sfx_jewel_consume";
     public const string SFX_GET_LIFE = "kv_sfx_getitem_heart";
+    public const string SFX_GET_ITEM = "kv_sfx_getitem_item";
+    public const string SFX_GET_JEWELS = "kv_sfx_getitem_jewel";
+    public const string SFX_GET_PACKAGE = "kv_sfx_getitem_sweep";
+    public const string SFX_GET_TICKETS = "kv_sfx_meta_Mossvale_get_token";
+    public const string SFX_GIFT_APPEAR = "kv_Mossvale_box_appear";
+    public const string SFX_GIFT_OPEN = "kv_Mossvale_box_un";
     public const string SFX_TOAST_COMBO = "kv_sfx_toast_combo_";
     public const string SFX_TOAST_SHUFFLE = "kv_sfx_toast_suffle";
     public const string SFX_REWARD_STAR_1 = "sfx_reward_firework_1";

@@ -49,7 +49,7 @@ internal sealed class FreeBooster : Box
         Add(icon);
         icon.Pop(0.4f);
         icon.Burst(Bursts.Sparks);
-        App.Current.Sound.Play(SoundNames.SFX_party_time_get);
+        App.Current.Sound.Play(SoundNames.SFX_GET_ITEM);
         this.TweenNothing(ShownSeconds).OnEnd(_onEnd);
     }
 }

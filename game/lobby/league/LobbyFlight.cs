@@ -17,18 +17,16 @@ internal static class LobbyFlight
     {
         bool isHeart = item.IsLife || item.IsUnlimitedLife;
         UILobbyMain? lobby = UILobbyMain.Instance;
-        Fly(ItemPictures.Of(item.Id), from, isHeart ? lobby?.LifeIcon : lobby?.PlayButton, Pause, onLanded: null);
+        (SceneObject? target, string sound) =
+            isHeart ? (lobby?.LifeIcon, SoundNames.SFX_GET_LIFE) : (lobby?.PlayButton, SoundNames.SFX_GET_ITEM);
+        Fly(ItemPictures.Of(item.Id), from, target, Pause, () => App.Current.Sound.Play(sound));
     }
 
     /// <param name="from">Start in world coordinates.</param>
     /// <param name="target">Destination. Null for the middle of the screen's bottom.</param>
-    public static void Fly(string picture, Vector2 from, SceneObject? target, float delay, Action? onLanded)
+    public static void Fly(string picture, Vector2 from, SceneObject? target, float delay, Action onLanded)
     {
         Vector2 end = target?.ToWorld(Vector2.Zero) ?? new Vector2(Screen.Width / 2, 140);
-        CommonEffectManager.Instance.AddGetEffectInLobby(picture, from, end, () =>
-        {
-            App.Current.Sound.Play(SoundNames.SFX_COIN_COLLECT);
-            onLanded?.Invoke();
-        }, delay);
+        CommonEffectManager.Instance.AddGetEffectInLobby(picture, from, end, onLanded, delay);
     }
 }

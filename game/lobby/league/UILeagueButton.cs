@@ -67,6 +67,7 @@ public sealed class UILeagueButton : Component
 
     private void Bump()
     {
+        App.Current.Sound.Play(SoundNames.SFX_COIN_COLLECT);
         if (this.IsMissing())
             return;
 

@@ -28,7 +28,16 @@ public sealed class PaymentManager : Singleton<PaymentManager>
 
     /// <inheritdoc cref="Pay(Enum_JewelUseType, int, Action{Action{bool}}, Action, Action?)"/>
     public static void Pay(Enum_JewelUseType use, int price, Action onPaid, Action? onNotPaid = null) =>
-        Pay(use, price, onAnswer => NetworkMessageFunctions.Net_UseJewel(use, price, onAnswer), onPaid, onNotPaid);
+        Pay(
+            use,
+            price,
+            onAnswer => NetworkMessageFunctions.Net_UseJewel(use, price, onAnswer),
+            () =>
+            {
+                App.Current.Sound.Play(SoundNames.SFX_PAY_JEWELS);
+                onPaid();
+            },
+            onNotPaid);
 
     /// <summary>Reserves the price and blocks all input until the purchase is confirmed or refused.</summary>
     /// <param name="ask">Sends the request for the payment and passes on its result.</param>

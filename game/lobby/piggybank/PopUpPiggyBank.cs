@@ -1,5 +1,6 @@
 using Gildbrook.Contract.Events;
 using Gildbrook.Game.Content;
+using Gildbrook.Game.Framework;
 using Gildbrook.Game.Lobby.Shop;
 
 namespace Gildbrook.Game.Lobby.PiggyBank;
@@ -47,6 +48,12 @@ public sealed class PopUpPiggyBank : PurchasePopup
                 new Label($"{data.piggySavedCoin}/{data.piggyNeedCoin}", 38, outline: Theme.OnWood),
             },
         };
+    }
+
+    protected override void PlayedIn()
+    {
+        if (PiggyBankInfo.Data.piggySavedCoin > 0)
+            App.Sound.Play(SoundNames.SFX_PIGGY_SAVINGS);
     }
 
     protected override void OnBought()

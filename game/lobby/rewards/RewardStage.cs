@@ -1,4 +1,5 @@
 using Gildbrook.Engine.Fonts;
+using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Lobby.Rewards;
 
@@ -11,6 +12,7 @@ internal sealed class RewardStage : Box
     private const float CoinsX = -220;
     private const int CoinPictures = 3;
     private const float GlintInterval = 2;
+    private const float TicketDelay = 0.8f;
 
     /// <summary>Scale of the leftover moves before the first coin arrives.</summary>
     private const float LargeMoves = 1.7f;
@@ -107,7 +109,11 @@ internal sealed class RewardStage : Box
         Appear(_rosette, from: 0.01f, seconds: 0.35f, delay: 0.15f);
         Appear(_medal, from: 1.6f, seconds: 0.15f, delay: 0.5f);
         if (_hasTickets)
-            Appear(_tickets, from: 0.01f, seconds: 0.35f, delay: 0.8f);
+        {
+            Appear(_tickets, from: 0.01f, seconds: 0.35f, TicketDelay);
+            _tickets.TweenNothing(TicketDelay).OnEnd(static () => App.Current.Sound.Play(SoundNames.SFX_GET_TICKETS));
+        }
+
         Glint(_bigGlint, delay: 0.8f);
         Glint(_smallGlint, delay: 1.5f);
     }
