@@ -72,6 +72,9 @@ public static class SoundNames
     public const string SFX_ITEM_DRILL = "pm_sfx_in_item_drill";
     public const string SFX_ITEM_HAMMER = "pm_sfx_in_item_hammer";
     public const string SFX_COLLECT_SOFA = "pm_sfx_object_collect";
+    public const string SFX_JELLY_HIT = "sfx_obstacle_jelly_destroy_1";
+    public const string SFX_JELLY_POP = "sfx_obstacle_jelly_destroy_2";
+    public const string SFX_CRATE = "sfx_obstacle_lipstick_pop";
     public const string SFX_TOASTER = "pm_sfx_ob_toaster";
     public const string SFX_ROPE_4 = "pm_sfx_ob_rope_1";
     public const string SFX_ROPE_3_1 = "pm_sfx_ob_rope_2";

@@ -25,7 +25,11 @@ public sealed class GameEffectManager : SingletonForSceneObject<GameEffectManage
     public void AddBoosterArrivalEffect(float x, float y) => Show("BOOSTERARRIVAL", x, y, BoardLayer.InnerEffects);
 
     /// <param name="health">Health before the hit.</param>
-    public void AddJellyPopEffect(float x, float y, int health) => Show($"JELLYPOP_{(health <= 2 ? 3 : health <= 4 ? 2 : 1)}", x, y);
+    public void AddJellyPopEffect(float x, float y, int health)
+    {
+        Show($"JELLYPOP_{(health <= 2 ? 3 : health <= 4 ? 2 : 1)}", x, y);
+        App.Sound.Play(health > 1 ? SoundNames.SFX_JELLY_HIT : SoundNames.SFX_JELLY_POP);
+    }
 
     public void AddIcePopEffect(float x, float y) => Show("ICEPOP", x, y);
 

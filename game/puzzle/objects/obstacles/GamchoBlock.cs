@@ -1,3 +1,5 @@
+using Gildbrook.Game.Framework;
+
 namespace Gildbrook.Game.Puzzle.Objects.Obstacles;
 
 /// <summary>
@@ -24,6 +26,8 @@ public sealed class GamchoBlock() : StagedBlock(E_Blocktype.GAMCHO, Properties.G
         if (cell is not null)
             ReleaseOthers(cell);
     }
+
+    public override void PlayExternalPopAnimation() => App.Current.Sound.Play(SoundNames.SFX_CRATE);
 
     protected override void UpdateGeneralState(float delta)
     {
@@ -83,6 +87,7 @@ public sealed class GamchoBlock() : StagedBlock(E_Blocktype.GAMCHO, Properties.G
         _releaseTimer = GameEngineConfig.GAMCHO_RELEASE_DELAY_TIME;
         GeneralState = E_BlockState.POPPING;
         PlayOnce("RELEASE");
+        PlayExternalPopAnimation();
         return true;
     }
 }
