@@ -60,6 +60,7 @@ public sealed class BigPlateBlock : StagedBlock
         }
 
         PlayPopAnimation();
+        PlayPopSound();
         health--;
         boardcell?.Board.OnPop(boardcell, this);
     }
