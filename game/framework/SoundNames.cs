@@ -113,6 +113,7 @@ public static class SoundNames
     public const string SFX_GET_ITEM = "kv_sfx_getitem_item";
     public const string SFX_GET_JEWELS = "kv_sfx_getitem_jewel";
     public const string SFX_GET_PACKAGE = "kv_sfx_getitem_sweep";
+    public const string SFX_GET_COINS = "kv_sfx_coin_earn_lobby";
     public const string SFX_GET_TICKETS = "kv_sfx_meta_Mossvale_get_token";
     public const string SFX_GIFT_APPEAR = "kv_Mossvale_box_appear";
     public const string SFX_GIFT_OPEN = "kv_Mossvale_box_un";

@@ -96,7 +96,7 @@ public sealed class UIEpisodeClearEffect : Component
 
     private void Cheer()
     {
-        App.Sound.Play(SoundNames.SFX_FINALE);
+        App.Sound.Play(SoundNames.SFX_REWARD_STAR_2);
         _shower.Get<Particles>()!.Play();
         _title.Show();
         _title.Pop(0.4f);

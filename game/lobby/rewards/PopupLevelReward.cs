@@ -26,6 +26,9 @@ public sealed class PopupLevelReward : Component
     private const float CoinRise = 270;
     private const float CountSeconds = 1;
 
+    /// <summary>Volume of the fanfare, which joins the last bars of the jingle for the win.</summary>
+    private const float FinaleVolume = 0.6f;
+
     private const float Width = 1040;
 
     /// <summary>Height of the window before the buttons appear.</summary>
@@ -154,6 +157,7 @@ public sealed class PopupLevelReward : Component
         }
 
         yield return Pause(CoinFlightSeconds + CountSeconds);
+        App.Sound.Play(SoundNames.SFX_FINALE, FinaleVolume);
         _stage.Rest(_target);
         ShowButtons();
     }
@@ -232,7 +236,7 @@ public sealed class PopupLevelReward : Component
             MakeRoomForButtons();
         _stage.Grow(_target, _target + coins, CountSeconds);
         _target += coins;
-        App.Sound.Play(SoundNames.SFX_FINALE_GET_COIN);
+        App.Sound.Play(SoundNames.SFX_GET_COINS);
     }
 
     /// <summary>Hides the buttons while the coins are counted, then continues by itself.</summary>
