@@ -83,6 +83,13 @@ public sealed class SoundDesk
 
     public bool IsPlaying(string name) => CountVoices(name) > 0;
 
+    /// <summary>Returns the seconds until the sound ends: 0 when it isn't playing, and infinity for a loop.</summary>
+    public double FindSecondsLeft(string name)
+    {
+        int index = _voices.FindLastIndex(voice => voice.Sound.Name == name);
+        return index < 0 ? 0 : _voices[index].EndTime - _app.Clock.RealTime;
+    }
+
     /// <summary>
     /// Replaces the current music. Does nothing when the same music is already playing or waiting for its delay.
     /// </summary>

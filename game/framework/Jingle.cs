@@ -3,13 +3,16 @@ namespace Gildbrook.Game.Framework;
 /// <summary>A short piece of music that interrupts that of the scene. Other music that starts meanwhile replaces it.</summary>
 public sealed class Jingle : Component, IFrameStep
 {
+    /// <summary>Length of the echo at the end of a jingle. Waiting for its end would leave the game silent.</summary>
+    private const double EchoSeconds = 1;
+
     private readonly string _name;
     private readonly string _music;
     private readonly float _volume;
 
     private Jingle(string name, string music, float volume) => (_name, _music, _volume) = (name, music, volume);
 
-    /// <param name="music">The music that starts when the jingle has ended.</param>
+    /// <param name="music">The music that follows the jingle.</param>
     /// <param name="volume">The volume of that music, 0 to 1.</param>
     public static void Play(string name, string music, float volume = 1)
     {
@@ -19,7 +22,7 @@ public sealed class Jingle : Component, IFrameStep
 
     void IFrameStep.FrameStep(float seconds)
     {
-        if (App.Sound.MusicName == _name && App.Sound.IsPlaying(_name))
+        if (App.Sound.MusicName == _name && App.Sound.FindSecondsLeft(_name) > EchoSeconds)
             return;
 
         if (App.Sound.MusicName == _name)

@@ -129,7 +129,7 @@ public sealed class LevelFlowTests : IDisposable
         Start(17);
         new BoardConsole(Engine).ClearLevel();
         App.Until(static () => App.Current.Sound.MusicName == SoundNames.BGM_PopUp_Level_Clear);
-        _shipped.Run(8);
+        _shipped.Run(7);
         Assert.Equal(SoundNames.BGM_PopUp_Level_Clear, App.Sound.MusicName);
         _shipped.Run(1);
         Assert.True(App.Sound.IsPlaying(SoundNames.BGM_Ingame));
