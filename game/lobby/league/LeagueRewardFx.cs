@@ -99,9 +99,11 @@ public sealed class LeagueRewardFx : DefaultPopup
     {
         // The hum may still be playing when the box returns from below another popup.
         App.Sound.Stop(SoundNames.SFX_REWARD_BOX_IDLE);
-        App.Sound.Play(SoundNames.SFX_REWARD_BOX_IDLE);
-        while (!_isOpen)
+        for (int shakes = 0; !_isOpen; shakes++)
         {
+            // During the first shake, the sound of the box's arrival is still playing.
+            if (shakes == 1)
+                App.Sound.Play(SoundNames.SFX_REWARD_BOX_IDLE);
             _box.TweenShake(9, 0.5f, vibrato: 16);
             yield return Wait.Seconds(1.4f);
         }
