@@ -155,6 +155,8 @@ public sealed class DataManager : Singleton<DataManager>
         _contentsData = new ContentsData();
         CurrentEnteredEpisodeType = EPISODE_TYPE.CAREER;
         SaveAllDataToFile();
+        // On the title nothing else is saved, but the next start must not log in the same player again.
+        _files.Write(_userInfo);
         _isPlaying = false;
     }
 

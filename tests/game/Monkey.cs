@@ -95,7 +95,7 @@ internal sealed class Monkey(ServedGame game, ulong seed)
         // After a fatal error the game restarts and requests everything again. A player who changes the account offline
         // keeps playing as the former player until the next login.
         bool isPlaying = App.Scenes.Current.Name != "_1_Login"
-            && DataManager.GetTRUID() == game.Player
+            && (DataManager.Instance.LoggedInAt is not null || DataManager.GetTRUID() == game.Player)
             && PopupManager.Instance.GetActivePopup() is not ErrorPopup;
         if (isPlaying && !NetworkClient.Instance.IsSyncingOfflineData)
             Compare(ServedGame.Describe(DataManager.UserInfo), game.Balance);

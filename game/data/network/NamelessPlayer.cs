@@ -18,7 +18,7 @@ internal sealed class NamelessPlayer(UnsentRequests unsent, IReadOnlyCollection<
     /// </summary>
     public bool IsWrongPlayer { get; private set; }
 
-    public bool HasMade(NetEvent request) => request.tr_uid.Length == 0 && !_isKnown;
+    public bool HasMade(NetEvent request) => request.tr_uid.Length == 0 && request is not Net_Login && !_isKnown;
 
     public void RequestId() => NetworkMessageFunctions.Net_AuthDevice(TakeId);
 

@@ -56,7 +56,8 @@ public sealed class NetworkClient : Singleton<NetworkClient>, IFrameStep
     private static NetEvent Sign(NetEvent request)
     {
         request.version = DefineValues.Version;
-        request.tr_uid = DataManager.GetTRUID();
+        // After a change of the account, only the server knows who logs in, even if the former player has continued meanwhile.
+        request.tr_uid = request is Net_Login ? DataManager.MyInfo.tr_uid : DataManager.GetTRUID();
         request.device_id = DefineValues.DeviceUniqueID;
         return request;
     }

@@ -209,6 +209,22 @@ public sealed class DataManagerTests
             Assert.Equal(("", 157), (DataManager.GetTRUID(), DataManager.MyInfo.GetCoin()));
     }
 
+    /// <summary>A player may disconnect the account on the title and then quit.</summary>
+    [Fact]
+    public void A_player_sent_back_before_entering_the_game_loses_the_number_too()
+    {
+        using (Start())
+        {
+            DataManager.Instance.BeginPlay();
+            DataManager.Instance.SetPlayer("123");
+        }
+
+        using (Start())
+            DataManager.Instance.ResetUserInfo();
+        using (Start())
+            Assert.Equal("", DataManager.GetTRUID());
+    }
+
     [Fact]
     public void Levels_end_one_above_the_last()
     {
