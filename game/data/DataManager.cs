@@ -152,8 +152,7 @@ public sealed class DataManager : Singleton<DataManager>
     {
         (_userInfo.former_tr_uid, _userInfo.myInfo.tr_uid) = (_userInfo.Owner, "");
         LoggedInAt = null;
-        _contentsData = new ContentsData();
-        CurrentEnteredEpisodeType = EPISODE_TYPE.CAREER;
+        LeaveEvents();
         SaveAllDataToFile();
         // On the title nothing else is saved, but the next start must not log in the same player again.
         _files.Write(_userInfo);
@@ -186,6 +185,7 @@ public sealed class DataManager : Singleton<DataManager>
         if (IsReplacedBy(userData.myInfo))
         {
             EmptyRooms();
+            LeaveEvents();
             _userInfo.lifeData.unlimitedLifeEndDate = -1;
         }
 
@@ -226,6 +226,13 @@ public sealed class DataManager : Singleton<DataManager>
     {
         _episodeProgress = _files.ReadShipped<EpisodeProgressContainer>();
         _specialEpisodeProgress = _files.ReadShipped<SpecialEpisodeProgressContainer>();
+    }
+
+    /// <summary>Forgets the player's position in events and returns to the career. Another player may follow.</summary>
+    private void LeaveEvents()
+    {
+        _contentsData = new ContentsData();
+        CurrentEnteredEpisodeType = EPISODE_TYPE.CAREER;
     }
 
     private bool IsReplacedBy(UserInfo next) => _userInfo.Owner.Length > 0 && _userInfo.Owner != next.tr_uid;

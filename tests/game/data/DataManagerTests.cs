@@ -1,5 +1,7 @@
 using Gildbrook.Content;
 using Gildbrook.Contract.Content;
+using Gildbrook.Contract.Home;
+using Gildbrook.Contract.League;
 using Gildbrook.Engine;
 using Gildbrook.Engine.Storage;
 using Gildbrook.Game.Data;
@@ -115,15 +117,17 @@ public sealed class DataManagerTests
     }
 
     [Fact]
-    public void Another_player_does_not_get_the_rooms_of_the_one_before()
+    public void Another_player_gets_neither_the_rooms_nor_the_league_of_the_one_before()
     {
         using App app = Start();
         DataManager.MyInfo.tr_uid = "101";
-        DataManager.EpisodeProgress.currentEpisodeCode = 10012;
-        foreach ((string id, int room) in ((string, int)[])[("101", 10012), ("102", 10011)])
+        DataManager.SpecialEpisodeProgress.currentEpisodeCode = 20021;
+        DataManager.CurrentEnteredEpisodeType = EPISODE_TYPE.SPECIAL;
+        DataManager.ContentsDataInfo.InitLeagueInfo(new LeagueInfoData { joined = true });
+        foreach ((string id, int room) in ((string, int)[])[("101", 20021), ("102", 10011)])
         {
             DataManager.Instance.SetUserDataFromServer(new UserInfoContainer { myInfo = { tr_uid = id, current_game_level = 1 } });
-            Assert.Equal(room, DataManager.CurrentEpisodeCode);
+            Assert.Equal((room, id == "101"), (DataManager.CurrentEpisodeCode, DataManager.ContentsDataInfo.LeagueInfo is not null));
         }
     }
 
