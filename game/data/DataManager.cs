@@ -169,7 +169,7 @@ public sealed class DataManager : Singleton<DataManager>
         _files.Write(_userInfo);
     }
 
-    /// <summary>Called when the server may have other balances than the game, so that the player must log in again.</summary>
+    /// <summary>Called when the server may know more or less about the player than the game, so that another login is due.</summary>
     public void MarkOutdated() => LoggedInAt = null;
 
     /// <summary>

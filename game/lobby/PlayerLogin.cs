@@ -88,19 +88,24 @@ public static class PlayerLogin
         Start(isLoggedIn =>
         {
             if (isLoggedIn)
-            {
-                _pause.Value = FirstPause;
                 TakeUp(isFromServer: true, reportProgress: null, () => End(true));
-                return;
-            }
-
-            _nextRenewal.Value = App.Current.Clock.RealTime + _pause.Value;
-            _pause.Value *= 2;
-            End(false);
+            else
+                End(false);
         });
 
         void End(bool isNew)
         {
+            // Also after a login whose rooms have not arrived.
+            if (DataManager.Instance.IsOutdated)
+            {
+                _nextRenewal.Value = App.Current.Clock.RealTime + _pause.Value;
+                _pause.Value *= 2;
+            }
+            else
+            {
+                _pause.Value = FirstPause;
+            }
+
             UILoadingBlocker.Instance.CloseLoadingBlocker();
             onEnd(isNew);
         }

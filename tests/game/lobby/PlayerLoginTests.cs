@@ -137,6 +137,29 @@ public sealed class PlayerLoginTests : IDisposable
         Assert.Equal((true, 30), (isNew, DataManager.MyInfo.LastEarnCoin));
     }
 
+    /// <summary>On a computer that doesn't know the player yet, only the server has their rooms.</summary>
+    [Fact]
+    public void Rooms_whose_reply_was_lost_arrive_with_the_next_login()
+    {
+        _game.StartInLobby();
+        BuyFirstPiece();
+        _game.Run(1);
+        _game.Restart(lostFile: DataManager.EpisodeProgress.FileName);
+        _game.LogIn();
+        int replies = 0;
+        _game.AlterAnswer = (_, reply) => reply.AsSpan().IndexOf("renewedSlotInfo"u8) >= 0 && ++replies <= 2 ? [] : reply;
+        PlayerLogin.TakeUp(isFromServer: true, reportProgress: null, static () => { });
+        for (int renewal = 0; renewal < 2; renewal++)
+        {
+            _game.Run(10);
+            Assert.Equal(0, DataManager.EpisodeProgress.Rooms[0].GetPlacedSlotCount());
+            PlayerLogin.Renew(Assert.True);
+            _game.Run(60);
+        }
+
+        Assert.Equal((1, false), (DataManager.EpisodeProgress.Rooms[0].GetPlacedSlotCount(), PlayerLogin.CanRenew));
+    }
+
     [Fact]
     public void Who_disconnects_the_account_plays_without_it_though_the_next_login_got_no_reply()
     {
