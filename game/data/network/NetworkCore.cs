@@ -244,10 +244,7 @@ internal sealed class NetworkCore
                 if (answer.error != (int)Enum_NetErrorCode.Ok)
                     _log.LogError($"message dropped 2: {ServerReplies.Describe(answer)}");
                 Call(request.onRefused);
-                // The game may have counted the action already. Without a new login, the server would refuse all that builds on it.
-                if (request.isMustSend)
-                    DataManager.Instance.MarkOutdated();
-                _unsent.Remove(request);
+                GiveUp(request);
                 break;
         }
     }
@@ -267,6 +264,17 @@ internal sealed class NetworkCore
         }
 
         _log.LogError($"message dropped 1: {ServerReplies.Describe(answer)}");
+        GiveUp(request);
+    }
+
+    /// <summary>
+    /// Removes a request that was refused or never got a reply. The game may have counted the action already. Without a
+    /// new login, the server would refuse all that builds on it.
+    /// </summary>
+    private void GiveUp(NetEvent request)
+    {
+        if (request.isMustSend)
+            DataManager.Instance.MarkOutdated();
         _unsent.Remove(request);
     }
 
@@ -283,7 +291,7 @@ internal sealed class NetworkCore
                 return;
 
             _log.LogError($"send message failed idx : {request.messageIdx}");
-            _unsent.Remove(request);
+            GiveUp(request);
             _unsent.SaveAnswered();
         },
     });

@@ -473,6 +473,24 @@ public sealed class NetworkTests : IDisposable
         Assert.DoesNotContain(_game.Errors, static error => error.StartsWith("message dropped", StringComparison.Ordinal));
     }
 
+    /// <summary>The game has counted the level, and the server would refuse the next one.</summary>
+    [Fact]
+    public void A_win_that_the_server_refuses_again_and_again_makes_another_login_due()
+    {
+        _game.LogIn();
+        _game.Switches.IsOffline = true;
+        Do(PlayerAction.WinLevel);
+        _game.Run(1);
+        _game.Switches.IsOffline = false;
+        while (NetworkClient.Instance.HasUnsent)
+        {
+            _game.Switches.FailNext(ServerFault.Fatal);
+            _game.App.Tick();
+        }
+
+        Assert.True(DataManager.Instance.IsOutdated);
+    }
+
     private int CountReadable(string file)
     {
         var files = new MemoryFiles();
