@@ -41,7 +41,11 @@ public static class SaleSystem
 
     public static bool IsTaken(ExposeList offer) => Info.purchase_list.Exists(taken => taken.pay_id == offer.pid);
 
-    public static void SetTaken(ExposeList offer) => Info.purchase_list.Add(new PurchaseList { pay_id = offer.pid });
+    public static void SetTaken(ExposeList offer)
+    {
+        if (!IsTaken(offer))
+            Info.purchase_list.Add(new PurchaseList { pay_id = offer.pid });
+    }
 
     /// <param name="onEnd">Called with whether the coins were added.</param>
     public static void TakeBonus(Action<bool>? onEnd = null) => NetworkMessageFunctions.Net_SaleExtra_Get(reward =>
