@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Text.Json;
 using Gildbrook.Contract.Assets;
 using Gildbrook.Contract.Classic;
+using Gildbrook.Contract.Events;
 using Gildbrook.Contract.Home;
 using Gildbrook.Contract.Json;
 using Gildbrook.Contract.Levels;
@@ -137,8 +138,12 @@ public sealed class GameContent
     {
         string text = File.ReadAllText(file);
         string record = $"{{\"{Path.GetFileNameWithoutExtension(file)}\":{text}}}";
-        if (RecordJson.Read<ServerTables>(record, onLeftOut)!.calendar.Find(static row => !row.IsReadable) is { } undated)
-            throw new InvalidDataException($"The days of \"{undated.@event}\" make no sense.");
+        List<CalendarEvent> calendar = RecordJson.Read<ServerTables>(record, onLeftOut)!.calendar;
+        if (calendar.Find(static row => !row.IsReadable) is { } undated)
+            throw new InvalidDataException(
+                $"\"{undated.@event}\" needs a first day such as \"from\":\"2026-01-05\", and \"every\" above 0.");
+        foreach (CalendarEvent unknown in calendar.Where(static row => !CalendarEvent.Names.Contains(row.@event)))
+            onLeftOut($"There is no event \"{unknown.@event}\", only {string.Join(", ", CalendarEvent.Names)}");
 
         List<OptionInfo> options = RecordJson.Read<GameInfoToSave>(record, onLeftOut)!.optionList;
         if (options.Find(static option => !option.IsReadable) is { } unreadable)

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Gildbrook.Contract.Json;
 
 namespace Gildbrook.Contract.Events;
 
@@ -12,7 +13,12 @@ public sealed class CalendarEvent
     public const string LimitedTimeRoom = "period event";
     public const string PartyTime = "party time";
 
-    /// <summary>Name of the event, one of the constants of this class.</summary>
+    public static readonly string[] Names = [League, Sale, SpecialOffer, SeasonPack, LimitedTimeRoom, PartyTime];
+
+    private const string DayFormat = "yyyy-MM-dd";
+
+    /// <summary>Name of the event, one of <see cref="Names"/>.</summary>
+    [ListKey]
     public string @event = "";
 
     /// <summary>First day, such as "2026-01-05".</summary>
@@ -23,7 +29,7 @@ public sealed class CalendarEvent
     public int every;
 
     public bool IsReadable =>
-        every > 0 && DateTimeOffset.TryParse(from, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out _);
+        every > 0 && DateTimeOffset.TryParseExact(from, DayFormat, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out _);
 
     /// <summary>Returns the round that is running at that time, or else the last one before it.</summary>
     public EventRound FindRound(DateTimeOffset time) => GetRound((int)Math.Floor((time - First).TotalDays / every));
@@ -38,7 +44,8 @@ public sealed class CalendarEvent
         return new EventRound(number, start.AddDays(days), start.AddDays(every));
     }
 
-    private DateTimeOffset First => DateTimeOffset.Parse(from, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal);
+    private DateTimeOffset First =>
+        DateTimeOffset.ParseExact(from, DayFormat, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal);
 }
 
 /// <param name="NextStart">Start of the following round.</param>

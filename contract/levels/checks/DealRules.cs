@@ -45,7 +45,9 @@ internal sealed class DealRules
                 stuck++;
         }
 
-        return stuck > MaxStuckDeals ? [new LevelProblem($"{stuck} of {Deals} deals start without a move", IsAdvice: true)] : [];
+        return stuck > MaxStuckDeals
+            ? [new LevelProblem($"{stuck} of {Deals} boards with random blocks start without a move", IsAdvice: true)]
+            : [];
     }
 
     private static int Index(BoardPlace place) => (place.Column * BoardPlace.Rows) + place.Row;

@@ -237,7 +237,10 @@ public sealed partial class LevelCompiler
             string[] words = goal.Split(' ', 2);
             string? code = words.Length == 2 ? _source.Legend.Goals.GetValueOrDefault(words[1]) : null;
             int count = 0;
-            if (code is null || (words[0] != "all" && !int.TryParse(words[0], NumberStyles.None, CultureInfo.InvariantCulture, out count)))
+            if (words.Length == 2 && code is null)
+                _source.Fault($"unknown goal '{words[1]}'", "goals");
+            else if (code is null
+                || (words[0] != "all" && !int.TryParse(words[0], NumberStyles.None, CultureInfo.InvariantCulture, out count)))
                 _source.Fault($"'{goal}' is not like '12 red' or 'all ice'", "goals");
             else
                 goals.Add($"{code}:{(words[0] == "all" ? CountAll(code, bars) : count)}");

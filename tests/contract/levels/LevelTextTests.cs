@@ -75,6 +75,7 @@ public sealed class LevelTextTests
     [InlineData("W1 A  o", "W1 Q7 o", "007.level:12: column 2, row 2: unknown sign 'Q7'")]
     [InlineData("W1 A  o", "W1 A", "007.level:12: 2 signs instead of 3")]
     [InlineData("6 wood", "six wood", "007.level:5: 'six wood' is not like '12 red' or 'all ice'")]
+    [InlineData("6 wood", "6 boxes", "007.level:5: unknown goal 'boxes'")]
     [InlineData("1a 1a .", "1a .  1a", "007.level:17: column 1, row 2: bar a is not one of 1x1, 2x1, 1x2, 2x2, 3x2, 2x3")]
     [InlineData(">  >  >", ">  >  v", "007.level:23: column 1, row 3: an open belt ends with the same arrow twice and meets no other belt")]
     [InlineData("goals ", "gaols ", "007.level:5: unknown or repeated word 'gaols'")]

@@ -200,6 +200,18 @@ public sealed class AssetBuildTests : IDisposable
         "tables/optionList.json",
         """[{"oid":1,"option_value":"9"},{"oid":1,"option_value":"8"}]""",
         "optionList.json: Option 1 is there twice")]
+    [InlineData(
+        "tables/optionList.json",
+        """[{"oid":1,"option_value":"9"}]""",
+        "optionList.json: option 1 opens 9 levels, but only 0 of them exist")]
+    [InlineData(
+        "tables/calendar.json",
+        """[{"event":"league","from":"5.1.2026","days":3,"every":3}]""",
+        "\"league\" needs a first day such as \"from\":\"2026-01-05\"")]
+    [InlineData(
+        "tables/calendar.json",
+        """[{"event":"party","from":"2026-01-05","days":3,"every":3}]""",
+        "There is no event \"party\", only league, sale")]
     [InlineData("tables/storeProducts.json", """{"products":[{"id":"pig"},{"id":"pig"}]}""", "storeProducts.json: id pig is there twice")]
     [InlineData("episodes/10011/motion.json", """{"items":[{"itemID":7},{"itemID":7}]}""", "motion.json: itemID 7 is there twice")]
     [InlineData("episodes/10011/episode.json", """{"episodeNo":1,"episodeSubNo":2}""", "episode.json: It describes room 10012")]
