@@ -8,6 +8,7 @@ using Gildbrook.Contract.Json;
 using Gildbrook.Contract.Levels;
 using Gildbrook.Contract.Player;
 using Gildbrook.Contract.Rules;
+using Gildbrook.Contract.Shop;
 
 namespace Gildbrook.Contract.Content;
 
@@ -34,6 +35,7 @@ public sealed class GameContent
         Tables = RecordJson.Read<ServerTables>(_tables)!;
         Rules.bundleVer = Tables.versions.bundles;
         SetVersionOptions(Tables.versions);
+        SetShopPrices();
         Levels = [.. levels.Where(level => level.gid <= LastLevel).OrderBy(static level => level.gid)];
         Episodes = [.. episodes.OrderBy(static episode => episode.EpisodeCode)];
         SlotVersions =
@@ -178,6 +180,18 @@ public sealed class GameContent
         return sets.Where(Directory.Exists)
             .SelectMany(static set => Directory.EnumerateFiles(set, ContentPaths.RoomBundle + "*"))
             .DistinctBy(Path.GetFileName);
+    }
+
+    /// <summary>Adds the prices of the store's products to the shop's records, in cents.</summary>
+    private void SetShopPrices()
+    {
+        ShopInfo shop = Rules.shopInfo;
+        shop.shopCashList.ForEach(jewels => jewels.price = FindCents((EnumProductList)jewels.cid));
+        shop.shopPackageList.ForEach(package => package.price = FindCents((EnumPackageBundleProductList)package.pid));
+        shop.shopPackageSPOList.ForEach(offer => offer.price = FindCents((EnumPackageSPOProductList)offer.pid));
+
+        int FindCents(Enum product) =>
+            (int)Math.Round(100 * (Tables.storeProducts.products.Find(row => row.id == product.ToString())?.price ?? 0));
     }
 
     private void SetVersionOptions(ContentVersions versions)
