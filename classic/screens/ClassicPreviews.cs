@@ -14,11 +14,10 @@ namespace Gildbrook.Classic.Screens;
 /// </summary>
 public static class ClassicPreviews
 {
-    private const int LevelCount = 24;
-
-    public static IReadOnlyDictionary<string, Action> All { get; } = Enumerable.Range(1, LevelCount)
-        .Select(static number => KeyValuePair.Create(
-            string.Create(CultureInfo.InvariantCulture, $"classic-{number:00}"), (Action)(() => Play(number))))
+    /// <param name="package">The files shipped with the game.</param>
+    public static Dictionary<string, Action> List(IFileStore package) => ReadLevels(package)
+        .Select(static level => KeyValuePair.Create(
+            string.Create(CultureInfo.InvariantCulture, $"classic-{level.gid:00}"), (Action)(() => Play(level.gid))))
         .Concat(Enumerable.Range(0, (EffectTable.Lines.Count() + EffectGallery.APage - 1) / EffectGallery.APage)
             .Select(static page => KeyValuePair.Create(
                 $"classic-effects-{page + 1}", (Action)(() => App.Current.Scenes.Add(new Canvas { EffectGallery.Make(page) })))))
@@ -35,6 +34,9 @@ public static class ClassicPreviews
             new("classic-booster-offer-sale", static () => OfferBooster(owned: 0)),
         ])
         .ToDictionary();
+
+    private static List<LevelData> ReadLevels(IFileStore package) =>
+        RecordJson.Read<List<LevelData>>(package.ReadText("classic/levels.json")!)!;
 
     private static void PlayFinale(int movesLeft)
     {
@@ -56,9 +58,7 @@ public static class ClassicPreviews
     private static void Play(int number)
     {
         App app = App.Current;
-        LevelData level = RecordJson
-            .Read<List<LevelData>>(app.Options.PackageFiles.ReadText("classic/levels.json")!)!
-            .First(level => level.gid == number);
+        LevelData level = ReadLevels(app.Options.PackageFiles).First(level => level.gid == number);
         if (!SceneController.IsActivated)
             SceneObject.Spawn("SceneController").Add(new SceneController()).Object.Keep();
         app.Scenes.Register(nameof(EnumSceneNames._2_Lobby), () => ClassicScene.Open(level, EnumSceneNames._2_Lobby));
