@@ -285,7 +285,9 @@ public sealed class HomeStoryTests : IDisposable
 
         Restart();
         Assert.Equal(10012, DataManager.EpisodeProgress.currentEpisodeCode);
-        Assert.Equal([1, 1, 1, 1, 1, 1, 1, 1, 1, 2], DataManager.EpisodeProgress.Find(10011)!.selectedSlotItems);
+        Assert.Equal(
+            [1, 1, 1, 1, 1, 1, 1, 1, 1, 2],
+            DataManager.EpisodeProgress.Find(10011)!.selectedSlotItems.Take(10));
     }
 
     [Fact]
@@ -323,8 +325,12 @@ public sealed class HomeStoryTests : IDisposable
         ReadAll();
         _game.Switches.IsOffline = true;
         DataManager.MyInfo.coin = 1000;
-        for (int slot = 0; slot < 9; slot++)
-            Room.UpdateSlotItem(slot, 0);
+        for (int slot = 0; slot < Room.selectedSlotItems.Count; slot++)
+        {
+            if (slot != 9)
+                Room.UpdateSlotItem(slot, 0);
+        }
+
         DataManager.Instance.SaveProgress();
         Restart();
         Buy(slot: 10, choice: 2);

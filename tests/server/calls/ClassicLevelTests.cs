@@ -20,7 +20,7 @@ public sealed class ClassicLevelTests : ServerTest
     [Fact]
     public void The_level_query_answers_every_level_as_it_can_be_played()
     {
-        for (int gid = 1; gid <= 24; gid++)
+        foreach (int gid in _content.ClassicLevels.Select(static level => level.gid))
         {
             ServerReply reply = Ask(LevelQuery.Write(gid, isSandbox: gid % 2 == 0));
 
@@ -32,7 +32,7 @@ public sealed class ClassicLevelTests : ServerTest
     }
 
     [Theory]
-    [InlineData("2", "25", 200, """[{"error":"no such level"}]""")]
+    [InlineData("2", "999", 200, """[{"error":"no such level"}]""")]
     [InlineData("2", "-1", 400, null)]
     [InlineData("2", "99999999999", 400, null)]
     [InlineData("2", "\"2\"", 400, null)]

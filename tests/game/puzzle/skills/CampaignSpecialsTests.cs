@@ -19,7 +19,7 @@ public sealed class CampaignSpecialsTests
     [
         E_Blocktype.VERTICAL, E_Blocktype.HORIZONTAL, E_Blocktype.BOMB, E_Blocktype.BOOMERANG, E_Blocktype.RAINBOW,
     ];
-    private static readonly LevelDataByFNW[] _campaign = [.. TestLevels.Shipped.Where(static level => level.gid <= 150)];
+    private static readonly LevelDataByFNW[] _campaign = [.. TestLevels.Shipped.Where(static level => level.gid <= 900)];
 
     [Theory]
     [InlineData(1)]
