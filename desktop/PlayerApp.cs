@@ -33,7 +33,8 @@ internal static class PlayerApp
         {
             Seed = options.Seed ?? (ulong)Random.Shared.NextInt64(),
             Calendar = calendar,
-            DataFiles = new PatientFiles(OpenPlayerFiles(options)),
+            // Previews show the current prices and not those of the player's last login.
+            DataFiles = options.Preview is null ? new PatientFiles(OpenPlayerFiles(options)) : new MemoryFiles(),
             CacheFiles = new DiskFiles(FindCacheFolder(options)),
             PackageFiles = new DiskFiles(assets.Path),
             Pictures = pictures,
