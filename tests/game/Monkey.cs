@@ -78,12 +78,16 @@ internal sealed class Monkey(ServedGame game, ulong seed)
 
     /// <summary>
     /// Whether the error is a consequence of injected faults. A player whose record was lost may briefly see the rooms
-    /// of another player on this computer. The server then refuses changes to these rooms.
+    /// of another player on this computer. The server then refuses changes to these rooms. After a win that injected
+    /// faults have refused twice, the server also refuses the start of the next level.
     /// </summary>
     private bool IsExpected(string error) =>
         error.StartsWith("Fatal error", StringComparison.Ordinal)
-        || error.StartsWith("message dropped 1", StringComparison.Ordinal)
+        || IsDropped(error)
+        || (error == "message dropped 2: 1 IndexError" && game.OwnErrors.Any(IsDropped))
         || (_hasLostRecord && error == "message dropped 2: 2 NotEnoughCoin");
+
+    private static bool IsDropped(string error) => error.StartsWith("message dropped 1", StringComparison.Ordinal);
 
     /// <summary>Compares the records of game and server after all requests have arrived.</summary>
     private void CompareSides()
