@@ -27,6 +27,9 @@ public sealed class LeagueSystem : Singleton<LeagueSystem>
     /// <summary>True when the local data may be wrong, because no result arrived although one was due.</summary>
     private bool _isOutdated;
 
+    /// <summary>False when the server must be asked which league is running, and whether there is a result.</summary>
+    private bool IsLeagueKnown => DataManager.ContentsDataInfo.IsLeagueOnGoing() && !_isOutdated;
+
     private static LeagueInfo? League => DataManager.ContentsDataInfo.LeagueInfo;
 
     /// <summary>The league's button in the current lobby, also while it is hidden.</summary>
@@ -43,7 +46,7 @@ public sealed class LeagueSystem : Singleton<LeagueSystem>
     public void EnterLobby(Func<bool> onIsLobbyReady)
     {
         _onIsLobbyReady = onIsLobbyReady;
-        if (DataManager.ContentsDataInfo.IsLeagueOnGoing() && !_isOutdated)
+        if (IsLeagueKnown)
             CheckLeague(mayInvite: true);
         else
             ReinitLeagueSystem();
@@ -59,7 +62,9 @@ public sealed class LeagueSystem : Singleton<LeagueSystem>
 
         League?.LeagueIconClickCount();
         AppEventManager.AppEvent_League_Icon_Click();
-        if (League is { IsJoined: false })
+        if (!IsLeagueKnown)
+            ReinitLeagueSystem();
+        else if (League is { IsJoined: false })
             ShowInvitation();
         else
             Net_LeagueRanking(ShowRanking);
