@@ -2,6 +2,7 @@ using Gildbrook.Content;
 using Gildbrook.Contract.Home;
 using Gildbrook.Contract.Rules;
 using Gildbrook.Engine;
+using Gildbrook.Engine.Interface;
 using Gildbrook.Engine.Storage;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
@@ -146,6 +147,17 @@ public sealed class LobbySceneTests : IDisposable
         }
 
         Assert.Empty(_game.Errors);
+    }
+
+    [Fact]
+    public void Tickets_won_just_before_the_end_of_the_event_fly_into_a_visible_counter()
+    {
+        DataManager.ContentsDataInfo.totalClearPeriod = 1;
+        PeriodEpisodeSystem.InitPeriodeEpisodeSystem(0);
+        ComeHome();
+        _game.Run(1);
+        Assert.True(UILobbyMain.IsCounting);
+        Assert.Contains(App.Scenes.FindAll<Image>(), static image => image.Object.Name == "Tickets");
     }
 
     [Fact]
