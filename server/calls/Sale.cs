@@ -14,6 +14,9 @@ internal sealed class Sale(GameContent content)
     private const int Packages = 2;
     private const int Offers = Packages + 1;
 
+    /// <summary>Time after the end in which the gift is still given. Games show the sale for some seconds longer.</summary>
+    private static readonly TimeSpan _lateClick = TimeSpan.FromSeconds(30);
+
     private readonly CalendarEvent? _calendar =
         content.Tables.sale.packages.Count >= Packages ? content.Tables.FindEvent(CalendarEvent.Sale) : null;
     private readonly CalendarEvent? _season = content.Tables.FindEvent(CalendarEvent.SeasonPack);
@@ -69,7 +72,8 @@ internal sealed class Sale(GameContent content)
     {
         var reply = new NetSaleFreeGet { result = true };
         ExposeList gift = content.Tables.sale.gift;
-        if (FindRunning(player) is not { } round || player.info.current_game_level < content.Tables.sale.sale.unlock_level)
+        EventRound? running = FindRunning(player) ?? _calendar?.FindRunning(player.Now - _lateClick);
+        if (running is not { } round || player.info.current_game_level < content.Tables.sale.sale.unlock_level)
             return reply;
 
         Open(player, round);
