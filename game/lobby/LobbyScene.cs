@@ -139,8 +139,8 @@ public sealed class LobbyScene : Component
         bool isFirstLobby = DataManager.IsFirstLobbyOnThisSession;
         DataManager.IsFirstLobbyOnThisSession = false;
         SignalManager<bool>.Notify(SignalTypes.INITIAL_POPUPS_CLOSED, isFirstLobby);
-        // The previous run may have ended before the sale's box was opened.
-        if (isFirstLobby && SaleSystem.HasEarnedBonus)
+        // The game may have ended, or lost its connection, before the sale's box was opened.
+        if (SaleSystem.HasEarnedBonus)
             SaleSystem.TakeBonus();
         LeagueSystem.Instance.EnterLobby(IsAbleToShowLeagueReward);
         StartRoutine(StayUpToDate());
