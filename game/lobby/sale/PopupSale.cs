@@ -101,12 +101,13 @@ public sealed class PopupSale : DefaultPopup
     }
 
     /// <summary>
-    /// Returns whether the player has the gift or the box's coins, or shows a message when there is no connection. A server that
-    /// replies without giving anything has given it before, when its reply was lost.
+    /// Returns whether the player has the gift or the box's coins, or shows a message when the server could not be asked. A server
+    /// that replies without giving anything has given it before, when its reply was lost.
     /// </summary>
     private static bool IsReceived(bool isGiven)
     {
-        if (isGiven || !GlobalFunctions.IsOffline)
+        // Until earlier actions have been sent, each new request fails.
+        if (isGiven || (!GlobalFunctions.IsOffline && !NetworkClient.Instance.HasUnsent))
             return true;
 
         NoticePopup.ShowConnectionLost();

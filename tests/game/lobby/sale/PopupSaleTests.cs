@@ -137,6 +137,22 @@ public sealed class PopupSaleTests
         Assert.Equal((1, before + 200), (SaleSystem.TakenCount, DataManager.MyInfo.GetCoin()));
     }
 
+    [Fact]
+    public void A_gift_is_not_ticked_while_earlier_actions_are_still_being_sent()
+    {
+        using ServedGame game = OpenSale();
+        game.Switches.IsOffline = true;
+        for (int i = 0; i < 3; i++)
+            NetworkMessageFunctions.Net_ADReward(reward_id: 2, reward_num: 1, onComplete: null);
+        game.Run(1);
+        game.Switches.IsOffline = false;
+        game.Switches.Delay = TimeSpan.FromSeconds(1);
+        game.App.Until(static () => !GlobalFunctions.IsOffline);
+        game.App.Click((Box)game.App.FindButton("TakeGift")!.Object);
+        game.Run(0.5);
+        Assert.Equal(0, SaleSystem.TakenCount);
+    }
+
     private static void EarnBox(ServedGame game)
     {
         game.App.Click("TakeGift");
