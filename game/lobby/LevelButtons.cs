@@ -14,9 +14,14 @@ namespace Gildbrook.Game.Lobby;
 /// <param name="buildStart">Builds the popup that starts the level. Gets whether the level is new to the player.</param>
 public sealed class LevelButtons(Action<Action> offerLives, Func<bool, SceneObject> buildStart)
 {
-    /// <summary>Downloads the newest version of the player's next level.</summary>
+    /// <summary>
+    /// Downloads the newest version of the player's next level. After the last one, also downloads those that were removed on the
+    /// way, so that a random level can be any.
+    /// </summary>
     public static void Prepare()
     {
+        if (DataManager.UserInfo.IsMaxLevelCleared())
+            UpdateLevels();
         int level = DataManager.UserInfo.GetCurrentGameLevel();
         NetworkMessageFunctions.Net_LoadLevel(
             (isFromServer, data) =>
@@ -29,6 +34,10 @@ public sealed class LevelButtons(Action<Action> offerLives, Func<bool, SceneObje
             },
             level);
     }
+
+    /// <summary>Downloads the levels that are missing or outdated. The action is called in any case.</summary>
+    public static void UpdateLevels(Action? onComplete = null) => DataManager.LevelData.CheckAndUpdateLevelData(
+        GameOptionInfo.GameLevelVersion, DataManager.UserInfo.GetCurrentGameLevel(), GameOptionInfo.MaxLevel, onComplete);
 
     public void OnLevelStart()
     {
@@ -110,12 +119,11 @@ public sealed class LevelButtons(Action<Action> offerLives, Func<bool, SceneObje
         }
 
         UILoadingBlocker.Instance.ShowLoadingBlocker(bHideLoadingAnimation: false);
-        DataManager.LevelData.CheckAndUpdateLevelData(
-            GameOptionInfo.GameLevelVersion, DataManager.UserInfo.GetCurrentGameLevel(), GameOptionInfo.MaxLevel, () =>
-            {
-                UILoadingBlocker.Instance.CloseLoadingBlocker();
-                if (DataManager.LevelData.levelDataList.Count > 0)
-                    onAny?.Invoke();
-            });
+        UpdateLevels(() =>
+        {
+            UILoadingBlocker.Instance.CloseLoadingBlocker();
+            if (DataManager.LevelData.levelDataList.Count > 0)
+                onAny?.Invoke();
+        });
     }
 }

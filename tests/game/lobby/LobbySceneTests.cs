@@ -79,6 +79,15 @@ public sealed class LobbySceneTests : IDisposable
     }
 
     [Fact]
+    public void After_the_last_level_all_levels_can_be_played_again()
+    {
+        DataManager.LevelData.levelDataList.RemoveAll(static level => level.gid < GameOptionInfo.MaxLevel - 1);
+        DataManager.MyInfo.current_game_level = GameOptionInfo.MaxLevel + 1;
+        ComeHome();
+        Assert.Equal(Enumerable.Range(1, GameOptionInfo.MaxLevel), DataManager.LevelData.levelDataList.Select(static level => level.gid));
+    }
+
+    [Fact]
     public void The_pig_shows_itself_to_a_newcomer_and_again_when_it_is_full()
     {
         ComeHome();
