@@ -97,15 +97,18 @@ public sealed class LongLifeTests : IDisposable
     /// <summary>Collects the free gift of a sale and the reward of the last league.</summary>
     private void TakeWhatIsDue()
     {
-        NetworkMessageFunctions.Net_SaleFree_Get(isGiven =>
+        if (DataManager.UserInfo.ev_saleInfo.expose_list is [{ bundle_1_cnt: int gift }, ..])
         {
-            if (!isGiven)
-                return;
+            NetworkMessageFunctions.Net_SaleFree_Get(isGiven =>
+            {
+                if (!isGiven)
+                    return;
 
-            int gift = DataManager.UserInfo.ev_saleInfo.expose_list[0].bundle_1_cnt;
-            _coins += gift;
-            _actions.Add("gift");
-        });
+                _coins += gift;
+                _actions.Add("gift");
+            });
+        }
+
         NetworkMessageFunctions.Net_League_Reward(result =>
         {
             if (result is not null)
