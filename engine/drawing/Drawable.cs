@@ -12,7 +12,9 @@ public abstract class Drawable : Component
     private const float JumpDistance = 200;
 
     private Matrix3x2 _lastPlace;
-    private bool _hasLastPlace;
+
+    /// <summary>The tick that began at <see cref="_lastPlace"/>.</summary>
+    private long _lastPlaceTick;
 
     public Color Tint { get; set; } = Color.White;
 
@@ -28,16 +30,17 @@ public abstract class Drawable : Component
     internal void RememberPlace()
     {
         _lastPlace = Object.WorldMatrix;
-        _hasLastPlace = true;
+        _lastPlaceTick = App.Clock.TickNumber;
     }
 
-    internal void ForgetPlace() => _hasLastPlace = false;
-
-    /// <summary>Returns the object's matrix between the last two ticks, for smooth movement at any frame rate.</summary>
+    /// <summary>
+    /// Returns the object's matrix between the last two ticks, for smooth movement at any frame rate. An object that was
+    /// hidden before has no last place to come from.
+    /// </summary>
     internal Matrix3x2 BlendedPlace(float share)
     {
         ref readonly Matrix3x2 place = ref Object.WorldMatrix;
-        if (!_hasLastPlace || share >= 1 || _lastPlace == place)
+        if (_lastPlaceTick != App.Clock.TickNumber || share >= 1 || _lastPlace == place)
             return place;
 
         bool hasJumped = Math.Abs(place.M31 - _lastPlace.M31) + Math.Abs(place.M32 - _lastPlace.M32) > JumpDistance;
