@@ -128,7 +128,7 @@ public abstract class LandingSpecial : SpecialBlock
             return;
 
         _placeEffect ??= EffectFactory.Instance.GetEffectByName($"FX_Block_{EffectLetter}", slot.Object);
-        _placeEffect.Play(trigger, onEnd);
+        _placeEffect.Play(trigger, onEnd, Icon.PictureName);
     }
 
     protected void DropPlaceEffect() => EffectFactory.Instance.ReturnEffect(ref _placeEffect);
