@@ -138,9 +138,6 @@ public sealed class UILobbyMain : Component
 
     public static void TopUI_Restore() => Instance?._topUIGroupInfo?.TopUISortingOrder_Restore();
 
-    /// <inheritdoc cref="UITopUIGroupInfo.LetPopupCoverFlights"/>
-    public void LetPopupCoverFlights() => _topUIGroupInfo!.LetPopupCoverFlights();
-
     /// <summary>Shows an arrow at the button that starts a level, where the next coins can be earned.</summary>
     public void ShowStartButtonArrow(bool isShown)
     {

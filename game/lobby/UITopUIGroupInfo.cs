@@ -12,7 +12,7 @@ using Gildbrook.Game.Services.Social;
 namespace Gildbrook.Game.Lobby;
 
 /// <summary>The top bar with lives, coins, jewels and options.</summary>
-public sealed class UITopUIGroupInfo : Component
+public sealed class UITopUIGroupInfo : Component, ILateStep
 {
     public const int Order = 2;
     public const float JewelsX = 985;
@@ -40,10 +40,16 @@ public sealed class UITopUIGroupInfo : Component
     private readonly Button _profileButton = new(OnOptionButton) { ClickSound = SoundNames.SFX_Click };
     private readonly Box _options;
     private readonly Box _topObjects;
-    private readonly CounterFlights _flights = new() { Order = FrontOrder };
+    private readonly CounterFlights _flights = new() { Order = Order };
     private UITopPeriod _periodeUIObject = null!;
+
+    /// <summary>
+    /// The popup in which the player got what is flying. The counters stay above it, but not above other popups, whose
+    /// titles they would cover.
+    /// </summary>
+    private PopupBase? _source;
+    private bool _isAboveSource;
     private bool _isInFront;
-    private bool _isCovered;
     private bool _isAway = true;
 
     private UITopUIGroupInfo()
@@ -136,13 +142,6 @@ public sealed class UITopUIGroupInfo : Component
 
     public void TopUISortingOrder_Restore() => ShowOnlyMainInfo(false);
 
-    /// <summary>Moves flying items behind the popup that the player has opened, so that they don't cross its title.</summary>
-    public void LetPopupCoverFlights()
-    {
-        _isCovered = true;
-        ShowCounters();
-    }
-
     /// <summary>Shows coins flying into their counter. The balance already contains them.</summary>
     public void PlayCoinObtainEffect(int earned)
     {
@@ -173,7 +172,15 @@ public sealed class UITopUIGroupInfo : Component
         Collect("icon_ticket", Math.Min(earned, MaxFlights), _tickets);
     }
 
+    public void LateStep(float seconds)
+    {
+        if (_isAboveSource != IsSourceOpen)
+            ShowCounters();
+    }
+
     private static bool IsInEvent => !DataManager.IsInCareer;
+
+    private bool IsSourceOpen => _source is not null && PopupManager.Instance.GetActivePopup() == _source;
 
     private static void OnOptionButton()
     {
@@ -201,11 +208,11 @@ public sealed class UITopUIGroupInfo : Component
         _lives.OffersMore = !isOnly;
     }
 
-    /// <summary>Keeps a counter visible until the items have landed, even if a window opens meanwhile.</summary>
+    /// <summary>Keeps a counter on the screen until the items have landed.</summary>
     private void StayInSight(BalanceCounter counter, float seconds)
     {
         counter.Collections++;
-        _isCovered = false;
+        _source = PopupManager.Instance.GetActivePopup();
         ShowCounters();
         Slide(0);
         Object.TweenNothing(seconds).OnEnd(() =>
@@ -226,15 +233,16 @@ public sealed class UITopUIGroupInfo : Component
 
     private void ShowCounters()
     {
+        _isAboveSource = IsSourceOpen;
         foreach (BalanceCounter counter in _counters)
         {
-            bool isInFront = _isInFront || (counter.Collections > 0 && !_isCovered);
+            bool isInFront = _isInFront || (counter.Collections > 0 && _isAboveSource);
             counter.Order = isInFront ? FrontOrder : Order;
             // Above a popup, the counter only displays the balance, since its plus would open a shop over another one.
-            counter.OffersMore = !isInFront || !PopupManager.Instance.AreThereActivePopups;
+            counter.OffersMore = !isInFront;
         }
 
-        _flights.Order = _isCovered ? Order : FrontOrder;
+        _flights.Order = _isAboveSource ? FrontOrder : Order;
     }
 
     private void Slide(float y)

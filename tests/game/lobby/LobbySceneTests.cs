@@ -2,6 +2,7 @@ using Gildbrook.Content;
 using Gildbrook.Contract.Home;
 using Gildbrook.Contract.Rules;
 using Gildbrook.Engine;
+using Gildbrook.Engine.Drawing;
 using Gildbrook.Engine.Interface;
 using Gildbrook.Engine.Storage;
 using Gildbrook.Game.Data;
@@ -194,6 +195,24 @@ public sealed class LobbySceneTests : IDisposable
             $"{DataManager.SpecialEpisodeProgress.currentEpisodeCode}",
             _game.Files.ReadText("events.jsonl")!.Split("SHARE_CLICKED")[1],
             StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void Flying_jewels_cross_only_the_popup_in_which_they_were_bought()
+    {
+        CloseAll();
+        OptionPopup.Open();
+        UILobbyMain.PlayJewelObtainEffect(10);
+        DrawGroup counter = App.Scenes.FindAll<DrawGroup>().First(static group => group.Object.Name == "Jewels");
+        _game.Run(1);
+        Assert.True(counter.Order > PopupCanvas.Order);
+
+        _game.PressBack();
+        _game.Run(0.5);
+        OptionPopup.Open();
+        _game.Run(0.1);
+        Assert.True(UILobbyMain.IsCounting);
+        Assert.True(counter.Order < PopupCanvas.Order);
     }
 
     private void ComeIntoEvent()
