@@ -103,6 +103,8 @@ public sealed class SceneStage
             _app.Log.Error($"There is no scene named {load.SceneName}.");
         }
 
+        // The scene's first frame is drawn before the next tick.
+        _app.Layouts.Run();
         load.IsDone = true;
     }
 

@@ -26,6 +26,19 @@ public sealed class LayoutTests : IDisposable
     }
 
     [Fact]
+    public void A_scene_is_arranged_before_its_first_frame()
+    {
+        Box first = Cell(100);
+        _app.Scenes.Register(
+            "Next", () => _app.Scenes.Add(new Canvas { new Box("Row", size: (400, 100)) { new Row(), first, Cell(60) } }));
+        _app.Scenes.Load("Next");
+
+        _app.Tick();
+
+        Assert.Equal(-30, first.LocalPosition.X);
+    }
+
+    [Fact]
     public void An_outer_column_follows_an_inner_one_that_grows_in_the_same_tick()
     {
         var inner = new Box("Inner", size: (100, 0)) { new Column { FitsContent = true }, Cell(50) };
