@@ -131,10 +131,9 @@ public sealed class UIDragDrop : Component, IDraggable
 
     public void OnDragEnded(in PointerDrag drag)
     {
-        ShowEffects(true);
         bool isDropped = _targetDropArea.AmIInDropArea(_handle.At);
         _targetDropArea.ReturnEffect();
-        _handle.TweenAt(_restPosition, ReturnSeconds).Ease(Ease.OutBack);
+        _handle.TweenAt(_restPosition, ReturnSeconds).Ease(Ease.OutBack).OnEnd(() => ShowEffects(true));
         if (isDropped && !App.Pointer.WasCancelled)
             _onDropSuccess();
     }
