@@ -143,7 +143,8 @@ public sealed class GameContent
         List<CalendarEvent> calendar = RecordJson.Read<ServerTables>(record, onLeftOut)!.calendar;
         if (calendar.Find(static row => !row.IsReadable) is { } undated)
             throw new InvalidDataException(
-                $"\"{undated.@event}\" needs a first day such as \"from\":\"2026-01-05\", and \"every\" above 0.");
+                $"\"{undated.@event}\" needs a first day such as \"from\":\"2026-01-05\", "
+                + $"and \"every\" from 1 to {CalendarEvent.MaxDays}.");
         foreach (CalendarEvent unknown in calendar.Where(static row => !CalendarEvent.Names.Contains(row.@event)))
             onLeftOut($"There is no event \"{unknown.@event}\", only {string.Join(", ", CalendarEvent.Names)}");
 

@@ -17,6 +17,9 @@ public sealed class CalendarEvent
 
     private const string DayFormat = "yyyy-MM-dd";
 
+    /// <summary>Longer times would leave the calendar.</summary>
+    public const int MaxDays = 10000;
+
     /// <summary>Name of the event, one of <see cref="Names"/>.</summary>
     [ListKey]
     public string @event = "";
@@ -29,7 +32,8 @@ public sealed class CalendarEvent
     public int every;
 
     public bool IsReadable =>
-        every > 0 && DateTimeOffset.TryParseExact(from, DayFormat, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out _);
+        days <= MaxDays && every is > 0 and <= MaxDays
+        && DateTimeOffset.TryParseExact(from, DayFormat, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out _);
 
     /// <summary>Returns the round that is running at that time, or else the last one before it.</summary>
     public EventRound FindRound(DateTimeOffset time) => GetRound((int)Math.Floor((time - First).TotalDays / every));
