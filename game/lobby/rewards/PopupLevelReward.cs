@@ -43,6 +43,12 @@ public sealed class PopupLevelReward : Component
     private const float RaiseSeconds = 0.3f;
     private const float BoostWidth = 430;
 
+    /// <summary>
+    /// Max time between clicks that skip ahead. A click that follows so quickly on another one must not buy coins that have
+    /// just been offered.
+    /// </summary>
+    private const float SkipPause = 0.4f;
+
     private readonly LevelReward _reward;
     private readonly Action _onContinue;
     private readonly Image _shade = new(Picture.White) { Tint = Theme.Veil.Fade(0) };
@@ -59,6 +65,7 @@ public sealed class PopupLevelReward : Component
     private readonly UIPiggyBank? _piggyBank;
     private int _target;
     private bool _isSkipped;
+    private double _skipTime;
 
     private PopupLevelReward(LevelReward reward, Action onContinue)
     {
@@ -162,7 +169,21 @@ public sealed class PopupLevelReward : Component
         ShowButtons();
     }
 
-    private void Skip() => _isSkipped = true;
+    private void Skip()
+    {
+        _isSkipped = true;
+        _skipTime = App.Clock.Now;
+    }
+
+    /// <summary>Returns true when a click belongs to those that skip ahead.</summary>
+    private bool IsStillSkipping()
+    {
+        if (App.Clock.Now > _skipTime + SkipPause)
+            return false;
+
+        Skip();
+        return true;
+    }
 
     /// <summary>Waits, but ends early when the player clicks.</summary>
     private Wait Pause(float seconds)
@@ -208,12 +229,18 @@ public sealed class PopupLevelReward : Component
 
     private void OnBtnShowAd()
     {
+        if (IsStillSkipping())
+            return;
+
         _btnShowAd.Button.IsInteractable = false;
         ClearCoinBoost.WatchAd(_reward.Ad, _reward.Level, _target, coins => Grow(_btnShowAd, coins));
     }
 
     private void OnBuyCoinByJewel()
     {
+        if (IsStillSkipping())
+            return;
+
         _btnCoin2X.Button.IsInteractable = false;
         ClearCoinBoost.PayJewels(_reward.Level, _target, coins => Grow(_btnCoin2X, coins));
     }
