@@ -133,6 +133,8 @@ internal static class EffectTable
             Order = effect switch
             {
                 "FX_BlockSwap" or "FX_BlockTouch" => (int)BoardLayer.Block - 1,
+                // Above all blocks, but below ropes and bubbles.
+                "FX_Hint" => (int)BoardLayer.Block + 2,
                 "FX_Splashmode" or "FX_FloorTile" => (int)BoardLayer.Tile + 2,
                 _ => (int)BoardLayer.Effect2,
             },
