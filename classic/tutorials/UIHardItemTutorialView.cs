@@ -40,6 +40,7 @@ internal sealed class UIHardItemTutorialView : Component
 
         Enum_Ingame_TutorialCode code = CodeOf(target);
         tools.FreeItem = target.Item;
+        GameManager.Instance.getController<HintController>().StopTimer();
         var host = new TutorialHost();
         App.Current.Scenes.Add(new Canvas("Tool tutorial", (int)BoardLayer.TutorialVeil)
         {
