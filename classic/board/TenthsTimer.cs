@@ -29,7 +29,7 @@ public struct TenthsTimer
     public void Stop() => IsRunning = false;
 
     /// <summary>
-    /// Returns true when a tenth of a second has passed. <see cref="IsRunning"/> then tells whether any time is left.
+    /// Returns true when a tenth of a second has passed. <see cref="IsRunning"/> is then false if no time is left.
     /// </summary>
     public bool Advance(Clock clock)
     {

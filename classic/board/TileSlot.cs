@@ -210,7 +210,7 @@ public sealed class TileSlot(SlotPlace place) : EventDispatcherGeneric<TileSlot>
             currentState = TILE_SLOT_STATE.OPEN;
     }
 
-    /// <summary>Locks the slot for a time. Of locks that overlap the longest counts.</summary>
+    /// <summary>Locks the slot for a time. If locks overlap, the longest counts.</summary>
     public void LockByTime(float seconds)
     {
         if (!IsLive)

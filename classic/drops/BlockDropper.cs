@@ -1,8 +1,9 @@
 namespace Gildbrook.Classic.Drops;
 
 /// <summary>
-/// Moves a block to the slot below. The slot is taken when the fall starts, so no other block falls there. The block
-/// arrives over the following steps. Speeds are in cells per second. They grow by the same amount in each step, even in a longer one.
+/// Lets a block fall to another slot, straight down or to the side. The slot is taken when the fall starts, so no other
+/// block falls there. The block arrives over the following steps. Speeds are in cells per second. They grow by the same
+/// amount in each step, whatever its length.
 /// </summary>
 public sealed class BlockDropper(Block block)
 {
@@ -302,8 +303,7 @@ public sealed class BlockDropper(Block block)
     private void Fall(float seconds)
     {
         CurrentDropState = BLOCK_DROP_STATE.DROP;
-        TileSlot destination = _destTileSlot!;
-        Vector2 goal = destination.Place;
+        Vector2 goal = _destTileSlot!.Place;
         Vector2 place = Place;
         float step = velocity * seconds * SpeedFactor;
         Vector2 next = place - new Vector2(0, step);
@@ -317,6 +317,7 @@ public sealed class BlockDropper(Block block)
 
         if (FindTouched(next) is { } lower)
         {
+            // A straight fall follows the lower block. A fall to the side waits for it.
             if (_direction == BLOCK_DROP_DIRECTION.UNDER)
             {
                 float gap = place.X - lower.X;

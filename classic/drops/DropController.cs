@@ -1,8 +1,8 @@
 namespace Gildbrook.Classic.Drops;
 
 /// <summary>
-/// Lets blocks fall until the board is at rest: nothing moves, no slot is locked, all waiting specials have been activated or
-/// landed, and nothing holds the phase.
+/// Lets blocks fall until the board is at rest: nothing moves, no slot is locked, all waiting specials have been activated
+/// or have landed, and nothing holds the phase.
 /// </summary>
 public sealed class DropController : SingletonForSceneObject<DropController>, IController, IFlowController, IFixedStep
 {

@@ -8,6 +8,8 @@ public static class GameDefine
     public const int CURRENT_MAX_COL = 8;
     public const int CURRENT_MAX_ROW = 8;
     public const float TILE_ROW_INTERVAL = 1;
+
+    /// <summary>The squared distance that a falling block keeps from the one below it.</summary>
     public const float BLOCK_DROP_DISTANCE = .95f;
 
     public const string ROCKET = "R";

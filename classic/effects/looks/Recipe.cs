@@ -62,7 +62,7 @@ internal static class Recipe
         Alpha = [(0, 1), (seconds * 0.55f, 1), (seconds, 0)],
     };
 
-    /// <summary>Fire, as many cells wide.</summary>
+    /// <param name="cells">Width of the fire.</param>
     public static MovingPicture Blast(float cells, float seconds) => new("fx_blast")
     {
         Scale = [(0, cells * 0.08f), (seconds * 0.6f, cells * 0.36f), (seconds, cells * 0.4f)],
@@ -77,7 +77,8 @@ internal static class Recipe
         Alpha = [(0, 0), (seconds * 0.2f, 0.9f), (seconds * 0.8f, 0.9f), (seconds, 0)],
     };
 
-    /// <summary>Light along a line through the middle, that many cells to both sides.</summary>
+    /// <summary>A line of light through the middle.</summary>
+    /// <param name="cells">Length to each side.</param>
     public static MovingPicture Beam(float angle, float cells, float seconds, float width) => new("fx_beam")
     {
         Angle = angle,
@@ -111,7 +112,7 @@ internal static class Recipe
         ],
         [.. dust.Select(design => design with { Delay = at })]);
 
-    /// <summary>Faster and faster from side to side.</summary>
+    /// <summary>Movement from side to side that becomes faster.</summary>
     public static Key[] Tremble(float seconds, float width)
     {
         var keys = new List<Key> { (0, 0) };
