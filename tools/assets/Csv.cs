@@ -8,21 +8,29 @@ internal static class Csv
     {
         try
         {
-            using SepReader reader = Sep.New(',').Reader(options => options with { Unescape = true }).FromFile(file);
+            using SepReader reader = Sep.New(',')
+                .Reader(static options => options with { Unescape = true, DisableColCountCheck = true })
+                .FromFile(file);
+            IReadOnlyList<string> columns = reader.Header.ColNames;
             var rows = new List<CsvRow>();
             foreach (SepReader.Row row in reader)
             {
+                if (row.ColCount != columns.Count)
+                    throw new InvalidDataException(
+                        $"{file}:{row.LineNumberFrom}: columns: {row.ColCount} instead of {columns.Count}; "
+                        + "texts with commas need quotation marks");
+
                 var cells = new Dictionary<string, string>();
-                for (int i = 0; i < reader.Header.ColNames.Count; i++)
-                    cells[reader.Header.ColNames[i]] = row[i].ToString();
+                for (int i = 0; i < columns.Count; i++)
+                    cells[columns[i]] = row[i].ToString();
                 rows.Add(new CsvRow(file, row.LineNumberFrom, cells));
             }
 
             return rows;
         }
-        catch (InvalidDataException exception)
+        catch (ArgumentException exception)
         {
-            throw new InvalidDataException($"{file} can't be read: {exception.Message}", exception);
+            throw new InvalidDataException($"{file}:1: {exception.Message}", exception);
         }
     }
 }
