@@ -37,15 +37,24 @@ internal sealed class League(GameContent content)
     /// <summary>Adds the points of a won level. The player's first win assigns them to a group.</summary>
     public LeagueGameEndData Score(Player player, int level, int tries)
     {
-        if (level < LeagueRules.FirstLevel || FindRunning(player) is not { } round)
+        if (level < LeagueRules.FirstLevel)
             return new LeagueGameEndData();
 
-        LeagueSeat? seat = FindSeat(player, round);
+        LeagueSeat? seat = FindSeat(player);
         bool isNew = seat is null;
         if (seat is null)
         {
-            int tier = player.leagues.Count > 0 ? FindNextTier(player, player.leagues[^1]) : player.leagueTier;
-            player.leagues.Add(seat = new LeagueSeat { round = round.Number, tier = tier, joinedAt = player.Now.ToUnixTimeSeconds() });
+            if (_calendar?.FindRunning(player.Now) is not { } round)
+                return new LeagueGameEndData();
+
+            seat = new LeagueSeat
+            {
+                round = round.Number,
+                tier = player.leagues.Count > 0 ? FindNextTier(player, player.leagues[^1]) : player.leagueTier,
+                joinedAt = player.Now.ToUnixTimeSeconds(),
+                endsAt = round.End.ToUnixTimeSeconds(),
+            };
+            player.leagues.Add(seat);
         }
 
         int points = FindPoints(tries);
@@ -53,7 +62,7 @@ internal sealed class League(GameContent content)
         return new LeagueGameEndData
         {
             reward_available = player.leagues.Count > 1,
-            remain_time = player.CountSecondsTo(round.End),
+            remain_time = player.CountSecondsTo(GetEnd(seat)),
             addedLeaguePoint = points,
             justJoin = isNew,
             joined = true,
@@ -62,14 +71,14 @@ internal sealed class League(GameContent content)
 
     private LeagueInfoData Describe(Player player)
     {
-        EventRound? running = FindRunning(player);
-        LeagueSeat? seat = running is { } round ? FindSeat(player, round) : null;
+        LeagueSeat? seat = FindSeat(player);
+        DateTimeOffset? end = seat is null ? _calendar?.FindRunning(player.Now)?.End : GetEnd(seat);
         return new LeagueInfoData
         {
-            join_available = running is not null && seat is null,
+            join_available = end is not null && seat is null,
             reward_available = player.leagues.Count > (seat is null ? 0 : 1),
             league_point = seat?.points ?? 0,
-            remain_time = running is { } current ? player.CountSecondsTo(current.End) : 0,
+            remain_time = end is { } time ? player.CountSecondsTo(time) : 0,
             league_max_grade = content.Tables.league.league_max_grade,
             next_league_remain_time = _calendar is null ? 0 : player.CountSecondsTo(_calendar.FindRound(player.Now).NextStart),
             joined = seat is not null,
@@ -78,22 +87,21 @@ internal sealed class League(GameContent content)
 
     private LeagueRankData Rank(Player player)
     {
-        if (FindRunning(player) is not { } round || FindSeat(player, round) is not { } seat)
+        if (FindSeat(player) is not { } seat)
             return new LeagueRankData();
 
         return new LeagueRankData
         {
             success = true,
             rewardInfo = FindRewards(seat.tier),
-            rankInfo = [.. new LeagueRoom(content, player, seat, round.End).Rank(player.Now)
+            rankInfo = [.. new LeagueRoom(content, player, seat, GetEnd(seat)).Rank(player.Now)
                 .Select(member => Fill(new LeagueRankMemberData { expected_league_result = member.Move }, member, seat))],
         };
     }
 
     private LeagueRewardData Reward(Player player)
     {
-        EventRound? running = FindRunning(player);
-        if (player.leagues.Find(seat => seat.round != running?.Number) is not { } finished)
+        if (player.leagues.Find(seat => GetEnd(seat) <= player.Now) is not { } finished)
             return new LeagueRewardData();
 
         List<RankedMember> members = RankFinished(player, finished);
@@ -113,19 +121,19 @@ internal sealed class League(GameContent content)
         };
     }
 
-    private List<RankedMember> RankFinished(Player player, LeagueSeat seat)
-    {
-        DateTimeOffset end = _calendar!.GetRound(seat.round).End;
-        return new LeagueRoom(content, player, seat, end).Rank(end);
-    }
+    private List<RankedMember> RankFinished(Player player, LeagueSeat seat) =>
+        new LeagueRoom(content, player, seat, GetEnd(seat)).Rank(GetEnd(seat));
 
     private int FindNextTier(Player player, LeagueSeat seat) =>
         seat.tier + RankFinished(player, seat).Find(member => member.Id == player.Id).Move;
 
-    private EventRound? FindRunning(Player player) => _calendar?.FindRunning(player.Now);
+    /// <summary>Returns the player's place in the running league, or null when they haven't joined one.</summary>
+    private LeagueSeat? FindSeat(Player player) => player.leagues.Find(seat => GetEnd(seat) > player.Now);
 
-    private static LeagueSeat? FindSeat(Player player, EventRound round) =>
-        player.leagues.Find(seat => seat.round == round.Number);
+    /// <summary>Returns the end that was announced when the player joined. Older versions of the server didn't store it.</summary>
+    private DateTimeOffset GetEnd(LeagueSeat seat) => seat.endsAt == 0 && _calendar is not null
+        ? _calendar.FindRound(DateTimeOffset.FromUnixTimeSeconds(seat.joinedAt)).End
+        : DateTimeOffset.FromUnixTimeSeconds(seat.endsAt);
 
     private LeagueRewardInfo[] FindRewards(int tier) =>
     [

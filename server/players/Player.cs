@@ -178,13 +178,16 @@ internal sealed class PartyStreak
 /// <summary>A player's place in one league. The rivals are computed from it.</summary>
 internal sealed class LeagueSeat
 {
-    /// <summary>Round of the league in the calendar.</summary>
+    /// <summary>Number of the league's round. The rivals are chosen by it.</summary>
     public int round;
     public int tier;
     public int points;
 
     /// <summary>In seconds since 1970, UTC.</summary>
     public long joinedAt;
+
+    /// <summary>In seconds since 1970, UTC. It stays when the dates in the calendar change.</summary>
+    public long endsAt;
 }
 
 /// <summary>
