@@ -84,13 +84,33 @@ public static class PlayerLogin
         }
 
         UILoadingBlocker.Instance.WaitForAnswer();
-        Start(isLoggedIn =>
+        // Makes the server look for new content. From the login on, its replies are based on that.
+        NetworkMessageFunctions.Net_CheckVersion(_ =>
+        {
+            if (GlobalFunctions.IsOffline)
+                End(false);
+            else
+                Start(OnLoggedIn);
+        });
+
+        void OnLoggedIn(bool isLoggedIn)
         {
             if (isLoggedIn)
-                TakeUp(isFromServer: true, reportProgress: null, () => End(true));
+                AssetBundleDataManager.Instance.InitAssetBundleLoader(
+                    () => TakeUp(isFromServer: true, reportProgress: null, OnRoomReady));
             else
                 End(false);
-        });
+        }
+
+        void OnRoomReady()
+        {
+            EpisodeAssetManager.CheckAndDownloadLatterEpisodes(DataManager.EpisodeProgress.lastEpisodeCode);
+            // The player may be in the event's room, which was closed like all others. After the event, they return to the career.
+            if (DataManager.IsInCareer || PeriodEpisodeSystem.GetPeriodeRemainSeconds() == 0)
+                End(true);
+            else
+                EpisodeAssetManager.StartDownloadEpisodeData(DataManager.CurrentEpisodeCode, reportProgress: null, _ => End(true));
+        }
 
         void End(bool isNew)
         {

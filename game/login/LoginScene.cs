@@ -82,8 +82,6 @@ public sealed class LoginScene : Component
 
     private static void OnVersionChecked(Net_CheckVersion_Result.Data newest)
     {
-        GlobalFunctions.AssetBundleVersion = newest.bundle_ver;
-        GlobalFunctions.AssetBundleVersionIntergrated = newest.bundle_ver_intergrated;
         AssetBundleDataManager.Instance.InitAssetBundleLoader();
         if (DefineValues.Version >= newest.version)
             return;

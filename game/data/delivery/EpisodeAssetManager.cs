@@ -23,8 +23,7 @@ public static class EpisodeAssetManager
     /// <summary>Returns null when the room must be downloaded first.</summary>
     public static EpisodeData? FindRoom(int episodeCode)
     {
-        if (RoomBook.Find(episodeCode) is { } open)
-            return open;
+        // Without this, the book would find the shipped room, which may be older.
         if (IsDownloadedEpisode(episodeCode))
             StartDownloadEpisodeData(episodeCode, reportProgress: null, onComplete: null);
         return RoomBook.Find(episodeCode);

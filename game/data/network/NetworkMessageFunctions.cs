@@ -14,10 +14,14 @@ public static partial class NetworkMessageFunctions
     public static void Net_CheckVersion(Action<Net_CheckVersion_Result.Data>? onComplete) =>
         Ask(
             new Net_CheckVersion { locale = "en" },
-            static (Net_CheckVersion_Result? reply) => reply?.data ?? new Net_CheckVersion_Result.Data
+            static (Net_CheckVersion_Result? reply) =>
             {
-                bundle_ver = GlobalFunctions.AssetBundleVersion,
-                bundle_ver_intergrated = GlobalFunctions.AssetBundleVersionIntergrated,
+                if (reply is null)
+                    return new Net_CheckVersion_Result.Data();
+
+                GlobalFunctions.AssetBundleVersion = reply.data.bundle_ver;
+                GlobalFunctions.AssetBundleVersionIntergrated = reply.data.bundle_ver_intergrated;
+                return reply.data;
             },
             onComplete);
 

@@ -137,12 +137,7 @@ internal sealed class ServedGame : IDisposable
     {
         if (!AssetBundleDataManager.Instance.IsReady)
         {
-            NetworkMessageFunctions.Net_CheckVersion(static newest =>
-            {
-                GlobalFunctions.AssetBundleVersion = newest.bundle_ver;
-                GlobalFunctions.AssetBundleVersionIntergrated = newest.bundle_ver_intergrated;
-                AssetBundleDataManager.Instance.InitAssetBundleLoader();
-            });
+            NetworkMessageFunctions.Net_CheckVersion(static _ => AssetBundleDataManager.Instance.InitAssetBundleLoader());
             Run(1);
         }
 
