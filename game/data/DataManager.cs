@@ -93,7 +93,7 @@ public sealed class DataManager : Singleton<DataManager>
     public DateTimeOffset? LoggedInAt { get; private set; }
 
     /// <summary>
-    /// True when another day has begun since the last login, with other offers, or when the login got no reply.
+    /// True when another day has begun since the last login, with other offers, or when the server may have other data.
     /// </summary>
     public bool IsOutdated => _isPlaying && LoggedInAt?.UtcDateTime.Date != App.Clock.UtcNow.UtcDateTime.Date;
 

@@ -202,6 +202,6 @@ public static partial class NetworkMessageFunctions
     {
         int remaining = DataManager.MyInfo.SpendCash(price);
         if (remaining != (remainingAtServer ?? remaining))
-            LogMismatch($"{mismatch} : {remaining}/{remainingAtServer}");
+            HandleMismatch($"{mismatch} : {remaining}/{remainingAtServer}");
     }
 }

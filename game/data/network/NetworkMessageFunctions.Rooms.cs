@@ -45,7 +45,7 @@ public static partial class NetworkMessageFunctions
                 int mine = isCareer ? DataManager.MyInfo.GetCoin() : DataManager.UserInfo.periodEpisodeInfo.currency;
                 int server = reply is null ? mine : isCareer ? reply.data.remain_coin : reply.data.periodEpisodeInfo.currency;
                 if (mine != server)
-                    LogMismatch($"mine:{mine} != server:{server} mismatch");
+                    HandleMismatch($"mine:{mine} != server:{server} mismatch");
                 if (!isCareer)
                     DataManager.UserInfo.periodEpisodeInfo.currency = server;
                 return true;

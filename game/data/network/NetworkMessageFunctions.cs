@@ -86,15 +86,16 @@ public static partial class NetworkMessageFunctions
             onComplete);
 
     /// <summary>
-    /// Logs a difference between the local balance and the server's. It can come from old files and lasts until the
-    /// next login.
+    /// Logs a difference between the local balance and the server's, and makes another login due. Old files can cause it, or
+    /// playing on another computer.
     /// </summary>
-    private static void LogMismatch(string text)
+    private static void HandleMismatch(string text)
     {
         if (DataManager.Instance.LoggedInAt is null)
             App.Current.Log.Warning(text);
         else
             App.Current.Log.Error(text);
+        DataManager.Instance.MarkOutdated();
     }
 
     private static void Send(NetEvent request) => NetworkClient.Instance.SendToServer(request);
