@@ -10,7 +10,7 @@ internal sealed class PackageItem : Box
     public const float Height = 612;
 
     private const int FirstPackage = 10;
-    private const int MaxBought = 12;
+    private const int Favourite = 12;
     private const int BestValue = 15;
     private const int Columns = 3;
 
@@ -20,7 +20,7 @@ internal sealed class PackageItem : Box
         var purchase = new Purchase(
             $"{(EnumPackageBundleProductList)package.pid}", package.cash, package.GetItems())
         { Kind = "Bundle Pack" };
-        string tag = package.pid switch { MaxBought => "Shop_Tag_Most", BestValue => "Shop_Tag_Best", _ => "" };
+        string tag = package.pid switch { Favourite => "Shop_Tag_Most", BestValue => "Shop_Tag_Best", _ => "" };
         var pieces = new Box("Items", at: (0, -48), size: (376, 200))
         {
             new Image("panel_well"), new Grid(Columns, PackageItemPiece.Width, PackageItemPiece.Height)
