@@ -46,5 +46,9 @@ public sealed class GameResultCalcTable : SpecTableBase
         return basic + Math.Min(basic >> 1, leftOverCoins);
     }
 
+    /// <summary>Returns the most coins that any won level can bring.</summary>
+    public int GetMaxClearCoin() =>
+        _basicClearCoins.Select((_, difficulty) => GetClearCoin(difficulty, int.MaxValue)).DefaultIfEmpty().Max();
+
     private static int At(List<int> values, int index) => values.Count == 0 ? 0 : values[Math.Clamp(index, 0, values.Count - 1)];
 }

@@ -45,6 +45,7 @@ internal sealed class StartCalls(
     private Net_Login_Result<UserInfoToSave, GameInfoToSave> Login(Player player, Net_Login request)
     {
         players.Remember(player, request);
+        player.lastLevelOffered = Math.Max(player.lastLevelOffered, content.LastLevel);
 
         long secondsLeft = Math.Max(player.unlimitedLifeEnd - player.Now.ToUnixTimeSeconds(), 0);
         player.info.myLifeList =

@@ -20,6 +20,9 @@ internal sealed class Player
     public long unlimitedLifeEnd;
     public List<LevelTries> tries = [];
 
+    /// <summary>The highest level that existed at any of the player's logins. It may have been withdrawn since then.</summary>
+    public int lastLevelOffered;
+
     /// <summary>Index of the current pig.</summary>
     public int piggyStep;
 
