@@ -10,7 +10,19 @@ public sealed class VideoController : Component
     private bool _isIntroCompleted;
     private Action? _onComplete;
 
-    public void PlayVideo()
+    /// <summary>Sets the action to run when the intro has ended. It runs at once when the intro is over.</summary>
+    public void SetCompleteAction(Action onComplete)
+    {
+        if (_isIntroCompleted)
+            onComplete();
+        else
+            _onComplete = onComplete;
+    }
+
+    /// <summary>Starts the intro before the first frame, which would otherwise show the title.</summary>
+    protected override void OnCreated() => PlayVideo();
+
+    private void PlayVideo()
     {
         if (App.Preferences.GetInt(IntroVideoKey) == 1 || !DataManager.IsIntroOn)
         {
@@ -20,15 +32,6 @@ public sealed class VideoController : Component
 
         App.Preferences.SetInt(IntroVideoKey, 1);
         IntroFilm.Play(Complete);
-    }
-
-    /// <summary>Sets the action to run when the intro has ended. It runs at once when the intro is over.</summary>
-    public void SetCompleteAction(Action onComplete)
-    {
-        if (_isIntroCompleted)
-            onComplete();
-        else
-            _onComplete = onComplete;
     }
 
     private void Complete()

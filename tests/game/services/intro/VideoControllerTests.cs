@@ -47,7 +47,6 @@ public sealed class VideoControllerTests
         app.Scenes.Add(new SceneObject("Video") { controller });
         bool isShown = false;
         controller.SetCompleteAction(() => isShown = true);
-        controller.PlayVideo();
         double passed = 0;
         for (; !isShown && passed < 60; passed += 0.02)
         {
