@@ -70,11 +70,11 @@ public sealed class ProgramTests : IDisposable
     }
 
     [Fact]
-    public void A_second_game_on_the_same_files_is_refused()
+    public void A_second_game_on_the_same_files_is_refused_in_the_players_language()
     {
         using var first = new FileStream(Path.Combine(_folder, "open.lock"), FileMode.Create, FileAccess.ReadWrite, FileShare.None);
 
-        Assert.Equal((2, $"The game is already open.{Environment.NewLine}"), Run("--data-dir", _folder, "--frames", "1"));
+        Assert.Equal((2, $"Das Spiel ist schon offen.{Environment.NewLine}"), Run("--data-dir", _folder, "--frames", "1"));
     }
 
     [Fact]
@@ -111,6 +111,6 @@ public sealed class ProgramTests : IDisposable
         {
             RedirectStandardError = true,
             RedirectStandardInput = true,
-            Environment = { ["SDL_VIDEODRIVER"] = "offscreen", ["ALSOFT_DRIVERS"] = "null", ["LP_NUM_THREADS"] = "0" },
+            Environment = { ["SDL_VIDEODRIVER"] = "offscreen", ["ALSOFT_DRIVERS"] = "null", ["LP_NUM_THREADS"] = "0", ["LANG"] = "de_DE.UTF-8", ["LANGUAGE"] = "" },
         };
 }
