@@ -108,7 +108,8 @@ public sealed class App : IDisposable
 
     private int TicksPerAdvance => (int)Math.Clamp(MaxTicksPerAdvance * Clock.TimeScale, MaxTicksPerAdvance, MaxFastTicksPerAdvance);
 
-    private double RealTickLength => Clock.TimeScale > 0 ? Clock.TickLength / Clock.TimeScale : Clock.TickLength;
+    /// <summary>Seconds of real time in one tick.</summary>
+    internal double RealTickLength => Clock.TimeScale > 0 ? Clock.TickLength / Clock.TimeScale : Clock.TickLength;
 
     /// <summary>Makes this app the current one of the calling thread.</summary>
     public void Enter() => _current = this;

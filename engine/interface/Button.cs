@@ -50,6 +50,9 @@ public class Button : Component, IPointerSurface, IPressable
     /// <summary>Whether the box shrinks while it is pressed.</summary>
     public bool GivesWay { get; set; } = true;
 
+    /// <summary>Whether both halves of a double click count, so that players can quickly skip scenes or turn cards.</summary>
+    public bool TakesQuickClicks { get; set; }
+
     protected Box Box => (Box)Object;
 
     /// <summary>False while the game time stands still, since no tween could restore the size of the box.</summary>

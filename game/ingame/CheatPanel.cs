@@ -30,7 +30,7 @@ public abstract class CheatPanel : Box
         new(name, at, size: (ButtonWidth, ButtonHeight), anchor)
     {
         new Image("panel_row"),
-        new Button(click),
+        new Button(click) { TakesQuickClicks = true },
         new Box("Name", size: (-16, 0), anchor: Anchor.Fill) { new Label(name, Theme.SmallestSize, Theme.Ink) { SmallestSize = 12 } },
     };
 

@@ -46,7 +46,7 @@ public sealed class LevelClearTextEffect : Component
         var effect = new LevelClearTextEffect(movesLeft <= 0, onComplete);
         App.Current.Scenes.Add(new Canvas("Finale", order)
         {
-            new Box("SkipFinale", anchor: Anchor.Fill) { new Button(effect.Complete) { GivesWay = false } },
+            new Box("SkipFinale", anchor: Anchor.Fill) { new Button(effect.Complete) { GivesWay = false, TakesQuickClicks = true } },
             new Box("Confetti", anchor: Anchor.Top) { effect._shower },
             effect._banner,
             effect,

@@ -22,8 +22,8 @@ internal sealed class TestFlows : Box
         Add(new Box("Made", at: (0, 208), size: (900, 50), Anchor.Bottom) { _made });
         Add(new ButtonRow(gap: 60, y: 46)
         {
-            new PlateButton("StepLeft", Plate.Secondary, "<", _flow.StepLeft, width: 200),
-            new PlateButton("StepRight", Plate.Secondary, ">", _flow.StepRight, width: 200),
+            new PlateButton("StepLeft", Plate.Secondary, "<", _flow.StepLeft, width: 200) { Button = { TakesQuickClicks = true } },
+            new PlateButton("StepRight", Plate.Secondary, ">", _flow.StepRight, width: 200) { Button = { TakesQuickClicks = true } },
         });
         Add(new Filler(this));
     }
@@ -31,7 +31,7 @@ internal sealed class TestFlows : Box
     private Box MakeCell(int index) => new($"Cell{index}", size: (560, 640))
     {
         new Image("card_open") { Tint = _colors[index / GroupSize % _colors.Length] },
-        new Button(() => _flow.SelectCellIndex(index)) { GivesWay = false },
+        new Button(() => _flow.SelectCellIndex(index)) { GivesWay = false, TakesQuickClicks = true },
         new Box("Number", at: (0, 100), size: (400, 200)) { new Label($"{index + 1}", 150, outline: Theme.OnWood) },
     };
 

@@ -39,7 +39,7 @@ public sealed class UIEpisodeSelectCell : Box
         Add(new Box("Picture", at: (0, 166), size: (PictureWidth, PictureHeight)) { new Mask(), MakePicture() });
         // Drawn above the picture, which is visible through the frame's opening.
         Add(new Box("Frame", anchor: Anchor.Fill) { new Image(frame) });
-        Add(new Button(select) { GivesWay = false });
+        Add(new Button(select) { GivesWay = false, TakesQuickClicks = true });
         Add(new Box("Title", at: (0, -108), size: (500, 60)) { _title });
         _text.Size = 28;
         _text.SmallestSize = 20;

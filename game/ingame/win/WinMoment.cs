@@ -62,7 +62,7 @@ public sealed class WinMoment : Component, IFrameStep
         var moment = new WinMoment(board, source, onEnd);
         App.Current.Scenes.Add(new Canvas("Win", order)
         {
-            new Box("SkipWin", anchor: Anchor.Fill) { new Button(moment.End) { GivesWay = false } },
+            new Box("SkipWin", anchor: Anchor.Fill) { new Button(moment.End) { GivesWay = false, TakesQuickClicks = true } },
             moment,
         });
     }

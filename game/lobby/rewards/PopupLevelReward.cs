@@ -47,7 +47,12 @@ public sealed class PopupLevelReward : Component
     /// Max time between clicks that skip ahead. A click that follows so quickly on another one must not buy coins that have
     /// just been offered.
     /// </summary>
-    private const float SkipPause = 0.4f;
+    private const float SkipPause = 0.8f;
+
+    /// <summary>
+    /// Max distance between clicks that skip ahead. Players who have moved the pointer to a button want to press it.
+    /// </summary>
+    private const float SkipReach = 50;
 
     private readonly LevelReward _reward;
     private readonly Action _onContinue;
@@ -66,6 +71,7 @@ public sealed class PopupLevelReward : Component
     private int _target;
     private bool _isSkipped;
     private double _skipTime;
+    private Vector2 _skipPlace;
 
     private PopupLevelReward(LevelReward reward, Action onContinue)
     {
@@ -105,7 +111,7 @@ public sealed class PopupLevelReward : Component
 
         var rosalind = new WindowHost("rosalind_proud", x: -690);
         var barnaby = new WindowHost("barnaby_proud", x: 690);
-        _mainGroup.Add(new Button(Skip) { GivesWay = false });
+        _mainGroup.Add(new Button(Skip) { GivesWay = false, TakesQuickClicks = true });
         _mainGroup.Add(new FestiveLight());
         _mainGroup.Add(rosalind);
         _mainGroup.Add(barnaby);
@@ -121,7 +127,11 @@ public sealed class PopupLevelReward : Component
     public static void Show(LevelReward reward, Action onContinue)
     {
         var screen = new PopupLevelReward(reward, onContinue);
-        var shade = new Box("Shade", anchor: Anchor.Fill) { screen._shade, new Button(screen.Skip) { GivesWay = false } };
+        var shade = new Box("Shade", anchor: Anchor.Fill)
+        {
+            screen._shade,
+            new Button(screen.Skip) { GivesWay = false, TakesQuickClicks = true },
+        };
         // Added inside the screen, so that a click on the pig also skips ahead.
         if (screen._piggyBank is not null)
             shade.Add(screen._piggyBank);
@@ -173,12 +183,13 @@ public sealed class PopupLevelReward : Component
     {
         _isSkipped = true;
         _skipTime = App.Clock.Now;
+        _skipPlace = App.Pointer.Position;
     }
 
     /// <summary>Returns true when a click belongs to those that skip ahead.</summary>
     private bool IsStillSkipping()
     {
-        if (App.Clock.Now > _skipTime + SkipPause)
+        if (App.Clock.Now > _skipTime + SkipPause || Vector2.Distance(App.Pointer.Position, _skipPlace) > SkipReach)
             return false;
 
         Skip();

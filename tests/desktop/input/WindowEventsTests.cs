@@ -23,7 +23,10 @@ public sealed unsafe class WindowEventsTests
         int count = 0;
         app.Scenes.Add(new Canvas
         {
-            new Box("Corner", size: (200, 100), anchor: Anchor.TopRight, pivot: (1, 1)) { new Button(() => count++) },
+            new Box("Corner", size: (200, 100), anchor: Anchor.TopRight, pivot: (1, 1))
+            {
+                new Button(() => count++) { TakesQuickClicks = true },
+            },
         });
 
         foreach ((int x, int y) in (ReadOnlySpan<(int, int)>)[(left, bottom), (right, top)])

@@ -44,7 +44,7 @@ public sealed class InputScriptTests : IDisposable
         int frame = 0;
         _app.Scenes.Add(new Canvas { new Box("Here", at: (400, -300), size: (100, 60)) { new Button(() => clicks.Add(frame)) } });
         var script = new InputScript(
-            new ScriptLines(new StringReader("click Here\nclick There\nsing\n10 click Here\n"), waits: true),
+            new ScriptLines(new StringReader("click Here\nclick There\nsing\n20 click Here\n"), waits: true),
             _app,
             static _ => { },
             static _ => { });
@@ -54,7 +54,7 @@ public sealed class InputScriptTests : IDisposable
             _app.Advance(1 / 25.0);
         }
 
-        Assert.Equal([0, 10], clicks);
+        Assert.Equal([0, 20], clicks);
     }
 
     [Fact]

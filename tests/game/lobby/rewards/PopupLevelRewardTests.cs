@@ -113,6 +113,16 @@ public sealed class PopupLevelRewardTests : IDisposable
         Assert.Equal(jewels, DataManager.MyInfo.GetCash());
     }
 
+    [Fact]
+    public void Players_who_skip_the_count_can_buy_coins_at_once()
+    {
+        GoThrough(level: 30);
+        int coins = Win(level: 30, seconds: 1);
+        _game.App.Click(new Vector2(300, 900));
+        _game.App.Click("DoubleCoins", seconds: 2);
+        Assert.Equal($"{2 * coins}", Shown);
+    }
+
     private string Shown => ((Box)_game.App.Scenes.Find<PopupLevelReward>()!.Object.Find("Amount")!).Get<Label>()!.Text;
 
     private void GoThrough(int level)
