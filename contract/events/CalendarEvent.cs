@@ -36,21 +36,25 @@ public sealed class CalendarEvent
         && DateTimeOffset.TryParseExact(from, DayFormat, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out _);
 
     /// <summary>Returns the round that is running at that time, or else the last one before it.</summary>
-    public EventRound FindRound(DateTimeOffset time) => GetRound((int)Math.Floor((time - First).TotalDays / every));
+    public EventRound FindRound(DateTimeOffset time)
+    {
+        int number = (int)Math.Floor((time - First).TotalDays / every);
+        DateTimeOffset start = First.AddDays((double)number * every);
+        return new EventRound(number, (int)(start - DateTimeOffset.UnixEpoch).TotalDays, start.AddDays(days), start.AddDays(every));
+    }
 
     /// <summary>Returns null between two rounds.</summary>
     public EventRound? FindRunning(DateTimeOffset time) => FindRound(time) is var round && time < round.End ? round : null;
-
-    /// <param name="number">Index of the round, from 0.</param>
-    public EventRound GetRound(int number)
-    {
-        DateTimeOffset start = First.AddDays((double)number * every);
-        return new EventRound(number, start.AddDays(days), start.AddDays(every));
-    }
 
     private DateTimeOffset First =>
         DateTimeOffset.ParseExact(from, DayFormat, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal);
 }
 
+/// <param name="Number">Index of the round, from 0. A later round can have the same one when the dates of the event change.</param>
+/// <param name="Id">Identifies the round in stored files: its first day, counted from 1970.</param>
 /// <param name="NextStart">Start of the following round.</param>
-public readonly record struct EventRound(int Number, DateTimeOffset End, DateTimeOffset NextStart);
+public readonly record struct EventRound(int Number, int Id, DateTimeOffset End, DateTimeOffset NextStart)
+{
+    /// <summary>Whether this is the stored round. Older versions stored its number.</summary>
+    public bool Is(int storedId) => storedId == Id || storedId == Number;
+}

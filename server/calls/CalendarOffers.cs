@@ -19,12 +19,12 @@ internal sealed class CalendarOffers(GameContent content)
     /// <summary>Returns 0 when there is no special offer for the player.</summary>
     public int CountSecondsLeft(Player player) =>
         _specialOffer?.FindRunning(player.Now) is { } round
-            && player.specialOfferRound != round.Number ? player.CountSecondsTo(round.End) : 0;
+            && !round.Is(player.specialOfferRound) ? player.CountSecondsTo(round.End) : 0;
 
     public void RecordPurchase(Player player, string product)
     {
         if (Enum.GetNames<EnumPackageSPOProductList>().Contains(product) && _specialOffer?.FindRunning(player.Now) is { } round)
-            player.specialOfferRound = round.Number;
+            player.specialOfferRound = round.Id;
     }
 
     /// <summary>Returns a copy of the general rules with today's offers for the player.</summary>

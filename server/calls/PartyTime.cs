@@ -67,8 +67,8 @@ internal sealed class PartyTime(GameContent content)
         if (_calendar?.FindRunning(player.Now) is not { } round)
             return null;
 
-        if (player.party.round != round.Number)
-            player.party = new PartyStreak { round = round.Number };
+        if (!round.Is(player.party.round))
+            player.party = new PartyStreak { round = round.Id };
         return player.party;
     }
 }

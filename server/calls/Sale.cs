@@ -124,11 +124,11 @@ internal sealed class Sale(GameContent content)
     /// </summary>
     private void Open(Player player, EventRound round)
     {
-        if (player.saleRound == round.Number)
+        if (round.Is(player.saleRound))
             return;
 
         PayBonus(player);
-        player.saleRound = round.Number;
+        player.saleRound = round.Id;
         player.saleTaken.Clear();
         player.hasSaleBonus = false;
     }

@@ -29,14 +29,14 @@ internal sealed class Player
     /// <summary>Jewels in the current pig.</summary>
     public int piggySaved;
 
-    /// <summary>The sale round that the next two fields belong to.</summary>
+    /// <summary>Id of the sale's round that the next two fields belong to.</summary>
     public int saleRound = -1;
 
     /// <summary>Indices of the offers taken.</summary>
     public List<int> saleTaken = [];
     public bool hasSaleBonus;
 
-    /// <summary>The last round in which the player took the special offer.</summary>
+    /// <summary>Id of the last round in which the player took the special offer.</summary>
     public int specialOfferRound = -1;
     public WonLevel lastWin = new();
 
@@ -158,7 +158,7 @@ internal sealed class OpenedBoxes
 /// <summary>Consecutive wins within one party time.</summary>
 internal sealed class PartyStreak
 {
-    /// <summary>Round of the party time in the calendar.</summary>
+    /// <summary>Id of the party time's round.</summary>
     public int round = -1;
     public int wins;
 

@@ -218,6 +218,19 @@ public sealed class BalanceTests : ServerTest
     }
 
     [Fact]
+    public void A_sale_that_comes_later_than_planned_offers_everything()
+    {
+        LogIn();
+        Send(new Net_SaleFree());
+        Send(new Net_StorePurchase { product_id = "qtz_black_tier1_99", transaction_id = "t1" });
+        Content.Tables.FindEvent(CalendarEvent.Sale)!.from = "2026-03-09";
+        Clock.Now = new DateTimeOffset(2026, 3, 9, 9, 0, 0, TimeSpan.Zero);
+
+        Assert.Empty(LogIn().ev_saleInfo.purchase_list);
+        Assert.True(Send<NetSaleFreeGet>(new Net_SaleFree()).data.success);
+    }
+
+    [Fact]
     public void Finished_tutorials_are_gone()
     {
         Send(new Net_TutorialFinish { tutorial_index = Enum_TutorialCode.FirstSlot });
