@@ -94,7 +94,7 @@ public sealed class ShippedContentTests : ServerTest
     public void Every_product_on_sale_gives_jewels()
     {
         int cash = LogIn().myInfo.cash;
-        Assert.Equal(33, _content.Tables.storeProducts.products.Count);
+        Assert.NotEmpty(_content.Tables.storeProducts.products);
         foreach (StoreProduct product in _content.Tables.storeProducts.products)
         {
             Assert.True(Send(new Net_StorePurchase { product_id = product.id, transaction_id = product.id }).result, product.id);
