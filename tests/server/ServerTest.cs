@@ -1,5 +1,7 @@
+using Gildbrook.Content;
 using Gildbrook.Contract.Calls;
 using Gildbrook.Contract.Content;
+using Gildbrook.Contract.Events;
 using Gildbrook.Contract.Json;
 using Gildbrook.Contract.Player;
 using Gildbrook.Contract.Rules;
@@ -45,6 +47,15 @@ public abstract class ServerTest : IDisposable
         Server.Dispose();
         _folder.Delete(recursive: true);
         GC.SuppressFinalize(this);
+    }
+
+    /// <summary>Returns the shipped content with other events, so that the tests don't depend on the shipped calendar.</summary>
+    protected static GameContent OpenShipped(params CalendarEvent[] calendar)
+    {
+        GameContent content = GameContent.Open(ContentFolder.ServedPath);
+        content.Tables.calendar.Clear();
+        content.Tables.calendar.AddRange(calendar);
+        return content;
     }
 
     protected void Restart(Action? meanwhile = null)

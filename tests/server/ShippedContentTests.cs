@@ -15,15 +15,13 @@ namespace Gildbrook.Server.Tests;
 /// <summary>Uses the shipped content instead of the small content of other tests.</summary>
 public sealed class ShippedContentTests : ServerTest
 {
-    private static readonly GameContent _content = GameContent.Open(ContentFolder.ServedPath);
+    private static readonly GameContent _content = OpenShipped();
 
     protected override GameContent Content => _content;
 
     [Fact]
     public void The_files_of_a_fresh_installation_say_what_the_server_says()
     {
-        // The first limited-time room is open on this day.
-        Clock.Now = new DateTimeOffset(2026, 2, 5, 9, 0, 0, TimeSpan.Zero);
         Dictionary<string, string> files = ShippedFiles.Make(_content);
         Assert.Equal(6, files.Count);
 

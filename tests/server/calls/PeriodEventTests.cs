@@ -1,4 +1,3 @@
-using Gildbrook.Content;
 using Gildbrook.Contract.Calls;
 using Gildbrook.Contract.Content;
 using Gildbrook.Contract.Events;
@@ -8,7 +7,7 @@ namespace Gildbrook.Server.Tests.Calls;
 
 public sealed class PeriodEventTests : ServerTest
 {
-    private static readonly GameContent _content = GameContent.Open(ContentFolder.ServedPath);
+    private static readonly GameContent _content = OpenWithTwoRooms();
 
     protected override GameContent Content => _content;
 
@@ -57,6 +56,14 @@ public sealed class PeriodEventTests : ServerTest
 
         Clock.Now += TimeSpan.FromDays(23);
         Assert.Equal((20012, 20012, 1), Room);
+    }
+
+    private static GameContent OpenWithTwoRooms()
+    {
+        GameContent content = OpenShipped(
+            new CalendarEvent { @event = CalendarEvent.LimitedTimeRoom, from = "2025-12-18", days = 14, every = 23 });
+        content.Tables.periodEvent.episodeCodes = [20011, 20012];
+        return content;
     }
 
     /// <summary>The room that the login names, the only open room, and the number of opened boxes.</summary>
