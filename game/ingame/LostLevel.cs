@@ -23,11 +23,6 @@ public sealed class LostLevel : Component
     private const float BreakDelay = 0.75f;
     private const float ShownSeconds = 2.6f;
 
-    /// <summary>
-    /// Seconds during which a click is ignored, since a double click on the previous popup would skip the whole screen.
-    /// </summary>
-    private const float UnskippableSeconds = 0.4f;
-
     /// <summary>Width between the walls in the picture.</summary>
     private const float GoalsWidth = 350;
     private const float GoalsGap = 14;
@@ -36,7 +31,6 @@ public sealed class LostLevel : Component
     private readonly PopupTween _opening;
     private readonly BreakingHeart? _heart;
     private Action? _onSeen;
-    private double _startTime;
 
     private LostLevel(Box frame, Box rosalind, BreakingHeart? heart, Action onSeen)
     {
@@ -66,7 +60,7 @@ public sealed class LostLevel : Component
             new Box("Shade", anchor: Anchor.Fill) { moment._shade },
             rosalind,
             frame,
-            new Box("Anywhere", anchor: Anchor.Fill) { new Button(moment.Skip) { GivesWay = false } },
+            new Box("Anywhere", anchor: Anchor.Fill) { new Button(moment.End) { GivesWay = false } },
             moment._opening,
             moment,
         });
@@ -74,17 +68,10 @@ public sealed class LostLevel : Component
 
     protected override void OnCreated()
     {
-        _startTime = App.Clock.Now;
         _shade.TweenAlpha(ShadeAlpha, ShadeSeconds);
         _opening.ShowPopup(callback: null);
         Object.TweenNothing(BreakDelay).OnEnd(() => _heart?.Play());
         Object.TweenNothing(ShownSeconds).OnEnd(End);
-    }
-
-    private void Skip()
-    {
-        if (App.Clock.IsReached(_startTime + UnskippableSeconds))
-            End();
     }
 
     private void End()

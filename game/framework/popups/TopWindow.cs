@@ -12,12 +12,6 @@ public abstract class TopWindow : Component
 
     private readonly Fade _fade = new() { Alpha = 0 };
 
-    /// <summary>
-    /// Catches all clicks until the window has fully appeared, since a double click on the button that opened it would also
-    /// click what appears there.
-    /// </summary>
-    private readonly Box _cover = new("Cover", anchor: Anchor.Fill) { new Image() };
-
     /// <param name="shade">Darkness of the game behind the window, 0 to 1.</param>
     protected void Open(string name, WindowFrame frame, float shade = 0.6f) => App.Current.Scenes.Add(new Canvas(name, Order)
     {
@@ -27,9 +21,8 @@ public abstract class TopWindow : Component
             new Button { GivesWay = false },
         },
         frame,
-        _cover,
         _fade,
-        new Entrance(_fade, frame, _cover.Hide),
+        new Entrance(_fade, frame),
         this,
     });
 
@@ -58,7 +51,7 @@ public abstract class TopWindow : Component
     }
 
     /// <summary>Runs on real time, since game time stands still during an ad.</summary>
-    private sealed class Entrance(Fade fade, WindowFrame frame, Action onEnd) : Component, IFrameStep
+    private sealed class Entrance(Fade fade, WindowFrame frame) : Component, IFrameStep
     {
         private double _startTime;
 
@@ -68,11 +61,7 @@ public abstract class TopWindow : Component
             float size = 0.8f + (0.2f * Ease.OutBack.Apply(share));
             fade.Alpha = Math.Min(2 * share, 1);
             frame.LocalScale = new Vector3(size, size, 1);
-            if (share < 1)
-                return;
-
-            Enabled = false;
-            onEnd();
+            Enabled = share < 1;
         }
 
         protected override void OnCreated() => _startTime = App.Clock.RealTime;

@@ -79,9 +79,7 @@ public sealed class RoomSlots(UIEpisodeView view, UISlotItemSelectWindow selectW
     {
         if (IsFurnishing)
         {
-            // The second half of a double click must not undo the first one.
-            if (!SelectWindow.IsOpening)
-                OnCancelSlotItemSelect();
+            OnCancelSlotItemSelect();
             return;
         }
 

@@ -9,7 +9,7 @@ public sealed class UIDropArea : Box
     private const float Tolerance = 200;
     private const float TurnSeconds = 12;
 
-    /// <summary>Catches the second half of a double click, which would cancel the choice.</summary>
+    /// <summary>Catches clicks, which would otherwise cancel the choice.</summary>
     private readonly Image _ring = new("drop_target");
     private readonly Box _turning;
     private UIEffectPlayer? _effect;

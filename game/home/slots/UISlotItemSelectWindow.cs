@@ -45,7 +45,6 @@ public sealed class UISlotItemSelectWindow : UIObject
     private UIEffectPlayer? _openEffect;
     private UIEffectPlayer? _closeEffect;
     private Action<int>? _currentSelectAction;
-    private double _openingEnd;
 
     private UISlotItemSelectWindow()
     {
@@ -79,9 +78,6 @@ public sealed class UISlotItemSelectWindow : UIObject
     public Box ConfirmButton { get; }
 
     public bool IsSlotOpen => _currentSelectAction is not null;
-
-    /// <summary>True while the window is still sliding in.</summary>
-    public bool IsOpening => IsSlotOpen && App.Clock.Now < _openingEnd;
 
     public static UISlotItemSelectWindow AddTo(SceneObject canvas)
     {
@@ -134,7 +130,6 @@ public sealed class UISlotItemSelectWindow : UIObject
     private void SlideIn()
     {
         _openEffect?.PlayEffect(autoReturn: false);
-        _openingEnd = App.Clock.Now + SlideSeconds;
         _window.Show();
         _window.StopTweens();
         _window.TweenAt(new Vector2(0, RestY), SlideSeconds).Ease(Ease.OutBack);
