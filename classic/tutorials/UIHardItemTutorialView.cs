@@ -7,7 +7,7 @@ using Gildbrook.Game.Ingame;
 namespace Gildbrook.Classic.Tutorials;
 
 /// <summary>Highlights one tool and offers the player a free use of it. Each tool is offered once.</summary>
-internal sealed class UIHardItemTutorialView : Component
+public sealed class UIHardItemTutorialView : Component
 {
     private const string LastIngameItemTutorialShowLevelKey = "LastIngameItemTutorialShowLevelKey";
     private const int MinLevelsBetween = 4;

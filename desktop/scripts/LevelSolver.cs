@@ -1,6 +1,7 @@
 using Gildbrook.Classic.Play;
 using Gildbrook.Classic.Tools;
 using Gildbrook.Classic.Turns;
+using Gildbrook.Classic.Tutorials;
 using Gildbrook.Engine.Input;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Puzzle.Play;
@@ -39,14 +40,15 @@ internal sealed class LevelSolver(App app)
             return false;
 
         bool isToolAimed = play.Manager.getController<HardItemManager>().SelectedItem is not null;
-        bool isGuided = play.Manager.getController<InputController>().CurrentState == INPUT_STATE.TUTORIAL;
+        bool isGuided = play.Manager.getController<InputController>().CurrentState == INPUT_STATE.TUTORIAL
+            || app.Scenes.Find<UIHardItemTutorialView>() is not null;
         if (IsBoardFree(isToolAimed, isGuided) && play.IsPlayersTurn)
             play.PlayMove(app.LooksRandom);
         return true;
     }
 
     /// <summary>Puts an aimed tool back, as a player does, and waits until popups have closed.</summary>
-    /// <param name="isGuided">True when a tutorial shows which cells to click.</param>
+    /// <param name="isGuided">True when a tutorial shows what to click.</param>
     private bool IsBoardFree(bool isToolAimed, bool isGuided = false)
     {
         _coveredFrames = isGuided || PopupManager.Instance.AreThereActivePopups ? _coveredFrames + 1 : 0;
