@@ -1,6 +1,7 @@
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Lobby.Popups;
+using Gildbrook.Game.Lobby.Shop;
 
 namespace Gildbrook.Game.Lobby.Events;
 
@@ -17,7 +18,10 @@ public sealed class SpecialEpisodeInfoPopup : AlertPopup
         frame.Content.Add(new WindowStage(PeriodEpisodeSystem.Picture, size: (780, 450)));
         frame.Content.Add(new Box("Text", size: (900, 116)) { Theme.Message(LocalizationText.Show("Period_Ep_Popup_Info")) });
         frame.Content.Add(new PlateButton("Okay", Plate.Primary, LocalizationText.Show("Ingame_finale_OK"), popup.Close, width: 400));
-        return new Box("SpecialEpisodeInfoPopup") { frame, popup };
+        return new Box("SpecialEpisodeInfoPopup")
+        {
+            frame, popup, new OfferEnd(static () => PeriodEpisodeSystem.GetPeriodeRemainSeconds() == 0),
+        };
     }
 
     /// <summary>Returns true only once per run and once per day.</summary>
