@@ -10,10 +10,10 @@ internal sealed class BeamEnds : Component, IClipsBelow
     private Vector2 _last;
 
     /// <param name="ends">The ends of the visible part in board units.</param>
-    public void Set(bool isvertical, (float First, float Last) ends)
+    public void Set(bool isVertical, (float First, float Last) ends)
     {
-        _first = isvertical ? new Vector2(-Far, ends.First) : new Vector2(ends.First, -Far);
-        _last = isvertical ? new Vector2(Far, ends.Last) : new Vector2(ends.Last, Far);
+        _first = isVertical ? new Vector2(-Far, ends.First) : new Vector2(ends.First, -Far);
+        _last = isVertical ? new Vector2(Far, ends.Last) : new Vector2(ends.Last, Far);
     }
 
     public Vector4 ClipOnScreen(View view)

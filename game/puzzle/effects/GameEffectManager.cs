@@ -62,14 +62,14 @@ public sealed class GameEffectManager : SingletonForSceneObject<GameEffectManage
 
     /// <summary>Shakes the board and shows the beam of a line.</summary>
     /// <param name="ends">Where the board's frame stops the beam, in board units along the line. Null for a line without beam.</param>
-    public void AddLineEffect(float x, float y, bool isvertical, (float First, float Last)? ends)
+    public void AddLineEffect(float x, float y, bool isVertical, (float First, float Last)? ends)
     {
         ShakeBoard(UsualShake);
         if (ends is not { } visible)
             return;
 
-        Lay(Show("LINEEFFECT", x, y), isvertical, visible);
-        Lay(Show("LINELIGHT", x, y, BoardLayer.InnerEffects), isvertical, visible);
+        Lay(Show("LINEEFFECT", x, y), isVertical, visible);
+        Lay(Show("LINELIGHT", x, y, BoardLayer.InnerEffects), isVertical, visible);
         ShakeBoard(UsualShake);
         GameSoundManager.PlaySFX(E_SoundType.BLOCK_LINE_POP);
         GameSoundManager.PlaySFX(E_SoundType.BLOCK_MATCH_THREE);
@@ -171,13 +171,13 @@ public sealed class GameEffectManager : SingletonForSceneObject<GameEffectManage
         StopShake();
     }
 
-    private static void Lay(SceneObject? beam, bool isvertical, (float First, float Last) ends)
+    private static void Lay(SceneObject? beam, bool isVertical, (float First, float Last) ends)
     {
         if (beam is null)
             return;
 
-        beam.LocalRotation = isvertical ? 90 : 0;
-        (beam.Get<BeamEnds>() ?? beam.Add(new BeamEnds())).Set(isvertical, ends);
+        beam.LocalRotation = isVertical ? 90 : 0;
+        (beam.Get<BeamEnds>() ?? beam.Add(new BeamEnds())).Set(isVertical, ends);
     }
 
     private void Explode(string template, float x, float y)

@@ -25,7 +25,7 @@ public sealed class GameSkillManager : SingletonForSceneObject<GameSkillManager>
     {
         Add(new SkillLineRemove(board, origin, DropDirection.North, line));
         Add(new SkillLineRemove(board, origin, DropDirection.South, line));
-        ShowBeam(board, origin, isvertical: true, line);
+        ShowBeam(board, origin, isVertical: true, line);
     }
 
     /// <summary>Clears the row, left and right from the cell.</summary>
@@ -33,7 +33,7 @@ public sealed class GameSkillManager : SingletonForSceneObject<GameSkillManager>
     {
         Add(new SkillLineRemove(board, origin, DropDirection.West, line));
         Add(new SkillLineRemove(board, origin, DropDirection.East, line));
-        ShowBeam(board, origin, isvertical: false, line);
+        ShowBeam(board, origin, isVertical: false, line);
     }
 
     /// <summary>Adds one of the explosions of two combined bombs.</summary>
@@ -87,18 +87,18 @@ public sealed class GameSkillManager : SingletonForSceneObject<GameSkillManager>
     }
 
     /// <summary>Shows the beam along the board. A line beside the board has none.</summary>
-    private void ShowBeam(Board board, BoardCell origin, bool isvertical, LineClear line)
+    private void ShowBeam(Board board, BoardCell origin, bool isVertical, LineClear line)
     {
         if (!App.HasAudience)
             return;
 
         float[] places = [.. board.Cells
-            .Where(cell => cell.isUsing && (isvertical ? cell.Col == origin.Col : cell.Row == origin.Row))
-            .Select(cell => isvertical ? cell.displayY : cell.displayX)];
+            .Where(cell => cell.isUsing && (isVertical ? cell.Col == origin.Col : cell.Row == origin.Row))
+            .Select(cell => isVertical ? cell.displayY : cell.displayX)];
         (float, float)? ends = line.HidesBeam || places is []
             ? null
             : (places.Min() - (GameEngineConfig.BOARDCELL_WIDTH / 2), places.Max() + (GameEngineConfig.BOARDCELL_WIDTH / 2));
-        GameEffectManager.Instance.AddLineEffect(origin.displayX, origin.displayY, isvertical, ends);
+        GameEffectManager.Instance.AddLineEffect(origin.displayX, origin.displayY, isVertical, ends);
     }
 
     /// <summary>Ends all skills with the scene, since some hold objects beyond it, such as sounds.</summary>
