@@ -4,11 +4,11 @@ namespace Gildbrook.Classic.Effects.Looks;
 /// <param name="Color">"b1" to "b7".</param>
 /// <param name="Way">Direction from the piece that stays to the one moved onto it.</param>
 /// <param name="Number">A number, such as the remaining hits.</param>
-/// <param name="First">Picture of the piece, or empty.</param>
-/// <param name="Second">Picture of the second piece.</param>
-internal readonly record struct EffectWords(string Color, Vector2 Way, int Number, string First, string Second)
+/// <param name="Picture">The piece's picture, or empty.</param>
+/// <param name="SecondPicture">The second piece's picture, or empty.</param>
+internal readonly record struct EffectWords(string Color, Vector2 Way, int Number, string Picture, string SecondPicture)
 {
-    public string FirstOr(string usual) => First.Length > 0 ? First : usual;
+    public string PictureOr(string usual) => Picture.Length > 0 ? Picture : usual;
 
-    public string SecondOr(string usual) => Second.Length > 0 ? Second : usual;
+    public string SecondPictureOr(string usual) => SecondPicture.Length > 0 ? SecondPicture : usual;
 }

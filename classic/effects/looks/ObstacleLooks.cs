@@ -18,7 +18,7 @@ internal static class ObstacleLooks
     /// <summary>The whole brick tips over and breaks.</summary>
     public static EffectDesign BrickFalls(EffectWords words)
     {
-        MovingPicture Half(int sign) => new(words.FirstOr("obr1"))
+        MovingPicture Half(int sign) => new(words.PictureOr("obr1"))
         {
             X = [(0, 0), (0.4f, sign * 26)],
             Y = [(0, 0), (0.12f, 12), (0.4f, -46, Ease.InQuad)],
@@ -122,19 +122,19 @@ internal static class ObstacleLooks
     public static EffectDesign BubblePops(EffectWords words) => Make(
         0.5f,
         [
-            Still(words.First),
+            Still(words.Picture),
             new("part_film") { Scale = [(0, 1), (0.16f, 1.3f)], Alpha = [(0, 1), (0.1f, 0.8f), (0.18f, 0)] },
             Ring(Color.Hex("#B8F6FF"), 0.9f, 1.5f, 0.2f),
         ],
         Flakes(7, "part_bubble"));
 
     public static EffectDesign BubbleFalls(EffectWords words) =>
-        Make(1, [Still(words.First), new("obu") { ScaleX = [(0, 0.96f)], ScaleY = [(0, 1.1f)], Y = [(0, 4)] }]);
+        Make(1, [Still(words.Picture), new("obu") { ScaleX = [(0, 0.96f)], ScaleY = [(0, 1.1f)], Y = [(0, 4)] }]);
 
     public static EffectDesign BubbleLands(EffectWords words) => Make(
         0.3f,
         [
-            Still(words.First),
+            Still(words.Picture),
             new("obu")
             {
                 Pivot = _foot,
@@ -146,7 +146,7 @@ internal static class ObstacleLooks
     public static EffectDesign RopeSnaps(EffectWords words) => Make(
         words.Number == 1 ? 0.6f : 0.4f,
         [
-            new(words.First)
+            new(words.Picture)
             {
                 ScaleX = words.Number == 1 ? [(0, 0.92f), (0.12f, 1.08f), (0.25f, 0.98f), (0.35f, 1)] : [],
                 X = Tremble(0.18f, 4),
@@ -185,7 +185,7 @@ internal static class ObstacleLooks
     public static EffectDesign FlamingoFlies(EffectWords words) => Make(1, [new("brf")], Trail("fx_star", 26, (0.6f, 1), 0.5f));
 
     private static string BrickPiece(EffectWords words) =>
-        words.First.StartsWith("obg", StringComparison.Ordinal) ? "part_brick_grey" : "part_brick_red";
+        words.Picture.StartsWith("obg", StringComparison.Ordinal) ? "part_brick_grey" : "part_brick_red";
 
     private static EffectDesign Hit(string color, params ParticleDesign[] pieces) => Make(
         0.8f, [Ring(Color.Hex(color), 0.8f, 1.5f, 0.2f), Shine(Color.White, 1.3f, 0.12f)], pieces);

@@ -22,7 +22,7 @@ internal static class PairLooks
             Seconds,
             [
                 Shine(Gold, 2.6f, 0.3f).At(0.3f),
-                .. Circle(words.FirstOr("R0_b1"), words.SecondOr("R1_b6"), words.Way * 50, words.Way * 50, turns: 1, Seconds - 0.06f),
+                .. Circle(words.PictureOr("R0_b1"), words.SecondPictureOr("R1_b6"), words.Way * 50, words.Way * 50, turns: 1, Seconds - 0.06f),
                 Flash(1.5f, 0.14f).At(Seconds - 0.14f) with { Position = words.Way * 25 },
             ],
             Sparks(10, 560, delay: Seconds - 0.12f));
@@ -44,9 +44,9 @@ internal static class PairLooks
             0.8f,
             [
                 Shine(_hot, 3, 0.3f).At(0.5f),
-                Piece(words.SecondOr("T_b6"), -from),
-                Piece(words.FirstOr("T_b1"), from),
-                new MovingPicture(words.FirstOr("T_b1"))
+                Piece(words.SecondPictureOr("T_b6"), -from),
+                Piece(words.PictureOr("T_b1"), from),
+                new MovingPicture(words.PictureOr("T_b1"))
                 {
                     Color = _hot,
                     Position = from,
@@ -63,7 +63,7 @@ internal static class PairLooks
     public static EffectDesign TwoBoomerangs(EffectWords words)
     {
         const float Arms = 0.7f;
-        string first = words.FirstOr("B_b3");
+        string first = words.PictureOr("B_b3");
         MovingPicture Arm(int number) => new MovingPicture(first)
         {
             Position = words.Way * 25,
@@ -76,7 +76,7 @@ internal static class PairLooks
             1.05f,
             [
                 Shine(Gold, 2.8f, 0.5f).At(0.5f),
-                .. Circle(first, words.SecondOr("B_b4"), words.Way * 50, words.Way * 50, turns: 3, Arms, spin: -1440)
+                .. Circle(first, words.SecondPictureOr("B_b4"), words.Way * 50, words.Way * 50, turns: 3, Arms, spin: -1440)
                     .Select(static piece => piece.Until(Arms)),
                 Arm(0),
                 Arm(1),
@@ -111,12 +111,12 @@ internal static class PairLooks
         return Make(
             1.36f,
             [
-                new(words.SecondOr("T_b1"))
+                new(words.SecondPictureOr("T_b1"))
                 {
                     X = [(0, 0), (GiantComes, way.X, Ease.InQuad)], Y = [(0, 0), (GiantComes, way.Y, Ease.InQuad)],
                     Scale = [(0, 1), (GiantComes, 0.6f)], Alpha = [(0, 1), (GiantComes, 1), (GiantComes + 0.02f, 0)],
                 },
-                new(words.FirstOr("R0_b6"))
+                new(words.PictureOr("R0_b6"))
                 {
                     Position = way,
                     Scale = [(0, 1), (GiantComes, 1.3f)],

@@ -12,7 +12,7 @@ internal static class SpecialLooks
 
     private static readonly Color _earth = Color.Hex("#A87A52");
 
-    public static EffectDesign RocketAppears(EffectWords words) => Appear(words.FirstOr($"R0_{words.Color}"));
+    public static EffectDesign RocketAppears(EffectWords words) => Appear(words.PictureOr($"R0_{words.Color}"));
 
     public static EffectDesign ColumnRocketLands(EffectWords words) => Land($"R0_{words.Color}", 0.5f, 0.12f, Puffs(4, 200));
 
