@@ -28,8 +28,8 @@ internal static unsafe class SystemLibrary
     }
 
     /// <summary>
-    /// Returns the player's preferred language and country, two letters each. The runtime can't tell, since it runs in
-    /// invariant culture mode.
+    /// Returns the player's preferred language and country, two letters each. The runtime doesn't know them, since
+    /// it runs in invariant culture mode.
     /// </summary>
     public static (string Language, string Country) ReadLocale()
     {

@@ -1,6 +1,6 @@
 namespace Gildbrook.Contract.League;
 
-/// <summary>State of the league at the end of a level. There is no league when both time and place are missing.</summary>
+/// <summary>State of the league at the end of a level. It is empty when there is no league.</summary>
 public sealed class LeagueGameEndData
 {
     public bool reward_available;

@@ -56,7 +56,7 @@ public static class DefineValues
     /// <summary>Random id used by advertising services. It serves no other purpose.</summary>
     public static string AdvertisingID => ReadOrMakeNumber(AdvertisingKey);
 
-    /// <summary>A short hash that tells installations apart in logs and support e-mails without revealing the id.</summary>
+    /// <summary>A short hash that identifies the installation in logs and support e-mails without revealing its id.</summary>
     public static string DeviceLabel => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(DeviceUniqueID)))[..8];
 
     public static string GetEpisodeMoveURI(int episodeType) =>

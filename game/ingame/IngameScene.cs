@@ -259,9 +259,7 @@ public sealed class IngameScene : Component, ILevelScreens
         play();
     }
 
-    /// <summary>
-    /// Opens the options. Only in the player's turn and without an open popup, since nothing may move behind it.
-    /// </summary>
+    /// <summary>Opens the options, unless a popup is open or the board is moving.</summary>
     private void OpenOptions()
     {
         _screen.PutToolBack();

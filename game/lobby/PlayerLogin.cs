@@ -114,7 +114,7 @@ public static class PlayerLogin
 
         void End(bool isNew)
         {
-            // Also after a login whose rooms have not arrived.
+            // The data can be outdated even after a login, when its rooms have not arrived.
             if (DataManager.Instance.IsOutdated)
             {
                 _nextRenewal.Value = App.Current.Clock.RealTime + _pause.Value;

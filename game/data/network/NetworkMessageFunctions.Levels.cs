@@ -191,7 +191,7 @@ public static partial class NetworkMessageFunctions
     {
         DataManager.MyInfo.SetIngameItemCount(reply.ResultItemsFromServer);
         DataManager.ContentsDataInfo.UpdatePartyTime(reply.data.oneClearResult.data);
-        // A reply with neither place nor remaining time means that there is no league.
+        // The reply about the league is empty when there is none.
         bool isLeague = reply.data.leagueResult.joined || reply.data.leagueResult.remain_time > 0;
         if (request.game_result && request.gid >= GameOptionInfo.league_start_level && isLeague)
             DataManager.ContentsDataInfo.UpdateLeagueInfo(reply.data.leagueResult);

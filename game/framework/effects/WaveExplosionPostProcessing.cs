@@ -15,7 +15,7 @@ public sealed class WaveExplosionPostProcessing : Drawable, IFrameStep
 
     private int _pushes;
 
-    /// <summary>As a fraction of the screen's width.</summary>
+    /// <summary>Radius of the wave, as a fraction of the screen's width.</summary>
     public float Radius { get; private set; } = LastRadius;
 
     public void FrameStep(float seconds)
