@@ -8,14 +8,14 @@ namespace Gildbrook.Classic.Effects;
 /// </summary>
 internal static class EffectGallery
 {
-    public const int APage = 15;
+    public const int EffectsPerPage = 15;
 
     private const float RoundSeconds = 3.4f;
 
     /// <param name="page">Index of the page.</param>
     public static EffectWall Make(int page) => new(columns: 5, height: 332, RoundSeconds, EffectTable.Lines
-        .Skip(page * APage)
-        .Take(APage)
+        .Skip(page * EffectsPerPage)
+        .Take(EffectsPerPage)
         .Select(static line => new EffectCell($"{line[0].Effect}\n{line[0].Trigger}", (place, round) => Play(line, place, round))));
 
     private static void Play(IReadOnlyList<(string Effect, string Trigger)> line, Box place, int round)

@@ -18,7 +18,7 @@ public static class ClassicPreviews
     public static Dictionary<string, Action> List(IFileStore package) => ReadLevels(package)
         .Select(static level => KeyValuePair.Create(
             string.Create(CultureInfo.InvariantCulture, $"classic-{level.gid:00}"), (Action)(() => Play(level.gid))))
-        .Concat(Enumerable.Range(0, (EffectTable.Lines.Count() + EffectGallery.APage - 1) / EffectGallery.APage)
+        .Concat(Enumerable.Range(0, (EffectTable.Lines.Count() + EffectGallery.EffectsPerPage - 1) / EffectGallery.EffectsPerPage)
             .Select(static page => KeyValuePair.Create(
                 $"classic-effects-{page + 1}", (Action)(() => App.Current.Scenes.Add(new Canvas { EffectGallery.Make(page) })))))
         .Concat(

@@ -7,9 +7,9 @@ internal static class BoardPreviews
 {
     public static IEnumerable<KeyValuePair<string, Action>> All =>
     [
-        .. BoardTemplates.Figures.Values.SelectMany(static design => Pages(design.Clips.Count, ClipStrips.ClipsAPage)
+        .. BoardTemplates.Figures.Values.SelectMany(static design => Pages(design.Clips.Count, ClipStrips.ClipsPerPage)
             .Select(page => Page($"clips-{design.Name.ToLowerInvariant()}", page, () => new ClipStrips(design, page)))),
-        .. Pages(BoardTemplates.Effects.Count(), BoardEffectGallery.EffectsAPage).Select(
+        .. Pages(BoardTemplates.Effects.Count(), BoardEffectGallery.EffectsPerPage).Select(
             static page => Page("effects", page, () => BoardEffectGallery.Make(page))),
         Praise("TOAST_GREATACTION", "ribbon_combo_1"),
         Praise("TOAST_BRAVO", "ribbon_combo_2"),

@@ -8,7 +8,7 @@ namespace Gildbrook.Game.Previews;
 /// </summary>
 internal sealed class ClipStrips : Box
 {
-    public const int ClipsAPage = 10;
+    public const int ClipsPerPage = 10;
 
     private const int Moments = 12;
     private const float RowHeight = 96;
@@ -20,8 +20,8 @@ internal sealed class ClipStrips : Box
     {
         string skin = design.Skins.Keys.FirstOrDefault() ?? "";
         Add(new Image("panel_wood"));
-        for (int row = 0; row < ClipsAPage && (page * ClipsAPage) + row < design.Clips.Count; row++)
-            AddRow(design, skin, design.Clips[(page * ClipsAPage) + row], 432 - (row * RowHeight));
+        for (int row = 0; row < ClipsPerPage && (page * ClipsPerPage) + row < design.Clips.Count; row++)
+            AddRow(design, skin, design.Clips[(page * ClipsPerPage) + row], 432 - (row * RowHeight));
     }
 
     private void AddRow(FigureDesign design, string skin, Clip clip, float y)
