@@ -40,11 +40,16 @@ public sealed class CalendarEvent
     {
         int number = (int)Math.Floor((time - First).TotalDays / every);
         DateTimeOffset start = First.AddDays((double)number * every);
-        return new EventRound(number, (int)(start - DateTimeOffset.UnixEpoch).TotalDays, start.AddDays(days), start.AddDays(every));
+        return new EventRound(
+            number,
+            (int)(start - DateTimeOffset.UnixEpoch).TotalDays,
+            start.AddDays(days),
+            number < 0 ? First : start.AddDays(every));
     }
 
-    /// <summary>Returns null between two rounds.</summary>
-    public EventRound? FindRunning(DateTimeOffset time) => FindRound(time) is var round && time < round.End ? round : null;
+    /// <summary>Returns null between two rounds and before the first one.</summary>
+    public EventRound? FindRunning(DateTimeOffset time) =>
+        FindRound(time) is { Number: >= 0 } round && time < round.End ? round : null;
 
     private DateTimeOffset First =>
         DateTimeOffset.ParseExact(from, DayFormat, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal);

@@ -223,8 +223,9 @@ public sealed class BalanceTests : ServerTest
         LogIn();
         Send(new Net_SaleFree());
         Send(new Net_StorePurchase { product_id = "qtz_black_tier1_99", transaction_id = "t1" });
-        Content.Tables.FindEvent(CalendarEvent.Sale)!.from = "2026-03-09";
-        Clock.Now = new DateTimeOffset(2026, 3, 9, 9, 0, 0, TimeSpan.Zero);
+        Content.Tables.FindEvent(CalendarEvent.Sale)!.from = "2026-03-12";
+        Assert.Equal(0, LogIn().ev_saleInfo.remain_time);
+        Clock.Now = new DateTimeOffset(2026, 3, 12, 9, 0, 0, TimeSpan.Zero);
 
         Assert.Empty(LogIn().ev_saleInfo.purchase_list);
         Assert.True(Send<NetSaleFreeGet>(new Net_SaleFree()).data.success);
