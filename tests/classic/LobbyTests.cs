@@ -70,7 +70,6 @@ public sealed class LobbyTests : IDisposable
     public void A_level_opens_the_classic_board_once_and_leaves_no_trace()
     {
         LevelData level = SmallLevel.Draw("1 2 3 4\n2 1 4 3\n3 3 1 4\n1 1 2 2");
-        (level.star_point_1, level.star_point_2, level.star_point_3) = (1, 2, 3);
         _server.Answer = $$"""[{"result":{{RecordJson.Write(level)}}}]""";
         Lobby!.LoadGameData(1);
         Run(1);
@@ -107,7 +106,6 @@ public sealed class LobbyTests : IDisposable
     public void Levels_play_themselves_until_there_is_none_and_the_lobby_lists_how_they_went()
     {
         LevelData level = SmallLevel.Draw("1 2 3 4 1\n2 1 4 3 2\n3 3 1 4 4\n1 1 2 2 3", goals: "b1_3");
-        (level.star_point_1, level.star_point_2, level.star_point_3) = (1, 2, 3);
         _server.Answer = $$"""[{"result":{{RecordJson.Write(level)}}}]""";
         (FenLarkGlobalDataStorage.Instance.AutoPlayEndLevel, FenLarkGlobalDataStorage.Instance.AutoPlayRepeatCount) = (1, 2);
         AutoPlayRun.Start();

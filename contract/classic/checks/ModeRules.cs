@@ -27,8 +27,6 @@ internal static class ModeRules
             yield return new LevelProblem("the difficulty is 0, 1 or 2");
         if (record.move > MaxMoves)
             yield return new LevelProblem($"more than {MaxMoves} moves", IsAdvice: true);
-        if (record.star_point_1 <= 0 || record.star_point_2 <= record.star_point_1 || record.star_point_3 <= record.star_point_2)
-            yield return new LevelProblem("the star points rise from above 0");
         foreach (LevelProblem problem in CheckHomes(level).Concat(record.game_mode == GameDefine.BRING_DOWN_MODE ? CheckWater(level) : []))
             yield return problem;
     }

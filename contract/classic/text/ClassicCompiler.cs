@@ -43,10 +43,6 @@ public sealed partial class ClassicCompiler
             move = _source.ReadNumber("moves"),
             difficulty = difficulty,
             isHardLevel = difficulty == 0,
-            // The classic board has no score.
-            star_point_1 = 1000,
-            star_point_2 = 2000,
-            star_point_3 = 3000,
             bringdown_max_count = _source.Header.ContainsKey("flamingos") ? _source.ReadNumber("flamingos") : 0,
             tile = string.Join('/', Pick(static cell => cell.Tile).Concat(floor[false]).Concat(furniture).Select(Write)),
             tile_cover_data = string.Join('/', floor[true].Select(Write)),

@@ -11,9 +11,6 @@ internal static class ClassicLevels
     {
         gid = 1,
         move = 15,
-        star_point_1 = 100,
-        star_point_2 = 200,
-        star_point_3 = 300,
         block_cover_data = "3_2_oac2",
         block_data = "0/0/0/0/0/0/0/0/0/0/0/0/0/0/0/0/0/0/br/br/br/br/br/0/0/0/0/br/br/br/br/br/0/0/0/0/ot2/br/br/br/br/0/0/0/0/"
             + "br/br/br/br/br/0/0/0/0/br/br/br/br/br/0/0/0/0/0/0/0/0/0/0/0/0/0/0/0/0/0/0/0/0/0/0",
