@@ -4,7 +4,27 @@ namespace Gildbrook.Contract.Levels.Checks;
 internal static class PieceRules
 {
     public static IEnumerable<LevelProblem> Check(LevelView level) =>
-        CheckCells(level).Concat(CheckPlates(level)).Concat(CheckBars(level)).Concat(CheckSpawners(level)).Concat(CheckBelts(level));
+    [
+        .. CheckHealth(level), .. CheckCells(level), .. CheckPlates(level), .. CheckBars(level), .. CheckSpawners(level),
+        .. CheckBelts(level),
+    ];
+
+    /// <summary>Nothing can remove a piece without health, and most kinds have no picture for it.</summary>
+    private static IEnumerable<LevelProblem> CheckHealth(LevelView level)
+    {
+        foreach ((BoardPlace place, BoardCellData cell) in level.Cells)
+        {
+            if (HasNoHealth(cell))
+                yield return new LevelProblem("a piece needs a health of 1 or more", place);
+        }
+
+        if (level.Presets.Any(static preset => preset.Blocks.Any(HasNoHealth))
+            || level.Generators.Any(static spout => spout.Choices.Any(static choice => choice.Parameter.L == 0)))
+            yield return new LevelProblem("a new piece needs a health of 1 or more");
+
+        static bool HasNoHealth(BoardCellData cell) =>
+            cell.blockparam?.L == 0 || cell.blocklayeredparam?.L == 0 || cell.tilelayeredparam?.L == 0;
+    }
 
     private static IEnumerable<LevelProblem> CheckCells(LevelView level)
     {

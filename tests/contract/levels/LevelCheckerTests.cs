@@ -29,6 +29,8 @@ public sealed class LevelCheckerTests
         "1 of M1 can't be met, at most 0")]
     [InlineData("board_data", "^5:", "^17:", "there is no column 17")]
     [InlineData("board_data", "O-O-O-TA", "O-O-TA", "107 cells instead of 108")]
+    [InlineData("board_data", "TA:BI.L2", "TA:BI.L0", "column 6, row 5: a piece needs a health of 1 or more")]
+    [InlineData("board_data", "^5:BA.C3", "^5:BA.L0", "a new piece needs a health of 1 or more")]
     [InlineData("clear_condition", "BI:1", "BI:3", "3 of B10 can't be met, at most 2")]
     [InlineData("clear_condition", "BI:1", "YA:3", "3 of Y1 can't be met, at most 2")]
     [InlineData("clear_condition", "BI:1", "BI", "\"BI\" lacks a ':'")]
@@ -37,6 +39,7 @@ public sealed class LevelCheckerTests
     [InlineData("drop_data", "10,10,10", "10,1,0", "with more than 95 % of one colour the blocks never come to rest")]
     [InlineData("system_data", "4.6:RRR", "4.6:RRRR", "column 5, row 7: a belt needs two or more normal cells")]
     [InlineData("system_data", "4.6:RRR", "4.6:RXR", "'X' is no way of a belt")]
+    [InlineData("system_data", "LC.L1", "LC.L0", "a new piece needs a health of 1 or more")]
     [InlineData("mission_data", "4.5:2:1", "11.5:2:1", "1 of M1 can't be met, at most 0")]
     public void A_level_that_breaks_or_cannot_be_won_is_refused_with_a_reason(string field, string right, string wrong, string reason)
     {
