@@ -66,6 +66,9 @@ internal sealed class LevelView
     /// <summary>Whether a cell is marked as a spawner. Only marked ones send the preset first blocks.</summary>
     public bool IsMarkedSpawner(BoardPlace place) => Cells.TryGetValue(place, out BoardCellData? cell) && cell.tileparam?.S is 1 or 2;
 
+    /// <summary>Whether the column of preset first blocks has a spawner that sends them.</summary>
+    public bool IsSent(LevelPreset preset) => Cells.Keys.Any(place => place.Column == preset.Column && IsMarkedSpawner(place));
+
     public int WayOf(BoardPlace place) => Cells[place].tileparam?.D is int way and >= 0 and <= 3 ? way : 0;
 
     /// <summary>

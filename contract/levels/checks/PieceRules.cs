@@ -93,11 +93,8 @@ internal static class PieceRules
 
     private static IEnumerable<LevelProblem> CheckSpawners(LevelView level)
     {
-        foreach (LevelPreset preset in level.Presets)
-        {
-            if (!level.Cells.Keys.Any(place => place.Column == preset.Column && level.IsMarkedSpawner(place)))
-                yield return new LevelProblem($"column {preset.Column + 1} has first blocks but no spawner", IsAdvice: true);
-        }
+        foreach (LevelPreset preset in level.Presets.Where(preset => !level.IsSent(preset)))
+            yield return new LevelProblem($"column {preset.Column + 1} has first blocks but no spawner", IsAdvice: true);
 
         foreach (LevelGenerator spout in level.Generators)
         {
