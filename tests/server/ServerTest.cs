@@ -100,5 +100,5 @@ public abstract class ServerTest : IDisposable
 
     protected int CountItem(int iid) => LogIn().myInfo.myItemList.Single(item => item.iid == iid).item_cnt;
 
-    private GameServer Open() => new(Content, DatabaseFile, Clock, Record, IsShared ? null : new PlayerFiles(GameFolder));
+    protected virtual GameServer Open() => new(Content, DatabaseFile, Clock, Record, IsShared ? null : new PlayerFiles(GameFolder));
 }
