@@ -147,6 +147,8 @@ public sealed class GameContent
                 + $"and \"every\" from 1 to {CalendarEvent.MaxDays}.");
         foreach (CalendarEvent unknown in calendar.Where(static row => !CalendarEvent.Names.Contains(row.@event)))
             onLeftOut($"There is no event \"{unknown.@event}\", only {string.Join(", ", CalendarEvent.Names)}");
+        foreach (CalendarEvent overlapping in calendar.Where(static row => row.days > row.every))
+            onLeftOut($"\"{overlapping.@event}\" lasts {overlapping.days} days, but begins again after {overlapping.every}");
 
         List<OptionInfo> options = RecordJson.Read<GameInfoToSave>(record, onLeftOut)!.optionList;
         if (options.Find(static option => !option.IsReadable) is { } unreadable)

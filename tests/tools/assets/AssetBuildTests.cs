@@ -208,6 +208,10 @@ public sealed class AssetBuildTests : IDisposable
         "tables/calendar.json",
         """[{"event":"party","from":"2026-01-05","days":3,"every":3}]""",
         "There is no event \"party\", only league, sale")]
+    [InlineData(
+        "tables/calendar.json",
+        """[{"event":"sale","from":"2026-01-05","days":4,"every":3}]""",
+        "\"sale\" lasts 4 days, but begins again after 3")]
     [InlineData("tables/storeProducts.json", """{"products":[{"id":"pig"},{"id":"pig"}]}""", "storeProducts.json: id pig is there twice")]
     [InlineData("episodes/10011/motion.json", """{"items":[{"itemID":7},{"itemID":7}]}""", "motion.json: itemID 7 is there twice")]
     [InlineData("episodes/10011/episode.json", """{"episodeNo":1,"episodeSubNo":2}""", "episode.json: It describes room 10012")]
