@@ -50,7 +50,7 @@ internal sealed class League(GameContent content)
             seat = new LeagueSeat
             {
                 round = round.Number,
-                tier = player.leagues.Count > 0 ? FindNextTier(player, player.leagues[^1]) : player.leagueTier,
+                tier = LimitTier(player.leagues.Count > 0 ? FindNextTier(player, player.leagues[^1]) : player.leagueTier),
                 joinedAt = player.Now.ToUnixTimeSeconds(),
                 endsAt = round.End.ToUnixTimeSeconds(),
             };
@@ -127,6 +127,9 @@ internal sealed class League(GameContent content)
     private int FindNextTier(Player player, LeagueSeat seat) =>
         seat.tier + RankFinished(player, seat).Find(member => member.Id == player.Id).Move;
 
+    /// <summary>Returns the tier, or the highest one when newer content has fewer of them.</summary>
+    private int LimitTier(int tier) => Math.Min(tier, Math.Max(content.Tables.league.league_max_grade - 1, 0));
+
     /// <summary>Returns the player's place in the running league, or null when they haven't joined one.</summary>
     private LeagueSeat? FindSeat(Player player) => player.leagues.Find(seat => GetEnd(seat) > player.Now);
 
@@ -139,7 +142,8 @@ internal sealed class League(GameContent content)
     [
         .. Enumerable.Range(1, PlacesWithReward)
             .Select(
-                place => content.Tables.leagueRewards.Find(row => row.league_type == tier && row.rank == Math.Min(place, LastRewardRow)))
+                place => content.Tables.leagueRewards.Find(
+                    row => row.league_type == LimitTier(tier) && row.rank == Math.Min(place, LastRewardRow)))
             .OfType<LeagueRewardInfo>(),
     ];
 

@@ -88,6 +88,33 @@ public sealed class LeagueTests : ServerTest
         Assert.False(Send<Net_LeagueReward>(new Net_League_Reward()).data.success);
     }
 
+    [Fact]
+    public void A_player_whose_tier_is_withdrawn_plays_for_the_rewards_of_the_highest_one()
+    {
+        LogIn();
+        Reach(Level);
+        int tier = FinishLeague().result_raise;
+        Assert.Equal(1, tier);
+        Win(Level);
+
+        Content.Tables.league.league_max_grade = tier;
+        Content.Tables.league.rivalPointsADay.RemoveAll(pace => pace.league_type >= tier);
+        Content.Tables.leagueRewards.RemoveAll(reward => reward.league_type >= tier);
+        Restart();
+        Assert.NotEmpty(FinishLeague().myRewardInfo.GetItems());
+        LeagueRewardData next = FinishLeague();
+        Assert.NotEmpty(next.myRewardInfo.GetItems());
+        Assert.Equal((0, 0), (next.rankInfo[0].league_type, next.result_raise));
+
+        LeagueRewardData FinishLeague()
+        {
+            for (int i = 0; i < 60; i++)
+                Win(Level);
+            Clock.Now += TimeSpan.FromDays(3);
+            return Send<Net_LeagueReward>(new Net_League_Reward()).data;
+        }
+    }
+
     private LeagueInfoData Info() => Send<Net_LeagueInfo>(new Net_League_Info()).data;
 
     private LeagueGameEndData Win(int level) =>
