@@ -125,8 +125,10 @@ internal sealed class BoardLedger
 
     private void RecordGrass(BoardCell cell)
     {
+        // A block that survives the hit protects the grass, and so does one that has just survived another hit.
         if (cell.tile?.layered is GrassTileLayered grass && cell.block is null
-            or { GeneralState: not E_BlockState.INVINCIBLE, layered: null, Property: { isPoppable: true, isPopAffectTile: true } })
+            or (({ health: 0 } or { health: 1, GeneralState: not (E_BlockState.INVINCIBLE or E_BlockState.POPPING) })
+                and { layered: null, Property: { isPoppable: true, isPopAffectTile: true } }))
             _reached.Add(grass);
     }
 

@@ -10,6 +10,9 @@ public sealed class LevelPlay : ILevelPlay
 {
     private readonly App _app;
     private readonly BoardLedger? _ledger;
+
+    /// <summary>True if blocks can survive a match. They then stay in their row.</summary>
+    private readonly bool _canKeepMatches;
     private int _turns;
 
     /// <param name="isCounted">
@@ -24,6 +27,7 @@ public sealed class LevelPlay : ILevelPlay
         Engine = SceneObject.Spawn("GameEngine").Add(new GameEngine(screens ?? new NoLevelScreens()));
         Engine.Init();
         _ledger = isCounted ? new BoardLedger(Board) : null;
+        _canKeepMatches = HasLastingBlocks(level);
         Engine.StartLevel();
     }
 
@@ -96,7 +100,7 @@ public sealed class LevelPlay : ILevelPlay
                 continue;
             }
 
-            if (BoardUtil.HasMatch(cell))
+            if (!_canKeepMatches && BoardUtil.HasMatch(cell))
                 return $"the {block.type} in {cell} is part of a match";
             if (block.CanDrop)
                 return $"the {block.type} in {cell} hangs beside a gap";
@@ -114,4 +118,11 @@ public sealed class LevelPlay : ILevelPlay
             return $"a {lost.type} belongs to no cell";
         return GameState.Instance.IsBoardFreeze ? "the board is still frozen" : _ledger?.FindFault();
     }
+
+    /// <summary>Whether coloured blocks that take several hits are on the board, among the first blocks or come from a spout.</summary>
+    private static bool HasLastingBlocks(GameLevelData level) =>
+        level.ParseCells().Concat(level.ParsePresets().SelectMany(static preset => preset.Blocks))
+            .Any(static cell => cell is { blocktype: E_Blocktype.NORMAL, blockparam.L: > 1 })
+        || level.ParseGenerators().SelectMany(static spout => spout.Choices)
+            .Any(static choice => choice is { Block: E_Blocktype.NORMAL, Parameter.L: > 1 });
 }
