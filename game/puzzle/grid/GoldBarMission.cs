@@ -68,7 +68,7 @@ public sealed class GoldBar
     /// <summary>Whether a part of the bar is visible. Planes prefer such bars.</summary>
     public bool isPartiallyAppered { get; private set; }
 
-    public bool IsHidden => _cells.Exists(static cell => IsUnderGrass(cell) || cell.block?.type == E_Blocktype.JACKINTHEBOX);
+    public bool IsHidden => _cells.Exists(static cell => IsUnderGrass(cell) || IsUnderTruck(cell));
 
     public void Destroy()
     {
@@ -85,6 +85,10 @@ public sealed class GoldBar
 
     /// <summary>Whether a cell of the bar is hidden. Carpet doesn't hide it, since it never leaves a cell.</summary>
     private static bool IsUnderGrass(BoardCell cell) => cell.tile?.layered is GrassTileLayered;
+
+    /// <summary>Whether a truck hides the cell. A truck from a spout that only falls past doesn't.</summary>
+    private static bool IsUnderTruck(BoardCell cell) =>
+        cell.block is JackInTheBoxBlock { MovingState: not E_BlockMovingState.DROPPING };
 
     private void Bind(BoardCell cell)
     {

@@ -1,4 +1,5 @@
 using Gildbrook.Contract.Levels;
+using Gildbrook.Game.Puzzle.Grid;
 using Gildbrook.Game.Puzzle.Objects;
 using Gildbrook.Game.Puzzle.Objects.Blocks;
 using Gildbrook.Game.Puzzle.Turns;
@@ -91,6 +92,22 @@ public sealed class TruckTests
         foreach ((int column, int row) in ((int, int)[])[(2, 3), (3, 3), (3, 2), (2, 2)])
             board[column, row].block!.SetPopByHammer();
         board.AssertSound();
+    }
+
+    [Fact]
+    public void A_gold_bar_is_collected_while_a_truck_falls_past()
+    {
+        using PreparedBoard board = Make();
+        BoardCell cell = board[3, 3];
+        _ = new GoldBar(board.Play.Board, new BoardPlace(5, 4), width: 1, height: 1);
+        Assert.NotNull(cell.goldBar);
+        BlockBase truck = board.Put(3, 4, E_Blocktype.JACKINTHEBOX, heading: 0);
+        cell.block!.SetTerminate(iscollect: false);
+        truck.SetDropTo(cell);
+
+        cell.DispatchEvent(E_BoardCellEvent.TILELAYERED_REMOVED, null);
+
+        Assert.Null(cell.goldBar);
     }
 
     private static PreparedBoard Make() => new(TestLevels.Calm(7, 7, goals: "9 trucks"));
