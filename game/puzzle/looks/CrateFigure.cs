@@ -14,14 +14,20 @@ internal static class CrateFigure
     public static readonly FigureDesign Design = new("GAMCHO")
     {
         Parts = [new FigurePart(Open), new FigurePart(Body), new FigurePart(Straps), new FigurePart(LostStrap), new FigurePart(Bird)],
-        Skins = Enumerable.Range(1, Groups).ToDictionary(static group => $"{group}", static group => SkinOf(group)),
+        Skins = Enumerable.Range(1, Groups).Select(PictureOf).ToDictionary(static picture => picture, SkinOf),
         Clips = [.. Enumerable.Range(1, StagedFigures.MaxHealth).SelectMany(static health => ClipsOf(health)), Opening("RELEASE")],
     };
 
-    private static IReadOnlyDictionary<string, string> SkinOf(int group) => new Dictionary<string, string>
+    /// <summary>
+    /// Returns the picture of a group's crates, which is also the name of their skin. Groups without their own picture use
+    /// the last one.
+    /// </summary>
+    public static string PictureOf(int group) => $"obstacle_group_{Math.Clamp(group, 1, Groups)}";
+
+    private static IReadOnlyDictionary<string, string> SkinOf(string picture) => new Dictionary<string, string>
     {
-        [Body] = $"obstacle_group_{group}",
-        [Open] = $"obstacle_group_{group}_open",
+        [Body] = picture,
+        [Open] = $"{picture}_open",
     };
 
     private static IEnumerable<Clip> ClipsOf(int health)

@@ -204,7 +204,7 @@ public static class Properties
         "part_bird",
         "") with
     {
-        ColoredGoalPicture = static color => $"obstacle_group_{color}",
+        ColoredGoalPicture = CrateFigure.PictureOf,
         default_color = 1,
     };
 

@@ -13,7 +13,7 @@ public sealed class GamchoBlock() : StagedBlock(E_Blocktype.GAMCHO, Properties.G
     public override void SetSkin()
     {
         base.SetSkin();
-        Figure?.Skin = $"{color}";
+        Figure?.Skin = CrateFigure.PictureOf(color);
     }
 
     /// <summary>
