@@ -216,19 +216,23 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
 
     private void MoveOn()
     {
-        switch (State)
-        {
-            // These states are repeated as long as they find something to do.
-            case E_EngineState.COMBINE when Board!.CheckAndPopBonusBomb():
-            case E_EngineState.OBSTACELTURN when ObstacleTurns.RunTrucks(Board!):
-            case E_EngineState.ITEM when !_items!.IsDone:
-            case E_EngineState.PREDROP or E_EngineState.POSTSWAP or E_EngineState.PREUSERTURNOBSTACLETURN when Board!.DropHangingBlocks():
-                break;
-            default:
-                Enter(FindNext());
-                break;
-        }
+        bool isOngoing = ContinueState();
+        if (!isOngoing)
+            Enter(FindNext());
     }
+
+    /// <summary>
+    /// Repeats the action of a state that lasts as long as it finds something to do. Returns false when the state has
+    /// ended.
+    /// </summary>
+    private bool ContinueState() => State switch
+    {
+        E_EngineState.COMBINE => Board!.CheckAndPopBonusBomb(),
+        E_EngineState.OBSTACELTURN => ObstacleTurns.RunTrucks(Board!),
+        E_EngineState.ITEM => !_items!.IsDone,
+        E_EngineState.PREDROP or E_EngineState.POSTSWAP or E_EngineState.PREUSERTURNOBSTACLETURN => Board!.DropHangingBlocks(),
+        _ => false,
+    };
 
     /// <summary>
     /// Returns the next state. The player's action decides whether a swap, a combination or a tool follows the turn.
@@ -308,8 +312,8 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
                 Hint.SetDirty();
                 GameSceneEffectManager.Instance.AddShuffleEffect();
                 break;
-            case E_EngineState.SHUFFLE when !ShuffleUtil.Shuffle(Board!):
-                Enter(Hint.SetHint(Board!) ? TurnOrEnd() : E_EngineState.SHOWINGNOPOSSIBLEMOVESLIDE);
+            case E_EngineState.SHUFFLE:
+                Shuffle();
                 break;
             case E_EngineState.SHOWINGNOPOSSIBLEMOVESLIDE:
                 Wait(screens.ShowNoPossibleMoves);
@@ -335,6 +339,17 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
                 screens.EndFailedLevel();
                 break;
         }
+    }
+
+    /// <summary>Shuffles the blocks. When that is impossible, the level goes on only if there is still a move.</summary>
+    private void Shuffle()
+    {
+        bool isShuffled = ShuffleUtil.Shuffle(Board!);
+        if (isShuffled)
+            return;
+
+        bool hasMove = Hint.SetHint(Board!);
+        Enter(hasMove ? TurnOrEnd() : E_EngineState.SHOWINGNOPOSSIBLEMOVESLIDE);
     }
 
     private void ApplyBoosters()
@@ -372,7 +387,8 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
         LevelState.isFirstUserturnStarted = true;
         LevelState.bringdownCollectedAtThisTurn = false;
         LevelState.IsItemTurn = false;
-        if (!Hint.SetHint(Board) || (isAfterMove && ShuffleUtil.CheckSuffleNessesary(Board)))
+        bool hasMove = Hint.SetHint(Board);
+        if (!hasMove || (isAfterMove && ShuffleUtil.CheckSuffleNessesary(Board)))
             Enter(E_EngineState.SHOWINGSHUFFLESLIDE);
         else
             Hint.StartHint();
