@@ -27,8 +27,10 @@ public sealed class MatchingController : Component, IController, IFlowController
             return;
         }
 
-        // Both slots are checked, because a swap can make two matches.
-        if (!(Check(first) | Check(second)))
+        // A swap can make two matches.
+        bool hasMatched = MakeMatch(first);
+        hasMatched |= MakeMatch(second);
+        if (!hasMatched)
         {
             GameManager.Instance.getController<InputController>().OnMatchingFail(first, second);
             return;
@@ -83,7 +85,8 @@ public sealed class MatchingController : Component, IController, IFlowController
             other.DoDropEndPerform();
     }
 
-    private bool Check(TileSlot slot)
+    /// <summary>Resolves the match at a slot. Returns false when there is none.</summary>
+    private bool MakeMatch(TileSlot slot)
     {
         MATCHING_TYPE type = _search.Find(slot);
         if (type == MATCHING_TYPE.FAIL)

@@ -155,7 +155,7 @@ public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : 
     /// <param name="byskill">Whether to affect the neighbours as a skill does.</param>
     public virtual void SetPop(bool affectnear, bool byskill)
     {
-        if (!CanBePopped())
+        if (!ReceiveHit())
             return;
 
         SetPoppingState();
@@ -219,7 +219,7 @@ public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : 
     /// <summary>Moves the block into the cell where a special is created. A covered block only loses its cover.</summary>
     public void SetMerging(BoardCell target)
     {
-        if (CanBePopped())
+        if (ReceiveHit())
         {
             // The block can't stay, so the merge takes all its health.
             health = 1;
@@ -235,7 +235,7 @@ public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : 
     /// <summary>Removes the block that the special replaces. It counts, but without any effect.</summary>
     public void SetPreProcessForMergingOrigin()
     {
-        if (!CanBePopped())
+        if (!ReceiveHit())
             return;
 
         // The block can't stay, so the merge takes all its health.
@@ -388,7 +388,8 @@ public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : 
         cell.Board.onEmpty(cell);
     }
 
-    private bool CanBePopped()
+    /// <summary>Returns whether a hit reaches the block. A cover takes the hit instead.</summary>
+    private bool ReceiveHit()
     {
         if (GeneralState == E_BlockState.POPPING)
             return false;

@@ -91,7 +91,11 @@ public sealed class JackInTheBoxBlock() : BlockBase(E_Blocktype.JACKINTHEBOX, Pr
             return;
         }
 
-        if (MovingState != E_BlockMovingState.IDLE || CheckAndMove())
+        if (MovingState != E_BlockMovingState.IDLE)
+            return;
+
+        bool isDriving = CheckAndMove();
+        if (isDriving)
             return;
 
         if (_isAtDeadEnd)
