@@ -8,9 +8,10 @@ namespace Gildbrook.Game.Tests.Services.Social;
 public sealed class FacebookLoginTests
 {
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Only_a_shared_server_asks_for_a_password_and_it_is_never_saved(bool isShared)
+    [InlineData(false, "", 1)]
+    [InlineData(true, "tea with marmalade", 1)]
+    [InlineData(true, "marmalade", 2)]
+    public void Only_a_shared_server_asks_for_a_password_and_a_short_one_needs_a_second_click(bool isShared, string password, int clicks)
     {
         using var game = new ShippedApp();
         if (isShared)
@@ -19,8 +20,12 @@ public sealed class FacebookLoginTests
         game.Run(1);
         InputField? field = game.App.Scenes.Find<InputField>();
         Assert.Equal(isShared, field is not null);
-        field?.Text = "marmalade";
-        game.App.Click("Wilma");
+        field?.Text = password;
+        for (int click = 0; click < clicks; click++)
+        {
+            Assert.False(FacebookLogin.Instance.IsLoggedIn);
+            game.App.Click("Wilma");
+        }
 
         Assert.Equal(("Wilma", isShared ? 64 : null), (FacebookLogin.Instance.UserName, FacebookLogin.Instance.PasswordHash?.Length));
         Assert.DoesNotContain("marmalade", game.App.Options.DataFiles.ReadText("preferences.json"), StringComparison.Ordinal);
