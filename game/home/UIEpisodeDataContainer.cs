@@ -14,7 +14,6 @@ using Gildbrook.Game.Home.Story;
 using Gildbrook.Game.Home.Tutorials;
 using Gildbrook.Game.Lobby;
 using Gildbrook.Game.Lobby.Events;
-using Gildbrook.Game.Lobby.Popups;
 using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Home;
@@ -51,7 +50,7 @@ public sealed class UIEpisodeDataContainer : Component
     public bool IsActiveCutscene => _uiCutscene.IsPlaying;
 
     /// <summary>True when the career continues in another room.</summary>
-    private bool HasNewerRoom =>
+    internal bool HasNewerRoom =>
         _episodeData.IsCareer
             && Progress.IsThisEpisodeCleared()
             && DataManager.EpisodeProgress.GetMyMaxEpisodeCode() > _episodeData.EpisodeCode;
@@ -109,20 +108,6 @@ public sealed class UIEpisodeDataContainer : Component
             lobby.ShowObjects(isFirstInLobby: false);
             PopUpEpisodeShare.Offer(picture, onEnd: null);
         }));
-    }
-
-    /// <summary>Tells a player who has finished the room that there is a new one, and leads to it.</summary>
-    public void CheckNewEpisodeOepend()
-    {
-        if (!HasNewerRoom)
-            return;
-
-        var alert = PopupManager.Instance.ShowPopup<PopUpNewEpisodeAlert>(PopUpNewEpisodeAlert.Build, showAfterActiveIsClosed: true);
-        alert.SetPopupClosedAction(() =>
-        {
-            if (alert.IsGo)
-                _selectWindow.OpenEpisodeSelectWindow(EPISODE_TYPE.CAREER);
-        });
     }
 
     protected override void OnStarted()

@@ -1,4 +1,3 @@
-using Gildbrook.Contract.Player;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
@@ -77,15 +76,14 @@ public sealed class IngameScene : Component, ILevelScreens
     {
         App.Sound.PlayMusic(SoundNames.BGM_PopUp_Level_Start);
         _screen.ShowHost(false);
-        if (LevelTrial.Slide == StartSlide.BetweenHosts)
+        if (LevelTrial.ShowGoals is { } showGoals)
         {
-            _canvas.Add(PopupIngameStartSlide.Build(Goals, _level.IsHard, Begin));
+            showGoals(Goals, _level.IsHard, Begin);
             return;
         }
 
-        Action<BOOSTER_IID>? takeBooster = LevelTrial.Slide == StartSlide.WithBooster ? GameState.Instance.TakeBooster : null;
         PopupManager.Instance
-            .ShowPopup<PopUpLevelStartSlidePopUp>(() => PopUpLevelStartSlidePopUp.Build(Goals, _level.IsHard, takeBooster))
+            .ShowPopup<PopUpLevelStartSlidePopUp>(() => PopUpLevelStartSlidePopUp.Build(Goals, _level.IsHard))
             .SetPopupClosedAction(Begin);
 
         void Begin()

@@ -7,16 +7,17 @@ namespace Gildbrook.Game.Ingame;
 public static class LevelTrial
 {
     private static readonly AppState<bool> _isRunning = new(static () => false);
-    private static readonly AppState<StartSlide> _slide = new(static () => StartSlide.Usual);
+    private static readonly AppState<GoalSlide?> _showGoals = new(static () => null);
 
     /// <summary>True while a test level is running. It uses no life, has no result, and tools never run out.</summary>
     public static bool IsRunning => _isRunning.Value;
 
-    public static StartSlide Slide => _slide.Value;
+    public static GoalSlide? ShowGoals => _showGoals.Value;
 
-    public static void Start(LevelDataByFNW level, StartSlide slide = StartSlide.Usual)
+    /// <param name="showGoals">Replaces the game's own way to show the goals at the start.</param>
+    public static void Start(LevelDataByFNW level, GoalSlide? showGoals = null)
     {
-        _slide.Value = slide;
+        _showGoals.Value = showGoals;
         App app = App.Current;
         _isRunning.Value = true;
         FenLarkGlobalDataStorage.Instance.loadLevelDataFNW = level;
@@ -28,14 +29,6 @@ public static class LevelTrial
     }
 }
 
-/// <summary>Variants of showing the goals at the start of a level.</summary>
-public enum StartSlide
-{
-    Usual,
-
-    /// <summary>Shows the goals and offers a booster for an ad.</summary>
-    WithBooster,
-
-    /// <summary>Shows the goals between the hosts, as a part of the level's scene.</summary>
-    BetweenHosts,
-}
+/// <summary>Shows the goals of a level before it starts.</summary>
+/// <param name="onClosed">Starts the level.</param>
+public delegate void GoalSlide(IEnumerable<GoalCount> goals, bool isHard, Action onClosed);

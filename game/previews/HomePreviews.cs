@@ -3,10 +3,13 @@ using Gildbrook.Engine.Fonts;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Rooms;
+using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Home;
 using Gildbrook.Game.Home.Authoring;
+using Gildbrook.Game.Home.Picker;
 using Gildbrook.Game.Home.Slots;
 using Gildbrook.Game.Lobby.Events;
+using Gildbrook.Game.Lobby.Popups;
 using Gildbrook.Game.Lobby.Rewards.Effects;
 
 namespace Gildbrook.Game.Previews;
@@ -46,7 +49,7 @@ internal static class HomePreviews
         ["room-newer"] = static code =>
         {
             ShowFinished(code);
-            SoonAtHome(static () => Home.CheckNewEpisodeOepend());
+            SoonAtHome(CheckNewEpisodeOepend);
         },
         ["room-photo"] = static code =>
         {
@@ -59,6 +62,20 @@ internal static class HomePreviews
     };
 
     private static UIEpisodeDataContainer Home => App.Current.Scenes.Find<UIEpisodeDataContainer>()!;
+
+    /// <summary>Tells a player who has finished the room that there is a new one, and leads to it.</summary>
+    private static void CheckNewEpisodeOepend()
+    {
+        if (!Home.HasNewerRoom)
+            return;
+
+        var alert = PopupManager.Instance.ShowPopup<PopUpNewEpisodeAlert>(PopUpNewEpisodeAlert.Build, showAfterActiveIsClosed: true);
+        alert.SetPopupClosedAction(() =>
+        {
+            if (alert.IsGo)
+                App.Current.Scenes.Find<UIEpisodeSelectWindow>()!.OpenEpisodeSelectWindow(EPISODE_TYPE.CAREER);
+        });
+    }
 
     /// <summary>Shows a room that can be zoomed with the mouse wheel, and an icon that can be dragged to its middle.</summary>
     private static void ShowToys(int code)

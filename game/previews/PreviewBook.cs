@@ -4,6 +4,7 @@ using Gildbrook.Game.Content;
 using Gildbrook.Game.Framework.Assets;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Ingame;
+using Gildbrook.Game.Ingame.Popups;
 
 namespace Gildbrook.Game.Previews;
 
@@ -30,8 +31,9 @@ public static class PreviewBook
             LevelConsole.IsWanted = true;
             PlayLevel(20);
         },
-        ["level-booster-for-ad"] = static () => PlayLevel(12, StartSlide.WithBooster),
-        ["level-goals-between-hosts"] = static () => PlayLevel(12, StartSlide.BetweenHosts),
+        ["level-booster-for-ad"] = static () => PlayLevel(12, FreeBooster.ShowWithGoals),
+        ["level-goals-between-hosts"] = static () => PlayLevel(
+            12, static (goals, isHard, onClosed) => OnCanvas(PopupIngameStartSlide.Build(goals, isHard, onClosed))),
         ["carousel"] = static () => OnCanvas(new TestFlows()),
         ["particles"] = static () => App.Current.Scenes.Add(new ParticleGallery()),
         ["ads"] = static () => OnCanvas(UiApplovinMaxTestPanel.Build()),
@@ -81,8 +83,8 @@ public static class PreviewBook
         App.Current.Scenes.Load(SceneName);
     }
 
-    private static void PlayLevel(int number, StartSlide slide = StartSlide.Usual) =>
-        LevelTrial.Start(LevelCatalogue.Find(App.Current.Options.PackageFiles, number)!, slide);
+    private static void PlayLevel(int number, GoalSlide? showGoals = null) =>
+        LevelTrial.Start(LevelCatalogue.Find(App.Current.Options.PackageFiles, number)!, showGoals);
 
     private static void OnCanvas(SceneObject item) => App.Current.Scenes.Add(new Canvas { item });
 }

@@ -2,6 +2,7 @@ using Gildbrook.Contract.Player;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Effects;
+using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Services.Ads;
 
 namespace Gildbrook.Game.Ingame.Popups;
@@ -29,6 +30,20 @@ internal sealed class FreeBooster : Box
                 LocalizationText.Show("Slide_Free_Booster"),
                 RewardADResult,
                 width: 480));
+    }
+
+    /// <summary>Shows the goals of a level with the offer below them.</summary>
+    public static void ShowWithGoals(IEnumerable<GoalCount> goals, bool isHard, Action onClosed)
+    {
+        PopupManager.Instance.ShowPopup<PopUpLevelStartSlidePopUp>(Build).SetPopupClosedAction(onClosed);
+
+        SceneObject Build()
+        {
+            SceneObject slide = PopUpLevelStartSlidePopUp.Build(goals, isHard);
+            slide.Add(new FreeBooster(
+                at: (0, -330), GameState.Instance.TakeBooster, slide.Get<PopUpLevelStartSlidePopUp>()!.CloseIfOpen));
+            return slide;
+        }
     }
 
     private void RewardADResult(bool isEarned)

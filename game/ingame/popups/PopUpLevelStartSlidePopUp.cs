@@ -1,4 +1,3 @@
-using Gildbrook.Contract.Player;
 using Gildbrook.Game.Content;
 
 namespace Gildbrook.Game.Ingame.Popups;
@@ -13,21 +12,16 @@ public sealed class PopUpLevelStartSlidePopUp : PopUpForIngame
 
     private PopUpLevelStartSlidePopUp() => _anywhere = new Button(CloseIfOpen) { GivesWay = false };
 
-    /// <param name="takeBooster">Adds a booster to the level. If given, the player is offered one for an ad.</param>
-    public static SceneObject Build(IEnumerable<GoalCount> goals, bool isHard, Action<BOOSTER_IID>? takeBooster = null)
+    public static SceneObject Build(IEnumerable<GoalCount> goals, bool isHard)
     {
         var popup = new PopUpLevelStartSlidePopUp();
-        WindowFrame frame = MakeWindow(goals, isHard);
-        var root = new Box("PopUpLevelStartSlidePopUp")
+        return new Box("PopUpLevelStartSlidePopUp")
         {
             new WindowHost("rosalind_happy", x: -680),
-            frame,
+            MakeWindow(goals, isHard),
             new Box("Anywhere", size: (Screen.Width * 2, Screen.Height * 2)) { popup._anywhere },
             popup,
         };
-        if (takeBooster is not null)
-            root.Add(new FreeBooster(at: (0, -330), takeBooster, popup.CloseIfOpen));
-        return root;
     }
 
     /// <summary>Creates the window with the goals and, for a hard level, a mark.</summary>

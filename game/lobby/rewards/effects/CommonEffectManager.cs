@@ -104,14 +104,6 @@ public sealed class CommonEffectManager : SingletonForSceneObject<CommonEffectMa
         icon.Fly(HangThrough(from, to), to, new FlightPace(gain.Seconds, Ease.InCubic, endScale, gain.Seconds, gain.Delay), onComplete);
     }
 
-    /// <summary>Lets a reward fly to its place in the lobby.</summary>
-    public void AddGetEffectInLobby(
-        CommonGetEffect.E_AssetEffectType eType,
-        Vector2 startPos,
-        Vector2 destPos,
-        Action? onComplete = null) =>
-        AddGetEffectInLobby(CommonGetEffect.PictureOf(eType), startPos, destPos, onComplete);
-
     /// <summary>Shows a coin in the middle of the screen. The action is called when the player owns it.</summary>
     public void AddGetCoinEffect(Action? onComplete = null)
     {
@@ -130,6 +122,7 @@ public sealed class CommonEffectManager : SingletonForSceneObject<CommonEffectMa
 
     public void ShowFullScreenSparkle() => Play(RewardTemplates.Sparkle, default);
 
+    /// <summary>Lets a reward fly to its place in the lobby.</summary>
     /// <param name="delay">Seconds during which the picture is shown before it flies.</param>
     internal void AddGetEffectInLobby(string picture, Vector2 startPos, Vector2 destPos, Action? onComplete, float delay = 0)
     {

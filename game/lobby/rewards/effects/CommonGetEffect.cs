@@ -4,7 +4,7 @@ using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Lobby.Rewards.Effects;
 
-/// <summary>Rewards in the lobby that fly to their place.</summary>
+/// <summary>The rewards that <see cref="CommonEffectManager"/> can let fly to their place in the lobby.</summary>
 public static class CommonGetEffect
 {
     public enum E_AssetEffectType
@@ -19,7 +19,14 @@ public static class CommonGetEffect
         THORNLEA_TOKEN,
     }
 
-    public static string PictureOf(E_AssetEffectType kind) => kind switch
+    public static void AddGetEffectInLobby(
+        this CommonEffectManager effects,
+        E_AssetEffectType eType,
+        Vector2 startPos,
+        Vector2 destPos,
+        Action? onComplete = null) => effects.AddGetEffectInLobby(PictureOf(eType), startPos, destPos, onComplete);
+
+    private static string PictureOf(E_AssetEffectType kind) => kind switch
     {
         E_AssetEffectType.LIFE => ItemPictures.Of(ItemAmount.Life),
         E_AssetEffectType.ITEM_ERASER => ItemPictures.Of((int)Enum_ItemIID.Hammer),
