@@ -1,4 +1,4 @@
-using Gildbrook.Game.Framework.Animation;
+using Gildbrook.Game.Unused;
 
 namespace Gildbrook.Game.Previews;
 

@@ -1,4 +1,4 @@
-using Gildbrook.Game.Framework.Screens;
+using Gildbrook.Game.Unused;
 
 namespace Gildbrook.Game.Previews;
 

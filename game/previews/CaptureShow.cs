@@ -1,5 +1,5 @@
 using Gildbrook.Game.Framework.Assets;
-using Gildbrook.Game.Services.Support;
+using Gildbrook.Game.Unused;
 
 namespace Gildbrook.Game.Previews;
 

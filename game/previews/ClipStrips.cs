@@ -1,4 +1,5 @@
 using Gildbrook.Game.Framework.Animation;
+using Gildbrook.Game.Unused;
 
 namespace Gildbrook.Game.Previews;
 

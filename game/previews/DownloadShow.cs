@@ -1,6 +1,6 @@
 using System.Text;
 using Gildbrook.Engine.Fonts;
-using Gildbrook.Game.Data.Delivery.Resources;
+using Gildbrook.Game.Unused.Resources;
 
 namespace Gildbrook.Game.Previews;
 

@@ -5,12 +5,10 @@ using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Rooms;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Home;
-using Gildbrook.Game.Home.Authoring;
 using Gildbrook.Game.Home.Picker;
-using Gildbrook.Game.Home.Slots;
 using Gildbrook.Game.Lobby.Events;
-using Gildbrook.Game.Lobby.Popups;
 using Gildbrook.Game.Lobby.Rewards.Effects;
+using Gildbrook.Game.Unused;
 
 namespace Gildbrook.Game.Previews;
 

@@ -7,6 +7,7 @@ using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Framework.Timing;
 using Gildbrook.Game.Ingame;
 using Gildbrook.Game.Ingame.Start;
+using Gildbrook.Game.Unused;
 
 namespace Gildbrook.Game.Previews;
 

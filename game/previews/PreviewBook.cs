@@ -4,7 +4,7 @@ using Gildbrook.Game.Content;
 using Gildbrook.Game.Framework.Assets;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Ingame;
-using Gildbrook.Game.Ingame.Popups;
+using Gildbrook.Game.Unused;
 
 namespace Gildbrook.Game.Previews;
 

@@ -4,7 +4,7 @@ using System.Text;
 using Gildbrook.Contract.Assets;
 using Gildbrook.Contract.Content;
 using Gildbrook.Contract.Json;
-using Gildbrook.Game.Data.Delivery.Resources;
+using Gildbrook.Game.Unused.Resources;
 
 namespace Gildbrook.Game.Previews;
 

@@ -4,6 +4,7 @@ using Gildbrook.Game.Framework.Animation;
 using Gildbrook.Game.Lobby.PiggyBank;
 using Gildbrook.Game.Lobby.Rewards;
 using Gildbrook.Game.Lobby.Rewards.Effects;
+using Gildbrook.Game.Unused;
 
 namespace Gildbrook.Game.Previews;
 

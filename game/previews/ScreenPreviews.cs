@@ -4,7 +4,6 @@ using Gildbrook.Contract.Player;
 using Gildbrook.Contract.Support;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
-using Gildbrook.Game.Framework.Effects;
 using Gildbrook.Game.Framework.Pooling;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Framework.Screens;
@@ -26,6 +25,7 @@ using Gildbrook.Game.Services.Intro;
 using Gildbrook.Game.Services.Social;
 using Gildbrook.Game.Services.Store;
 using Gildbrook.Game.Services.Support;
+using Gildbrook.Game.Unused;
 
 namespace Gildbrook.Game.Previews;
 

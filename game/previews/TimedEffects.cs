@@ -1,5 +1,5 @@
-using Gildbrook.Game.Framework.Animation;
 using Gildbrook.Game.Framework.Effects;
+using Gildbrook.Game.Unused;
 
 namespace Gildbrook.Game.Previews;
 

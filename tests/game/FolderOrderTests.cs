@@ -13,7 +13,7 @@ public sealed class FolderOrderTests
 
     /// <summary>Folders from the lowest to the highest. The empty name stands for the files directly in <c>game</c>.</summary>
     private static readonly string[] _order =
-        ["Content", "Framework", "Data", "Services", "Puzzle", "Lobby", "Home", "Ingame", "Login", "", "Previews"];
+        ["Content", "Framework", "Data", "Services", "Puzzle", "Lobby", "Home", "Ingame", "Login", "", "Unused", "Previews"];
 
     private static readonly Dictionary<short, OpCode> _opCodes = typeof(OpCodes).GetFields()
         .Select(static field => (OpCode)field.GetValue(null)!)

@@ -1,6 +1,7 @@
 using Gildbrook.Engine;
 using Gildbrook.Engine.Scenes;
 using Gildbrook.Game.Framework;
+using Gildbrook.Game.Unused;
 
 namespace Gildbrook.Game.Tests.Framework;
 

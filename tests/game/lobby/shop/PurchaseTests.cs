@@ -5,10 +5,10 @@ using Gildbrook.Engine.Storage;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework.Popups;
-using Gildbrook.Game.Ingame.Popups;
 using Gildbrook.Game.Lobby.Shop;
 using Gildbrook.Game.Services.Ads;
 using Gildbrook.Game.Tests.Data.Network;
+using Gildbrook.Game.Unused;
 using Gildbrook.Server.Local;
 
 namespace Gildbrook.Game.Tests.Lobby.Shop;

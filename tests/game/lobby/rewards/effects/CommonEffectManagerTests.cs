@@ -3,6 +3,7 @@ using Gildbrook.Engine;
 using Gildbrook.Engine.Scenes;
 using Gildbrook.Game.Framework.Pooling;
 using Gildbrook.Game.Lobby.Rewards.Effects;
+using Gildbrook.Game.Unused;
 
 namespace Gildbrook.Game.Tests.Lobby.Rewards.Effects;
 
