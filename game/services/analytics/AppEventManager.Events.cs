@@ -9,7 +9,7 @@ using Gildbrook.Game.Services.Ads;
 
 namespace Gildbrook.Game.Services.Analytics;
 
-/// <summary>All analytics events. The order of their parameters is fixed.</summary>
+/// <content>All analytics events. The order of their parameters is fixed.</content>
 public static partial class AppEventManager
 {
     private const string Platform = DefineValues.DeviceType;
