@@ -4,7 +4,7 @@ namespace Gildbrook.Game.Framework.Animation;
 
 /// <summary>
 /// Plays animations by name. A completion action runs once when the play ends for any reason: finished, replaced or
-/// hidden. It doesn't run for destroyed objects. Rules that continue after an animation wait through this class.
+/// hidden. It doesn't run for destroyed objects.
 /// </summary>
 public static class AnimationPlayer
 {
