@@ -94,7 +94,8 @@ public sealed class BackButtonHandler : Singleton<BackButtonHandler>
     {
         PopupBase? current = PopupManager.Instance.GetActivePopup();
         // Between two popups, the newest action belongs to one that is not visible yet.
-        if (current?.IgnoreBackButton() == true || (current is null && PopupManager.Instance.AreThereActivePopups))
+        bool isBetween = current is null ? PopupManager.Instance.AreThereActivePopups : !current.IsSeen;
+        if (isBetween || current?.IgnoreBackButton() == true)
             return false;
 
         if (_closeActions.Count > 0)

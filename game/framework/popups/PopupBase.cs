@@ -11,13 +11,15 @@ public abstract class PopupBase : UIObject
     /// <summary>Waiting popups are active, so that they can receive their data, but they are not visible.</summary>
     public bool IsSeen
     {
+        get;
         set
         {
+            field = value;
             _fade ??= Object.Get<Fade>() ?? Object.Add(new Fade());
             _fade.Alpha = value ? 1 : 0;
             _fade.TakesPointer = value;
         }
-    }
+    } = true;
 
     /// <summary>The tick in which the popup was created.</summary>
     public long FrameCreated { get; protected set; }

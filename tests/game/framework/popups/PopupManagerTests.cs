@@ -115,6 +115,20 @@ public sealed class PopupManagerTests : IDisposable
     }
 
     [Fact]
+    public void The_back_key_does_not_close_a_popup_that_has_not_appeared_yet()
+    {
+        PopupManager.Instance.ShowPopup(TestPopup.Build);
+        _app.Run(1);
+        var above = PopupManager.Instance.ShowPopup<TestPopup>(TestPopup.Build);
+        PressBack();
+        Assert.Same(above, PopupManager.Instance.GetActivePopup());
+
+        _app.Run(0.5);
+        PressBack();
+        Assert.Null(PopupManager.Instance.GetActivePopup());
+    }
+
+    [Fact]
     public void The_back_key_first_ends_the_typing_and_then_closes_the_popup()
     {
         var popup = PopupManager.Instance.ShowPopup<TestPopup>(TestPopup.Build);
