@@ -49,6 +49,9 @@ public sealed class UITopUIGroupInfo : Component, ILateStep
     /// </summary>
     private PopupBase? _source;
     private bool _isAboveSource;
+
+    /// <summary>The popup that needs the balances. The bar is only above this one.</summary>
+    private PopupBase? _shop;
     private bool _isInFront;
     private bool _isAway = true;
 
@@ -137,8 +140,12 @@ public sealed class UITopUIGroupInfo : Component, ILateStep
 
     public void ShowPeriodAni(Action onEnd) => _periodeUIObject.ShowAni(onEnd);
 
-    /// <summary>Moves the bar above the popups, so that the balances are visible during a purchase.</summary>
-    public void TopUISortingOrder_UpFront() => ShowOnlyMainInfo(true);
+    /// <summary>Moves the bar above the current popup, so that the balances are visible during a purchase.</summary>
+    public void TopUISortingOrder_UpFront()
+    {
+        _shop = PopupManager.Instance.GetActivePopup();
+        ShowOnlyMainInfo(true);
+    }
 
     public void TopUISortingOrder_Restore() => ShowOnlyMainInfo(false);
 
@@ -176,6 +183,8 @@ public sealed class UITopUIGroupInfo : Component, ILateStep
     {
         if (_isAboveSource != IsSourceOpen)
             ShowCounters();
+        if (_isInFront && PopupManager.Instance.GetActivePopup() is { IsSeen: true } popup && popup != _shop)
+            TopUISortingOrder_Restore();
     }
 
     private static bool IsInEvent => !DataManager.IsInCareer;
