@@ -58,7 +58,8 @@ public sealed class Screen
     public Vector2 PointerInWorld => View.ScreenToWorld(_app.Pointer.Position);
 
     /// <summary>
-    /// True when a widget lies under the pointer. A press in this tick then belongs to the widget, not to the world.
+    /// True when a widget lies under the pointer. A press in this tick then belongs to the widget, not to the world. So does
+    /// the second half of a double click, even if the first has closed the widget.
     /// </summary>
     public bool IsPointerOverInterface => _pointerRouter.IsOverInterface;
 
