@@ -24,12 +24,12 @@ public sealed class ForceUpdatePopup : SimplePopup
         return popup._window;
     }
 
-    /// <summary>Title and context are text keys.</summary>
+    /// <summary>Title and context are text keys, or the texts themselves, since an outdated game lacks new keys.</summary>
     public void Init(bool isForcePopup, string title, string context, string link)
     {
         _window.CloseButton!.IsShown = !isForcePopup;
-        _window.Title.Text = LocalizationText.Show(title);
-        _window.Text.Text = LocalizationText.Show(context);
+        _window.Title.Text = LocalizationText.GetText(title) ?? title;
+        _window.Text.Text = LocalizationText.GetText(context) ?? context;
         _storeURL = link;
     }
 

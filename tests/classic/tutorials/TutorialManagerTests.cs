@@ -2,6 +2,7 @@ using Gildbrook.Classic.Screens;
 using Gildbrook.Classic.Tutorials;
 using Gildbrook.Contract.Rules;
 using Gildbrook.Engine.Scenes;
+using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
 
@@ -15,6 +16,7 @@ public sealed class TutorialManagerTests
         using App app = SmallLevel.MakeApp();
         app.Scenes.Register(nameof(EnumSceneNames._2_Lobby), static () => { });
         app.Scenes.Add(new SceneObject("Services") { new SceneController() }).Keep();
+        RoomBook.ReadTexts(code: 0, "Key,English\nfirst,1\nswap,2\nlast,3\n");
         DataManager.GameInfo.tutorialIngameList =
         [
             new TutorialIngameData { tid = 1, gid = 1, order = 3, text_key = "last", text_location_y = "off the board" },
