@@ -45,6 +45,7 @@ public static class PlayerLogin
     public static void TakeUp(bool isFromServer, Action<float>? reportProgress, Action onRoomReady)
     {
         GameOptionInfo.InitGameOption(DataManager.GameInfo.optionList);
+        DownloadLanguageText.Renew();
         DownloadLanguageText.CheckAndUpdateEpisodeText(ContentPaths.GeneralTexts, callBack: null);
         NetworkMessageFunctions.Net_PartyTime_Init();
         DataManager.LifeData.UpdateLifeInfo();

@@ -8,7 +8,7 @@ namespace Gildbrook.Game.Data.Delivery;
 
 /// <summary>
 /// Downloads texts: those of rooms that are not available yet, and newer ones of all others. Each table is read once
-/// per run.
+/// per login.
 /// </summary>
 public static class DownloadLanguageText
 {
@@ -19,6 +19,16 @@ public static class DownloadLanguageText
     /// <summary>Version of the shipped texts. An earlier version of the game may have downloaded older ones.</summary>
     private static readonly AppState<int> _shippedVersion = new(static () =>
         new ContainerFiles(App.Current.Options).ReadShipped<GameInfoContainer>().GetOption(OptionNumber.LanguageVersion));
+
+    /// <summary>
+    /// Makes the texts of all rooms be read again when needed, first those in the room's bundle. Call it after a login,
+    /// since there may be new content.
+    /// </summary>
+    public static void Renew()
+    {
+        _loaded.Value.Clear();
+        RoomBook.ForgetTexts();
+    }
 
     /// <param name="callBack">
     /// Called only after a download, with false when it failed. In that case the texts of an earlier version are used.
