@@ -104,8 +104,9 @@ public static class LocalizationText
 
             return texts;
         }
-        catch (Exception exception) when (exception is InvalidDataException or KeyNotFoundException or ArgumentException)
+        catch (Exception)
         {
+            // Damaged files can cause many kinds of exceptions.
             return null;
         }
     }

@@ -14,4 +14,22 @@ public sealed class LocalizationTextTests
         Assert.Equal("Common_Button_Okay", LocalizationText.Show("Common_Button_Okay"));
         Assert.Equal(["There is no text named Common_Button_Okay."], shipped.Errors);
     }
+
+    [Fact]
+    public void A_damaged_table_changes_no_text()
+    {
+        string[] tables =
+        [
+            "",
+            "Key,German\nCommon_Day,X\n",
+            "Key,English,English\nCommon_Day,X,X\n",
+            "Key,English\nCommon_Day,X\nCommon_Day\n",
+            "Key,English\nCommon_Day,X\nCommon_Day,\"" + new string('X', 1 << 24),
+        ];
+        using var shipped = new ShippedApp();
+        foreach (string table in tables)
+            RoomBook.ReadTexts(code: 0, table);
+        Assert.Equal("D", LocalizationText.Show("Common_Day"));
+        Assert.Equal(tables.Length, shipped.Errors.Count);
+    }
 }
