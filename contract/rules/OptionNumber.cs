@@ -20,7 +20,7 @@ public static class OptionNumber
     public const int SpecialOfferFrequency = 17;
     public const int OneButtonClearLevel = 20;
 
-    /// <summary>Code of the first room that belongs to the second set of bundles.</summary>
+    /// <summary>Code of the first room that belongs to the second set of bundles. 0 in the table if there is no second set.</summary>
     public const int FirstIntegratedEpisode = 35;
 
     /// <summary>The only option that is not a number. The game doesn't use it.</summary>
