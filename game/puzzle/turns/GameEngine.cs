@@ -348,8 +348,15 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
         if (isShuffled)
             return;
 
-        bool hasMove = Hint.SetHint(Board!);
-        Enter(hasMove ? TurnOrEnd() : E_EngineState.SHOWINGNOPOSSIBLEMOVESLIDE);
+        if (Hint.SetHint(Board!))
+        {
+            Enter(TurnOrEnd());
+            return;
+        }
+
+        App.Log.Warning(
+            $"Level {LevelState.CurrentLevel} ends with {LevelState.CurrentMove} moves left, because no arrangement has a move.", "GameEngine");
+        Enter(E_EngineState.SHOWINGNOPOSSIBLEMOVESLIDE);
     }
 
     private void ApplyBoosters()
