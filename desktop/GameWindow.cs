@@ -187,7 +187,7 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
         // The first frame of a scene is drawn only when it is complete. Until then the old scene stays visible.
         // Scripted runs always wait, so that they always look the same.
         _isComplete = _stage!.Draw(_list, _letterbox.Width, _letterbox.Height, waits: isNewScene || _options.Frames is not null);
-        _pages!.Count();
+        _pages!.EndFrame();
         if (IsLastFrame && _options.Screenshot is { } file)
             _screenshots.Ask(file);
         _screenshots.Take(_stage.Picture!);

@@ -14,13 +14,13 @@ public sealed class SpecialBlockSpawner : Component, IController, IFlowControlle
     public void execute(ObserverData data)
     {
         SpecialBlockMakeData match = data.getParams<SpecialBlockMakeData>(0);
-        if (Check(match) is { } special)
+        if (MakeSpecial(match) is { } special)
             PlayMergeTween(match, special);
         GameManager.Instance.executeLogic(LOGIC_SEQUENCE.DROP, default, needDelay: false);
     }
 
     /// <summary>Creates the special that belongs to the match's shape. Returns null when the shape makes none.</summary>
-    private static SpecialBlock? Check(in SpecialBlockMakeData match)
+    private static SpecialBlock? MakeSpecial(in SpecialBlockMakeData match)
     {
         SpecialBlock? special = match.match_type switch
         {

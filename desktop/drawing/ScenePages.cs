@@ -23,28 +23,28 @@ internal sealed class ScenePages(PictureAtlas atlas, EarlyPages early)
     private const int BetweenCollections = 120;
 
     private EarlyPages? _early = early;
-    private int _pictures;
+    private int _frames;
 
-    public void BeginScene() => _pictures = 0;
+    public void BeginScene() => _frames = 0;
 
     /// <summary>Call it after each frame.</summary>
-    public void Count()
+    public void EndFrame()
     {
-        _pictures++;
-        if (_pictures == FirstShown)
+        _frames++;
+        if (_frames == FirstShown)
         {
             _early?.Remember(atlas.Loaded);
             _early = null;
         }
-        else if (_pictures == AllShown)
+        else if (_frames == AllShown)
         {
             atlas.BeginScene();
         }
-        else if (_pictures == Released)
+        else if (_frames == Released)
         {
             TextureMemory.GiveBack();
         }
-        else if (_pictures % BetweenCollections == 0 && atlas.TakeArrivals())
+        else if (_frames % BetweenCollections == 0 && atlas.TakeArrivals())
         {
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
         }

@@ -123,7 +123,10 @@ public sealed class InputScript
         }
     }
 
-    /// <summary>Returns true when a button has stopped moving. A click on one that slides in would miss it.</summary>
+    /// <summary>
+    /// Returns true when a button has stopped moving. A click on one that slides in would miss it. Call it once per frame, since
+    /// each call counts as one.
+    /// </summary>
     private bool HasComeToRest(Vector2? place)
     {
         _restFrames = place is not null && place == _lastPlace ? _restFrames + 1 : 0;

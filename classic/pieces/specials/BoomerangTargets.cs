@@ -15,7 +15,7 @@ internal sealed class BoomerangTargets(TileSlot from)
     {
         TileSlot? target = Store switch
         {
-            { IsSpashMode: true } => FindToPaint(),
+            { IsSpashMode: true } => ReserveCellToPaint(),
             { IsBringDownMode: true } => FindForFlamingo(),
             { IsTileMode: true } => FindIce(),
             _ => Pick(GoalsLeft()),
@@ -28,7 +28,8 @@ internal sealed class BoomerangTargets(TileSlot from)
             ?? Pick(Map.GetAllSlots().Where(slot => slot != from && !slot.IsSleep && !slot.IsEmpty()));
     }
 
-    private TileSlot? FindToPaint()
+    /// <summary>Chooses a cell without paint and marks it, so that no other boomerang flies there.</summary>
+    private TileSlot? ReserveCellToPaint()
     {
         if (!Map.IsSplashTile(from))
             return null;

@@ -40,7 +40,7 @@ public sealed class PopUpLevelRestart : StartPopup
                 LocalizationText.Show("Level_Extra_Moves"),
                 popup.OnAd,
                 ButtonWidth,
-                mayShow: HasLife),
+                mayShow: RequireLife),
             new PlateButton("Restart", Plate.Primary, LocalizationText.Show("Restart_Button"), popup.OnStartLevel, width: ButtonWidth),
         });
     }
@@ -57,7 +57,7 @@ public sealed class PopUpLevelRestart : StartPopup
     public override bool IgnoreBackButton() => true;
 
     /// <summary>Whether the player has a life. If not, opens the offer of more lives above this popup.</summary>
-    private static bool HasLife()
+    private static bool RequireLife()
     {
         if (LifeSystem.Instance.IsAbleToStartGame())
             return true;
@@ -75,7 +75,7 @@ public sealed class PopUpLevelRestart : StartPopup
 
     private void OnStartLevel()
     {
-        if (!HasLife())
+        if (!RequireLife())
             return;
 
         LifeSystem.Instance.UseLife();

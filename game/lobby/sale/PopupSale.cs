@@ -104,7 +104,7 @@ public sealed class PopupSale : DefaultPopup
     /// Returns whether the player has the gift or the box's coins, or shows a message when the server could not be asked. A server
     /// that replies without giving anything has given it before, when its reply was lost.
     /// </summary>
-    private static bool IsReceived(bool isGiven)
+    private static bool ConfirmReceived(bool isGiven)
     {
         // Until earlier actions have been sent, each new request fails.
         if (isGiven || (!GlobalFunctions.IsOffline && !NetworkClient.Instance.HasUnsent))
@@ -116,7 +116,7 @@ public sealed class PopupSale : DefaultPopup
 
     private void OnClickFreeItem(ExposeList gift) => NetworkMessageFunctions.Net_SaleFree_Get(isGiven =>
     {
-        if (!IsReceived(isGiven))
+        if (!ConfirmReceived(isGiven))
             return;
 
         App.Current.Sound.Play(SoundNames.SFX_GIFT_OPEN);
@@ -167,7 +167,7 @@ public sealed class PopupSale : DefaultPopup
                 return;
 
             _bonus.Button.IsInteractable = true;
-            _hasTakenBonus = IsReceived(isGiven);
+            _hasTakenBonus = ConfirmReceived(isGiven);
             if (_hasTakenBonus)
                 CloseIfOpen();
         });
