@@ -7,7 +7,10 @@ namespace Gildbrook.Game.Data;
 /// <summary>The live events as last sent by the server. Not saved. Each login starts with an empty record.</summary>
 public sealed class ContentsData
 {
-    /// <summary>True when the seasonal sale has been shown in this run.</summary>
+    /// <summary>
+    /// True when the sale or the season pack has been open in this run. The season pack then doesn't open by itself any more, and
+    /// the sale only after some more levels.
+    /// </summary>
     public bool IsBlackFridaySessionPopUp { get; set; }
 
     /// <summary>Event tickets won since the lobby last displayed them.</summary>

@@ -15,8 +15,8 @@ namespace Gildbrook.Game.Lobby;
 public sealed class LevelButtons(Action<Action> offerLives, Func<bool, SceneObject> buildStart)
 {
     /// <summary>
-    /// Downloads the newest version of the player's next level. After the last one, also downloads those that were removed on the
-    /// way, so that a random level can be any.
+    /// Downloads the newest version of the player's next level. After the last one, also downloads the levels before it, so that
+    /// any of them can be the random level. They were removed when the player had won them.
     /// </summary>
     public static void Prepare()
     {

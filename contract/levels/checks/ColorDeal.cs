@@ -16,7 +16,7 @@ internal sealed class ColorDeal(int columns, int rows, IReadOnlyList<int> choice
 
     public void Open(int cell) => _open.Add(cell);
 
-    /// <summary>Returns the next random board, or null when the fixed colours already match.</summary>
+    /// <summary>Returns the next random board without a match, or null when the fixed colours allow none.</summary>
     public int[]? Next()
     {
         for (int i = 0; i < Tries; i++)

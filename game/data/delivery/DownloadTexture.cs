@@ -52,7 +52,7 @@ public class DownloadTexture(string folder, int version) : Component
             });
     }
 
-    /// <summary>Clears the image and cancels the picture that is still being downloaded.</summary>
+    /// <summary>Clears the image. A picture that is still being downloaded will not be shown.</summary>
     protected void Forget()
     {
         _wanted = null;

@@ -8,7 +8,7 @@ namespace Gildbrook.Game.Lobby.Events;
 /// <summary>Announces the limited-time rooms.</summary>
 public sealed class SpecialEpisodeInfoPopup : AlertPopup
 {
-    /// <summary>Preference with the date of the last day on which the popup opened by itself.</summary>
+    /// <summary>Name of the preference for a day on which the popup has opened by itself. The date follows.</summary>
     private const string ShownKey = "SpecialInfo";
 
     public static SceneObject Build()
