@@ -272,6 +272,9 @@ public sealed class DataManager : Singleton<DataManager>
         return true;
     }
 
+    /// <summary>
+    /// Whether the starter pack may open without a click on its button: only for players who have never paid.
+    /// </summary>
     public bool IsAbleToOpenStarterPack() =>
         MyInfo.GetCurrentGameLevel() >= StarterPackLevel && !MyInfo.IsPaymentUser;
 

@@ -66,7 +66,7 @@ public sealed class PaymentManager : Singleton<PaymentManager>
         });
     }
 
-    /// <summary>Opens the starter pack if it is on offer. The shop follows when it closes.</summary>
+    /// <summary>Opens the jewel shop. Players who have never paid first see the starter pack, from its level on.</summary>
     /// <param name="withSale">Whether a running sale is shown before both.</param>
     public static void PopUpJewelShop(bool withSale = false)
     {
