@@ -46,10 +46,10 @@ internal sealed record LevelBot(int Level, Func<App, ILevelPlay> Start)
                 longest = Math.Max(longest, rest.Value);
                 if (play is { HasEnded: true, IsWon: true } && moves == 0)
                     return Fail("the level is won before the first move");
-                if (play.HasEnded)
-                    return new PlayResult(seed, play.IsWon, moves, play.MovesLeft, longest, null);
                 if (play.FindFault() is { } fault)
                     return Fail(fault);
+                if (play.HasEnded)
+                    return new PlayResult(seed, play.IsWon, moves, play.MovesLeft, longest, null);
                 if (!play.PlayMove(app.LooksRandom))
                     return Fail("there is no move");
                 moves++;

@@ -107,7 +107,7 @@ internal sealed class Soak(IReadOnlyList<LevelDataByFNW> levels, ulong seed) : I
 
     private void Rest()
     {
-        string? fault = _play!.Settle() is null ? "the board does not rest" : _play.HasEnded ? null : _play.FindFault();
+        string? fault = _play!.Settle() is null ? "the board does not rest" : _play.FindFault();
         if (fault is not null || _error is not null)
             Problem = Describe(_error ?? fault!);
     }

@@ -77,7 +77,7 @@ public sealed class RecordedPlay
     /// <summary>Returns the line for a turn, after the board has come to rest.</summary>
     private static string Finish(App app, LevelPlay level, string move)
     {
-        string? fault = level.Settle() is null ? "the board never rests" : level.HasEnded ? null : level.FindFault();
+        string? fault = level.Settle() is null ? "the board never rests" : level.FindFault();
         fault ??= app.Log.ErrorCount > 0 ? "an error was logged" : null;
         return fault is null ? $"{move} {level.Checksum():x8}" : throw new InvalidOperationException($"After {move}: {fault}");
     }
