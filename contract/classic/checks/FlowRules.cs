@@ -91,7 +91,7 @@ internal static class FlowRules
     /// Returns the share of specials among new blocks, weighted by how many blocks each kind destroys. A UFO is not
     /// counted, since it waits for the player.
     /// </summary>
-    private static double FindBlasts(List<BlockCodeAndCount> rates) => rates.Sum(static rate => rate.percentage * rate.code[0] switch
+    private static double FindBlasts(List<BlockCodeAndCount> rates) => rates.Sum(static rate => rate.percentage * rate.code.FirstOrDefault() switch
     {
         'T' => 5 / 3.0,
         'R' => 2 / 3.0,

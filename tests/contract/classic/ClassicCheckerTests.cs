@@ -32,6 +32,7 @@ public sealed class ClassicCheckerTests
     [InlineData("drop_rate", "b1_25", "b1_2000000000", "a drop rate is above 10000")]
     [InlineData("drop_rate", "b1_25", "R0_r_25", "\"R0_r\" can't drop into the board")]
     [InlineData("drop_rate", "b1_25", "ot2_25", "\"ot2\" can't drop into the board")]
+    [InlineData("drop_rate", "b1_25", "_25", "\"\" can't drop into the board")]
     [InlineData("drop_rate", "b1_25", "b1_25/T_b1_60", "the board hardly comes to rest: there are too many specials among the new blocks")]
     [InlineData(
         "drop_rate", "b1_25/b2_25/b3_25/b4_25", "b1_25/b2_25",
