@@ -99,8 +99,8 @@ public sealed class UILobbyMain : Component
 
     public static void SetPeriodText() => Instance?._topUIGroupInfo?.InitPeriod();
 
-    /// <inheritdoc cref="UITopUIGroupInfo.ShowPeriodGauge"/>
-    public static void ShowPeriodGauge(bool isShown) => Instance?._topUIGroupInfo?.ShowPeriodGauge(isShown);
+    /// <inheritdoc cref="UITopUIGroupInfo.SetDragging"/>
+    public static void SetDragging(bool isDragging) => Instance?._topUIGroupInfo?.SetDragging(isDragging);
 
     /// <summary>
     /// Shows the rewards for furnishing slots of the limited-time room. Without any, it calls back at once.

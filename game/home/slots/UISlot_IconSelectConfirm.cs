@@ -36,14 +36,14 @@ internal sealed class UISlot_IconSelectConfirm : UISlotBase
         // Only one hint is shown at a time.
         UILobbyMain.Instance?.ShowStartButtonArrow(false);
         BackButtonHandler.Instance.RegisterEvent(Cancel);
-        UILobbyMain.ShowPeriodGauge(false);
+        UILobbyMain.SetDragging(true);
     }
 
     public override void OnExit()
     {
         _dragDrop.ReturnEffects();
         _group.Hide();
-        UILobbyMain.ShowPeriodGauge(true);
+        UILobbyMain.SetDragging(false);
         if (BackButtonHandler.HasInstance)
             BackButtonHandler.Instance.RemoveEvent(Cancel);
     }
