@@ -66,7 +66,7 @@ public sealed class LobbyScene : Component
         {
             if (isShown)
                 NetworkMessageFunctions.Net_ADView(TO_SERVER_LOG_ADID.INTERSTITIAL);
-            PiggyBankInfo.Refresh(() =>
+            PiggyBankInfo.Refresh(_ =>
             {
                 if (!this.IsMissing())
                     StartRoutine(AwaitPlayer(() => _initialPopUpSequence.CheckStart(AllInitialPopUpClosed)));

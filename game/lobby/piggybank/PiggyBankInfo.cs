@@ -51,10 +51,10 @@ public static class PiggyBankInfo
         return true;
     }
 
-    /// <param name="onEnd">Called in any case.</param>
-    public static void Refresh(Action? onEnd = null) => NetworkMessageFunctions.Net_PiggyBankInfo(data =>
+    /// <param name="onEnd">Called in any case, with false when the pig did not arrive.</param>
+    public static void Refresh(Action<bool>? onEnd = null) => NetworkMessageFunctions.Net_PiggyBankInfo(data =>
     {
         Data = data ?? Data;
-        onEnd?.Invoke();
+        onEnd?.Invoke(data is { isLoaded: true });
     });
 }
