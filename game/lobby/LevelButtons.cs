@@ -91,7 +91,6 @@ public sealed class LevelButtons(Action<Action> offerLives, Func<bool, SceneObje
         }
 
         FenLarkGlobalDataStorage.Instance.loadLevelDataFNW = level;
-        UILobbyMain.Instance!.ShowStartButtonArrow(false);
         PopupManager.Instance.ShowPopup(() => buildStart(isNew), showAfterActiveIsClosed: true);
     }
 

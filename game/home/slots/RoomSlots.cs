@@ -1,7 +1,6 @@
 using Gildbrook.Contract.Home;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Home.Tutorials;
-using Gildbrook.Game.Lobby;
 
 namespace Gildbrook.Game.Home.Slots;
 
@@ -13,9 +12,6 @@ namespace Gildbrook.Game.Home.Slots;
 /// </param>
 public sealed class RoomSlots(UIEpisodeView view, UISlotItemSelectWindow selectWindow, Action<UIEpisodeSlotItem, bool> onChosen)
 {
-    /// <summary>Last level at which an arrow helps new players.</summary>
-    private const int LastPointedLevel = 15;
-
     private readonly List<UIEpisodeSlotItem> _items = [];
     private List<DecorationItemSlot> _offered = [];
 
@@ -44,7 +40,7 @@ public sealed class RoomSlots(UIEpisodeView view, UISlotItemSelectWindow selectW
     public void OfferNothing()
     {
         _offered = [];
-        ShowDefaults();
+        Reset();
     }
 
     /// <summary>Offers the next slots. If the player is just furnishing one, the others appear afterwards.</summary>
@@ -68,11 +64,8 @@ public sealed class RoomSlots(UIEpisodeView view, UISlotItemSelectWindow selectW
     /// <summary>Shows in each slot its furniture or its icon.</summary>
     public void Reset()
     {
-        ShowDefaults();
-        if (DataManager.UserInfo.GetCurrentGameLevel() <= LastPointedLevel
-            && !Tutorial_FirstSlot.IsDue
-            && !TutorialManager.IsTutorialInProgress)
-            PointOn();
+        foreach (UIEpisodeSlotItem slot in _items)
+            slot.SetSlotAsDefaultState(setDisable: false);
     }
 
     public void SlotSelected(UIEpisodeSlotItem tapped)
@@ -108,19 +101,4 @@ public sealed class RoomSlots(UIEpisodeView view, UISlotItemSelectWindow selectW
     public void ConfirmSlotItem(UIEpisodeSlotItem slot, bool isTaken) => onChosen(slot, isTaken);
 
     private UIEpisodeSlotItem Find(DecorationItemSlot slot) => _items.Find(item => item.MySlotInfo == slot)!;
-
-    private void ShowDefaults()
-    {
-        foreach (UIEpisodeSlotItem slot in _items)
-            slot.SetSlotAsDefaultState(setDisable: false);
-    }
-
-    /// <summary>Shows an arrow at a slot that the player can afford, or else at the button of the next level.</summary>
-    private void PointOn()
-    {
-        DecorationItemSlot? next = _offered.Find(static slot => DataManager.CurrentRooms.IsEnoughToSpendCoin(slot.price));
-        foreach (UIEpisodeSlotItem slot in _items)
-            slot.Icon.ShowArrow(slot.MySlotInfo == next);
-        UILobbyMain.Instance?.ShowStartButtonArrow(next is null);
-    }
 }

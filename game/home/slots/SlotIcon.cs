@@ -1,6 +1,5 @@
 using Gildbrook.Contract.Home;
 using Gildbrook.Game.Data;
-using Gildbrook.Game.Framework.Effects;
 
 namespace Gildbrook.Game.Home.Slots;
 
@@ -20,7 +19,6 @@ public sealed class SlotIcon : Box
     private const float SwaySeconds = 0.8f;
 
     private readonly PriceLabel _price;
-    private readonly Box _arrow = new("Arrow", at: (0, 66), isShown: false);
 
     public SlotIcon(DecorationItemSlot slot, string name, Action click)
         : base("Icon", isShown: false)
@@ -32,14 +30,6 @@ public sealed class SlotIcon : Box
             new Button(click),
             _price,
         });
-        Add(_arrow);
-    }
-
-    public void ShowArrow(bool isShown)
-    {
-        if (isShown && _arrow.Children.Count == 0)
-            _arrow.Add(ParticlePoolManager.Instance.FX_TutoArrow.Build());
-        _arrow.IsShown = isShown;
     }
 
     /// <summary>Shows the icon, which then sways gently. Call it again when the player's balance has changed.</summary>

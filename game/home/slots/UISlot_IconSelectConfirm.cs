@@ -33,8 +33,6 @@ internal sealed class UISlot_IconSelectConfirm : UISlotBase
         _group.TweenScale(1, 0.3f).Ease(Ease.OutBack);
         _dragDrop.SetPosition();
         _dragDrop.SetEffects(hasFinger: GlobalFunctions.GetEpisodeCodeFromSlotID(SlotItem.MySlotInfo.slotID) % 10000 == FirstRoomEnd);
-        // Only one hint is shown at a time.
-        UILobbyMain.Instance?.ShowStartButtonArrow(false);
         BackButtonHandler.Instance.RegisterEvent(Cancel);
         UILobbyMain.SetDragging(true);
     }

@@ -75,6 +75,35 @@ public sealed class HomeStoryTests : IDisposable
     }
 
     [Fact]
+    public void An_arrow_shows_newcomers_the_next_level_until_they_place_furniture()
+    {
+        ReadAll();
+        Assert.False(IsArrowShown());
+        Buy(slot: 1, choice: 2);
+        _game.Run(3);
+        Assert.True(IsArrowShown());
+
+        Restart();
+        Assert.True(IsArrowShown());
+        _game.App.Click("Slot2");
+        Drop(slot: 2);
+        Assert.True(IsArrowShown());
+        DataManager.MyInfo.coin = 1000;
+        Drop(slot: 2);
+        Assert.False(IsArrowShown());
+
+        foreach (int level in (int[])[15, 16])
+        {
+            DataManager.MyInfo.current_game_level = level;
+            _game.App.Scenes.Load(nameof(EnumSceneNames._2_Lobby));
+            _game.Run(0.3);
+            Assert.Equal(level == 15, IsArrowShown());
+        }
+
+        static bool IsArrowShown() => UILobbyMain.Instance!.PlayButton.Find("Arrow")!.IsShown;
+    }
+
+    [Fact]
     public void The_first_run_tells_its_steps_in_order_and_a_later_one_none_of_them()
     {
         ReadAll();
