@@ -14,7 +14,7 @@ internal sealed class StoreCalls(GameContent content, PiggyBank piggyBank, Calen
     private Net_ResultBase Purchased(Player player, Net_StorePurchase notice)
     {
         var reply = new Net_ResultBase();
-        if (notice.transaction_id.Length is 0 or > 200 || StoreGrant.Find(content, notice.product_id) is not { } grant)
+        if (notice.transaction_id.Length is 0 or > 200 || StoreGrant.Find(content, notice.product_id, notice.version) is not { } grant)
             return reply.Refused(Enum_NetErrorCode.IndexError);
         if (player.transactions.Contains(notice.transaction_id))
             return reply;

@@ -6,7 +6,10 @@ namespace Gildbrook.Server.Calls;
 /// <summary>The content of a store product.</summary>
 internal sealed record StoreGrant(int Jewels, params ItemAmount[] Items)
 {
-    public static StoreGrant? Find(GameContent content, string product)
+    /// <param name="version">
+    /// Version of the game in which the player has paid. The purchase may be reported after an update.
+    /// </param>
+    public static StoreGrant? Find(GameContent content, string product, int version)
     {
         ShopInfo shop = content.Rules.shopInfo;
         if (IsIn<EnumProductList>(product, out int number))
@@ -15,7 +18,7 @@ internal sealed record StoreGrant(int Jewels, params ItemAmount[] Items)
             return shop.GetPackageShopInfo(number) is { } package ? new StoreGrant(package.cash, package.GetItems()) : null;
         if (IsIn<EnumPackageSPOProductList>(product, out number))
             return shop.GetPackageSPOShopInfo(number) is { } offer ? new StoreGrant(offer.cash, offer.GetItems()) : null;
-        if (content.Tables.FindGrant(product) is { } pack)
+        if ((content.Tables.FindGrant($"{product} {version}") ?? content.Tables.FindGrant(product)) is { } pack)
             return new StoreGrant(pack.cash, pack.GetItems());
         if (content.Tables.piggyBank.Find(step => step.product == product) is { } piggy)
             return new StoreGrant(piggy.piggyNeedCoin);
