@@ -7,7 +7,7 @@ public sealed class SkillDoubleFourByOne(Board board, BlockBase master, BlockBas
     {
         HoldBoth();
         Merge();
-        GameSoundManager.PlaySFX(E_SoundType.BLOCK_COMBINATION_MATCH);
+        GameSoundManager.PlaySFX(E_SoundType.BLOCK_LINE_POP);
         GameSoundManager.PlaySFX(E_SoundType.BLOCK_MATCH_THREE);
         yield return Merged;
 
