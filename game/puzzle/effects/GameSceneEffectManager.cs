@@ -48,7 +48,7 @@ public sealed class GameSceneEffectManager : SingletonForSceneObject<GameSceneEf
         Throw(goal.targetUI, start, flight, () =>
         {
             _collectedCount--;
-            goal.currentcount -= flight.IsCountedOnLanding ? 1 : 0;
+            goal.currentcount--;
         });
     }
 
