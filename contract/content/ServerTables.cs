@@ -34,7 +34,11 @@ public sealed class ServerTables
     public ContentVersions versions = new();
 
     /// <summary>Returns null for something that is not sold for jewels.</summary>
-    public int? FindJewelPrice(Enum_JewelUseType use) => jewels.uses.Find(row => row.type == use)?.price;
+    public int? FindJewelPrice(Enum_JewelUseType use, bool isClassic = false)
+    {
+        JewelUse? sold = jewels.uses.Find(row => row.type == use);
+        return isClassic && sold is { classicPrice: > 0 } ? sold.classicPrice : sold?.price;
+    }
 
     /// <summary>Returns null for an event that never takes place.</summary>
     public CalendarEvent? FindEvent(string name) => calendar.Find(row => row.@event == name);
@@ -102,6 +106,9 @@ public sealed class JewelUse
     [ListKey]
     public Enum_JewelUseType type;
     public int price;
+
+    /// <summary>The price on the classic board, or 0 when it is the same there.</summary>
+    public int classicPrice;
 }
 
 public sealed class PiggyBankStep
