@@ -32,6 +32,8 @@ public static class ClassicPreviews
             new("classic-finale-super", static () => PlayFinale(movesLeft: 0)),
             new("classic-booster-offer", static () => OfferBooster(owned: 2)),
             new("classic-booster-offer-sale", static () => OfferBooster(owned: 0)),
+            new("classic-moves-for-ad", static () => Show(static () => PopUpIngameMoveRewardAD.Build(
+                [new GoalCount("b1", 2), new GoalCount("oac2", 0), new GoalCount("b2", 120)], isHard: true))),
         ])
         .ToDictionary();
 
@@ -50,9 +52,14 @@ public static class ClassicPreviews
     {
         foreach (BOOSTER_IID booster in Enum.GetValues<BOOSTER_IID>())
             DataManager.MyInfo.SetItemCount((int)booster, owned);
+        Show(PopUpBoosterRecommend.Build);
+    }
+
+    private static void Show(Func<SceneObject> popup)
+    {
         ClassicScene.AddRoom();
         App.Current.Scenes.Add(PopupCanvas.Make());
-        PopupManager.Instance.ShowPopup(PopUpBoosterRecommend.Build);
+        PopupManager.Instance.ShowPopup(popup);
     }
 
     private static void Play(int number)
