@@ -2,6 +2,7 @@ using Gildbrook.Classic.Screens;
 using Gildbrook.Classic.Tools;
 using Gildbrook.Contract.Player;
 using Gildbrook.Contract.Rules;
+using Gildbrook.Engine.Interface;
 using Gildbrook.Engine.Scenes;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
@@ -34,7 +35,7 @@ public sealed class UIHardItemTutorialViewTests
         DataManager.UserInfo.tutorialIngameProgressList = [Enum_Ingame_TutorialCode.Bomb];
         DataManager.GameInfo.tutorialIngameList =
         [
-            new TutorialIngameData { tid = (int)Enum_Ingame_TutorialCode.Bomb, gid = 20, t_type = 2 },
+            new TutorialIngameData { tid = (int)Enum_Ingame_TutorialCode.Bomb, gid = 20, text_key = "TOAST_BRAVO", t_type = 2 },
             new TutorialIngameData { tid = 1, gid = 23, t_type = 2 },
         ];
         LevelData record = SmallLevel.Draw("""
@@ -48,6 +49,7 @@ public sealed class UIHardItemTutorialViewTests
         app.Run(9);
 
         Assert.Equal(gift, GameManager.Instance.getController<HardItemManager>().FreeItem);
+        Assert.Equal(gift is not null, app.Scenes.FindAll<Label>().Any(static label => label.Text == "Bravo!"));
         Assert.Equal(gift is null, DataManager.UserInfo.tutorialIngameProgressList.Contains(Enum_Ingame_TutorialCode.Bomb));
         Assert.Equal(0, app.Log.ErrorCount);
     }
