@@ -67,7 +67,7 @@ public sealed class BlockPopCorn : WearingObstacle
             });
         }
 
-        CollectLater(slot, Picture, FlightSecondsPerCell);
+        CollectLater(slot, Picture, FlightSecondsPerCell, bendAt: 0.5f);
         Leave(slot);
     }
 }

@@ -69,7 +69,7 @@ public abstract class WearingObstacle : BlockObstacle, IHPBlock, IMatchingAround
     /// Counts the piece half a second after it has left its slot, if the level asks for it. The board isn't at rest
     /// before that.
     /// </summary>
-    protected void CollectLater(TileSlot slot, string picture, float secondsPerCell)
+    protected void CollectLater(TileSlot slot, string picture, float secondsPerCell, float bendAt = 0)
     {
         string goal = specData.goal_code;
         if (!IngameDataStorage.Instance.IsGoalBlock(goal))
@@ -79,7 +79,7 @@ public abstract class WearingObstacle : BlockObstacle, IHPBlock, IMatchingAround
         BlockBoard.Instance.After(GoalDelay, () =>
         {
             IngameDataStorage.Instance.CollectGoal(goal, isDisplayUpdateRightNow: false);
-            GoalFlight.Start(slot, picture, goal, secondsPerCell);
+            GoalFlight.Start(slot, picture, goal, secondsPerCell, bendAt: bendAt);
             hold.Release();
         });
     }
