@@ -86,7 +86,7 @@ public sealed class LevelScreen : Box
     }
 
     /// <summary>Shows won moves flying from the middle to their counter.</summary>
-    public void FlyMoves(int count, Action? onLanded = null) => WonMoves.Fly(this, count, _moves.Count, onLanded);
+    public void FlyMoves(int count, Action onLanded) => WonMoves.Fly(this, count, _moves.Count, onLanded);
 
     /// <summary>
     /// Shows added moves flying to their counter. The level already has them, but the counter excludes them until they

@@ -9,7 +9,7 @@ public static class WonMoves
     private const float LandedWidth = 100;
 
     /// <param name="screen">A box that fills the screen.</param>
-    public static void Fly(Box screen, int count, Box counter, Action? onLanded = null)
+    public static void Fly(Box screen, int count, Box counter, Action onLanded)
     {
         AssetEffectType badge = count switch
         {
@@ -26,7 +26,7 @@ public static class WonMoves
 
         void Land()
         {
-            onLanded?.Invoke();
+            onLanded();
             counter.TweenPunchScale(0.3f, 0.3f, swings: 1);
             screen.App.Sound.Play(SoundNames.SFX_UI_ADD_MOVE_EFFECT);
         }
