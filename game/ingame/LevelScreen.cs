@@ -1,6 +1,7 @@
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
+using Gildbrook.Game.Lobby.Rewards.Effects;
 
 namespace Gildbrook.Game.Ingame;
 
@@ -10,6 +11,9 @@ public sealed class LevelScreen : Box
     private const float LeftColumn = -806;
     private const float RightColumn = 807;
     private const float GoalsRow = 74;
+
+    /// <summary>Width of the picture of won moves when it reaches their counter.</summary>
+    private const float WonMovesWidth = 100;
 
     /// <summary>Number of moves at which the host worries, after moves were added at the end.</summary>
     private const int FewAddedMoves = 3;
@@ -85,8 +89,18 @@ public sealed class LevelScreen : Box
         GameSceneEffectManager.Instance.RewardCounter = _reward.Coin;
     }
 
-    /// <summary>Shows won moves flying from the middle to their counter.</summary>
-    public void FlyMoves(int count, Action onLanded) => WonMoves.Fly(this, count, _moves.Count, onLanded);
+    /// <summary>Shows the number of won moves flying from the middle of the screen to their counter.</summary>
+    public void FlyMoves(int count, Action onLanded) => CommonEffectManager.Instance.AddGetAssetEffect(
+        count == 3 ? AssetEffectType.E_MOVE_3 : AssetEffectType.E_MOVE_5,
+        ToWorld(Vector2.Zero),
+        _moves.Count.ToWorld(Vector2.Zero),
+        () =>
+        {
+            onLanded();
+            _moves.Count.TweenPunchScale(0.3f, 0.3f, swings: 1);
+            App.Sound.Play(SoundNames.SFX_UI_ADD_MOVE_EFFECT);
+        },
+        WonMovesWidth);
 
     /// <summary>
     /// Shows added moves flying to their counter. The level already has them, but the counter excludes them until they
