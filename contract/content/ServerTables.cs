@@ -84,6 +84,10 @@ public sealed class FixedGrant
     public const string FinishedRoom = "finished room";
     public const string ThreeOffersOfSale = "three offers of a sale";
 
+    /// <summary>
+    /// The product or occasion. "qtz_starter_pack 1230" is the content of a product for players who have bought it in version
+    /// 1.23.0.
+    /// </summary>
     [ListKey]
     public string @for = "";
     public int coin;
