@@ -79,7 +79,7 @@ public sealed class StoreProduct
 }
 
 /// <summary>The content of a store product, or the reward for an occasion.</summary>
-public sealed class FixedGrant
+public sealed class FixedGrant : Bundle
 {
     public const string FinishedRoom = "finished room";
     public const string ThreeOffersOfSale = "three offers of a sale";
@@ -91,13 +91,6 @@ public sealed class FixedGrant
     [ListKey]
     public string @for = "";
     public int coin;
-    public int cash;
-    public int bundle_1_id;
-    public int bundle_1_cnt;
-    public int bundle_2_id;
-    public int bundle_2_cnt;
-
-    public ItemAmount[] GetItems() => ItemAmount.List(new(bundle_1_id, bundle_1_cnt), new(bundle_2_id, bundle_2_cnt));
 }
 
 public sealed class JewelPrices

@@ -3,33 +3,17 @@ using Gildbrook.Contract.Json;
 namespace Gildbrook.Contract.Shop;
 
 /// <summary>Fields shared by all offers of several items.</summary>
-public abstract class BundleInfo
+public abstract class BundleInfo : Bundle
 {
     [ListKey]
     public int pid;
     public int package_type;
     public string name = "";
-    public int cash;
     public int unlock_level;
-    public int bundle_1_id;
-    public int bundle_1_cnt;
-    public int bundle_2_id;
-    public int bundle_2_cnt;
-    public int bundle_3_id;
-    public int bundle_3_cnt;
-    public int bundle_4_id;
-    public int bundle_4_cnt;
-    public int bundle_5_id;
-    public int bundle_5_cnt;
-    public int bundle_6_id;
-    public int bundle_6_cnt;
+
+    // The last two places are neither shown nor granted.
     public int bundle_7_id;
     public int bundle_7_cnt;
     public int bundle_8_id;
     public int bundle_8_cnt;
-
-    /// <summary>Returns the items of the offer. Its last two places are neither shown nor granted.</summary>
-    public ItemAmount[] GetItems() => ItemAmount.List(
-        new(bundle_1_id, bundle_1_cnt), new(bundle_2_id, bundle_2_cnt), new(bundle_3_id, bundle_3_cnt),
-        new(bundle_4_id, bundle_4_cnt), new(bundle_5_id, bundle_5_cnt), new(bundle_6_id, bundle_6_cnt));
 }

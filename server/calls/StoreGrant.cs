@@ -11,6 +11,9 @@ internal sealed record StoreGrant(int Jewels, params ItemAmount[] Items)
     /// </param>
     public static StoreGrant? Find(GameContent content, string product, int version)
     {
+        if ((content.Tables.FindGrant($"{product} {version}") ?? content.Tables.FindGrant(product)) is { } pack)
+            return new StoreGrant(pack.cash, pack.GetItems());
+
         ShopInfo shop = content.Rules.shopInfo;
         if (IsIn<EnumProductList>(product, out int number))
             return shop.GetCashShopInfo(number) is { } jewels ? new StoreGrant(jewels.cash) : null;
@@ -18,8 +21,6 @@ internal sealed record StoreGrant(int Jewels, params ItemAmount[] Items)
             return shop.GetPackageShopInfo(number) is { } package ? new StoreGrant(package.cash, package.GetItems()) : null;
         if (IsIn<EnumPackageSPOProductList>(product, out number))
             return shop.GetPackageSPOShopInfo(number) is { } offer ? new StoreGrant(offer.cash, offer.GetItems()) : null;
-        if ((content.Tables.FindGrant($"{product} {version}") ?? content.Tables.FindGrant(product)) is { } pack)
-            return new StoreGrant(pack.cash, pack.GetItems());
         if (content.Tables.piggyBank.Find(step => step.product == product) is { } piggy)
             return new StoreGrant(piggy.piggyNeedCoin);
         return content.Tables.sale.packages.Find(package => package.Product == product) is { } sale

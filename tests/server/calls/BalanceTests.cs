@@ -143,6 +143,18 @@ public sealed class BalanceTests : ServerTest
         Assert.Equal((310, 2, "2.49", 5), (info.cash, info.pay_count, info.avgPayPrice, CountItem(2)));
     }
 
+    /// <summary>The game can end before it has reported a purchase, and be updated before its next start.</summary>
+    [Theory]
+    [InlineData("qtz_jewel_110_new", 1230, 130, 0)]
+    [InlineData("qtz_jewel_110_new", 1240, 110, 0)]
+    [InlineData("qtz_black_tier1_99", 1230, 170, 4)]
+    public void A_purchase_brings_what_the_version_sold_in_which_it_was_made(string product, int version, int jewels, int hammers)
+    {
+        (int cash, int items) = (Balance.Jewels, CountItem(2));
+        Send(new Net_StorePurchase { version = version, product_id = product, transaction_id = "t" });
+        Assert.Equal((cash + jewels, items + hammers), (Balance.Jewels, CountItem(2)));
+    }
+
     [Fact]
     public void The_piggy_bank_fills_with_wins_and_gives_all_it_holds()
     {
