@@ -179,28 +179,7 @@ public class SceneObject : Place, IEnumerable<SceneObject>
         if (Life != Life.Alive || (parent is not null && (parent.Life != Life.Alive || parent.IsBelow(this))))
             return;
 
-        (Vector3 position, float rotation, Vector2 scale) = keepWorldPlace ? (Position, Rotation, WorldScale) : default;
-        LeaveSiblings();
-        Parent?.OnChildrenChanged();
-        Parent = parent;
-        if (parent is not null)
-        {
-            parent._children.Add(this);
-            EnterScene(parent.Scene);
-        }
-        else
-        {
-            Scene scene = Scene is { } own ? own : App.Scenes.Current;
-            scene.RootList.Add(this);
-            EnterScene(scene);
-        }
-
-        ForgetWorldPlace();
-        if (keepWorldPlace)
-            SetWorldPlace(position, rotation, scale);
-        OnParentChanged(keepWorldPlace);
-        RefreshActivity();
-        Parent?.OnChildrenChanged();
+        Enter(parent is null ? Scene ?? App.Scenes.Current : parent.Scene, parent, keepWorldPlace);
     }
 
     /// <summary>Destroys the object and its descendants at the end of the tick. From now on they count as missing.</summary>
@@ -266,16 +245,8 @@ public class SceneObject : Place, IEnumerable<SceneObject>
 
     internal void EnterAsRoot(Scene scene)
     {
-        if (Life != Life.Alive)
-            return;
-
-        LeaveSiblings();
-        Parent?.OnChildrenChanged();
-        Parent = null;
-        scene.RootList.Add(this);
-        EnterScene(scene);
-        OnParentChanged(keepsWorldPlace: false);
-        RefreshActivity();
+        if (Life == Life.Alive)
+            Enter(scene, parent: null, keepWorldPlace: false);
     }
 
     internal void FinishDestroy()
@@ -329,6 +300,22 @@ public class SceneObject : Place, IEnumerable<SceneObject>
             component.RequestDestroy();
         foreach (SceneObject child in _children)
             child.RequestDestroy();
+    }
+
+    private void Enter(Scene? scene, SceneObject? parent, bool keepWorldPlace)
+    {
+        (Vector3 position, float rotation, Vector2 scale) = keepWorldPlace ? (Position, Rotation, WorldScale) : default;
+        LeaveSiblings();
+        Parent?.OnChildrenChanged();
+        Parent = parent;
+        EnterScene(scene);
+        Siblings!.Add(this);
+        ForgetWorldPlace();
+        if (keepWorldPlace)
+            SetWorldPlace(position, rotation, scale);
+        OnParentChanged(keepWorldPlace);
+        RefreshActivity();
+        Parent?.OnChildrenChanged();
     }
 
     private void EnterScene(Scene? scene)

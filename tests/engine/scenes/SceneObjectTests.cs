@@ -138,6 +138,9 @@ public sealed class SceneObjectTests : IDisposable
         Assert.Equal((new Vector3(10, 0, 1), 0, 1), (Round(child.LocalPosition), child.LocalRotation, child.LocalScale.X));
         parent.MoveTo(child, keepWorldPlace: true);
         Assert.Equal(parent, child.Parent);
+        Assert.Equal(new Vector3(100, 70, 6), Round(child.Position));
+        _app.Scenes.Add(child);
+        Assert.Equal((null, new Vector3(10, 0, 1)), (child.Parent, Round(child.Position)));
     }
 
     [Fact]
