@@ -7,7 +7,7 @@ public enum TILE_SLOT_STATE
     /// <summary>No block can fall in.</summary>
     LOCK = 1,
 
-    /// <summary>Below a pipe. Pieces pass through, but none stays.</summary>
+    /// <summary>The slot is below a pipe. Pieces fall through it, but none stays.</summary>
     SLEEP = 2,
 
     /// <summary>Not part of the board.</summary>

@@ -258,7 +258,7 @@ public sealed class BlockDropper(Block block)
         TryDrop();
     }
 
-    /// <summary>Holds the column above: the next cell is locked.</summary>
+    /// <summary>Stops the block above a locked cell, and the falling blocks above it.</summary>
     private void HoldColumn()
     {
         Hold(BLOCK_DROP_STATE.BREAK_OWNER);
