@@ -8,13 +8,23 @@ public abstract class PopUpForIngame : DefaultPopup
     /// <summary>Seconds until the popup has visibly stopped. The last part of the movement is too small to notice.</summary>
     private const float StandsAfter = 0.3f;
 
+    private bool _isStanding;
+
     protected override float InSeconds => 0.5f;
 
     public override void PlayPopupInAnimation()
     {
         base.PlayPopupInAnimation();
-        Object.TweenNothing(StandsAfter).OnEnd(EnableColliders);
+        _isStanding = false;
+        Object.TweenNothing(StandsAfter).OnEnd(() =>
+        {
+            _isStanding = true;
+            EnableColliders();
+        });
     }
+
+    /// <summary>True until the popup has stopped, so that players don't decline an offer before they have seen it.</summary>
+    public override bool IgnoreBackButton() => !_isStanding;
 
     public override void PopupCreated()
     {
