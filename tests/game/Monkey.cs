@@ -49,7 +49,7 @@ internal sealed class Monkey(ServedGame game, ulong seed)
     {
         for (int i = 0; i < actions; i++)
         {
-            Do(_chance.Next(103));
+            Do(_chance.Next(104));
             if (App.IsQuitting)
                 StartAgain("quit");
             Assert.True(game.OwnErrors.All(IsExpected), $"{string.Join('\n', game.OwnErrors)}\n{Story}");
@@ -173,6 +173,10 @@ internal sealed class Monkey(ServedGame game, ulong seed)
                 LogAction("compare");
                 CompareSides();
                 break;
+            case < 101:
+                LogAction("lose all lives");
+                DataManager.LifeData.life_count = 0;
+                break;
             default:
                 string[] files = [.. game.Files.List("").Where(static name => name.StartsWith("cache", StringComparison.Ordinal))];
                 string? lost = files.Length > 0 && _chance.Next(2) == 0 ? files[_chance.Next(files.Length)] : null;
@@ -249,17 +253,29 @@ internal sealed class Monkey(ServedGame game, ulong seed)
         App.Keys.Add(key);
     }
 
-    /// <summary>Makes a few good moves, or plays until the level ends.</summary>
+    /// <summary>Makes a few good moves, plays until the level ends, or runs out of moves.</summary>
     private void PlayLevel()
     {
         if (App.Scenes.Find<GameEngine>() is not { State: E_EngineState.USERTURN } engine || PopupManager.Instance.AreThereActivePopups)
             return;
 
-        bool isGenerous = _chance.Next(2) == 0;
-        LogAction(isGenerous ? "play to the end" : "play some moves");
-        if (isGenerous)
-            GameState.Instance.CurrentMove += 30;
-        int moves = isGenerous ? 300 : _chance.Next(1, 6);
+        int moves = _chance.Next(1, 6);
+        switch (_chance.Next(3))
+        {
+            case 0:
+                LogAction("play to the end");
+                GameState.Instance.CurrentMove += 30;
+                moves = 300;
+                break;
+            case 1:
+                LogAction("run out of moves");
+                GameState.Instance.CurrentMove = moves;
+                break;
+            default:
+                LogAction("play some moves");
+                break;
+        }
+
         for (int ticks = 0; ticks < 20000 && moves > 0 && !engine.IsMissing() && !PopupManager.Instance.AreThereActivePopups; ticks++)
         {
             if (engine.State == E_EngineState.USERTURN && MoveChooser.Play(engine, App.LooksRandom))
