@@ -83,6 +83,13 @@ public sealed class UIIngameMain : Box
         });
     }
 
+    /// <summary>Shows how many leftover moves have not become coins yet, with a tick.</summary>
+    public void CountMoves(int left)
+    {
+        App.Sound.Play(SoundNames.SFX_FINALE_MOVE_COUNT);
+        _moves.Show(left);
+    }
+
     public void Celebrate()
     {
         _goalsPanel.Celebrate();

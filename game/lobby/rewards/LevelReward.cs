@@ -19,4 +19,7 @@ public sealed record LevelReward(int Level, int Coins, int MovesLeft, Vector2 Fr
 
     /// <summary>Whether an ad follows, unless the player takes additional coins.</summary>
     public bool AnnouncesAd { get; init; }
+
+    /// <summary>Called while the leftover moves become coins, with the number of moves that are still left.</summary>
+    public Action<int>? OnMovesCounted { get; init; }
 }

@@ -86,6 +86,29 @@ public sealed class ClassicSceneTests
             StringComparison.Ordinal);
     }
 
+    [Fact]
+    public void The_counter_beside_the_board_loses_the_moves_that_become_coins_even_when_the_player_skips_ahead()
+    {
+        using App app = SmallLevel.MakeApp();
+        app.Scenes.Add(new SceneObject("Services") { new SceneController() }).Keep();
+        ClassicScene.Open(SmallLevel.Draw("""
+            1 1 2 1
+            3 4 5 6
+            """, goals: "b1_3"), EnumSceneNames._2_Lobby);
+        app.Run(7);
+        GameManager.Instance
+            .getController<InputController>()
+            .Swap(MapDataManager.Instance.getTileSlot(2, 1)!, MapDataManager.Instance.getTileSlot(3, 1)!);
+        app.Until(() => app.FindButton("Reward") is not null);
+        Assert.Equal(2, CountLabels("19"));
+
+        app.Click("Reward");
+        app.Run(1);
+        Assert.Equal(0, CountLabels("19"));
+
+        int CountLabels(string text) => app.Scenes.FindAll<Label>().Count(label => label.Text == text);
+    }
+
     [Theory]
     [InlineData(0, "Claim")]
     [InlineData(1, "BuyLives")]
