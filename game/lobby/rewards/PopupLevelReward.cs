@@ -243,7 +243,7 @@ public sealed class PopupLevelReward : Component
         if (IsStillSkipping())
             return;
 
-        _btnShowAd.Button.IsInteractable = false;
+        EnableOffers(false);
         ClearCoinBoost.WatchAd(_reward.Ad, _reward.Level, _target, coins => Grow(_btnShowAd, coins));
     }
 
@@ -252,9 +252,13 @@ public sealed class PopupLevelReward : Component
         if (IsStillSkipping())
             return;
 
-        _btnCoin2X.Button.IsInteractable = false;
+        EnableOffers(false);
         ClearCoinBoost.PayJewels(_reward.Level, _target, coins => Grow(_btnCoin2X, coins));
     }
+
+    /// <summary>Only one offer is handled at a time, because jewels also double the coins that an ad has added.</summary>
+    private void EnableOffers(bool areEnabled) =>
+        _btnShowAd.Button.IsInteractable = _btnCoin2X.Button.IsInteractable = areEnabled;
 
     /// <summary>Shows the additional coins, unless the player has left the screen meanwhile.</summary>
     private void Grow(PlateButton button, int coins)
@@ -262,7 +266,7 @@ public sealed class PopupLevelReward : Component
         if (this.IsMissing())
             return;
 
-        button.Button.IsInteractable = true;
+        EnableOffers(true);
         if (coins == 0)
             return;
 
