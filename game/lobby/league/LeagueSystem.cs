@@ -135,7 +135,6 @@ public sealed class LeagueSystem : Singleton<LeagueSystem>
         if (!league.justJoin)
             yield break;
 
-        league.justJoin = false;
         yield return Wait.Seconds(MedalSeconds);
         // The last league may have ended during the level. Its result is shown before the new table.
         if (!_onIsLobbyReady() || league.IsRewardAvailable)
@@ -147,6 +146,7 @@ public sealed class LeagueSystem : Singleton<LeagueSystem>
             yield break;
         }
 
+        league.justJoin = false;
         App.Preferences.SetInt(HandShownKey, 1);
         Button?.ShowHand();
     }
@@ -157,8 +157,11 @@ public sealed class LeagueSystem : Singleton<LeagueSystem>
         PopupManager.Instance.ShowPopup(PopupLeagueInfo.Build, showAfterActiveIsClosed: true);
     }
 
-    private static void ShowRanking() =>
-        PopupManager.Instance.ShowPopup<PopupLeagueRanking>(PopupLeagueRanking.Build, showAfterActiveIsClosed: true).Set(League!);
+    private static void ShowRanking()
+    {
+        League!.justJoin = false;
+        PopupManager.Instance.ShowPopup<PopupLeagueRanking>(PopupLeagueRanking.Build, showAfterActiveIsClosed: true).Set(League);
+    }
 
     private static void Net_LeagueRanking(Action onComplete)
     {
