@@ -62,6 +62,8 @@ public static partial class NetworkMessageFunctions
             {
                 if (reply is not null)
                     TakeLevelResult(request, reply);
+                else if (IsLeagueWin(request))
+                    DataManager.ContentsDataInfo.LeagueInfo?.Join();
                 return (true, reply?.ResultCoinFromServer ?? request.earn_coins);
             },
             refused: (false, 0),
@@ -195,9 +197,11 @@ public static partial class NetworkMessageFunctions
         DataManager.ContentsDataInfo.UpdatePartyTime(reply.data.oneClearResult.data);
         // The reply about the league is empty when there is none.
         bool isLeague = reply.data.leagueResult.joined || reply.data.leagueResult.remain_time > 0;
-        if (request.game_result && request.gid >= GameOptionInfo.league_start_level && isLeague)
+        if (IsLeagueWin(request) && isLeague)
             DataManager.ContentsDataInfo.UpdateLeagueInfo(reply.data.leagueResult);
     }
+
+    private static bool IsLeagueWin(Net_LevelEnd request) => request.game_result && request.gid >= GameOptionInfo.league_start_level;
 
     /// <param name="remainingAtServer">The server's balance, or null without a reply.</param>
     private static void SpendJewels(int price, int? remainingAtServer, string mismatch)
