@@ -57,7 +57,9 @@ public sealed class GoalView : Box
     }
 
     /// <summary>Updates the number when a piece has landed or the goal has changed.</summary>
-    /// <param name="hasLanded">False for pieces that are counted when they break, which has its own sound.</param>
+    /// <param name="hasLanded">
+    /// False for pieces that are counted when they break, which has its own sound, and for a goal that has grown.
+    /// </param>
     public void Change(int count, bool hasLanded = true)
     {
         bool isNowComplete = count == 0 && !_tick.IsShown;

@@ -159,6 +159,8 @@ public sealed class LevelScreen : Box
     /// <summary>Connects a goal with its view: collected pieces fly there, and the number is updated.</summary>
     private sealed class GoalWatcher(CollectData goal, GoalView view, LevelHost host) : Component
     {
+        private int _shown = goal.currentcount;
+
         protected override void OnCreated() => goal.targetUI = view.Icon;
 
         protected override void OnEnabled() => goal.VALUE_CHANGED += Show;
@@ -167,8 +169,18 @@ public sealed class LevelScreen : Box
 
         private void Show()
         {
-            view.Change(goal.currentcount);
-            if (goal.currentcount == 0)
+            int before = _shown;
+            _shown = goal.currentcount;
+            // The pieces of a new board are counted before the level starts.
+            if (!GameState.Instance.IsLevelStarted)
+            {
+                view.Show(_shown);
+                return;
+            }
+
+            // A goal grows when a bubble spreads.
+            view.Change(_shown, hasLanded: _shown < before);
+            if (_shown == 0)
                 host.Cheer();
         }
     }
