@@ -57,7 +57,14 @@ public sealed class LevelPlay : ILevelPlay
         return null;
     }
 
-    public bool PlayMove(RandomStream chance) => ChooseMove(chance)?.Make(Engine) == true;
+    public bool PlayMove(RandomStream chance) => ChooseMove(chance) is { } move && Make(move);
+
+    /// <summary>Makes the player's move. Returns false when a tool can't hit the cell; it is then put back.</summary>
+    public bool Make(PlayerMove move)
+    {
+        _ledger?.ExpectHits(move);
+        return move.Make(Engine);
+    }
 
     /// <summary>Chooses a move for the next turn. Returns null when there is none.</summary>
     public PlayerMove? ChooseMove(RandomStream chance) =>

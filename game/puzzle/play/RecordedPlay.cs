@@ -46,7 +46,7 @@ public sealed class RecordedPlay
         {
             string move = _turns[i][.._turns[i].LastIndexOf(' ')];
             if (move != Start)
-                PlayerMove.Parse(move, level.Board).Make(level.Engine);
+                level.Make(PlayerMove.Parse(move, level.Board));
             string turn = Finish(app, level, move);
             if (turn != _turns[i])
                 return $"turn {i}: \"{turn}\" instead of \"{_turns[i]}\"";
@@ -65,7 +65,7 @@ public sealed class RecordedPlay
         for (int turn = 1; turn <= Setting("turns") && !level.HasEnded && level.ChooseMove(chance) is { } move; turn++)
         {
             string text = move.ToString();
-            move.Make(level.Engine);
+            level.Make(move);
             _turns.Add(Finish(app, level, text));
         }
     }
