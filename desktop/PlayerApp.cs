@@ -17,6 +17,9 @@ internal static class PlayerApp
     private const string CacheFolder = "cache";
     private const string FolderName = "Gildbrook Renovation";
 
+    /// <summary>Max time to wait for the system to report that no program opens a link. The game stands still meanwhile.</summary>
+    private static readonly TimeSpan _linkPatience = TimeSpan.FromSeconds(1);
+
     public static string FindDataFolder(RunOptions options) => options.DataFolder ?? Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), FolderName);
 
@@ -73,8 +76,9 @@ internal static class PlayerApp
     {
         try
         {
-            using Process? program = Process.Start(new ProcessStartInfo(link.AbsoluteUri) { UseShellExecute = true });
-            return true;
+            using Process? opener = Process.Start(new ProcessStartInfo(link.AbsoluteUri) { UseShellExecute = true });
+            // Except on Windows, a helper program looks for the right program, and fails when there is none.
+            return OperatingSystem.IsWindows() || opener is null || !opener.WaitForExit(_linkPatience) || opener.ExitCode == 0;
         }
         catch (Win32Exception)
         {
