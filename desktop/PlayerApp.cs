@@ -53,6 +53,7 @@ internal static class PlayerApp
             Device = new DeviceFacts
             {
                 Version = Versions.Current,
+                Name = Environment.MachineName,
                 OperatingSystem = RuntimeInformation.OSDescription,
                 Processor = RuntimeInformation.ProcessArchitecture.ToString(),
                 ProcessorCount = Environment.ProcessorCount,

@@ -4,7 +4,6 @@ public sealed record DeviceFacts
 {
     public string ProductName { get; init; } = "Gildbrook Renovation";
     public string Version { get; init; } = "1.0.0";
-    public string Model { get; init; } = "";
     public string Name { get; init; } = "";
     public string OperatingSystem { get; init; } = "";
     public string Processor { get; init; } = "";

@@ -44,7 +44,7 @@ public sealed class CrashManager : Component
         string graphics = $"{device.GraphicsName}, {device.GraphicsVendor} vmem: {device.GraphicsMemoryMegabytes} Fill:  "
             + $"Max Texture: {device.MaxTextureSize}";
         return string.Create(CultureInfo.InvariantCulture, $"""
-            {device.Model} {device.Name} Desktop {_deviceId}
+            {device.Name} Desktop {_deviceId}
             {device.OperatingSystem}, {App.Options.Language}, {device.MemoryMegabytes}, {device.ProcessorCount}x {device.Processor}
             {device.ScreenWidth}x{device.ScreenHeight} {device.ScreenDotsPerInch}dpi FullScreen {device.IsFullScreen}, {graphics}
 

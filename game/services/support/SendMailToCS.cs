@@ -23,7 +23,7 @@ public static class SendMailToCS
             {LocalizationText.Show("Mail_System_Info")}
             Ver.{DefineValues.Version}
             Os.{device.OperatingSystem}
-            Device:{device.Model} {device.Name}
+            Device:{device.Name}, {device.GraphicsName}
             Language:{App.Current.Options.Language}
             DeviceID:{DefineValues.DeviceLabel}
             UID:{DataManager.GetTRUID()}
