@@ -1,3 +1,5 @@
+using Gildbrook.Engine.Chance;
+
 namespace Gildbrook.Classic.Matching;
 
 /// <summary>Possible moves by what they make, from best to worst.</summary>
@@ -38,6 +40,17 @@ public sealed class MoveFinder
     {
         Search(findsAll: true);
         return _moves;
+    }
+
+    /// <summary>Returns one of the best of the given moves, chosen at random. Returns null when there are none.</summary>
+    public static PossibleMove? ChooseBest(IReadOnlyCollection<PossibleMove> moves, RandomStream chance)
+    {
+        if (moves.Count == 0)
+            return null;
+
+        MoveKind best = moves.Min(static move => move.Kind);
+        PossibleMove[] choice = [.. moves.Where(move => move.Kind == best)];
+        return choice[chance.Next(choice.Length)];
     }
 
     public bool HasAny()

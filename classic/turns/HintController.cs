@@ -70,16 +70,8 @@ public sealed class HintController : Component, IController, IFrameStep
     /// Returns the blocks of one of the best moves. The choice uses <see cref="App.LooksRandom"/>, because a hint must
     /// not change what happens in the game.
     /// </summary>
-    private Block[] FindBlocks()
-    {
-        IReadOnlyList<PossibleMove> moves = _finder.FindAll();
-        if (moves.Count == 0)
-            return [];
-
-        MoveKind best = moves.Min(static move => move.Kind);
-        PossibleMove[] choice = [.. moves.Where(move => move.Kind == best)];
-        return [.. _finder.BlocksOf(choice[App.LooksRandom.Next(choice.Length)])];
-    }
+    private Block[] FindBlocks() =>
+        MoveFinder.ChooseBest(_finder.FindAll(), App.LooksRandom) is { } move ? [.. _finder.BlocksOf(move)] : [];
 
     private void ShowHint()
     {

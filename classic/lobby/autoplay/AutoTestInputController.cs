@@ -5,13 +5,17 @@ using Gildbrook.Game.Framework.Popups;
 
 namespace Gildbrook.Classic.Lobby.AutoPlay;
 
-/// <summary>Plays the current level automatically, one move per turn, without popups or rewards.</summary>
+/// <summary>
+/// Plays the current level automatically, without popups or rewards. In each turn it makes one of the best moves, as a hint
+/// would show it.
+/// </summary>
 internal sealed class AutoTestInputController : Component, IFrameStep
 {
     /// <summary>Max seconds until the board must be at rest. After that, the level is given up.</summary>
     private const double MaxSecondsToRest = 60;
 
     private readonly BoardPlay _play;
+    private readonly MoveFinder _finder;
     private int _moves;
     private double _restDeadline;
     private string _problem = "";
@@ -21,6 +25,7 @@ internal sealed class AutoTestInputController : Component, IFrameStep
         var screens = new NoBoardScreens(
             () => onEnded(new AutoPlayResult(level.gid, _play!.IsWon, _moves, _play.Store.moveCount.Value, _problem)));
         _play = new BoardPlay(App.Current, level, screens);
+        _finder = new MoveFinder();
     }
 
     /// <summary>Builds the level in the current scene.</summary>
@@ -49,11 +54,21 @@ internal sealed class AutoTestInputController : Component, IFrameStep
     private void Check()
     {
         _restDeadline = App.Clock.Now + MaxSecondsToRest;
-        if (_play.PlayMove(App.LooksRandom))
+        if (ChooseMove() is { } move && _play.Swap(move.First, move.Second))
             _moves++;
         else
             GiveUp("no move is possible");
     }
+
+    /// <summary>Keeps a UFO until it can be combined with another special, unless no other move is possible.</summary>
+    private PossibleMove? ChooseMove()
+    {
+        IReadOnlyList<PossibleMove> moves = _finder.FindAll();
+        PossibleMove[] others = [.. moves.Where(static move => move.Kind != MoveKind.MIX || IsPairOfSpecials(move))];
+        return MoveFinder.ChooseBest(others.Length > 0 ? others : moves, App.LooksRandom);
+    }
+
+    private static bool IsPairOfSpecials(PossibleMove move) => move.First.getBlock() is SpecialBlock && move.Second.getBlock() is SpecialBlock;
 
     private void GiveUp(string problem)
     {
