@@ -9,6 +9,10 @@ namespace Gildbrook.Game.Ingame;
 public abstract class CheatPanel : Box
 {
     private const double SpeedStep = 0.5;
+
+    /// <summary>Above 0, because popups don't open while time stands still, and then nothing could be clicked.</summary>
+    private const double MinSpeed = 0.1;
+
     private const float ButtonWidth = 142;
     private const float ButtonHeight = 43;
     private const float Gap = 6;
@@ -72,10 +76,9 @@ public abstract class CheatPanel : Box
     /// <summary>Shows a text in place of the speed.</summary>
     protected void ShowNote(string text) => _txtCurrentTimeScale.Text = text;
 
-    /// <summary>Changes the speed. It can be 0, but not negative.</summary>
     private void ChangeSpeed(double by)
     {
-        App.Clock.TimeScale = Math.Max(App.Clock.TimeScale + by, 0);
+        App.Clock.TimeScale = Math.Max(App.Clock.TimeScale + by, MinSpeed);
         ShowSpeed();
     }
 
