@@ -31,7 +31,6 @@ public sealed class UIDragDrop : Component, IDraggable
     private readonly Box _turning;
     private readonly Box _infoObject;
     private readonly Label _name;
-    private readonly PriceLabel _price;
     private readonly Action _onDropSuccess;
     private SceneObject? _dragSlotEffect;
     private SceneObject? _dragFingerEffect;
@@ -41,7 +40,6 @@ public sealed class UIDragDrop : Component, IDraggable
     {
         _onDropSuccess = onDropSuccess;
         _targetDropArea = new UIDropArea(slot.slotCategory);
-        _price = new PriceLabel(slot.price) { Anchor = Anchor.Right, At = new Vector2(-104, 0) };
         _dropAreaPointer = new Box("Pointer", at: (0, -PointerDistance)) { new Image("drag_pointer") { TakesPointer = false } };
         _turning = new Box("Turning") { new Image("drag_handle") { TakesPointer = false }, _dropAreaPointer };
         _handle = new Box($"Handle{slot.slotID % 100}", size: (230, 230))
@@ -56,7 +54,7 @@ public sealed class UIDragDrop : Component, IDraggable
         {
             new Image("panel_tooltip") { TakesPointer = false },
             new Box("Name", at: (-94, 2), size: (-BesideName, -36), Anchor.Fill) { _name },
-            _price,
+            new PriceLabel(slot.price) { Anchor = Anchor.Right, At = new Vector2(-104, 0) },
         };
         group.Add(_targetDropArea);
         group.Add(_infoObject);
@@ -88,7 +86,6 @@ public sealed class UIDragDrop : Component, IDraggable
         Vector2 fromMiddle = new(target.X - (Screen.Width / 2), target.Y - (Screen.Height / 2));
         Vector2 info = fromMiddle + _restPosition + new Vector2(0, side.Y * InfoDistance);
         _infoObject.At = UISlotOutOfBoundaryChecker.KeepBetweenButtons(info, _infoObject.Size) - fromMiddle;
-        _price.CompareWithCoins();
         _targetDropArea.Turn();
         _dropAreaPointer.StopTweens();
         _dropAreaPointer.At = new Vector2(0, -PointerDistance);

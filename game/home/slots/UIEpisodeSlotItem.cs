@@ -63,8 +63,6 @@ public sealed class UIEpisodeSlotItem : Component
             ChangeStateOnce(EnumEpisodeSlotState.NotActivated);
         else
             ChangeStateOnce(EnumEpisodeSlotState.IconActivated);
-        if (currentState == EnumEpisodeSlotState.IconActivated)
-            Icon.Appear();
     }
 
     public void ClickCurrentState() => _fsm.OnClickCurrentState();
