@@ -59,12 +59,17 @@ internal sealed class RoomEnding(UICutscene cutscene, UIEpisodeClearEffect clear
         DataManager.Instance.SaveProgress();
     }
 
-    private void TakePicture() => EpisodeScreenShotCapture.TakeScreenShot(picture =>
+    private void TakePicture()
     {
-        _picture = picture;
-        var popup = (EpisodeRewardPopup)Show(EpisodeRewardPopup.Build, LetCoinsLand);
-        popup.SetData(DataManager.EpisodeProgress.currentEpisodeData!);
-    });
+        UILoadingBlocker.Instance.ShowLoadingBlocker(bHideLoadingAnimation: true);
+        EpisodeScreenShotCapture.TakeScreenShot(picture =>
+        {
+            UILoadingBlocker.Instance.CloseLoadingBlocker();
+            _picture = picture;
+            var popup = (EpisodeRewardPopup)Show(EpisodeRewardPopup.Build, LetCoinsLand);
+            popup.SetData(DataManager.EpisodeProgress.currentEpisodeData!);
+        });
+    }
 
     /// <summary>Waits until the coins have reached their counter, so that nothing covers them.</summary>
     private void LetCoinsLand()

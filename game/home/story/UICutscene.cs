@@ -1,6 +1,7 @@
 using Gildbrook.Contract.Home;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Framework;
+using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Lobby;
 using Gildbrook.Game.Services.Analytics;
 
@@ -127,6 +128,8 @@ public sealed class UICutscene : Component
 
     private void UIClose()
     {
+        // Options opened now with the back key would cover what follows.
+        UILoadingBlocker.Instance.ShowLoadingBlocker(bHideLoadingAnimation: true);
         App.Sound.Play(SoundNames.SFX_Cutscene_Out);
         _tapAnywhereText.TweenScale(0, 0.1f);
         _speaking.Close();
@@ -143,6 +146,7 @@ public sealed class UICutscene : Component
         AppEventManager.AppEvent_INITIAL_LAUNCH_FUNNEL_OBJ("Cutscene Ended");
         _root.Hide();
         IsPlaying = false;
+        UILoadingBlocker.Instance.CloseLoadingBlocker();
         _onEnd?.Invoke();
     }
 }
