@@ -9,6 +9,7 @@ namespace Gildbrook.Game.Framework.Popups;
 /// </summary>
 public sealed class BackButtonHandler : Singleton<BackButtonHandler>
 {
+    /// <summary>Time in which the key is ignored after it had an effect, so that a double press closes only one window.</summary>
     private const float PauseSeconds = 0.3f;
 
     private readonly List<Action> _closeActions = [];
@@ -80,10 +81,7 @@ public sealed class BackButtonHandler : Singleton<BackButtonHandler>
     {
         while (true)
         {
-            bool isPressed = App.Keys.Command == KeyCommand.Back;
-            if (isPressed && _owners.Count > 0)
-                _owners[^1].Raise(App.Log);
-            else if (isPressed && !_isBlocked && !IsHeld && HandleBackKey())
+            if (App.Keys.Command == KeyCommand.Back && HandleBackKey())
                 yield return Wait.Seconds(PauseSeconds);
             yield return Wait.Frame;
         }
@@ -92,6 +90,15 @@ public sealed class BackButtonHandler : Singleton<BackButtonHandler>
     /// <summary>Returns false when the key had no effect.</summary>
     private bool HandleBackKey()
     {
+        if (_owners.Count > 0)
+        {
+            _owners[^1].Raise(App.Log);
+            return true;
+        }
+
+        if (_isBlocked || IsHeld)
+            return false;
+
         PopupBase? current = PopupManager.Instance.GetActivePopup();
         // Between two popups, the newest action belongs to one that is not visible yet.
         bool isBetween = current is null ? PopupManager.Instance.AreThereActivePopups : !current.IsSeen;

@@ -115,6 +115,24 @@ public sealed class PopupManagerTests : IDisposable
     }
 
     [Fact]
+    public void A_double_press_of_the_back_key_closes_an_ad_but_not_the_popup_that_offered_it()
+    {
+        var offer = PopupManager.Instance.ShowPopup<TestPopup>(TestPopup.Build);
+        _app.Run(1);
+        BackButtonHandler.Instance.GiveTo(CloseAd);
+        _app.Keys.Add(KeyCommand.Back);
+        _app.Keys.Add(KeyCommand.Back);
+        _app.Run(0.2);
+        Assert.Same(offer, PopupManager.Instance.GetActivePopup());
+
+        _app.Run(0.2);
+        PressBack();
+        Assert.Null(PopupManager.Instance.GetActivePopup());
+
+        static void CloseAd() => BackButtonHandler.Instance.TakeFrom(CloseAd);
+    }
+
+    [Fact]
     public void The_back_key_does_not_close_a_popup_that_has_not_appeared_yet()
     {
         PopupManager.Instance.ShowPopup(TestPopup.Build);
