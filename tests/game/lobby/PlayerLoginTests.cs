@@ -3,6 +3,7 @@ using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Data.Rooms;
 using Gildbrook.Game.Framework.Screens;
+using Gildbrook.Game.Home;
 using Gildbrook.Game.Lobby;
 using Gildbrook.Game.Lobby.Sale;
 using Gildbrook.Game.Services.Social;
@@ -26,13 +27,15 @@ public sealed class PlayerLoginTests : IDisposable
         _game.SkipFirstSteps();
     }
 
+    private UIEpisodeDataContainer Home => _game.App.Scenes.Find<UIEpisodeDataContainer>()!;
+
     public void Dispose() => _game.Dispose();
 
     [Fact]
     public void Coins_paid_twice_for_the_same_furniture_while_offline_are_returned()
     {
         _game.StartInLobby();
-        BuyFirstPiece();
+        Buy(slot: 0);
         _game.Run(1);
         int coins = DataManager.MyInfo.GetCoin();
 
@@ -40,7 +43,7 @@ public sealed class PlayerLoginTests : IDisposable
         _game.Restart(lostFile: DataManager.EpisodeProgress.FileName);
         DataManager.EpisodeProgress.CurrentEpisodeProgressInfo!.SetAsPlayedPrologueCutscene();
         _game.StartInLobby();
-        BuyFirstPiece();
+        Buy(slot: 0);
         Assert.True(DataManager.MyInfo.GetCoin() < coins);
 
         _game.Switches.IsOffline = false;
@@ -142,7 +145,7 @@ public sealed class PlayerLoginTests : IDisposable
     public void Rooms_whose_reply_was_lost_arrive_with_the_next_login()
     {
         _game.StartInLobby();
-        BuyFirstPiece();
+        Buy(slot: 0);
         _game.Run(1);
         _game.Restart(lostFile: DataManager.EpisodeProgress.FileName);
         _game.LogIn();
@@ -158,6 +161,20 @@ public sealed class PlayerLoginTests : IDisposable
         }
 
         Assert.Equal((1, false), (DataManager.EpisodeProgress.Rooms[0].GetPlacedSlotCount(), PlayerLogin.CanRenew));
+    }
+
+    /// <summary>The server never learns of a move between rooms that is made offline.</summary>
+    [Fact]
+    public void A_player_who_enters_the_next_room_offline_is_still_in_it_after_the_next_login()
+    {
+        FinishFirstRoom();
+        _game.Switches.IsOffline = true;
+        EnterNextRoom();
+        _game.Switches.IsOffline = false;
+        _game.Restart();
+        _game.StartInLobby();
+        Assert.NotNull(DataManager.Instance.LoggedInAt);
+        Assert.Equal(10012, DataManager.CurrentEpisodeCode);
     }
 
     [Fact]
@@ -190,9 +207,38 @@ public sealed class PlayerLoginTests : IDisposable
         _game.Run(10);
     }
 
-    private static void BuyFirstPiece()
+    private void FinishFirstRoom()
+    {
+        _game.StartInLobby();
+        for (int slot = 0; slot < DataManager.CurrentRooms.currentEpisodeData!.listDecorationSlots.Count; slot++)
+            Buy(slot);
+        _game.Run(1);
+        _game.Restart();
+        _game.StartInLobby();
+        ReadDialogue();
+    }
+
+    private void EnterNextRoom()
+    {
+        _game.Restart();
+        _game.StartInLobby();
+        _game.App.Click("Enter");
+        ReadDialogue();
+        Assert.Equal(10012, DataManager.CurrentEpisodeCode);
+    }
+
+    private void ReadDialogue()
+    {
+        while (Home.IsActiveCutscene)
+        {
+            _game.App.FindButton("NextLine")?.Click();
+            _game.Run(0.5);
+        }
+    }
+
+    private static void Buy(int slot)
     {
         IEpisodeProgress rooms = DataManager.CurrentRooms;
-        rooms.SetCurrentEpisodeSlotItem(0, 0, rooms.currentEpisodeData!.listDecorationSlots[0].price, 1, static _ => { });
+        rooms.SetCurrentEpisodeSlotItem(slot, 0, rooms.currentEpisodeData!.listDecorationSlots[slot].price, 1, static _ => { });
     }
 }
