@@ -73,15 +73,24 @@ public static class BoardUtil
     public static bool CheckSwapPossible(BoardCell first, BoardCell second) => first.block is ToyBallBlock ||
         first.block?.IsSwappableState != false
             && second.block?.IsSwappableState != false
-            && HasEffect(first, second, new ColorGrid(first.Board));
+            && HasEffect(first, second);
 
     /// <summary>Whether a swap has an effect, for two cells that can both take part in a swap.</summary>
-    internal static bool HasEffect(BoardCell first, BoardCell second, ColorGrid colors)
+    internal static bool HasEffect(BoardCell first, BoardCell second)
     {
         BlockBase? a = first.block;
         BlockBase? b = second.block;
         return a?.Property.isSwapForced == true || b?.Property.isSwapForced == true
-            || IsRainbowPair(a, b) || IsRainbowPair(b, a) || colors.MakesMatch(first, second);
+            || IsRainbowPair(a, b) || IsRainbowPair(b, a) || MakesMatch(first, second);
+    }
+
+    /// <summary>Whether exchanging the blocks of two cells makes a match.</summary>
+    internal static bool MakesMatch(BoardCell first, BoardCell second)
+    {
+        BoardCell.ExchangeQuietly(first, second);
+        bool hasMatch = HasMatch(first) || HasMatch(second);
+        BoardCell.ExchangeQuietly(first, second);
+        return hasMatch;
     }
 
     /// <summary>Whether a swap with a neighbour activates both blocks together, without a match.</summary>

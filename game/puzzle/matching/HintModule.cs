@@ -77,7 +77,7 @@ public sealed class HintModule
 
         App.Current.RulesRandom.Shuffle(_specials);
         App.Current.RulesRandom.Shuffle(_others);
-        return _specials.Exists(IsPlayable) || HasMatchingSwap(new ColorGrid(board));
+        return _specials.Exists(IsPlayable) || _others.Exists(HasMatchingSwap);
     }
 
     private static E_MATCHTYPE Rank(E_Blocktype first, E_Blocktype second) => (first, second) switch
@@ -92,19 +92,8 @@ public sealed class HintModule
     private static bool IsPlayable(BoardCell cell) =>
         cell.IsActivatableByDoubleClick || cell.listNearBoardCell.Exists(near => BoardUtil.CanCombine(cell, near));
 
-    private bool HasMatchingSwap(ColorGrid colors)
-    {
-        foreach (BoardCell cell in _others)
-        {
-            foreach (BoardCell near in cell.listNearBoardCell)
-            {
-                if (near.CanTakePartInSwap && colors.MakesMatch(cell, near))
-                    return true;
-            }
-        }
-
-        return false;
-    }
+    private static bool HasMatchingSwap(BoardCell cell) =>
+        cell.listNearBoardCell.Exists(near => near.CanTakePartInSwap && BoardUtil.MakesMatch(cell, near));
 
     private HintSet? FindBest()
     {

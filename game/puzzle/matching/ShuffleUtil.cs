@@ -91,7 +91,6 @@ public static class ShuffleUtil
 
     private static bool CheckNormalSwap(Board board)
     {
-        var colors = new ColorGrid(board);
         foreach (BoardCell cell in board.Cells)
         {
             if (cell is not { IsTileOccupiable: true, IsUserSwappable: true } || cell.block is SpecialBlockBase)
@@ -99,7 +98,7 @@ public static class ShuffleUtil
 
             foreach (BoardCell near in cell.listNearBoardCell)
             {
-                if (near.block is not SpecialBlockBase && near.CanTakePartInSwap && BoardUtil.HasEffect(cell, near, colors))
+                if (near.block is not SpecialBlockBase && near.CanTakePartInSwap && BoardUtil.HasEffect(cell, near))
                     return true;
             }
         }

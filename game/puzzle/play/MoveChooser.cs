@@ -48,7 +48,6 @@ public static class MoveChooser
     /// <summary>Returns all pairs of neighbours whose swap has an effect.</summary>
     public static List<(BoardCell First, BoardCell Second)> FindMoves(Board board)
     {
-        var colors = new ColorGrid(board);
         var moves = new List<(BoardCell, BoardCell)>();
         foreach (BoardCell cell in board.Cells)
         {
@@ -58,7 +57,7 @@ public static class MoveChooser
             foreach (BoardCell near in cell.listNearBoardCell)
             {
                 bool isNew = near.Col > cell.Col || near.Row > cell.Row || near.block is null;
-                if (isNew && near.CanTakePartInSwap && HasEffect(cell, near, colors))
+                if (isNew && near.CanTakePartInSwap && HasEffect(cell, near))
                     moves.Add((cell, near));
             }
         }
@@ -66,6 +65,6 @@ public static class MoveChooser
         return moves;
     }
 
-    private static bool HasEffect(BoardCell first, BoardCell second, ColorGrid colors) =>
-        (first.block is SpecialBlockBase && second.block is SpecialBlockBase) || BoardUtil.HasEffect(first, second, colors);
+    private static bool HasEffect(BoardCell first, BoardCell second) =>
+        (first.block is SpecialBlockBase && second.block is SpecialBlockBase) || BoardUtil.HasEffect(first, second);
 }
