@@ -26,17 +26,9 @@ public abstract class AbstractGameBoardObject
     /// <summary>Position in board units.</summary>
     public Vector2 Place { get; private set; }
 
-    public float x
-    {
-        get => Place.X;
-        set => SetPlace(value, y);
-    }
+    public float x => Place.X;
 
-    public float y
-    {
-        get => Place.Y;
-        set => SetPlace(x, value);
-    }
+    public float y => Place.Y;
 
     /// <summary>Depth for drawing. The setter takes the depth of the row and adds the offset of the object's category.</summary>
     public float z
