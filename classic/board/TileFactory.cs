@@ -12,20 +12,12 @@ public sealed class TileFactory : SingletonForSceneObject<TileFactory>
             throw new ArgumentException($"There is no tile for the code \"{code}\".");
 
         Tile tile = pool.Take(BlockBoard.Instance.Object);
-        tile.OnFromPool();
         tile.SetData(spec);
         tile.SetOriginalCode(code);
         return tile;
     }
 
-    public void ReturnTile(Tile tile)
-    {
-        if (tile.IsReturnedPool)
-            return;
-
-        tile.OnReturnToPool();
-        _pools[tile.specData.templateObject].Return(tile);
-    }
+    public void ReturnTile(Tile tile) => _pools[tile.specData.templateObject].Return(tile);
 
     private Pool<Tile>? PoolOf(string template)
     {

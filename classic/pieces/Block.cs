@@ -57,7 +57,7 @@ public abstract class Block : Pooled
     public void ChangeState(BLOCK_STATE state) => currentState = state;
 
     /// <summary>Called when the piece is taken from its pool, before <see cref="ShowFromPool"/>.</summary>
-    public virtual void SetData(BlockSpec spec)
+    public void SetData(BlockSpec spec)
     {
         _spec = spec;
         if (spec.IsDropEnable)

@@ -18,14 +18,13 @@ public sealed class Pool<T>(Func<T> build)
         return piece;
     }
 
-    /// <summary>Returns false when the object was already in the pool.</summary>
-    public bool Return(T piece)
+    /// <summary>Does nothing when the object is already in the pool.</summary>
+    public void Return(T piece)
     {
         if (piece.IsReturnedPool)
-            return false;
+            return;
 
         piece.EndLife(BlockBoard.Instance.Object);
         _unused.Push(piece);
-        return true;
     }
 }

@@ -17,10 +17,6 @@ public abstract class Tile : Pooled
 
     public bool CanBoomerangTarget => specData.CanBoomerangTarget;
 
-    public virtual void OnFromPool()
-    {
-    }
-
     public void SetData(BlockSpec spec)
     {
         _spec = spec;
@@ -45,10 +41,6 @@ public abstract class Tile : Pooled
 
     /// <summary>Called when the tile is hit. Only ice reacts to hits.</summary>
     public virtual void OnDamage()
-    {
-    }
-
-    public virtual void OnReturnToPool()
     {
     }
 
