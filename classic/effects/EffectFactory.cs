@@ -5,6 +5,7 @@ public sealed class EffectFactory : SingletonForSceneObject<EffectFactory>
 {
     private readonly Dictionary<string, Pool<Effector>> _pools = [];
 
+    /// <summary>Pictures that fly over the board, to a goal or into a new special.</summary>
     internal Pool<GoalFlight> Flights { get; } = new(static () => new GoalFlight());
 
     /// <summary>

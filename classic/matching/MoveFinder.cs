@@ -21,7 +21,8 @@ public readonly record struct PossibleMove(TileSlot First, TileSlot Second, Tile
 
 /// <summary>
 /// Finds every swap of two neighbours that the board accepts. Hints, shuffling, auto play and the bot all use this
-/// class, so they agree on whether a board can still be played.
+/// class, so they agree on whether a board can still be played. It searches a copy of the colours, so a new shape of
+/// matches must be added both here and in <see cref="SwapSearch"/>.
 /// </summary>
 public sealed class MoveFinder
 {

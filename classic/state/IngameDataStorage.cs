@@ -147,6 +147,7 @@ public sealed class IngameDataStorage : SingletonForSceneObject<IngameDataStorag
             uid = player,
             gid = loadedLevelData.gid,
             date = now.ToString("G", CultureInfo.InvariantCulture),
+            // "mm" is the minutes, also in place of the month. All former records have ids of this form.
             session_id = player + now.ToString("yymmddhhmmss", CultureInfo.InvariantCulture),
             nation = LocalizationText.LanguageName,
             platform = "android",

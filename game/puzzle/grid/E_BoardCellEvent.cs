@@ -5,7 +5,7 @@ public enum E_BoardCellEvent
     /// <summary>The argument is the cover.</summary>
     TILELAYERED_REMOVED = 0,
 
-    /// <summary>The argument is the gold bar.</summary>
+    /// <summary>Never raised, since gold bars count themselves. Kept so that the others keep their numbers.</summary>
     MISSION_COLLECTED = 1,
 
     /// <summary>The argument is the truck.</summary>

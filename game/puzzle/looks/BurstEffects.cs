@@ -23,6 +23,7 @@ internal static class BurstEffects
         Hit("WOODBOX_WOODPOP", "#E9A85E", Puffs(4, 200), Pieces(9, "part_splinter_1", "part_splinter_2")),
         Hit("FENCEPOP", "#25A79B", Puffs(3, 160), Flakes(9, "part_fluff", "part_feather")) with { Length = 1 },
         Hit("HIDDENTILEPOP", "#62A85A", Flakes(9, "part_grass")) with { Length = 1 },
+        // Shown only by the preview "effects".
         Hit("eff_boxpop", "#E9A85E", Puffs(8, 320), Pieces(10, "part_splinter_1", "part_splinter_2"), Stars(6, 480)),
         Hit("TOYBALLPOP", "#FFC02E", Puffs(7, 260), Stars(4, 360)),
         Hit("COLORBOMBPOP", "#FFC02E", Sparks(6, 360)),
