@@ -12,6 +12,8 @@ public static class TimeManager
     /// <summary>Max rounding error of summed tick lengths.</summary>
     private const double Tolerance = 1e-3;
 
+    private const int GraceSeconds = 2;
+
     private static readonly AppState<Dictionary<string, TimeCounter>> _timers = new(() => []);
 
     /// <summary>Starts a countdown. An existing one gets the new time, but keeps its interval.</summary>
@@ -23,6 +25,13 @@ public static class TimeManager
         else
             _timers.Value[key] = Start(time, interval);
     }
+
+    /// <summary>
+    /// Starts a countdown with the remaining time that the server has sent, and a little more for actions in the last moment.
+    /// With 0, the countdown has ended.
+    /// </summary>
+    public static void AddWithGrace(string key, int secondsLeft) =>
+        Add(key, secondsLeft > 0 ? secondsLeft + GraceSeconds : 0, interval: 1);
 
     public static void Remove(string key) => _timers.Value.Remove(key);
 

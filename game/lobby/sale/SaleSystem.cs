@@ -12,12 +12,11 @@ public static class SaleSystem
     public const int OfferCount = 3;
 
     private const string Timer = "sale_timer";
-    private const int GraceSeconds = 2;
 
     public static SaleSpec Info => DataManager.UserInfo.ev_saleInfo;
 
     /// <summary>Remaining seconds.</summary>
-    public static int RemainSeconds => Math.Max((int)TimeManager.getRemainTime(Timer), 0);
+    public static int RemainSeconds => (int)TimeManager.getRemainTime(Timer);
 
     public static int TakenCount => Math.Min(Info.purchase_list.Count, OfferCount);
 
@@ -37,7 +36,7 @@ public static class SaleSystem
     /// running.
     /// </summary>
     public static void InitSaleSystem(bool isFromServer) =>
-        TimeManager.Add(Timer, isFromServer && Info.remain_time > 0 ? Info.remain_time + GraceSeconds : 0, 1);
+        TimeManager.AddWithGrace(Timer, isFromServer ? Info.remain_time : 0);
 
     public static bool IsTaken(ExposeList offer) => Info.purchase_list.Exists(taken => taken.pay_id == offer.pid);
 
