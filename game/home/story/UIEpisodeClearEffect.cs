@@ -4,6 +4,7 @@ using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Effects;
 using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Home.Slots;
+using Gildbrook.Game.Lobby;
 
 namespace Gildbrook.Game.Home.Story;
 

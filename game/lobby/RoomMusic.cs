@@ -1,12 +1,12 @@
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
 
-namespace Gildbrook.Game.Home;
+namespace Gildbrook.Game.Lobby;
 
 /// <summary>The music of the room that the player is in.</summary>
 internal static class RoomMusic
 {
-    private static string Name => DataManager.CurrentRooms.currentEpisodeData!.IsCareer ? SoundNames.BGM_Title : SoundNames.BGM_Valentine;
+    public static string Name => DataManager.IsInCareer ? SoundNames.BGM_Title : SoundNames.BGM_Valentine;
 
     public static void Play() => App.Current.Sound.PlayMusic(Name);
 
