@@ -7,9 +7,9 @@ public abstract class SimplePopup : PopupBase
 {
     private Sequence? _inAnimation;
 
-    protected Vector3 StartPosition { get; set; }
+    protected Vector3 StartPosition { get; init; }
 
-    protected Vector3 OutPosition { get; set; } = new(0, -1.1f * Screen.Height, 0);
+    protected Vector3 OutPosition { get; init; } = new(0, -1.1f * Screen.Height, 0);
 
     /// <summary>Length of the opening animation. The buttons work only after it, so it must not outlast the movement.</summary>
     protected virtual float InSeconds => 0.35f;

@@ -68,7 +68,6 @@ public sealed class EpisodeRewardPopup : FullScreenPopup
     public override void PopupCreated()
     {
         base.PopupCreated();
-        StartPosition = Vector3.Zero;
         Object.LocalScale = new Vector3(0, 0, 1);
     }
 

@@ -10,6 +10,8 @@ public abstract class PopUpForIngame : DefaultPopup
 
     private bool _isStanding;
 
+    protected PopUpForIngame() => StartPosition = new Vector3(0, -2 * Screen.Height, 0);
+
     protected override float InSeconds => 0.5f;
 
     public override void PlayPopupInAnimation()
@@ -25,10 +27,4 @@ public abstract class PopUpForIngame : DefaultPopup
 
     /// <summary>True until the popup has stopped, so that players don't decline an offer before they have seen it.</summary>
     public override bool IgnoreBackButton() => !_isStanding;
-
-    public override void PopupCreated()
-    {
-        StartPosition = new Vector3(0, -2 * Screen.Height, 0);
-        base.PopupCreated();
-    }
 }

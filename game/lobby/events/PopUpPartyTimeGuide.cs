@@ -10,6 +10,8 @@ public sealed class PopUpPartyTimeGuide : DefaultPopup
 {
     private const string ShownKey = "PartyTimePopUp";
 
+    private PopUpPartyTimeGuide() => StartPosition = new Vector3(0, 2 * Screen.Height, 0);
+
     protected override float InSeconds => 0.5f;
 
     public static SceneObject Build()
@@ -38,11 +40,5 @@ public sealed class PopUpPartyTimeGuide : DefaultPopup
 
         App.Current.Preferences.SetInt(ShownKey, 1);
         return true;
-    }
-
-    public override void PopupCreated()
-    {
-        StartPosition = new Vector3(0, 2 * Screen.Height, 0);
-        base.PopupCreated();
     }
 }

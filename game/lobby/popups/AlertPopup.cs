@@ -5,12 +5,7 @@ namespace Gildbrook.Game.Lobby.Popups;
 /// <summary>A popup that falls in from above.</summary>
 public abstract class AlertPopup : DefaultPopup
 {
-    protected override float InSeconds => 0.5f;
+    protected AlertPopup() => StartPosition = new Vector3(0, 1.5f * Screen.Height, 0);
 
-    public override void PopupCreated()
-    {
-        base.PopupCreated();
-        StartPosition = new Vector3(0, 1.5f * Screen.Height, 0);
-        Object.LocalPosition = StartPosition;
-    }
+    protected override float InSeconds => 0.5f;
 }
