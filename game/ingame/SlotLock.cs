@@ -37,10 +37,13 @@ internal sealed class SlotLock : Box
         Add(_bubble);
     }
 
-    public static SlotLock For(int iid)
+    public static SlotLock For(int iid) => new(FindOpeningLevel(iid));
+
+    /// <summary>Returns the level at which an item opens, or null when the player has already reached it.</summary>
+    public static int? FindOpeningLevel(int iid)
     {
         int level = DataManager.GameInfo.GetItemInfoDesc(iid)?.unlock_level ?? 0;
-        return new SlotLock(DataManager.MyInfo.GetCurrentGameLevel() < level ? level : null);
+        return DataManager.MyInfo.GetCurrentGameLevel() < level ? level : null;
     }
 
     /// <summary>Shakes the lock after a click, and shows the level at which it opens.</summary>

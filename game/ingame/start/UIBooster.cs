@@ -99,8 +99,7 @@ internal sealed class UIBooster : Box
 
     private void Init()
     {
-        _isLocked = !ComesAlong
-            && DataManager.MyInfo.GetCurrentGameLevel() < (DataManager.GameInfo.GetItemInfoDesc((int)Iid)?.unlock_level ?? 0);
+        _isLocked = !ComesAlong && SlotLock.FindOpeningLevel((int)Iid) is not null;
         FenLarkGlobalDataStorage storage = FenLarkGlobalDataStorage.Instance;
         if (IsUnlimited)
             storage.AddBooster(new START_BOOSTER_DATA(Iid, IsUnlimited: true));
