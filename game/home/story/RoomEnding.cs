@@ -66,19 +66,9 @@ internal sealed class RoomEnding(UICutscene cutscene, UIEpisodeClearEffect clear
         {
             UILoadingBlocker.Instance.CloseLoadingBlocker();
             _picture = picture;
-            var popup = (EpisodeRewardPopup)Show(EpisodeRewardPopup.Build, LetCoinsLand);
+            var popup = (EpisodeRewardPopup)Show(
+                EpisodeRewardPopup.Build, () => UILobbyMain.LetRewardsLand(CoinSeconds, AskForReview));
             popup.SetData(DataManager.EpisodeProgress.currentEpisodeData!);
-        });
-    }
-
-    /// <summary>Waits until the coins have reached their counter, so that nothing covers them.</summary>
-    private void LetCoinsLand()
-    {
-        UILoadingBlocker.Instance.ShowLoadingBlocker(bHideLoadingAnimation: true);
-        clearEffect.Object.TweenNothing(CoinSeconds).OnEnd(() =>
-        {
-            UILoadingBlocker.Instance.CloseLoadingBlocker();
-            AskForReview();
         });
     }
 

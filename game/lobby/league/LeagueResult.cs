@@ -1,7 +1,6 @@
 using Gildbrook.Contract.League;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework.Popups;
-using Gildbrook.Game.Framework.Screens;
 
 namespace Gildbrook.Game.Lobby.League;
 
@@ -26,18 +25,7 @@ internal sealed class LeagueResult(LeagueRewardData result, Action onEnd)
 
         var box = PopupManager.Instance.ShowPopup<LeagueRewardFx>(LeagueRewardFx.Build);
         box.Set(result.myRewardInfo.reward_type, result.myRewardInfo.GetItems());
-        box.SetPopupClosedAction(WaitForItems);
-    }
-
-    /// <summary>Waits until the rewards have reached their counters.</summary>
-    private void WaitForItems()
-    {
-        UILoadingBlocker.Instance.ShowLoadingBlocker(bHideLoadingAnimation: true);
-        PopupLibrary.Instance!.Object.TweenNothing(LobbyFlight.Length).OnEnd(() =>
-        {
-            UILoadingBlocker.Instance.CloseLoadingBlocker();
-            ShowTier();
-        });
+        box.SetPopupClosedAction(() => UILobbyMain.LetRewardsLand(LobbyFlight.Length, ShowTier));
     }
 
     private void ShowTier()

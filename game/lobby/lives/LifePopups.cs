@@ -1,6 +1,5 @@
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
-using Gildbrook.Game.Framework.Screens;
 
 namespace Gildbrook.Game.Lobby.Lives;
 
@@ -33,21 +32,10 @@ public static class LifePopups
         var popup = PopupManager.Instance.ShowPopup<BonusLifePopup>(BonusLifePopup.Build, showAfterActiveIsClosed: true);
         popup.SetPopupClosedAction(() =>
         {
-            if (popup.HasGivenLives && onClosed is not null && UILobbyMain.Instance is { } lobby)
-                LetLivesLand(lobby, onClosed);
+            if (popup.HasGivenLives && onClosed is not null)
+                UILobbyMain.LetRewardsLand(LandingSeconds, onClosed);
             else
                 onClosed?.Invoke();
-        });
-    }
-
-    /// <summary>Waits until the lives have reached their counter, so that no popup covers them.</summary>
-    private static void LetLivesLand(UILobbyMain lobby, Action onLanded)
-    {
-        UILoadingBlocker.Instance.ShowLoadingBlocker(bHideLoadingAnimation: true);
-        lobby.Object.TweenNothing(LandingSeconds).OnEnd(() =>
-        {
-            UILoadingBlocker.Instance.CloseLoadingBlocker();
-            onLanded();
         });
     }
 }
