@@ -93,7 +93,7 @@ public static class Lives
         /// <summary>Returns the seconds until the next life.</summary>
         public int GetSecondsSInceLastSaved() => int.CreateSaturating(life.remainTime - Math.Max(life.Now - life.lastUpdatedDate, 0));
 
-        /// <summary>Returns the remaining seconds of unlimited lives. Negative when there are none.</summary>
+        /// <summary>Returns the remaining seconds of unlimited lives, 0 or less when there are none.</summary>
         public long GetUnlimitedTimeLeft() => life.unlimitedLifeEndDate - life.Now;
 
         /// <summary>Returns the seconds until all lives are refilled.</summary>

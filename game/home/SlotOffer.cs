@@ -12,8 +12,8 @@ public static class SlotOffer
     private const float Apart = 204;
 
     /// <summary>
-    /// Returns the first unfurnished slot of each tier, starting with the lowest. A slot whose furniture must be
-    /// removed first is offered alone. Tiers below 0 are never offered.
+    /// Returns the first unfurnished slot of each tier, starting with the lowest. If something old must be removed from the
+    /// very first one, it is offered alone. Tiers below 0 are never offered.
     /// </summary>
     public static List<DecorationItemSlot> Choose(IEnumerable<DecorationItemSlot> slots)
     {

@@ -20,7 +20,7 @@ public static class AssetBundleLoader
     public static bool IsCached(string assetBundleName, string hash, bool useIntergratedAssets) =>
         App.Current.Downloads.Has(Describe(assetBundleName, hash, useIntergratedAssets));
 
-    /// <summary>Whether exactly this version is shipped with the game, and no other one was downloaded.</summary>
+    /// <summary>Whether exactly this version is shipped with the game, and has not been downloaded as well.</summary>
     public static bool CheckStreamingAssets(string fileName, string bundleHash) =>
         !IsCached(fileName, bundleHash, useIntergratedAssets: false)
         && ReadShippedManifest()?.bundles.Exists(bundle => bundle.name == fileName && bundle.hash == bundleHash) == true

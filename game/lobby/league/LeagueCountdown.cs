@@ -4,7 +4,7 @@ using Gildbrook.Game.Framework.Timing;
 
 namespace Gildbrook.Game.Lobby.League;
 
-/// <summary>Formats the remaining time of the league.</summary>
+/// <summary>The remaining time of the league, and the panel that shows it.</summary>
 internal static class LeagueCountdown
 {
     public static int SecondsLeft => DataManager.ContentsDataInfo.LeagueInfo?.GetLeagueRemainSeconds() ?? 0;

@@ -31,7 +31,8 @@ public static class UserADLimitInfo
     private static string TimeKey(SPEC_AD_ID adId) => $"{adId}_time";
 
     /// <summary>
-    /// Returns the number of counted views, or 0 when the time of the last view is unreadable or lies in the future.
+    /// Returns the number of counted views, or 0 when the last one is at least a day away or its time is unreadable. It may
+    /// lie in the future, if the clock was set back since then.
     /// </summary>
     private static int CountViews(SPEC_AD_ID adId)
     {
