@@ -70,6 +70,14 @@ public sealed class LevelTextTests
         Assert.EndsWith("^5:BA.C1-BA.C1-BA", record.board_data);
     }
 
+    [Fact]
+    public void A_sign_of_the_legend_keeps_its_block_when_it_marks_a_spawner()
+    {
+        LevelDataByFNW record = LevelCompiler.Compile(Read(Greenhouse.Replace("D ", "r ")))!;
+        Assert.Contains("-TA.S1:BA.C1-", record.board_data);
+        Assert.EndsWith("^5:BA.C1-BA.C1-BA", record.board_data);
+    }
+
     [Theory]
     [InlineData("moves 24", "moves many", "007.level:2: 'moves' needs a whole number")]
     [InlineData("W1 A  o", "W1 Q7 o", "007.level:12: column 2, row 2: unknown sign 'Q7'")]
