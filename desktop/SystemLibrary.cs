@@ -74,7 +74,7 @@ internal static unsafe class SystemLibrary
         return text ?? "";
     }
 
-    /// <summary>Returns the resolution of the screen that the window is on.</summary>
+    /// <summary>Returns the resolution of the first screen, or 0 when it is unknown.</summary>
     public static float ReadDotsPerInch()
     {
         var read = (delegate* unmanaged[Cdecl]<int, float*, float*, float*, int>)NativeLibrary.GetExport(Load(), "SDL_GetDisplayDPI");

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Gildbrook.Contract.Levels;
 
 /// <summary>
-/// A level read from its record. Its strings are parsed on demand. Run <see cref="LevelChecker"/> first, since an
+/// A level read from its record. Its strings are parsed on demand. Run <see cref="Checks.LevelChecker"/> first, since an
 /// invalid string throws a <see cref="LevelFormatException"/>.
 /// </summary>
 public sealed class GameLevelData

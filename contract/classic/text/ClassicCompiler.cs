@@ -15,7 +15,7 @@ public sealed partial class ClassicCompiler
 
     private ClassicCompiler(ClassicSource source) => _source = source;
 
-    /// <summary>Returns null when the source text has faults. They are added to <see cref="LevelText.Faults"/>.</summary>
+    /// <summary>Returns null when the source text has faults. They are added to <see cref="Levels.Text.LevelText.Faults"/>.</summary>
     public static LevelData? Compile(ClassicSource source)
     {
         if (source.Faults.Count > 0)
