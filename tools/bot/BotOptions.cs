@@ -12,15 +12,23 @@ using Gildbrook.Game.Content;
 
 namespace Gildbrook.Tools.Bot;
 
-/// <summary>
-/// The command line options: --levels 1-12,20 or --level-file FILE, for the classic board --classic 1,2 or
-/// --classic-file FILE; --seeds N, and --moves N to replace each level's own; --soak N moves through all of them;
-/// --mixed N random boards; or --renew-plays FOLDER.
-/// </summary>
+/// <summary>The command line options.</summary>
 internal sealed class BotOptions
 {
-    public const string Usage = "Use --levels 1-12, --level-file FILE, --classic 1-24, --classic-file FILE, --seeds N, --moves N, "
-        + "--soak N, --mixed N or --renew-plays FOLDER.";
+    public const string Help = """
+        Plays levels with random moves, and reports how many plays were won and what went wrong.
+
+          --levels 1-12,20      levels of the campaign, by default all
+          --level-file FILE     a level from a file with its JSON record
+          --classic 1-24        levels of the classic board
+          --classic-file FILE   a level of the classic board from a file with its JSON record
+          --seeds N             number of plays of each level, by default 20
+          --moves N             replaces each level's own number of moves
+          --mixed N             plays N random boards with all kinds of pieces
+          --soak N              makes N moves in random levels one after another, and prints the memory in use
+          --renew-plays FOLDER  records the plays (*.play) in a folder again, after a change of the rules
+          --help                prints this text
+        """;
 
     private readonly List<(int First, int Last)> _ranges = [];
     private readonly List<(int First, int Last)> _classicRanges = [];
@@ -79,7 +87,7 @@ internal sealed class BotOptions
                     options.RenewedFolder = value;
                     break;
                 default:
-                    throw new ArgumentException($"{arguments[i]} is unknown. {Usage}");
+                    throw new ArgumentException($"{arguments[i]} is unknown. --help prints all options.");
             }
         }
 

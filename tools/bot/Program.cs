@@ -6,7 +6,7 @@ using Gildbrook.Tools.Bot;
 const int ShownProblems = 3;
 if (args is ["--help"])
 {
-    Console.WriteLine(BotOptions.Usage);
+    Console.WriteLine(BotOptions.Help);
     return 0;
 }
 
