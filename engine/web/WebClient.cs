@@ -1,5 +1,6 @@
 using System.Net.Http.Headers;
 using System.Text;
+using Gildbrook.Engine.Logging;
 
 namespace Gildbrook.Engine.Web;
 
@@ -120,7 +121,7 @@ public sealed class WebClient
         exchange.Shown = received;
         exchange.DueTime = _app.Clock.RealTime + exchange.Patience;
         if (exchange.Length > 0)
-            exchange.OnProgress!(Math.Min((float)received / exchange.Length, 1));
+            exchange.OnProgress.Raise(Math.Min((float)received / exchange.Length, 1), _app.Log);
     }
 
     private void Start(HttpMethod method, string address, HttpContent? content, Exchange exchange)

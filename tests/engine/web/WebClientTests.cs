@@ -1,3 +1,4 @@
+using System.IO.Pipelines;
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
@@ -82,6 +83,29 @@ public sealed class WebClientTests : IDisposable
         Assert.Equal(1, app.Log.ErrorCount);
     }
 
+    [Fact]
+    public async Task A_download_goes_on_when_its_progress_callback_throws()
+    {
+        var line = new Pipe(new PipeOptions(readerScheduler: PipeScheduler.Inline));
+        using var handler = new Downlink(line.Reader.AsStream());
+        using var app = new App(new AppOptions { Web = handler });
+        string received = "";
+        app.Web.Download(
+            "http://server.example/room",
+            idleSeconds: 15,
+            static _ => throw new InvalidOperationException("Mine."),
+            body => received = Encoding.UTF8.GetString(body),
+            _replies.Add);
+
+        await line.Writer.WriteAsync("half"u8.ToArray(), TestContext.Current.CancellationToken);
+        app.Advance(0.02);
+        Assert.Equal(1, app.Log.ErrorCount);
+        await line.Writer.WriteAsync(" and half"u8.ToArray(), TestContext.Current.CancellationToken);
+        await line.Writer.CompleteAsync();
+        app.Advance(0.02);
+        Assert.Equal(("half and half", 200), (received, Assert.Single(_replies).Status));
+    }
+
     /// <summary>Runs the app until a reply arrives. The listener runs in real time, so the app must wait for it.</summary>
     private void RunUntilEnd()
     {
@@ -105,5 +129,11 @@ public sealed class WebClientTests : IDisposable
             length += await stream.ReadAsync(request.AsMemory(length));
         await stream.WriteAsync(Encoding.UTF8.GetBytes(answer));
         return Encoding.UTF8.GetString(request, 0, length);
+    }
+
+    private sealed class Downlink(Stream body) : HttpMessageHandler
+    {
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken) =>
+            Task.FromResult(new HttpResponseMessage { Content = new StreamContent(body) { Headers = { ContentLength = 13 } } });
     }
 }
