@@ -83,10 +83,7 @@ public sealed class QuadPainter : IDisposable
     /// <summary>Returns the pixels that a quad can change.</summary>
     public Rectangle BoundsOf(in Quad quad)
     {
-        Vector4 part = quad.Picture == 0 ? DrawList.WholePicture : _atlas.Find(quad.Picture).Part;
-        var first = new Vector2(Math.Max(quad.Source.X, part.X), Math.Max(quad.Source.Y, part.Y));
-        var last = new Vector2(
-            Math.Min(quad.Source.X + quad.Source.Z, part.X + part.Z), Math.Min(quad.Source.Y + quad.Source.W, part.Y + part.W));
+        (Vector2 first, Vector2 last) = Crop(quad, quad.Picture == 0 ? DrawList.WholePicture : _atlas.Find(quad.Picture).Part);
         if (last.X <= first.X || last.Y <= first.Y)
             return Rectangle.Empty;
 
@@ -140,6 +137,16 @@ public sealed class QuadPainter : IDisposable
         _clipping.Dispose();
     }
 
+    /// <summary>
+    /// Returns the corners of the area that a quad shows and that has pixels, as fractions of the whole picture. Where they
+    /// are in the wrong order, nothing is visible.
+    /// </summary>
+    /// <param name="part">The part of the picture that has pixels.</param>
+    private static (Vector2 First, Vector2 Last) Crop(in Quad quad, Vector4 part) => (
+        new Vector2(Math.Max(quad.Source.X, part.X), Math.Max(quad.Source.Y, part.Y)),
+        new Vector2(
+            Math.Min(quad.Source.X + quad.Source.Z, part.X + part.Z), Math.Min(quad.Source.Y + quad.Source.W, part.Y + part.W)));
+
     private static short[] MakeIndices()
     {
         short[] indices = new short[MaxQuads * 6];
@@ -178,20 +185,14 @@ public sealed class QuadPainter : IDisposable
         AtlasPlace place = quad.Picture == 0
             ? new AtlasPlace(-1, DrawList.WholePicture, DrawList.WholePicture, default)
             : _atlas.Find(quad.Picture);
-        float left = Math.Max(quad.Source.X, place.Part.X);
-        float top = Math.Max(quad.Source.Y, place.Part.Y);
-        float right = Math.Min(quad.Source.X + quad.Source.Z, place.Part.X + place.Part.Z);
-        float bottom = Math.Min(quad.Source.Y + quad.Source.W, place.Part.Y + place.Part.W);
-        if (right <= left || bottom <= top)
-            return;
-
+        (Vector2 first, Vector2 last) = Crop(quad, place.Part);
         float alpha = quad.Tint.Alpha;
         // Colours are premultiplied: with an alpha of 0, a colour only adds its light.
         var color = new Color(quad.Tint.Red * alpha, quad.Tint.Green * alpha, quad.Tint.Blue * alpha, quad.IsGlow != 0 ? 0 : alpha);
         for (int corner = 0; corner < 4; corner++)
         {
-            float u = corner % 2 == 0 ? left : right;
-            float v = corner < 2 ? top : bottom;
+            float u = corner % 2 == 0 ? first.X : last.X;
+            float v = corner < 2 ? first.Y : last.Y;
             var local = new Vector2(((u - quad.Source.X) / quad.Source.Z) - 0.5f, 0.5f - ((v - quad.Source.Y) / quad.Source.W));
             var onScreen = Vector2.Transform(local, quad.Place);
             var onPage = new Vector2(
