@@ -20,7 +20,11 @@ internal sealed class Screenshots
             return;
 
         foreach (string file in _files)
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
             File.WriteAllBytes(file, Save(picture, isJpeg: false));
+        }
+
         foreach ((Action<byte[]> onTaken, bool isJpeg) in _listeners)
             onTaken(Save(picture, isJpeg));
         _files.Clear();

@@ -29,7 +29,7 @@ public sealed class ProgramTests : IDisposable
         File.WriteAllText(script, "30 drag 760 540 850 540\n50 drag 960 640 960 540\n");
         byte[][] pictures = [.. Enumerable.Range(0, 2).Select(run =>
         {
-            string file = Path.Combine(_folder, $"{run}.png");
+            string file = Path.Combine(_folder, "pictures", $"{run}.png");
             (int code, string errors) = Run(
                 "--level", "3", "--seed", "7", "--frames", "90", "--script", script,
                 "--data-dir", Path.Combine(_folder, $"{run}"), "--screenshot", file);
