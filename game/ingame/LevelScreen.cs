@@ -1,5 +1,4 @@
 using Gildbrook.Game.Content;
-using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Lobby.Rewards.Effects;
 

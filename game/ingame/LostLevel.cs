@@ -1,6 +1,5 @@
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Framework.Popups;
-using Gildbrook.Game.Lobby.Lives;
 using Gildbrook.Game.Lobby.Rewards;
 
 namespace Gildbrook.Game.Ingame;

@@ -1,5 +1,4 @@
 using Gildbrook.Contract.Player;
-using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework;
 

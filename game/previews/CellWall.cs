@@ -1,10 +1,10 @@
 namespace Gildbrook.Game.Previews;
 
 /// <summary>A scrollable grid of equal cells.</summary>
-/// <param name="fill">Fills a cell with the content for an index.</param>
 public sealed class CellWall<TCell> : Box
     where TCell : Box
 {
+    /// <param name="fill">Fills a cell with the content for an index.</param>
     public CellWall(int count, int columns, float width, float height, Func<TCell> make, Action<TCell, int> fill)
         : base("Wall", anchor: Anchor.Fill)
     {

@@ -1,5 +1,4 @@
 using Gildbrook.Game.Content;
-using Gildbrook.Game.Data;
 
 namespace Gildbrook.Game.Ingame.Tutorial;
 

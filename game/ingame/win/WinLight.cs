@@ -1,5 +1,3 @@
-using FramePiece = Gildbrook.Game.Puzzle.Looks.FramePiece;
-
 namespace Gildbrook.Game.Ingame.Win;
 
 /// <summary>Draws one picture at many places. Each place lights up when the moving light reaches it.</summary>

@@ -5,7 +5,6 @@ using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Lobby.League;
-using Gildbrook.Game.Lobby.Rewards;
 
 namespace Gildbrook.Game.Lobby.Events;
 

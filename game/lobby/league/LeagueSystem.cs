@@ -6,7 +6,6 @@ using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Lobby.Lives;
-using Gildbrook.Game.Lobby.Rewards;
 using Gildbrook.Game.Services.Analytics;
 
 namespace Gildbrook.Game.Lobby.League;

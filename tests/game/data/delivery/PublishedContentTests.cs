@@ -6,7 +6,6 @@ using Gildbrook.Contract.Calls;
 using Gildbrook.Contract.Content;
 using Gildbrook.Contract.Home;
 using Gildbrook.Contract.Json;
-using Gildbrook.Contract.Rules;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Delivery;
