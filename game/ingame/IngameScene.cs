@@ -241,8 +241,17 @@ public sealed class IngameScene : Component, ILateStep, ILevelScreens
     }
 
     /// <summary>Saves the win once and returns its coins.</summary>
-    private int SaveWin() =>
-        _wonCoins ??= LevelResult.Win(_level, GameState.Instance.CurrentRewardCoin, GameState.Instance.CurrentMove);
+    private int SaveWin()
+    {
+        if (_wonCoins is null)
+        {
+            // The server's reply to the win says how many tools are left, so it must know of the one that has won.
+            _screen.UseUpTool();
+            _wonCoins = LevelResult.Win(_level, GameState.Instance.CurrentRewardCoin, GameState.Instance.CurrentMove);
+        }
+
+        return _wonCoins.Value;
+    }
 
     private void PlayNext()
     {

@@ -64,6 +64,9 @@ public sealed class LevelScreen : Box
     /// <inheritdoc cref="ToolBar.PutBack"/>
     public bool PutToolBack() => _tools.PutBack();
 
+    /// <inheritdoc cref="ToolBar.UseUp"/>
+    public void UseUpTool() => _tools.UseUp();
+
     /// <summary>Shows or hides the hint for aiming a tool.</summary>
     public void ShowAimHint(bool isShown)
     {

@@ -49,6 +49,17 @@ public sealed class ToolBar : Box
         return true;
     }
 
+    /// <summary>Uses up the chosen tool. Called when it has struck or has won the level, and counts it only once.</summary>
+    public void UseUp()
+    {
+        if (Array.Find(_slots, static slot => slot.IsChosen) is not { } used)
+            return;
+
+        if (!LevelTrial.IsRunning)
+            NetworkMessageFunctions.Net_IngameItemUse((int)used.Item);
+        used.IsChosen = false;
+    }
+
     private static E_ItemsType TypeOf(ToolSlot slot) =>
         slot.Item == Enum_ItemIID.Hammer ? E_ItemsType.SINGLEHAMMER : E_ItemsType.CROSSHAMMER;
 
@@ -81,20 +92,10 @@ public sealed class ToolBar : Box
             slot.IsChosen = _state.CurrentItem == TypeOf(slot);
     }
 
-    private void OnItemCompleted()
-    {
-        if (Array.Find(_slots, static slot => slot.IsChosen) is { } used && !LevelTrial.IsRunning)
-            NetworkMessageFunctions.Net_IngameItemUse((int)used.Item);
-
-        ShowChosen();
-        foreach (ToolSlot slot in _slots)
-            slot.Refresh();
-    }
-
     private sealed class Watcher(ToolBar bar) : Component
     {
-        protected override void OnEnabled() => bar._state.ITEM_COMPLETED += bar.OnItemCompleted;
+        protected override void OnEnabled() => bar._state.ITEM_COMPLETED += bar.UseUp;
 
-        protected override void OnDisabled() => bar._state.ITEM_COMPLETED -= bar.OnItemCompleted;
+        protected override void OnDisabled() => bar._state.ITEM_COMPLETED -= bar.UseUp;
     }
 }
