@@ -101,7 +101,7 @@ public sealed class BackButtonHandler : Singleton<BackButtonHandler>
 
         PopupBase? current = PopupManager.Instance.GetActivePopup();
         // Between two popups, the newest action belongs to one that is not visible yet.
-        bool isBetween = current is null ? PopupManager.Instance.AreThereActivePopups : !current.IsSeen;
+        bool isBetween = current is null && PopupManager.Instance.AreThereActivePopups;
         if (isBetween || current?.IgnoreBackButton() == true)
             return false;
 

@@ -6,6 +6,7 @@ namespace Gildbrook.Game.Framework.Popups;
 public abstract class SimplePopup : PopupBase
 {
     private Sequence? _inAnimation;
+    private bool _isUsable;
 
     protected Vector3 StartPosition { get; init; }
 
@@ -51,6 +52,9 @@ public abstract class SimplePopup : PopupBase
         Object.LocalPosition = StartPosition;
     }
 
+    /// <summary>True until the popup can be used, so that players don't decline an offer before they have seen it.</summary>
+    public override bool IgnoreBackButton() => !_isUsable;
+
     protected void EnableColliders() => SetButtons(true);
 
     protected void DisableColliders() => SetButtons(false);
@@ -81,6 +85,7 @@ public abstract class SimplePopup : PopupBase
 
     private void SetButtons(bool isUsable)
     {
+        _isUsable = isUsable;
         foreach (Button button in Object.GetAll<Button>())
             button.Enabled = isUsable;
     }

@@ -8,8 +8,6 @@ public abstract class PopUpForIngame : DefaultPopup
     /// <summary>Seconds until the popup has visibly stopped. The last part of the movement is too small to notice.</summary>
     private const float StandsAfter = 0.3f;
 
-    private bool _isStanding;
-
     protected PopUpForIngame() => StartPosition = new Vector3(0, -2 * Screen.Height, 0);
 
     protected override float InSeconds => 0.5f;
@@ -17,14 +15,6 @@ public abstract class PopUpForIngame : DefaultPopup
     public override void PlayPopupInAnimation()
     {
         base.PlayPopupInAnimation();
-        _isStanding = false;
-        Object.TweenNothing(StandsAfter).OnEnd(() =>
-        {
-            _isStanding = true;
-            EnableColliders();
-        });
+        Object.TweenNothing(StandsAfter).OnEnd(EnableColliders);
     }
-
-    /// <summary>True until the popup has stopped, so that players don't decline an offer before they have seen it.</summary>
-    public override bool IgnoreBackButton() => !_isStanding;
 }

@@ -133,6 +133,22 @@ public sealed class PopupManagerTests : IDisposable
     }
 
     [Fact]
+    public void A_slow_double_press_of_the_back_key_closes_a_popup_but_not_the_one_that_is_just_opening()
+    {
+        PopupManager.Instance.ShowPopup(TestPopup.Build);
+        _app.Run(1);
+        var next = PopupManager.Instance.ShowPopup<TestPopup>(TestPopup.Build, showAfterActiveIsClosed: true);
+        PressBack();
+        _app.Run(0.25);
+        PressBack();
+        Assert.Same(next, PopupManager.Instance.GetActivePopup());
+
+        _app.Run(0.2);
+        PressBack();
+        Assert.Null(PopupManager.Instance.GetActivePopup());
+    }
+
+    [Fact]
     public void The_back_key_does_not_close_a_popup_that_has_not_appeared_yet()
     {
         PopupManager.Instance.ShowPopup(TestPopup.Build);
