@@ -10,10 +10,19 @@ namespace Gildbrook.Game.Framework.Popups;
 public sealed class BackButtonHandler : Singleton<BackButtonHandler>
 {
     /// <summary>Time in which the key is ignored after it had an effect, so that a double press closes only one window.</summary>
-    private const float PauseSeconds = 0.3f;
+    private const double PauseSeconds = 0.3;
+
+    /// <summary>
+    /// Time in which the key is ignored after an owner has returned it. Players must first see what the owner's window has
+    /// uncovered, however they have closed it.
+    /// </summary>
+    private const double UncoveredSeconds = 0.5;
 
     private readonly List<Action> _closeActions = [];
     private readonly List<Action> _owners = [];
+
+    /// <summary>In real time, since game time stands still during an ad.</summary>
+    private double _pauseEnd;
     private bool _isBlocked = true;
     private bool _isInitialized;
     private Action? _openOptions;
@@ -29,7 +38,11 @@ public sealed class BackButtonHandler : Singleton<BackButtonHandler>
     /// </summary>
     public void GiveTo(Action owner) => _owners.Add(owner);
 
-    public void TakeFrom(Action owner) => _owners.Remove(owner);
+    public void TakeFrom(Action owner)
+    {
+        _owners.Remove(owner);
+        Pause(UncoveredSeconds);
+    }
 
     public void BlockBackButton(bool bSet) => _isBlocked = bSet;
 
@@ -81,11 +94,13 @@ public sealed class BackButtonHandler : Singleton<BackButtonHandler>
     {
         while (true)
         {
-            if (App.Keys.Command == KeyCommand.Back && HandleBackKey())
-                yield return Wait.Seconds(PauseSeconds);
+            if (App.Keys.Command == KeyCommand.Back && App.Clock.RealTime >= _pauseEnd && HandleBackKey())
+                Pause(PauseSeconds);
             yield return Wait.Frame;
         }
     }
+
+    private void Pause(double seconds) => _pauseEnd = Math.Max(_pauseEnd, App.Clock.RealTime + seconds);
 
     /// <summary>Returns false when the key had no effect.</summary>
     private bool HandleBackKey()

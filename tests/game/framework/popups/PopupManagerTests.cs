@@ -120,16 +120,44 @@ public sealed class PopupManagerTests : IDisposable
         var offer = PopupManager.Instance.ShowPopup<TestPopup>(TestPopup.Build);
         _app.Run(1);
         BackButtonHandler.Instance.GiveTo(CloseAd);
-        _app.Keys.Add(KeyCommand.Back);
-        _app.Keys.Add(KeyCommand.Back);
-        _app.Run(0.2);
+        PressBack();
+        PressBack();
+        PressBack();
         Assert.Same(offer, PopupManager.Instance.GetActivePopup());
-
-        _app.Run(0.2);
         PressBack();
         Assert.Null(PopupManager.Instance.GetActivePopup());
 
         static void CloseAd() => BackButtonHandler.Instance.TakeFrom(CloseAd);
+    }
+
+    [Fact]
+    public void A_click_that_closes_an_ad_and_the_back_key_together_leave_the_popup_that_offered_it()
+    {
+        var offer = PopupManager.Instance.ShowPopup<TestPopup>(TestPopup.Build);
+        _app.Run(1);
+        BackButtonHandler.Instance.GiveTo(CloseAd);
+        _app.Run(1);
+        CloseAd();
+        PressBack();
+        Assert.Same(offer, PopupManager.Instance.GetActivePopup());
+
+        _app.Run(0.4);
+        PressBack();
+        Assert.Null(PopupManager.Instance.GetActivePopup());
+
+        static void CloseAd() => BackButtonHandler.Instance.TakeFrom(CloseAd);
+    }
+
+    [Fact]
+    public void The_back_key_closes_an_ad_that_has_opened_just_after_the_last_press()
+    {
+        bool isClosed = false;
+        PressBack();
+        _app.Clock.TimeScale = 0;
+        BackButtonHandler.Instance.GiveTo(() => isClosed = true);
+        _app.Run(1);
+        PressBack();
+        Assert.True(isClosed);
     }
 
     [Fact]
