@@ -78,6 +78,8 @@ public sealed class LevelScreen : Box
 
     public void Celebrate()
     {
+        // The host may still worry about few moves, which no longer matter.
+        ShowMood();
         _goals.Celebrate();
         _host.Celebrate();
     }

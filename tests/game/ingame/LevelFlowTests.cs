@@ -1,6 +1,7 @@
 using System.Numerics;
 using Gildbrook.Contract.Levels;
 using Gildbrook.Engine;
+using Gildbrook.Engine.Figures;
 using Gildbrook.Engine.Input;
 using Gildbrook.Engine.Interface;
 using Gildbrook.Engine.Scenes;
@@ -139,6 +140,20 @@ public sealed class LevelFlowTests : IDisposable
         Assert.Empty(_shipped.Errors);
 
         static (Vector3, Vector3, float) PlaceOf(SceneObject piece) => (piece.LocalPosition, piece.LocalScale, piece.LocalRotation);
+    }
+
+    [Fact]
+    public void The_host_stops_worrying_about_few_moves_when_the_level_is_won()
+    {
+        Start(17);
+        GameState.Instance.isFirstUserturnStarted = true;
+        GameState.Instance.CurrentMove = 3;
+        LevelHost host = App.Scenes.FindAll<Figure>().Select(static figure => figure.Object.Parent).OfType<LevelHost>().Single();
+        Assert.True(host.IsWorried);
+
+        new BoardConsole(Engine).ClearLevel();
+        App.Until(static () => App.Current.Scenes.Find<WinMoment>() is not null);
+        Assert.False(host.IsWorried);
     }
 
     [Fact]
