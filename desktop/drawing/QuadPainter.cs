@@ -163,14 +163,15 @@ public sealed class QuadPainter : IDisposable
 
     /// <summary>
     /// Returns the number of halvings of the page that suits a quad. Slightly above half the size, the full page is
-    /// still used, since it is sharper and smooth enough.
+    /// still used, since it is sharper and smooth enough. The less reduced direction decides: the sides of a small
+    /// plate are short but not thin, and a reduced copy would blur their edges.
     /// </summary>
     private int SizeOf(in Quad quad)
     {
         Vector2 pixels = _atlas.Find(quad.Picture).Size * new Vector2(quad.Source.Z, quad.Source.W);
         float across = pixels.X / (_scale.X * new Vector2(quad.Place.M11, quad.Place.M12).Length());
         float down = pixels.Y / (_scale.Y * new Vector2(quad.Place.M21, quad.Place.M22).Length());
-        float share = Math.Max(across, down) / SmallestShare;
+        float share = Math.Min(across, down) / SmallestShare;
         int size = 0;
         for (; share >= 1 && size < AtlasPage.Sizes - 1; size++)
             share /= 2;

@@ -4,6 +4,7 @@ using Gildbrook.Contract.Assets;
 using Gildbrook.Desktop.Drawing;
 using Gildbrook.Engine;
 using Gildbrook.Engine.Drawing;
+using Gildbrook.Engine.Interface;
 using Gildbrook.Engine.Storage;
 using Gildbrook.Game.Framework.Assets;
 using Gildbrook.Game.Previews;
@@ -54,7 +55,42 @@ public sealed partial class StageTests
             Play(assets, atlas, "room-last-piece", 100, 640, 360);
             Play(assets, atlas, "popup-options", 40, 333, 187);
             LoadInParts(assets, assets.Index.Pages[0]);
+            PaintSmallPlate(assets, atlas);
             Exit();
+        }
+
+        private static App Make(AssetFolder assets)
+        {
+            var pictures = new ShippedPictures(assets);
+            return new App(new AppOptions
+            {
+                Seed = 5,
+                PackageFiles = new DiskFiles(assets.Path),
+                Pictures = pictures,
+                Fonts = new ShippedFonts(assets.Index.Fonts, pictures),
+            });
+        }
+
+        /// <summary>The upper edge of a plate looks the same everywhere, even if almost nothing is left of its middle.</summary>
+        private void PaintSmallPlate(AssetFolder assets, PictureAtlas atlas)
+        {
+            using App app = Make(assets);
+            app.Scenes.Add(new Canvas { new Box("Plate", size: (112, 116)) { new Image("panel_slot") } });
+            app.Advance(FrameLength);
+            var list = new DrawList();
+            app.Screen.Draw(list);
+            using var painter = new QuadPainter(GraphicsDevice, atlas);
+            using var stage = new Stage(GraphicsDevice, painter);
+            stage.Draw(list, 1920, 1080, waits: true);
+            var pixels = new Color[1920 * 1080];
+            stage.Picture!.GetData(pixels);
+            for (int y = 480; y < 498; y++)
+            {
+                Color middle = pixels[(y * 1920) + 960];
+                Color corner = pixels[(y * 1920) + 950];
+                if (Math.Abs(middle.R - corner.R) > 8)
+                    Differences.Add($"small plate, row {y}: {middle} instead of {corner}");
+            }
         }
 
         /// <summary>Loads a page in small parts, as the game does to keep animations smooth.</summary>
@@ -73,14 +109,7 @@ public sealed partial class StageTests
 
         private void Play(AssetFolder assets, PictureAtlas atlas, string preview, int frames, int width, int height)
         {
-            var pictures = new ShippedPictures(assets);
-            using var app = new App(new AppOptions
-            {
-                Seed = 5,
-                PackageFiles = new DiskFiles(assets.Path),
-                Pictures = pictures,
-                Fonts = new ShippedFonts(assets.Index.Fonts, pictures),
-            });
+            using App app = Make(assets);
             using var painter = new QuadPainter(GraphicsDevice, atlas);
             using var stage = new Stage(GraphicsDevice, painter);
             using var plain = new RenderTarget2D(GraphicsDevice, width, height);
