@@ -9,7 +9,7 @@ public sealed class Ribbon : Box
         : base(name, at, size, anchor)
     {
         Add(new Image("panel_ribbon") { TakesPointer = false });
-        Add(new Box("Word", at: (0, 2), size: (-40, -32), Anchor.Fill)
+        Add(new Box("Word", at: (0, 2), size: (-56, -32), Anchor.Fill)
         {
             new Label(LocalizationText.Show(term), 32, outline: Theme.OnRed) { SmallestSize = Theme.SmallestSize },
         });
