@@ -9,10 +9,6 @@ namespace Gildbrook.Game.Ingame;
 public abstract class CheatPanel : Box
 {
     private const double SpeedStep = 0.5;
-
-    /// <summary>Above 0, because popups don't open while time stands still, and then nothing could be clicked.</summary>
-    private const double MinSpeed = 0.1;
-
     private const float ButtonWidth = 142;
     private const float ButtonHeight = 43;
     private const float Gap = 6;
@@ -78,7 +74,11 @@ public abstract class CheatPanel : Box
 
     private void ChangeSpeed(double by)
     {
-        App.Clock.TimeScale = Math.Max(App.Clock.TimeScale + by, MinSpeed);
+        // Popups don't open while time stands still, and then nothing could be clicked.
+        if (App.Clock.TimeScale + by <= 0)
+            return;
+
+        App.Clock.TimeScale += by;
         ShowSpeed();
     }
 
