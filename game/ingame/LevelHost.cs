@@ -97,9 +97,10 @@ public sealed class LevelHost : Box
             Rest();
     });
 
-    /// <summary>The level is won. A cheer that has begun goes on.</summary>
+    /// <summary>The level is won, so few moves no longer matter. A cheer that has begun goes on.</summary>
     public void Celebrate()
     {
+        IsWorried = false;
         if (!_figure.IsPlayingOnce)
             Cheer();
     }

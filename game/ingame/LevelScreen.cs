@@ -78,8 +78,6 @@ public sealed class LevelScreen : Box
 
     public void Celebrate()
     {
-        // The host may still worry about few moves, which no longer matter.
-        ShowMood();
         _goals.Celebrate();
         _host.Celebrate();
     }
