@@ -28,7 +28,6 @@ public sealed class TestIntro : Component
         new Grid(Columns, 130, 104) { Gap = new Vector2(6, 6), FitsContent = true },
     };
     private UITopUIGroupInfo _topBar = null!;
-    private bool _isLoading;
 
     private TestIntro()
     {
@@ -56,13 +55,9 @@ public sealed class TestIntro : Component
         App.Current.Scenes.Add(PopupCanvas.Make());
     }
 
-    /// <summary>Requests the level from the developers' server. Does nothing while another request is running.</summary>
+    /// <summary>Requests the level from the developers' server, and opens it.</summary>
     public void LoadGameData(int level)
     {
-        if (_isLoading)
-            return;
-
-        _isLoading = true;
         _txtLoading.Text = "loading";
         LevelRequest.Send(level, isSandbox: true, OnLoadComplete);
     }
@@ -179,7 +174,6 @@ public sealed class TestIntro : Component
 
     private void OnLoadComplete(LevelAnswer answer)
     {
-        _isLoading = false;
         if (this.IsMissing())
             return;
 
