@@ -55,7 +55,11 @@ public static partial class NetworkMessageFunctions
                 rooms.SpendCoin(-price);
                 return false;
             },
-            Unblock(onComplete)));
+            isValid =>
+            {
+                UILoadingBlocker.Instance.CloseLoadingBlocker();
+                onComplete?.Invoke(isValid);
+            }));
     }
 
     /// <summary>Finishes a room. A career room brings a reward, which is added.</summary>

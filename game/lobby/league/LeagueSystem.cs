@@ -186,6 +186,7 @@ public sealed class LeagueSystem : Singleton<LeagueSystem>
 
     private void OnReward(LeagueRewardData? result)
     {
+        UILoadingBlocker.Instance.CloseLoadingBlocker();
         League?.SetRewarded();
         _isOutdated = result is null;
         if (result is null)

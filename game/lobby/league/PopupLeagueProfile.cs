@@ -128,6 +128,7 @@ public sealed class PopupLeagueProfile : DefaultPopup
 
     private void OnSaved(bool isSaved)
     {
+        UILoadingBlocker.Instance.CloseLoadingBlocker();
         if (this.IsMissing())
             return;
 

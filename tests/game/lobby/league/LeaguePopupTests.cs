@@ -5,6 +5,7 @@ using Gildbrook.Engine.Storage;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.League;
 using Gildbrook.Game.Framework.Popups;
+using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Lobby.League;
 using Gildbrook.Game.Services.Social;
 using Gildbrook.Game.Tests.Data.Network;
@@ -36,6 +37,18 @@ public sealed class LeaguePopupTests : IDisposable
         _game.App.Click("Continue");
         _game.Run(1);
         Assert.True(PopupLeagueProfile.HasShownTutorial);
+    }
+
+    [Fact]
+    public void A_saved_profile_closes_its_window_and_lets_the_player_go_on()
+    {
+        PopupManager.Instance.ShowPopup(PopupLeagueProfile.Build);
+        _game.Run(1);
+        _game.App.Click("Picture3");
+        _game.App.Click("Save", seconds: 1);
+        Assert.Equal("profile_3", ProfilePictures.FindOwn());
+        Assert.Null(PopupManager.Instance.GetActivePopup());
+        Assert.False(UILoadingBlocker.Instance.IsBlocking);
     }
 
     [Fact]
