@@ -78,33 +78,12 @@ internal sealed class NetworkCore
             Restart();
         if (TryFlushMustSendMsgQ())
             return;
-        if (!_sendMsgQ.TryPeek(out NetEvent? next))
-        {
-            if (ContinuousSendFailCount > 0 && !IsLineDead && _inFlight.Count == 0 && !HasUnsent)
-                NetworkMessageFunctions.Net_CheckVersion(null);
-            return;
-        }
 
-        bool haveOlder = IsSendingAgain || _unsent.FindFailed() is not null;
-        // The player's actions must reach the server in their order.
-        if (next.isMustSend && _inFlight.Count > 0 && !haveOlder)
-            return;
-        if (_nameless.HasMade(next) && !IsLineDead && SceneController.ThisSceneName is EnumSceneNames._2_Lobby or EnumSceneNames.Ingame)
-        {
-            if (!IsSendingAgain)
-                _nameless.RequestId();
-            return;
-        }
-
-        _sendMsgQ.Dequeue();
-        if (_nameless.IsWrongPlayer)
-            Drop(next);
-        else if (haveOlder)
-            OnFailedSendMessage(next, RequestState.Queued);
-        else if (IsLineDead && next is not Net_Login)
-            OnFailedSendMessage(next, RequestState.Aborted);
-        else
-            SendToServer(next);
+        if (_sendMsgQ.TryPeek(out NetEvent? next))
+            SendNew(next);
+        else if (ContinuousSendFailCount > 0 && !IsLineDead && _inFlight.Count == 0 && !HasUnsent)
+            // Otherwise the game would count as offline until the player does something.
+            NetworkMessageFunctions.Net_CheckVersion(null);
     }
 
     public void SendToServer(NetEvent request)
@@ -137,6 +116,32 @@ internal sealed class NetworkCore
 
         _sendMsgQ.Clear();
         _nameless.Forget();
+    }
+
+    /// <summary>Takes the next request from the queue, unless it has to wait there. It fails at once if it can't be sent now.</summary>
+    private void SendNew(NetEvent next)
+    {
+        bool haveOlder = IsSendingAgain || _unsent.FindFailed() is not null;
+        // The player's actions must reach the server in their order.
+        if (next.isMustSend && _inFlight.Count > 0 && !haveOlder)
+            return;
+        // A player who has started offline first needs an id.
+        if (_nameless.HasMade(next) && !IsLineDead && SceneController.ThisSceneName is EnumSceneNames._2_Lobby or EnumSceneNames.Ingame)
+        {
+            if (!IsSendingAgain)
+                _nameless.RequestId();
+            return;
+        }
+
+        _sendMsgQ.Dequeue();
+        if (_nameless.IsWrongPlayer)
+            Drop(next);
+        else if (haveOlder)
+            OnFailedSendMessage(next, RequestState.Queued);
+        else if (IsLineDead && next is not Net_Login)
+            OnFailedSendMessage(next, RequestState.Aborted);
+        else
+            SendToServer(next);
     }
 
     private bool TryFlushMustSendMsgQ()
