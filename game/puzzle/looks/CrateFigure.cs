@@ -11,6 +11,9 @@ internal static class CrateFigure
     private const int Groups = 6;
     private const int MaxStraps = 5;
 
+    /// <summary>Where the straps of a crate are, in the order in which they are added with higher health.</summary>
+    private static readonly (float X, float Y, float Rotation)[] _straps = [(0, -28, 0), (0, 30, 0), (-31, 1, 90), (31, 1, 90)];
+
     public static readonly FigureDesign Design = new("GAMCHO")
     {
         Parts = [new FigurePart(Open), new FigurePart(Body), new FigurePart(Straps), new FigurePart(LostStrap), new FigurePart(Bird)],
@@ -39,13 +42,26 @@ internal static class CrateFigure
             Closed(),
             Jolt(Body, []),
             Jolt(Straps, [(0, StrapsOf(health - 1))]),
-            new ClipTrack(LostStrap)
-            {
-                Pictures = [(0, now)],
-                Scale = [(0, 1), (0.2f, 1.35f)],
-                Rotation = [(0, 0), (0.2f, 10)],
-                Alpha = [(0, 1), (0.06f, 1), (0.2f, 0)],
-            },
+            Lose(health),
+        };
+    }
+
+    /// <summary>The strap of this health flies off, the others stay on the crate.</summary>
+    private static ClipTrack Lose(int health)
+    {
+        // Crates with more health look as if they had the most straps, so they lose none.
+        if (health > MaxStraps)
+            return new ClipTrack(LostStrap) { Pictures = [(0, "")] };
+
+        (float x, float y, float rotation) = _straps[health - 2];
+        return new ClipTrack(LostStrap)
+        {
+            Pictures = [(0, "part_strap")],
+            X = [(0, x), (0.3f, x * 1.9f)],
+            Y = [(0, y), (0.3f, y * 1.9f)],
+            Rotation = [(0, rotation), (0.3f, rotation + 28)],
+            Scale = [(0, 1), (0.06f, 1.1f), (0.3f, 0.9f)],
+            Alpha = [(0, 1), (0.14f, 1), (0.3f, 0)],
         };
     }
 
