@@ -17,7 +17,10 @@ internal sealed class RewardStage : Box
     /// <summary>Scale of the leftover moves before the first coin arrives.</summary>
     private const float LargeMoves = 1.7f;
 
-    private static readonly Vector2 _movesAside = new(340, 20);
+    /// <summary>Scale of the leftover moves beside the coins, where two digits must fit into the stage.</summary>
+    private const float SmallMoves = 0.8f;
+
+    private static readonly Vector2 _movesAside = new(333, 20);
 
     private readonly LevelReward _reward;
     private readonly Label _amount = new("", 150, outline: Theme.OnWood);
@@ -90,7 +93,7 @@ internal sealed class RewardStage : Box
         _number.Play(0, coins, seconds);
         _coins.Show();
         _moves.TweenAt(_movesAside, 0.25f);
-        _moves.TweenScale(1, 0.25f);
+        _moves.TweenScale(SmallMoves, 0.25f);
         // The moves shrink first to make room.
         if (_reward.MovesLeft > 0)
             Appear(_amountPlace, from: 0.4f, seconds: 0.2f, delay: 0.15f);
