@@ -11,22 +11,22 @@ internal static class BoardFrame
     public static void Add(BlockBoard board)
     {
         var shadows = new SceneObject("Shadows") { new DrawGroup { Order = (int)BoardLayer.Tile - 1 } };
-        var frame = new SceneObject("Frame") { new DrawGroup { Order = (int)BoardLayer.Effect2 - 1 } };
+        var sides = new SceneObject("Sides");
+        var corners = new SceneObject("Corners");
+        // The corners are last, because they hide the ends of the sides.
+        var frame = new SceneObject("Frame") { new DrawGroup { Order = (int)BoardLayer.Effect2 - 1 }, sides, corners };
         foreach (TileSlot slot in MapDataManager.Instance.GetAllSlots())
         {
-            if (slot.currentState != TILE_SLOT_STATE.BLOCKING)
-                Surround(slot, frame, shadows);
+            if (slot.currentState == TILE_SLOT_STATE.BLOCKING)
+                continue;
+
+            Put(shadows, "frame_shadow", slot.Place - new Vector2(0, ShadowDistance), 0);
+            foreach (FramePiece piece in FramePiece.Around((x, y) => IsOutside(slot, x, y)))
+                Put(piece.IsCorner ? corners : sides, piece.Picture, slot.Place + piece.Place, piece.Turn);
         }
 
         board.Object.Add(shadows);
         board.Object.Add(frame);
-    }
-
-    private static void Surround(TileSlot slot, SceneObject frame, SceneObject shadows)
-    {
-        Put(shadows, "frame_shadow", slot.Place - new Vector2(0, ShadowDistance), 0);
-        foreach (FramePiece piece in FramePiece.Around((x, y) => IsOutside(slot, x, y)))
-            Put(frame, piece.Picture, slot.Place + piece.Place, piece.Turn);
     }
 
     private static bool IsOutside(TileSlot slot, int x, int y) =>

@@ -59,7 +59,7 @@ internal static class BoardOutline
     {
         PoolItemContainer piece = Take(cell, part.Clip);
         Vector2 place = cell.DisplayPosition + (part.Place * GameEngineConfig.BOARDCELL_WIDTH);
-        piece.Skin.LocalPosition = new Vector3(place, part.Clip == "SIDE" ? SideDepth : CornerDepth);
+        piece.Skin.LocalPosition = new Vector3(place, part.IsCorner ? CornerDepth : SideDepth);
         piece.Skin.LocalRotation = part.Turn;
         GameBoardDisplayManager.Instance.Add(piece.Skin, BoardLayer.OuterEffects);
     }

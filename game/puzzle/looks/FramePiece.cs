@@ -24,6 +24,9 @@ public readonly record struct FramePiece(string Clip, Vector2 Place, float Turn)
         _ => "frame_inner_corner",
     };
 
+    /// <summary>Whether the piece joins two sides. It must be in front of them to hide their ends.</summary>
+    public bool IsCorner => Clip != "SIDE";
+
     /// <param name="isOpen">
     /// Whether the board has no cell there. The arguments are columns to the right and rows up from the cell.
     /// </param>
