@@ -44,7 +44,7 @@ public sealed class DragableIcon : Component, IPressable, IFrameStep
         return effect;
     });
 
-    private readonly Image _frame = new("thumb_frame");
+    private readonly Image _frame = new("thumb_frame") { TakesPointer = false };
     private readonly Figure _animHere = new(_circle);
     private Vector2 _homePosition;
     private Action? _onTouchDown;
@@ -65,8 +65,9 @@ public sealed class DragableIcon : Component, IPressable, IFrameStep
         return new Box("DragableIcon", home, size: (170, 178))
         {
             new SceneObject("Here") { icon._animHere },
-            icon._frame,
+            new Image("thumb_paper"),
             new Box("Icon", at: (0, 4), size: (116, 116)) { new Image(picture) { TakesPointer = false, KeepsShape = true } },
+            new Box("Frame", anchor: Anchor.Fill) { icon._frame },
             icon,
         };
     }

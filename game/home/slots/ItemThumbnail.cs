@@ -7,7 +7,7 @@ internal sealed class ItemThumbnail : Box
 {
     private const float PictureSize = 160;
 
-    private readonly Image _frame = new("thumb_frame");
+    private readonly Image _frame = new("thumb_frame") { TakesPointer = false };
     private readonly Box _tick = new("Tick", at: (-30, -26), anchor: Anchor.TopRight, isShown: false)
     {
         new Image("thumb_tick") { TakesPointer = false },
@@ -23,9 +23,10 @@ internal sealed class ItemThumbnail : Box
             new Image(SlotPictures.GetItemIcon(item.itemID)) { TakesPointer = false },
         };
         picture.LocalScale = new Vector3(scale, scale, 1);
-        Add(_frame);
+        Add(new Image("thumb_paper"));
         Add(new Button(choose));
         Add(new Box("Cut", at: (0, 7), size: (PictureSize, PictureSize)) { new Mask(), picture });
+        Add(new Box("Frame", anchor: Anchor.Fill) { _frame });
         Add(_tick);
     }
 
