@@ -11,8 +11,11 @@ public sealed class UILobbyMain : Component
 {
     private const float BottomAwayY = -360;
 
-    /// <summary>Distance of the columns' middles from the edges of the screen. Hidden ones are beyond the edge.</summary>
-    private const float SideX = 70;
+    /// <summary>Distance of a column's middle from the edge of the screen. It is below the portrait or the settings.</summary>
+    private const float OffersX = 85;
+    private const float ContentsX = 78;
+
+    /// <summary>The same distance for hidden columns, which are beyond the edge.</summary>
     private const float SideAwayX = -322;
     private const float TweenDuration = 0.5f;
 
@@ -175,7 +178,7 @@ public sealed class UILobbyMain : Component
     {
         IsAway = true;
         _topUIGroupInfo!.HideObjects(isConfirmItem);
-        Slide(BottomAwayY, SideAwayX);
+        Slide(BottomAwayY, SideAwayX, SideAwayX);
         EnableButtons(false);
     }
 
@@ -188,7 +191,7 @@ public sealed class UILobbyMain : Component
         IsAway = false;
         _topUIGroupInfo!.UpdateInfo();
         _topUIGroupInfo.ShowObjects();
-        Slide(0, SideX);
+        Slide(0, OffersX, ContentsX);
         EnableButtons(true);
         ShowLevel();
         _btnMaxLevel.IsShown = DataManager.UserInfo.IsMaxLevelCleared();
@@ -246,12 +249,12 @@ public sealed class UILobbyMain : Component
         _hard.IsShown = !isOver && DataManager.LevelData.GetNowLevelData() is { IsHard: true };
     }
 
-    private void Slide(float bottomY, float sideX)
+    private void Slide(float bottomY, float offersX, float contentsX)
     {
         _bottomObjects.StopTweens();
         _bottomObjects.TweenAt(new Vector2(0, bottomY), TweenDuration);
-        SlideColumn(ContentsButtons, -sideX);
-        SlideColumn(OfferButtons, sideX);
+        SlideColumn(ContentsButtons, -contentsX);
+        SlideColumn(OfferButtons, offersX);
     }
 
     private void EnableButtons(bool areUsable)
