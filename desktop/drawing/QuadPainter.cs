@@ -163,20 +163,29 @@ public sealed class QuadPainter : IDisposable
 
     /// <summary>
     /// Returns the number of halvings of the page that suits a quad. Slightly above half the size, the full page is
-    /// still used, since it is sharper and smooth enough. The less reduced direction decides: the sides of a small
-    /// plate are short but not thin, and a reduced copy would blur their edges.
+    /// still used, since it is sharper and smooth enough. The less reduced direction decides. The sides of a plate are
+    /// stretched or shortened along its edges, so only their thickness counts. They then match the corners.
     /// </summary>
     private int SizeOf(in Quad quad)
     {
         Vector2 pixels = _atlas.Find(quad.Picture).Size * new Vector2(quad.Source.Z, quad.Source.W);
         float across = pixels.X / (_scale.X * new Vector2(quad.Place.M11, quad.Place.M12).Length());
         float down = pixels.Y / (_scale.Y * new Vector2(quad.Place.M21, quad.Place.M22).Length());
-        float share = Math.Min(across, down) / SmallestShare;
+        float share = (IsInside(quad.Source.X, quad.Source.Z), IsInside(quad.Source.Y, quad.Source.W)) switch
+        {
+            (true, false) => down,
+            (false, true) => across,
+            _ => Math.Min(across, down),
+        };
+        share /= SmallestShare;
         int size = 0;
         for (; share >= 1 && size < AtlasPage.Sizes - 1; size++)
             share /= 2;
         return size;
     }
+
+    /// <summary>Whether a part of a picture touches neither end of it.</summary>
+    private static bool IsInside(float start, float length) => start > 0 && start + length < 0.9999f;
 
     private Texture2D? TextureOf(in Quad quad) => quad.Picture == 0 ? _patch : _atlas.PageOf(quad.Picture).TextureOf(SizeOf(quad));
 

@@ -55,7 +55,8 @@ public sealed partial class StageTests
             Play(assets, atlas, "room-last-piece", 100, 640, 360);
             Play(assets, atlas, "popup-options", 40, 333, 187);
             LoadInParts(assets, assets.Index.Pages[0]);
-            PaintSmallPlate(assets, atlas);
+            PaintPlate(assets, atlas, boxWidth: 112, width: 1920, corner: 950);
+            PaintPlate(assets, atlas, boxWidth: 600, width: 960, corner: 355);
             Exit();
         }
 
@@ -71,25 +72,32 @@ public sealed partial class StageTests
             });
         }
 
-        /// <summary>The upper edge of a plate looks the same everywhere, even if almost nothing is left of its middle.</summary>
-        private void PaintSmallPlate(AssetFolder assets, PictureAtlas atlas)
+        /// <summary>
+        /// The upper edge of a plate looks the same everywhere: if almost nothing is left of its middle, and if the middle is
+        /// stretched in a small window.
+        /// </summary>
+        /// <param name="corner">A column of pixels in the left corner of the plate, where its edge is already straight.</param>
+        private void PaintPlate(AssetFolder assets, PictureAtlas atlas, float boxWidth, int width, int corner)
         {
+            const float BoxHeight = 116;
             using App app = Make(assets);
-            app.Scenes.Add(new Canvas { new Box("Plate", size: (112, 116)) { new Image("panel_slot") } });
+            app.Scenes.Add(new Canvas { new Box("Plate", size: (boxWidth, BoxHeight)) { new Image("panel_slot") } });
             app.Advance(FrameLength);
             var list = new DrawList();
             app.Screen.Draw(list);
             using var painter = new QuadPainter(GraphicsDevice, atlas);
             using var stage = new Stage(GraphicsDevice, painter);
-            stage.Draw(list, 1920, 1080, waits: true);
-            var pixels = new Color[1920 * 1080];
+            int height = width * 9 / 16;
+            stage.Draw(list, width, height, waits: true);
+            var pixels = new Color[width * height];
             stage.Picture!.GetData(pixels);
-            for (int y = 480; y < 498; y++)
+            int top = (int)((height / 2) - (BoxHeight / 2 * width / Screen.Width));
+            for (int y = top - 2; y < top + 16; y++)
             {
-                Color middle = pixels[(y * 1920) + 960];
-                Color corner = pixels[(y * 1920) + 950];
-                if (Math.Abs(middle.R - corner.R) > 8)
-                    Differences.Add($"small plate, row {y}: {middle} instead of {corner}");
+                Color inMiddle = pixels[(y * width) + (width / 2)];
+                Color inCorner = pixels[(y * width) + corner];
+                if (Math.Abs(inMiddle.R - inCorner.R) > 8)
+                    Differences.Add($"plate of {boxWidth}, row {y}: {inMiddle} instead of {inCorner}");
             }
         }
 
