@@ -44,15 +44,19 @@ public static class GoalIcons
         return color > 0 && kind.ColoredGoalPicture is { } colored ? colored(color) : kind.GoalPicture;
     }
 
+    /// <summary>Returns the clip of a piece that flies at once.</summary>
+    internal static Clip MakeFlight(string clip, string part, PictureKey[] pictures) => new(clip, 1)
+    {
+        new ClipTrack(part)
+        {
+            Pictures = pictures,
+            Scale = [(0, 1), (0.07f, 1.2f), (0.25f, 0.6f, Ease.InOutSine), (0.65f, 0.6f), (0.95f, 1, Ease.InQuad)],
+        },
+    };
+
     private static FigureDesign MakeDesign(string template) => new(template)
     {
         Parts = [new FigurePart("body", PictureOf(template[TemplatePrefix.Length..]))],
-        Clips = [new Clip(FlyClip, 1)
-        {
-            new ClipTrack("body")
-            {
-                Scale = [(0, 1), (0.07f, 1.2f), (0.25f, 0.6f, Ease.InOutSine), (0.65f, 0.6f), (0.95f, 1, Ease.InQuad)],
-            },
-        }],
+        Clips = [MakeFlight(FlyClip, "body", [])],
     };
 }

@@ -53,7 +53,12 @@ internal static class StagedFigures
                     PrizeSize),
             },
         ]),
-        Design("WOODBOX", [.. Stages("WOODBOXIDLE", "WOODBOXPOP", "obstacle_woodbox", 5, Knock)]),
+        Design("WOODBOX",
+        [
+            .. Stages("WOODBOXIDLE", "WOODBOXPOP", "obstacle_woodbox", 5, Knock),
+            // As broken as it was. The picture of the goal is a new box.
+            GoalIcons.MakeFlight("WOODBOXGOAL", Body, Motions.Show("obstacle_woodbox_1")),
+        ]),
         Design("CUSION", [.. Stages("CUSIONIDLE", "CUSIONPOP", "obstacle_shield", 5, Sink)]),
         Design("ICE",
         [

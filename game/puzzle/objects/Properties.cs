@@ -142,6 +142,7 @@ public static class Properties
         "WOODBOX") with
     {
         StopsCarpet = true,
+        Flight = static _ => new GoalFlight("WOODBOX", "WOODBOXGOAL"),
     };
 
     public static readonly BlockPropertyBase SHIELD_BLOCK = MakeObstacle(
