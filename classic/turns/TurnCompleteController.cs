@@ -40,8 +40,9 @@ public sealed class TurnCompleteController : EventDispatcher, IController, IFlow
             return;
 
         IS_TURN_COMPLETE = true;
-        DispatchEvent(TURN_COMPLETE_EVENT);
+        // Started first, because a listener may show a tutorial, which stops the hints.
         GameManager.Instance.getController<HintController>().StartTimer();
+        DispatchEvent(TURN_COMPLETE_EVENT);
         if (!_didAlert5move && IngameDataStorage.Instance.moveCount.Value == FewMoves)
         {
             _didAlert5move = true;

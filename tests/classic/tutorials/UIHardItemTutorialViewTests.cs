@@ -1,3 +1,4 @@
+using Gildbrook.Classic.Effects;
 using Gildbrook.Classic.Screens;
 using Gildbrook.Classic.Tools;
 using Gildbrook.Contract.Player;
@@ -51,6 +52,9 @@ public sealed class UIHardItemTutorialViewTests
         Assert.Equal(gift, GameManager.Instance.getController<HardItemManager>().FreeItem);
         Assert.Equal(gift is not null, app.Scenes.FindAll<Label>().Any(static label => label.Text == "Bravo!"));
         Assert.Equal(gift is null, DataManager.UserInfo.tutorialIngameProgressList.Contains(Enum_Ingame_TutorialCode.Bomb));
+        // While the gift covers the board, no hint plays behind it.
+        app.Run(4);
+        Assert.Equal(gift is null, app.Scenes.FindAll<Effector>().Any(static effect => effect.EffectName == "FX_Hint"));
         Assert.Equal(0, app.Log.ErrorCount);
     }
 }
