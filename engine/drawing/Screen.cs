@@ -131,7 +131,7 @@ public sealed class Screen
         if (!item.IsActive || item.IsMissing())
             return;
 
-        around = around.Enter(item, View);
+        around = around.Enter(item, View, _app.TickShare);
         if (around.Alpha <= 0)
             return;
 

@@ -8,7 +8,8 @@ internal readonly record struct Surroundings(int Order, bool SortsByDepth, float
 {
     public static Surroundings World => new(0, true, 1, true, DrawList.WholeScreen);
 
-    public Surroundings Enter(SceneObject item, View view)
+    /// <inheritdoc cref="IClipsBelow.ClipOnScreen"/>
+    public Surroundings Enter(SceneObject item, View view, float share)
     {
         Surroundings around = this;
         IReadOnlyList<Component> components = item.Components;
@@ -22,7 +23,7 @@ internal readonly record struct Surroundings(int Order, bool SortsByDepth, float
             else if (components[i] is Fade fade)
                 around = around with { Alpha = around.Alpha * fade.Alpha, TakesPointer = around.TakesPointer && fade.TakesPointer };
             else if (components[i] is IClipsBelow clip)
-                around = around with { Clip = Intersect(around.Clip, clip.ClipOnScreen(view)) };
+                around = around with { Clip = Intersect(around.Clip, clip.ClipOnScreen(view, share)) };
         }
 
         return around;

@@ -218,7 +218,7 @@ internal sealed class PointerRouter(App app)
         if (!item.IsActive || item.IsMissing())
             return;
 
-        around = around.Enter(item, app.Screen.View);
+        around = around.Enter(item, app.Screen.View, share: 1);
         var clip = new Rect(new Vector2(around.Clip.X, around.Clip.Y), new Vector2(around.Clip.Z, around.Clip.W));
         if (!around.TakesPointer || around.Alpha <= 0 || !clip.Contains(position))
             return;

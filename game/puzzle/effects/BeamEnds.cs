@@ -16,7 +16,7 @@ internal sealed class BeamEnds : Component, IClipsBelow
         _last = isVertical ? new Vector2(Far, ends.Last) : new Vector2(ends.Last, Far);
     }
 
-    public Vector4 ClipOnScreen(View view)
+    public Vector4 ClipOnScreen(View view, float share)
     {
         SceneObject board = Object.Parent!;
         Vector2 first = view.WorldToScreen(board.ToWorld(_first));

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Gildbrook.Engine.Drawing;
+using Gildbrook.Engine.Interface;
 using Gildbrook.Engine.Scenes;
 
 namespace Gildbrook.Engine.Tests.Drawing;
@@ -33,6 +34,27 @@ public sealed class DrawableTests
             var list = new DrawList();
             app.Screen.Draw(list);
             return list.Count == 0 ? null : list.Quads[0].Place.Translation.X;
+        }
+    }
+
+    [Fact]
+    public void A_moving_mask_clips_a_picture_at_the_same_place_all_the_time()
+    {
+        using var app = new App();
+        var window = new Box("Window", size: (100, 100)) { new Mask(), new Image("crate") };
+        app.Scenes.Add(new Canvas { window });
+        app.Advance(app.Clock.TickLength * 1.5);
+        Assert.Equal(50, FindRoomAtTheLeft());
+
+        app.Post(() => window.At += new Vector2(60, 0));
+        app.Tick();
+        Assert.Equal(50, FindRoomAtTheLeft());
+
+        float FindRoomAtTheLeft()
+        {
+            var list = new DrawList();
+            app.Screen.Draw(list);
+            return list.Quads[0].Place.Translation.X - list.Quads[0].Clip.X;
         }
     }
 }
