@@ -41,7 +41,7 @@ public sealed class PopupLevelReward : Component
     private const float RaisedStage = 107;
     private const float HighStage = 172;
     private const float RaiseSeconds = 0.3f;
-    private const float BoostWidth = 430;
+    private const float ButtonWidth = 430;
 
     /// <summary>
     /// Max time between clicks that skip ahead. A click that follows so quickly on another one must not buy coins that have
@@ -83,14 +83,14 @@ public sealed class PopupLevelReward : Component
             Plate.Secondary,
             LocalizationText.Show("Reward_Button_Ad"),
             OnBtnShowAd,
-            width: BoostWidth)
+            width: ButtonWidth)
         { Sign = "icon_ad" };
         _btnCoin2X = new PlateButton(
             "DoubleCoins",
             Plate.Secondary,
             LocalizationText.Show("Reward_Button_Double"),
             OnBuyCoinByJewel,
-            width: BoostWidth)
+            width: ButtonWidth)
         {
             Price = DefineValues.ADD_COIN_LEVEL_SUCCESS_JEWEL_PRICE,
         };
@@ -105,7 +105,7 @@ public sealed class PopupLevelReward : Component
             LocalizationText.Show("Common_Button_Continue"),
             OnBtnContinue,
             at: (0, 40),
-            width: 420,
+            width: ButtonWidth,
             anchor: Anchor.Bottom));
         _buttonGroup.Add(_adSign);
 
