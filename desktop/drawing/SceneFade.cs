@@ -14,8 +14,14 @@ public sealed class SceneFade(GraphicsDevice device) : IDisposable
     private readonly SpriteBatch _sprites = new(device);
     private RenderTarget2D? _last;
     private double _left;
+    private bool _isDrawn;
 
-    public bool IsRunning => _left > 0;
+    /// <summary>
+    /// True until a frame without the old scene has been drawn. The window must be drawn until then, even if nothing moves.
+    /// </summary>
+    public bool IsInWindow => IsRunning || _isDrawn;
+
+    private bool IsRunning => _left > 0;
 
     /// <param name="picture">The last frame of the old scene. It is copied.</param>
     public void Begin(Texture2D picture)
@@ -36,6 +42,7 @@ public sealed class SceneFade(GraphicsDevice device) : IDisposable
 
     public void Draw(Rectangle area)
     {
+        _isDrawn = IsRunning;
         if (IsRunning)
             Draw(_last!, area, (float)(_left / Seconds));
     }

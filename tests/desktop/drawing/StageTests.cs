@@ -57,6 +57,7 @@ public sealed partial class StageTests
             LoadInParts(assets, assets.Index.Pages[0]);
             PaintPlate(assets, atlas, boxWidth: 112, width: 1920, corner: 950);
             PaintPlate(assets, atlas, boxWidth: 600, width: 960, corner: 355);
+            FadeOverStillScene();
             Exit();
         }
 
@@ -99,6 +100,32 @@ public sealed partial class StageTests
                 if (Math.Abs(inMiddle.R - inCorner.R) > 8)
                     Differences.Add($"plate of {boxWidth}, row {y}: {inMiddle} instead of {inCorner}");
             }
+        }
+
+        /// <summary>Nothing is left of the old scene in the last frame that the fade asks for.</summary>
+        private void FadeOverStillScene()
+        {
+            // The fade's length is no multiple of it, so that the old scene is still visible shortly before the end.
+            const double Step = 0.028;
+            using var old = new RenderTarget2D(GraphicsDevice, 4, 4);
+            using var window = new RenderTarget2D(GraphicsDevice, 4, 4);
+            using var fade = new SceneFade(GraphicsDevice);
+            GraphicsDevice.SetRenderTarget(old);
+            GraphicsDevice.Clear(Color.White);
+            fade.Begin(old);
+            while (fade.IsInWindow)
+            {
+                GraphicsDevice.SetRenderTarget(window);
+                GraphicsDevice.Clear(Color.Black);
+                fade.Draw(window.Bounds);
+                fade.Advance(Step);
+            }
+
+            GraphicsDevice.SetRenderTarget(null);
+            var pixels = new Color[16];
+            window.GetData(pixels);
+            if (pixels[0] != Color.Black)
+                Differences.Add($"still scene after the fade: {pixels[0]}");
         }
 
         /// <summary>Loads a page in small parts, as the game does to keep animations smooth.</summary>
