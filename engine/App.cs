@@ -220,6 +220,8 @@ public sealed class App : IDisposable
         Keys.BeginTick();
         Steps.RunStarts();
         Screen.DispatchPointer();
+        // What a click has created also starts before it is drawn.
+        Steps.RunStarts();
         Steps.RunFixedSteps();
         Steps.RunFrameSteps();
         Routines.Run();

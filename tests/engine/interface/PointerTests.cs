@@ -237,6 +237,19 @@ public sealed class PointerTests : IDisposable
         Assert.Equal(Vector3.One, box.LocalScale);
     }
 
+    /// <summary>Windows set their numbers and positions when they start and in their steps.</summary>
+    [Fact]
+    public void What_a_click_creates_has_started_and_made_a_step_before_it_is_drawn()
+    {
+        Box button = AddButton();
+        var window = new Window();
+        button.Get<Button>()!.Clicked += () => _app.Scenes.Add(new Canvas { window });
+
+        _app.Click(button);
+
+        Assert.Equal("started, 1 step", window.State);
+    }
+
     [Fact]
     public void An_idle_interface_allocates_nothing()
     {
@@ -271,6 +284,15 @@ public sealed class PointerTests : IDisposable
         public void OnReleased(bool isClick)
         {
         }
+    }
+
+    private sealed class Window : Component, ILateStep
+    {
+        public string State { get; private set; } = "";
+
+        public void LateStep(float seconds) => State += ", 1 step";
+
+        protected override void OnStarted() => State = "started";
     }
 
     private static void Fail() => throw new InvalidOperationException("No.");
