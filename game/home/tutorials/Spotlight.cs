@@ -5,10 +5,14 @@ namespace Gildbrook.Game.Home.Tutorials;
 /// <summary>Darkens the screen except for a circle, and blocks the pointer everywhere else.</summary>
 internal sealed class Spotlight : Box
 {
+    public const float FadeSeconds = 0.25f;
+
     private const float PictureSize = 600;
     private const float HoleSize = 304;
 
+    private readonly Fade _fade = new() { Alpha = 0 };
     private readonly Box _hole = new("Hole", size: (PictureSize, PictureSize));
+    private bool _isOn;
 
     public Spotlight()
         : base("Spotlight", anchor: Anchor.Fill, isShown: false)
@@ -17,7 +21,8 @@ internal sealed class Spotlight : Box
         Surround(PictureSize / 2, static () => new Image(Picture.White) { Tint = Theme.Veil.Fade(0.66f), TakesPointer = false });
         Surround(HoleSize / 2, static () => new Image());
         Add(_hole);
-        Add(new PopupWatcher(_hole));
+        Add(_fade);
+        Add(new Fader(this));
     }
 
     /// <param name="place">Position in the world.</param>
@@ -25,11 +30,15 @@ internal sealed class Spotlight : Box
     public void ShowAt(Vector2 place, float scale)
     {
         Show();
+        _isOn = true;
         _hole.Position = new Vector3(place, 0);
         _hole.StopTweens();
         _hole.LocalScale = new Vector3(3, 3, 1);
         _hole.TweenScale(scale, 0.45f);
     }
+
+    /// <summary>Fades out, and no longer blocks the pointer.</summary>
+    public void TurnOff() => _isOn = false;
 
     /// <summary>Adds four areas around a square, which extend beyond the screen.</summary>
     private void Surround(float from, Func<Image> makeImage)
@@ -41,9 +50,18 @@ internal sealed class Spotlight : Box
         _hole.Add(new Box("Right", at: (from, 0), size: (far, 2 * from), pivot: (0, 0.5f)) { makeImage() });
     }
 
-    /// <summary>Hides the spotlight below a popup, which has its own shade.</summary>
-    private sealed class PopupWatcher(Box hole) : Component, ILateStep
+    /// <summary>
+    /// Also fades out the spotlight below a popup, which has its own shade. Both fade together, so that the screen doesn't
+    /// flash in between.
+    /// </summary>
+    private sealed class Fader(Spotlight spotlight) : Component, ILateStep
     {
-        public void LateStep(float seconds) => hole.IsShown = !PopupManager.Instance.AreThereActivePopups;
+        public void LateStep(float seconds)
+        {
+            bool isSeen = spotlight._isOn && !PopupManager.Instance.AreThereActivePopups;
+            float change = seconds / FadeSeconds;
+            spotlight._fade.Alpha = Math.Clamp(spotlight._fade.Alpha + (isSeen ? change : -change), 0, 1);
+            spotlight._fade.TakesPointer = isSeen;
+        }
     }
 }

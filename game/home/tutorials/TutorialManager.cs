@@ -57,7 +57,8 @@ public sealed class TutorialManager : Component
         DataManager.UserInfo.UpdateTutorialProgress(manager._code);
         NetworkMessageFunctions.Net_TutorialFinish(manager._code);
         AppEventManager.AppEvent_INITIAL_LAUNCH_FUNNEL("09. Lobby Tutorial Ended");
-        manager.Object.Destroy();
+        manager.Destroy();
+        manager.Object.TweenNothing(Spotlight.FadeSeconds).OnEnd(manager.Object.Destroy);
     }
 
     /// <summary>Cancels the tutorial when the player can't complete a step.</summary>

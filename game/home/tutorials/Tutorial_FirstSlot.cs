@@ -79,7 +79,7 @@ internal sealed class Tutorial_FirstSlot : Box
     /// <summary>Hides everything that the last step has shown.</summary>
     public void Clear()
     {
-        _spotlight.Hide();
+        _spotlight.TurnOff();
         _arrow?.Destroy();
         _arrow = null;
     }
