@@ -29,14 +29,17 @@ internal sealed class BoosterTutorialView : Box
         });
     }
 
-    /// <summary>Shows the booster that is due, if there is one. Call it when the window has stopped moving.</summary>
+    /// <summary>
+    /// Shows the booster that is due, or returns null. Call it when the window has stopped moving. The view is destroyed when the
+    /// player has taken the booster.
+    /// </summary>
     /// <param name="host">The host who offers the booster, highlighted together with it.</param>
-    public static void ShowDue(Box window, Box host, IReadOnlyList<UIBooster> boosters)
+    public static BoosterTutorialView? ShowDue(Box window, Box host, IReadOnlyList<UIBooster> boosters)
     {
         int level = DataManager.UserInfo.GetCurrentGameLevel();
         int last = App.Current.Preferences.GetInt(DefineValues.LastBoosterTutorialShowLevelKey);
         if (boosters.FirstOrDefault(booster => !booster.ComesAlong && IsDue(booster.TutorialCode, level, last)) is not { } target)
-            return;
+            return null;
 
         var view = new BoosterTutorialView(DataManager.GameInfo.GetIngameTutorialDataByTid((int)target.TutorialCode)!.text_key);
         window.Add(view);
@@ -46,6 +49,7 @@ internal sealed class BoosterTutorialView : Box
         App.Current.Preferences.SetInt(DefineValues.LastBoosterTutorialShowLevelKey, level);
         DataManager.UserInfo.tutorialIngameProgressList.Remove(target.TutorialCode);
         NetworkMessageFunctions.Net_IngameTutorialFinish(target.TutorialCode);
+        return view;
     }
 
     private static bool IsDue(Enum_Ingame_TutorialCode code, int level, int last) =>

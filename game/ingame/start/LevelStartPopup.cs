@@ -22,6 +22,7 @@ public class LevelStartPopup : StartPopup
 
     private readonly List<UIBooster> _boosters = [];
     private readonly PlateButton _ad;
+    private BoosterTutorialView? _gift;
     private bool _hasPlayedIn;
 
     protected LevelStartPopup() => _ad = AdButton.Make(
@@ -44,10 +45,13 @@ public class LevelStartPopup : StartPopup
         base.PlayPopupInAnimation();
     }
 
+    /// <summary>A free booster is offered only once, so the key must not close the window before the player has taken it.</summary>
+    public override bool IgnoreBackButton() => base.IgnoreBackButton() || !_gift.IsMissing();
+
     protected override void PlayedIn()
     {
         if (!_hasPlayedIn)
-            BoosterTutorialView.ShowDue((Box)Object, Rosalind, _boosters);
+            _gift = BoosterTutorialView.ShowDue((Box)Object, Rosalind, _boosters);
         _hasPlayedIn = true;
     }
 
