@@ -48,6 +48,9 @@ internal sealed class TutorialPicture : Box
 
     private bool IsDrag => _page.From != _page.To;
 
+    /// <summary>True for a special, which a single click doesn't set off.</summary>
+    private bool IsDoubleClick => !IsDrag && _rows[_page.From.Row][_page.From.Column] is '-' or '|' or '+' or '^';
+
     /// <summary>True for a truck, which drives without the hand.</summary>
     private bool DrivesItself => _rows[_page.From.Row][_page.From.Column] == FullTruck;
 
@@ -113,6 +116,7 @@ internal sealed class TutorialPicture : Box
 
         private const float RestTime = 0.8f;
         private const float PressTime = 0.12f;
+        private const float PressedScale = 0.86f;
         private const float SwapTime = 0.3f;
         private const float FlightTime = 0.6f;
         private const float DriveTime = 0.6f;
@@ -139,7 +143,15 @@ internal sealed class TutorialPicture : Box
         private IEnumerator<Wait> Move()
         {
             TutorialPage page = board._page;
-            board._hand.TweenScale(0.86f, PressTime);
+            if (board.IsDoubleClick)
+            {
+                board._hand.TweenScale(PressedScale, PressTime);
+                yield return Wait.Seconds(PressTime);
+                board._hand.TweenScale(1, PressTime);
+                yield return Wait.Seconds(PressTime);
+            }
+
+            board._hand.TweenScale(PressedScale, PressTime);
             yield return Wait.Seconds(PressTime);
             if (board.IsDrag)
             {
@@ -198,10 +210,14 @@ internal sealed class TutorialPicture : Box
             board._hand.TweenLocalPosition(new Vector3(board.PlaceOf(to), 0), SwapTime).Ease(Ease.InOutSine);
         }
 
-        /// <summary>Lets the plane fly to the last cell of a row, where there is an obstacle.</summary>
+        /// <summary>
+        /// Pops the boomerang with the pieces beside it, and lets its plane fly to the last cell of the row, where there is an
+        /// obstacle.
+        /// </summary>
         private void Fly((int Column, int Row) cell)
         {
-            Pop(cell);
+            for (int column = cell.Column - 1; column <= cell.Column + 1; column++)
+                Pop((column, cell.Row));
             Vector2 target = board.PlaceOf(board._rows[cell.Row].Length - 1, cell.Row);
             Vector2 place = board.PlaceOf(cell);
             var plane = new Box("Plane", (place.X, place.Y), (Cell, Cell)) { new Image("special_plane") };
