@@ -43,7 +43,7 @@ internal static class EvenLines
         {
             for (int end = line; end <= words.Count; end++)
             {
-                float breakCost = end == words.Count ? 0 : CostAfter(text[words[end - 1].End - 1]);
+                float breakCost = end == words.Count ? 0 : CostOfBreak(end);
                 for (int begin = end - 1; begin >= line - 1 && words[end - 1].Right - words[begin].Left <= maxWidth; begin--)
                 {
                     float miss = ((words[end - 1].Right - words[begin].Left) / average) - 1;
@@ -57,12 +57,20 @@ internal static class EvenLines
         if (float.IsInfinity(best[count, words.Count].Cost))
             return;
 
+        int start = best[count, words.Count].Begin;
         for (int line = count, end = words.Count; line > 0; line--)
         {
-            int begin = best[line, end].Begin;
-            lines[first + line - 1] = new TextLine(words[begin].Start, words[end - 1].End, words[end - 1].Right - words[begin].Left);
-            end = begin;
+            int previous = best[line - 1, start].Begin;
+            if (start > 0 && start + 2 < end && IsTorn(start) && words[start].Right - words[previous].Left <= maxWidth)
+                start++;
+            lines[first + line - 1] = new TextLine(words[start].Start, words[end - 1].End, words[end - 1].Right - words[start].Left);
+            (start, end) = (previous, start);
         }
+
+        // Whether a line would begin with the last word of a clause. That word moves up if there is room for it.
+        bool IsTorn(int begin) => CostOfBreak(begin) == BreakCost && CostOfBreak(begin + 1) < BreakCost;
+
+        float CostOfBreak(int begin) => CostAfter(text[words[begin - 1].End - 1]);
     }
 
     private static float CostAfter(char last) => last switch

@@ -36,6 +36,7 @@ public sealed class LabelTests : IDisposable
     [Theory]
     [InlineData("The house waits. The cat does not notice.", "The cat")]
     [InlineData("Well. The house and the cat both wait for you.", "cat both")]
+    [InlineData("The cat won't sit on sofas, it wants a bed.", "it wants")]
     public void Lines_end_with_a_sentence_unless_they_get_too_uneven(string text, string secondLine)
     {
         Label label = Add(new Label(text, 30) { Wraps = true }, 500, 200);
