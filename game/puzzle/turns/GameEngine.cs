@@ -34,6 +34,9 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
 
     private static GameState LevelState => GameState.Instance;
 
+    private bool IsBetweenTurns => State is E_EngineState.SYSTEM or E_EngineState.OBSTACELTURN or E_EngineState.PREUSERTURNOBSTACLETURN
+        or E_EngineState.SHOWINGCOMBOTOASTEFFECT or E_EngineState.APPLYBOOSTER;
+
     /// <summary>Builds the board for the level in <see cref="GameState"/>.</summary>
     public void Init()
     {
@@ -81,11 +84,17 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
         if (Board is null || seconds == 0)
             return;
 
-        _objects.UpdateMe(seconds);
-        _skills.UpdateMe(seconds);
-        Board.UpdateMe();
+        StepBoard(Board, seconds);
         Hint.UpdateMe(seconds);
         UpdateState(seconds);
+        // States that find nothing to do between two turns take no time. Quick players would lose their next swap in them.
+        E_EngineState passed = E_EngineState.STANDBY;
+        while (State != passed && IsBetweenTurns && !_isScreenOpen && IsBoardStable())
+        {
+            passed = State;
+            StepBoard(Board, seconds: 0);
+            UpdateState(seconds: 0);
+        }
     }
 
     public void FrameStep(float seconds)
@@ -201,6 +210,13 @@ public sealed class GameEngine(ILevelScreens screens) : Component, IFixedStep, I
     {
         _isScreenOpen = true;
         open(() => _isScreenOpen = false);
+    }
+
+    private void StepBoard(Board board, float seconds)
+    {
+        _objects.UpdateMe(seconds);
+        _skills.UpdateMe(seconds);
+        board.UpdateMe();
     }
 
     private void UpdateState(float seconds)

@@ -155,6 +155,7 @@ public sealed class SkillTests
         BlockBase block = board.Put(3, 3, kind, color: kind == E_Blocktype.NORMAL ? 6 : -1, health: 2);
 
         board.Strike(3, 3);
+        board.App.Run(0.5);
         Assert.Equal(block.GetIdleAnimationName(), block.Figure!.ClipName);
         Assert.Equal(9, board.State.collectTargets[0].currentRealCount);
 
