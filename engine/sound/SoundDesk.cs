@@ -181,10 +181,15 @@ public sealed class SoundDesk
         }
     }
 
+    /// <summary>A voice that has started in this tick is stopped at once, since nobody has heard it yet.</summary>
     private void FadeOut(int index, float seconds)
     {
-        _fading.Add((_voices[index], _app.Clock.RealTime + seconds, seconds));
+        Voice voice = _voices[index];
         _voices.RemoveAt(index);
+        if (voice.StartTime == _app.Clock.RealTime)
+            _speaker.Stop(voice.Number);
+        else
+            _fading.Add((voice, _app.Clock.RealTime + seconds, seconds));
     }
 
     private void Fade()
@@ -218,7 +223,7 @@ public sealed class SoundDesk
     {
         int number = _speaker.Start(sound, VolumeOf(sound, volume), loops);
         double end = loops ? double.PositiveInfinity : _app.Clock.RealTime + sound.Length;
-        _voices.Add(new Voice(sound, volume, number, end));
+        _voices.Add(new Voice(sound, volume, number, _app.Clock.RealTime, end));
     }
 
     private SoundFacts? Find(string name)
@@ -252,12 +257,12 @@ public sealed class SoundDesk
         double lastBegin = _app.Clock.RealTime - MinSecondsBetweenStarts;
         for (int i = 0; i < _voices.Count; i++)
         {
-            if (_voices[i].Sound.Name == sound.Name && double.IsFinite(_voices[i].EndTime) && _voices[i].EndTime - sound.Length > lastBegin)
+            if (_voices[i].Sound.Name == sound.Name && double.IsFinite(_voices[i].EndTime) && _voices[i].StartTime > lastBegin)
                 return true;
         }
 
         return false;
     }
 
-    private readonly record struct Voice(SoundFacts Sound, float Volume, int Number, double EndTime);
+    private readonly record struct Voice(SoundFacts Sound, float Volume, int Number, double StartTime, double EndTime);
 }

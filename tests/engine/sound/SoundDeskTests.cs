@@ -78,6 +78,7 @@ public sealed class SoundDeskTests
         var speaker = new ListeningSpeaker();
         using var app = new App(new AppOptions { Speaker = speaker });
         app.Sound.PlayMusic("tune");
+        app.Advance(0.1);
         app.Sound.PlayMusic("jingle");
         Assert.False(app.Sound.IsPlaying("tune"));
 
@@ -85,6 +86,19 @@ public sealed class SoundDeskTests
         Assert.InRange(speaker.Volumes[1], 0.1f, 0.9f);
         for (int i = 0; i < 5; i++)
             app.Advance(0.1);
+        Assert.Equal([2], speaker.Volumes.Keys);
+    }
+
+    /// <summary>A scene starts its music, and the dialogue that begins in it starts a jingle at once.</summary>
+    [Fact]
+    public void Music_that_is_replaced_before_it_was_heard_does_not_fade()
+    {
+        var speaker = new ListeningSpeaker();
+        using var app = new App(new AppOptions { Speaker = speaker });
+
+        app.Sound.PlayMusic("tune");
+        app.Sound.PlayMusic("jingle");
+
         Assert.Equal([2], speaker.Volumes.Keys);
     }
 
