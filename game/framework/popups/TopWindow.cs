@@ -35,6 +35,7 @@ public abstract class TopWindow : Component
         if (this.IsMissing())
             return false;
 
+        App.Sound.Play(SoundNames.SFX_PopupClose);
         Destroy();
         Object.Get<Entrance>()!.Enabled = false;
         _fade.TakesPointer = false;
@@ -42,7 +43,11 @@ public abstract class TopWindow : Component
         return true;
     }
 
-    protected override void OnCreated() => BackButtonHandler.Instance.GiveTo(Cancel);
+    protected override void OnCreated()
+    {
+        BackButtonHandler.Instance.GiveTo(Cancel);
+        App.Sound.Play(SoundNames.SFX_PopupOpen);
+    }
 
     protected override void OnDestroyed()
     {

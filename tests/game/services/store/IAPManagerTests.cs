@@ -1,3 +1,4 @@
+using Gildbrook.Game.Framework;
 using Gildbrook.Game.Services.Store;
 
 namespace Gildbrook.Game.Tests.Services.Store;
@@ -13,5 +14,16 @@ public sealed class IAPManagerTests
         using var shipped = new ShippedApp(language);
         Assert.Equal((now, before), (IAPManager.Instance.GetPriceText(product), IAPManager.Instance.GetEarlierPriceText(product, 50)));
         Assert.Equal("", IAPManager.Instance.GetPriceText("nothing"));
+    }
+
+    [Fact]
+    public void The_store_is_heard_like_any_other_window()
+    {
+        using var shipped = new ShippedApp();
+        IAPManager.Instance.Pay("qtz_jewel_110_new", static _ => { });
+        Assert.True(shipped.App.Sound.IsPlaying(SoundNames.SFX_PopupOpen));
+
+        shipped.App.Click("Close", seconds: 0);
+        Assert.True(shipped.App.Sound.IsPlaying(SoundNames.SFX_PopupClose));
     }
 }
