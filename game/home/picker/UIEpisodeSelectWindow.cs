@@ -60,7 +60,7 @@ public sealed class UIEpisodeSelectWindow : UIObject
             new Box("CloseRooms", at: (-78, -78), anchor: Anchor.TopRight)
             {
                 new Image("button_close"),
-                new Button(OnClose) { ClickSound = SoundNames.SFX_PopupClose },
+                new Button(OnClose),
             },
         };
     }
@@ -168,6 +168,7 @@ public sealed class UIEpisodeSelectWindow : UIObject
 
     private void OnClose()
     {
+        App.Sound.Play(SoundNames.SFX_PopupClose);
         Close();
         UILobbyMain.Instance?.ShowObjects(isFirstInLobby: false);
     }

@@ -269,6 +269,16 @@ public sealed class HomeStoryTests : IDisposable
     }
 
     [Fact]
+    public void The_choice_of_rooms_is_heard_closing_when_the_back_key_closes_it()
+    {
+        TearDown();
+        _game.App.Click("AllRooms", seconds: 2);
+        _game.App.Keys.Add(KeyCommand.Back);
+        _game.App.Tick(2);
+        Assert.True(_game.App.Sound.IsPlaying(SoundNames.SFX_PopupClose));
+    }
+
+    [Fact]
     public void The_blueprint_shows_the_room_and_the_house_where_a_room_came_without_one()
     {
         TearDown();
