@@ -1,3 +1,5 @@
+using Gildbrook.Game.Framework.Screens;
+
 namespace Gildbrook.Game.Framework;
 
 /// <summary>A short piece of music that interrupts that of the scene. Other music that starts meanwhile replaces it.</summary>
@@ -22,7 +24,9 @@ public sealed class Jingle : Component, IFrameStep
 
     void IFrameStep.FrameStep(float seconds)
     {
-        if (App.Sound.MusicName == _name && App.Sound.FindSecondsLeft(_name) > EchoSeconds)
+        // The music of a scene that the player is leaving would end as soon as it has begun.
+        if (App.Sound.MusicName == _name
+            && (App.Sound.FindSecondsLeft(_name) > EchoSeconds || UILoadingBlocker.Instance.IsGoingHome))
             return;
 
         if (App.Sound.MusicName == _name)

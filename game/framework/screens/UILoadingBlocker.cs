@@ -100,6 +100,9 @@ public sealed class UILoadingBlocker : Singleton<UILoadingBlocker>
     /// <summary>Whether inputs are blocked because something must not be interrupted.</summary>
     public bool IsBlocking => _cover.IsShown;
 
+    /// <summary>Whether doors are closing over this scene, or opening on the player's room.</summary>
+    public bool IsGoingHome => _homeDoors.IsShown;
+
     /// <summary>Whether the way into a level is being shown.</summary>
     public bool IsEntering => _doors.AreShown;
 
