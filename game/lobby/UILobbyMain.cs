@@ -11,11 +11,13 @@ public sealed class UILobbyMain : Component
 {
     private const float BottomAwayY = -360;
 
-    /// <summary>Distance of a column's middle from the edge of the screen. It is below the portrait or the settings.</summary>
+    /// <summary>Distance of the offers' middle from the left edge. They stand below the portrait.</summary>
     private const float OffersX = 85;
+
+    /// <summary>Distance of the contents' middle from the right edge. They stand below the settings.</summary>
     private const float ContentsX = 78;
 
-    /// <summary>The same distance for hidden columns, which are beyond the edge.</summary>
+    /// <summary>Distance of a hidden column's middle from its edge. Below 0 it is outside the screen.</summary>
     private const float SideAwayX = -322;
     private const float TweenDuration = 0.5f;
 

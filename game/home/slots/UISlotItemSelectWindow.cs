@@ -146,6 +146,7 @@ public sealed class UISlotItemSelectWindow : UIObject
     private void ShowName(string name)
     {
         _name.Text = name;
+        // Measured on the longest plate first, because the text shrinks on one that is too short.
         _namePlate.Size = _namePlate.Size with { X = LongestName + BesideName };
         _namePlate.Size = _namePlate.Size with { X = MathF.Ceiling(Math.Max(_name.TextSize.X, ShortestName)) + BesideName };
     }
