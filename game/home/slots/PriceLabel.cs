@@ -11,13 +11,17 @@ public sealed class PriceLabel : Box
     private readonly Image _icon = new() { TakesPointer = false };
     private readonly Label _number = new("", Theme.RowSize, Theme.Ink) { SmallestSize = 20 };
 
-    public PriceLabel(int price)
+    /// <param name="isWatched">
+    /// False for a price that only players who can pay it see. It would turn red at the moment of the payment.
+    /// </param>
+    public PriceLabel(int price, bool isWatched = true)
         : base("Price", size: (Width, Height))
     {
         Add(new Image("price_tag") { TakesPointer = false });
         Add(new Box("Coin", at: (68, 2), size: (50, 50), Anchor.Left) { _icon });
         Add(new Box("Number", at: (129, 2), size: (66, 50), Anchor.Left) { _number });
-        Add(new CoinWatcher(this));
+        if (isWatched)
+            Add(new CoinWatcher(this));
         Price = price;
     }
 
