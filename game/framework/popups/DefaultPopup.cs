@@ -16,6 +16,7 @@ public abstract class DefaultPopup : SimplePopup
         catch (Exception exception)
         {
             Log.LogError("Error OnPopupClosed : {0}", exception.Message);
+            App.Log.Exception(exception);
         }
     }
 }
