@@ -13,6 +13,10 @@ internal static class GoalRules
     /// <summary>Supply of pieces that the board never runs out of.</summary>
     private const int Endless = int.MaxValue;
 
+    /// <summary>Goals for jelly boxes and slime. Both show the same bear.</summary>
+    private static readonly LevelGoal[] _bears =
+        [new('B', (int)E_Blocktype.BOX, Color: -1, Count: 1), new('L', (int)E_BlockLayeredType.SLIME, Color: -1, Count: 1)];
+
     public static IEnumerable<LevelProblem> Check(LevelView level)
     {
         if (level.Data.drop_data.Any(static weight => weight is < 0 or > MaxWeight))
@@ -28,6 +32,9 @@ internal static class GoalRules
             yield return new LevelProblem("the level is won before the first move");
         if (level.Goals.Count > MaxGoals)
             yield return new LevelProblem($"only {MaxGoals} goals are shown", IsAdvice: true);
+        if (level.Goals.Exists(static goal => _bears.Contains(goal with { Color = -1, Count = 1 }))
+            && _bears.All(bear => CountSupply(level, bear) > 0))
+            yield return new LevelProblem("as goals, jelly and slime look the same, so use only one of them", IsAdvice: true);
         foreach (LevelGoal goal in level.Goals)
         {
             int max = CountSupply(level, goal);

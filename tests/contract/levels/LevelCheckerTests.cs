@@ -86,6 +86,20 @@ public sealed class LevelCheckerTests
         Assert.Equal(reason, LevelChecker.FindRefusal(record));
     }
 
+    /// <summary>Players would break the wrong ones.</summary>
+    [Theory]
+    [InlineData("BG:1", true)]
+    [InlineData("LB:1", true)]
+    [InlineData("MA:1", false)]
+    public void Slime_beside_jelly_boxes_is_reported_when_one_of_them_is_a_goal(string goal, bool isReported)
+    {
+        LevelDataByFNW record = Make();
+        record.board_data = record.board_data.Replace("BI", "BG", StringComparison.Ordinal).Replace("LC", "LB", StringComparison.Ordinal);
+        record.clear_condition = goal;
+
+        Assert.Equal(isReported, LevelChecker.Check(record).Exists(static problem => problem.Text.Contains("look the same", StringComparison.Ordinal)));
+    }
+
     [Fact]
     public void Any_broken_string_is_refused_or_accepted_but_never_throws()
     {
