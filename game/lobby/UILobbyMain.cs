@@ -103,8 +103,8 @@ public sealed class UILobbyMain : Component
         return main;
     }
 
-    /// <summary>Updates the top bar. Call it after each change of a balance.</summary>
-    public static void UpdateTopUIInfo() => Instance?._topUIGroupInfo?.UpdateInfo();
+    /// <summary>Updates the top bar, also in the classic board's lobby. Call it after each change of a balance.</summary>
+    public static void UpdateTopUIInfo() => App.Current.Scenes.Find<UITopUIGroupInfo>()?.UpdateInfo();
 
     public static void SetPeriodText() => Instance?._topUIGroupInfo?.InitPeriod();
 
