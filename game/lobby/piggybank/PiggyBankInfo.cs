@@ -51,6 +51,17 @@ public static class PiggyBankInfo
         return true;
     }
 
+    /// <summary>
+    /// Adds the jewels for a won level, as the server does, and returns their new number. Without a connection, the lobby can't
+    /// load it.
+    /// </summary>
+    public static int Feed()
+    {
+        Data.piggySavedCoin = Math.Max(Data.piggySavedCoin, Math.Min(Data.piggySavedCoin + Data.piggyEachCoin, Capacity));
+        Data.piggyNeedCoin = Math.Max(Data.piggyNeedCoin, Data.piggySavedCoin);
+        return Data.piggySavedCoin;
+    }
+
     /// <param name="onEnd">Called in any case, with false when the pig did not arrive.</param>
     public static void Refresh(Action<bool>? onEnd = null) => NetworkMessageFunctions.Net_PiggyBankInfo(data =>
     {

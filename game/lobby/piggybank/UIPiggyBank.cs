@@ -6,7 +6,7 @@ using Gildbrook.Game.Lobby.Rewards;
 
 namespace Gildbrook.Game.Lobby.PiggyBank;
 
-/// <summary>Shows the jewels of a won level jumping into the pig.</summary>
+/// <summary>Feeds the pig after a won level, and shows the jewels jumping into it.</summary>
 internal sealed class UIPiggyBank : Box
 {
     private const float CountSeconds = 0.5f;
@@ -21,10 +21,11 @@ internal sealed class UIPiggyBank : Box
         : base("Piggy bank", isShown: false)
     {
         _from = data.piggySavedCoin;
-        _to = Math.Min(_from + data.piggyEachCoin, PiggyBankInfo.Capacity);
         var number = new Label("", 96, outline: Theme.OnTeal);
         _count = new NumberAutoCountEffect(number);
         _pig = new Box("Pig", at: (0, -20), size: (420, 420)) { new Image($"piggy_{PiggyBankInfo.Fullness}") };
+        // After the picture, which shows the pig before the win.
+        _to = PiggyBankInfo.Feed();
         Add(new TitleBoard(LocalizationText.Show("Piggy_Title"), at: (0, 330), width: 560));
         Add(_pig);
         Add(_jewels);
