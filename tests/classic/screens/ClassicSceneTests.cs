@@ -61,7 +61,7 @@ public sealed class ClassicSceneTests
     }
 
     [Fact]
-    public void Tickets_gathered_on_the_board_are_the_players_once_the_level_is_won()
+    public void Tickets_gathered_on_the_board_are_the_players_once_the_level_is_won_even_if_the_event_has_just_ended()
     {
         using App app = SmallLevel.MakeApp();
         app.Scenes.Add(new SceneObject("Services") { new SceneController() }).Keep();
@@ -80,9 +80,10 @@ public sealed class ClassicSceneTests
         GameManager.Instance
             .getController<InputController>()
             .Swap(MapDataManager.Instance.getTileSlot(2, 1)!, MapDataManager.Instance.getTileSlot(3, 1)!);
+        app.Until(static () => IngameDataStorage.Instance.ticketCount.Value >= 3);
+        PeriodEpisodeSystem.InitPeriodeEpisodeSystem(0);
         app.Run(7);
         int tickets = IngameDataStorage.Instance.ticketCount.Value;
-        Assert.True(tickets >= 3);
         Assert.Equal(tickets, PeriodEpisodeSystem.GetPeriodeCurrency());
         Assert.Contains(
             $"earnPeriodCurrency\\\":{tickets}",
