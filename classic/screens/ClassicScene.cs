@@ -233,9 +233,14 @@ public sealed class ClassicScene : IBoardScreens
     {
         SceneObject board = BlockBoard.Instance.Object;
         TileSlot[] slots = [.. MapDataManager.Instance.GetAllSlots().Where(static slot => slot.currentState != TILE_SLOT_STATE.BLOCKING)];
-        // Draws the pieces in front of the frame. Their layers are not restored, because the board leaves next.
+        // Draws the pieces with their covers in front of the pipes, since they hop. Their layers are not restored, because the
+        // board leaves next.
         foreach (TileSlot slot in slots)
-            slot.getBlock()?.ChangeLayer(BoardLayer.Effect2, -slot.row);
+        {
+            foreach (DrawGroup layer in slot.getBlock()?.Object.GetAll<DrawGroup>() ?? [])
+                layer.Order += BoardLayer.Effect2 - BoardLayer.Block - slot.row;
+        }
+
         return new WonBoard(
             board.Add(new SceneObject("Win light") { new DrawGroup { Order = (int)BoardLayer.ItemCover } }),
             board.Add(new SceneObject("Win frame") { new DrawGroup { Order = (int)BoardLayer.Effect2 } }),
