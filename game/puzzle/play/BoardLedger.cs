@@ -180,10 +180,13 @@ internal sealed class BoardLedger
     }
 
     /// <summary>
-    /// Returns the remaining number for a goal. Bubbles and carpet are counted on the board, since both spread.
+    /// Returns the remaining number for a goal. Bubbles and carpet are counted on the board, since both spread. Bubbles that
+    /// come after the win don't count.
     /// </summary>
     private int CountLeft(int index) => _goals[index] switch
     {
+        { Category: 'B', Kind: (int)E_Blocktype.BUBBLE } when GameState.Instance.IsCleared() =>
+            GameState.Instance.collectTargets[index].currentRealCount,
         { Category: 'B', Kind: (int)E_Blocktype.BUBBLE } => _present.Count(static piece => piece is BubbleBlock),
         { Category: 'Y', Kind: (int)E_TileLayeredType.CARPET } =>
             _board.Cells.Count(static cell => cell.tile is NormalTile { IsCarpeted: false }),

@@ -181,12 +181,9 @@ public sealed class GameState : SingletonForSceneObject<GameState>
 
     public void CloseOptionPanel() => OPTION_CLOSED?.Invoke();
 
-    /// <summary>Whether all goals are met. Pieces that a spout sends during the finale don't change that.</summary>
+    /// <summary>Whether all goals are met. Pieces that come later don't change that.</summary>
     public bool IsCleared()
     {
-        if (isFinaleStarted)
-            return true;
-
         for (int i = 0; i < collectTargets.Count; i++)
         {
             if (collectTargets[i].currentRealCount > 0)
