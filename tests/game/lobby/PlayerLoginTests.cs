@@ -6,6 +6,7 @@ using Gildbrook.Game.Framework.Screens;
 using Gildbrook.Game.Home;
 using Gildbrook.Game.Lobby;
 using Gildbrook.Game.Lobby.Sale;
+using Gildbrook.Game.Lobby.Shop;
 using Gildbrook.Game.Services.Social;
 using Gildbrook.Game.Tests.Data.Network;
 using Gildbrook.Server.Local;
@@ -62,6 +63,17 @@ public sealed class PlayerLoginTests : IDisposable
         for (int day = 0; SaleSystem.RemainSeconds == 0; day++)
             PassNight(day);
         Assert.Empty(_game.Errors);
+    }
+
+    /// <summary>The saved remaining time is that of an earlier day. The offer may have ended, or been bought, since then.</summary>
+    [Fact]
+    public void A_slow_start_without_a_login_shows_no_former_special_offer()
+    {
+        DataManager.MyInfo.spoRemainTime = 1000;
+        PlayerLogin.TakeUp(isFromServer: false, reportProgress: null, static () => { });
+        Assert.Equal(0, Offers.SpecialOfferTimeLeft);
+        PlayerLogin.TakeUp(isFromServer: true, reportProgress: null, static () => { });
+        Assert.Equal(1000, Offers.SpecialOfferTimeLeft);
     }
 
     [Fact]
