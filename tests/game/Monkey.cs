@@ -101,8 +101,13 @@ internal sealed class Monkey(ServedGame game, ulong seed)
         bool isPlaying = App.Scenes.Current.Name != "_1_Login"
             && (DataManager.Instance.LoggedInAt is not null || DataManager.GetTRUID() == game.Player)
             && PopupManager.Instance.GetActivePopup() is not ErrorPopup;
-        if (isPlaying && !NetworkClient.Instance.IsSyncingOfflineData)
-            Compare(ServedGame.Describe(DataManager.UserInfo), game.Balance);
+        if (!isPlaying || NetworkClient.Instance.IsSyncingOfflineData)
+            return;
+
+        Compare(ServedGame.Describe(DataManager.UserInfo), game.Balance);
+        // Asking the server for the balance is a login. On a new day it has earned tickets of which the game doesn't know yet.
+        if (DataManager.Instance.IsOutdated)
+            DataManager.Instance.MarkOutdated();
     }
 
     /// <summary>
