@@ -207,6 +207,7 @@ public sealed class ClassicScene : IBoardScreens
     /// </summary>
     public void ShowFail(Action onClosed)
     {
+        _display.ShowHost(false);
         if (!_hasRunOut)
             LevelReport.RunOut();
         LevelReport.Lose();
