@@ -130,12 +130,15 @@ public sealed class UIEpisodeSelectWindow : UIObject
             ((UIEpisodeSelectCell)card).IsFocused = number == index;
     }
 
-    private void Enter(int card, int episodeCode)
+    /// <param name="isDownloadOver">True after a download. If it has failed, an older version of the room is entered.</param>
+    private void Enter(int card, int episodeCode, bool isDownloadOver = false)
     {
         if (!_coverFlow.IsAtRest)
             return;
 
-        if (EpisodeAssetManager.FindRoom(episodeCode) is null)
+        // A shipped room can be older than the server's, and show other prices.
+        bool isNewest = isDownloadOver || GlobalFunctions.IsOffline || EpisodeAssetManager.IsDownloadedEpisode(episodeCode);
+        if (!isNewest || EpisodeAssetManager.FindRoom(episodeCode) is null)
         {
             ((UIEpisodeSelectCell)_coverFlow.Cells[card]).Download(() => EnterArrived(card, episodeCode), ShowFailure);
             return;
@@ -156,7 +159,7 @@ public sealed class UIEpisodeSelectWindow : UIObject
     private void EnterArrived(int card, int episodeCode)
     {
         if (_fade.TakesPointer && _coverFlow.CurrentIndex == card)
-            Enter(card, episodeCode);
+            Enter(card, episodeCode, isDownloadOver: true);
     }
 
     /// <summary>Closes the window when the event has ended, since its rooms can't be entered any more.</summary>
