@@ -6,8 +6,7 @@ public sealed record SoundFacts(
     float Length,
     float Volume = 1,
     string Category = SoundDesk.Effects,
-    bool Loops = false,
-    int MaxVoices = 4);
+    bool Loops = false);
 
 /// <summary>The sound device. A voice is identified by a number that the device assigns.</summary>
 public interface ISpeaker
