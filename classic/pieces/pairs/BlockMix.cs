@@ -34,10 +34,6 @@ public abstract class BlockMix : SpecialBlock
     {
     }
 
-    public override void OnDamageByItem()
-    {
-    }
-
     public override void SetIcon(string spriteName) => HideIcon();
 
     public override void GiveWayTo(SpecialBlock special)

@@ -41,7 +41,7 @@ public abstract class SpecialBlock : Block
     public virtual bool PressesTowards(bool inRow) => true;
 
     /// <summary>Activates the special in its own slot.</summary>
-    public virtual void Run() => ChangeState(BLOCK_STATE.ON_ATTACK);
+    public abstract void Run();
 
     /// <summary>Activates the special as if it were in the given cell.</summary>
     public virtual void Run(int col, int row) => ChangeState(BLOCK_STATE.ON_ATTACK);
@@ -80,12 +80,6 @@ public abstract class SpecialBlock : Block
     {
         HoldPlace();
         PlaceEffectComplete();
-    }
-
-    public override void OnDamageByItem()
-    {
-        if (ConnectedSlot is not null && currentState == BLOCK_STATE.IDLE)
-            CheckBlockCoverOnDamage(this);
     }
 
     public override void OnDamageBy(Block? attacker)

@@ -20,13 +20,13 @@ internal static class CombineEffect
     /// <summary>Exponent of the time. Below 1, the specials are farthest apart before the middle of the effect.</summary>
     private const float Earliness = 0.5f;
 
+    /// <summary>Specials whose combinations show this effect. Combinations with a rainbow have others.</summary>
     private static readonly E_Blocktype[] _kinds =
     [
         E_Blocktype.VERTICAL,
         E_Blocktype.HORIZONTAL,
         E_Blocktype.BOMB,
         E_Blocktype.BOOMERANG,
-        E_Blocktype.RAINBOW,
     ];
 
     public static readonly EffectDesign Design = new("SPECIALBLOCKCOMBINE", Length)
