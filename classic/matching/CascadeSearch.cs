@@ -14,8 +14,8 @@ public sealed class CascadeSearch : MatchSearch
     private readonly List<TileSlot> _crossing = [];
 
     /// <summary>
-    /// Returns the slot where the match's special will appear: the highest one that can hold it. Returns null when none
-    /// can.
+    /// Returns the slot where the match's special will appear: the highest one without a cover or a TNT. If all blocks are
+    /// TNTs, it is the leftmost one. Returns null when there is no such slot.
     /// </summary>
     public TileSlot? FindKeySlot()
     {

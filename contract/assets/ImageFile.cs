@@ -7,7 +7,7 @@ public static class ImageFile
 {
     private const byte PngStart = 0x89;
 
-    /// <summary>Returns the size in pixels, or null when the file is not a PNG or JPEG.</summary>
+    /// <summary>Returns the size in pixels, or null when the file is not a picture or too large.</summary>
     public static (int Width, int Height)? FindSize(byte[] file)
     {
         using var stream = new MemoryStream(file);

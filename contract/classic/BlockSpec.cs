@@ -17,7 +17,7 @@ public sealed class BlockSpec
     public bool IsDropEnable;
     public bool ISMatchingBlock = true;
 
-    /// <summary>Whether a special that passes beside the piece damages it. Each special does so once.</summary>
+    /// <summary>Whether the piece is damaged when a special breaks an ordinary block beside it. Each special does so once.</summary>
     public bool ISWindPressure1;
     public bool CanBoomerangTarget = true;
 

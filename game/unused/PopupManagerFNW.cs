@@ -4,8 +4,8 @@ using Gildbrook.Game.Framework.Popups;
 namespace Gildbrook.Game.Unused;
 
 /// <summary>
-/// Shows a second, simpler kind of popup besides those of <see cref="PopupManager"/>. There is one popup of each class,
-/// created when it is first shown, and no stack. The last one shown is on top.
+/// Shows a second, simpler kind of popup besides those of <see cref="PopupManager"/>. At most one popup of each class
+/// is open, and there is no stack. The last one shown is on top.
 /// </summary>
 public sealed class PopupManagerFNW : SingletonForSceneObject<PopupManagerFNW>
 {

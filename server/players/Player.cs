@@ -32,7 +32,7 @@ internal sealed class Player
     /// <summary>Id of the sale's round that the next two fields belong to.</summary>
     public int saleRound = -1;
 
-    /// <summary>Indices of the offers taken.</summary>
+    /// <summary>The <see cref="BundleInfo.pid"/> of each offer taken.</summary>
     public List<int> saleTaken = [];
     public bool hasSaleBonus;
 

@@ -10,7 +10,7 @@ public static class EpisodeAssetManager
 {
     private const int RoomsAhead = 2;
 
-    /// <summary>Whether the room can be entered without a download.</summary>
+    /// <summary>Whether the newest version of the room can be entered without a download.</summary>
     public static bool IsDownloadedEpisode(int episodeCode)
     {
         string name = ContentPaths.BundleOf(episodeCode);

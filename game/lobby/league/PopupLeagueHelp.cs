@@ -4,7 +4,6 @@ using Gildbrook.Game.Framework.Popups;
 
 namespace Gildbrook.Game.Lobby.League;
 
-/// <summary>Explains the rules of the league in three sentences.</summary>
 public sealed class PopupLeagueHelp : DefaultPopup
 {
     public static SceneObject Build()

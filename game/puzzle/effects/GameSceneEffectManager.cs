@@ -70,10 +70,7 @@ public sealed class GameSceneEffectManager : SingletonForSceneObject<GameSceneEf
         });
     }
 
-    /// <summary>
-    /// Takes a template from the pool, to be shown above everything at a place in the world. The caller shows and
-    /// releases it.
-    /// </summary>
+    /// <summary>Shows a template from the pool above everything, at a place in the world, until the caller releases it.</summary>
     public PoolItemContainer Take(string template, Vector2 place)
     {
         PoolItemContainer item = IngameObjectPoolManager.Instance.GetItem(template);

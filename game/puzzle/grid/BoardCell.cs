@@ -97,10 +97,7 @@ public sealed class BoardCell
 
     public bool IsCarpetSourceable => tile?.IsCarpeted == true && block?.layered is null;
 
-    /// <summary>
-    /// Whether a special activated here spreads carpet: because there is carpet, or because the special was hit by
-    /// a skill that spreads it.
-    /// </summary>
+    /// <summary>Whether a special activated here spreads carpet: because there is carpet, or because the special brings it.</summary>
     public bool PassesCarpetOn => IsCarpetSourceable || block?.IsPopBySomthingCarpeted == true;
 
     public bool IsJackInTheBoxable => tile is NormalTile && block?.Property.isJackInTheBoxable != false;

@@ -84,7 +84,8 @@ public static class HommingTargets
     }
 
     /// <summary>
-    /// Returns the priority for carpet and gold bars. A rainbow is hit only when its own cell is the last one left.
+    /// Returns the priority for carpet and gold bars. The cell of a rainbow counts only for the last missing carpet, the last
+    /// gold bar, or a bar that is still completely hidden.
     /// </summary>
     private static E_HommingPriority PriorityOfFloor(BoardCell cell, bool iscarpet)
     {

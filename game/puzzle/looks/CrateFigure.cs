@@ -9,7 +9,7 @@ internal static class CrateFigure
     private const string LostStrap = "lost strap";
     private const string Bird = "bird";
     private const int Groups = 6;
-    private const int MaxStraps = 5;
+    private const int HealthWithAllStraps = 5;
 
     /// <summary>Where the straps of a crate are, in the order in which they are added with higher health.</summary>
     private static readonly (float X, float Y, float Rotation)[] _straps = [(0, -28, 0), (0, 30, 0), (-31, 1, 90), (31, 1, 90)];
@@ -50,7 +50,7 @@ internal static class CrateFigure
     private static ClipTrack Lose(int health)
     {
         // Crates with more health look as if they had the most straps, so they lose none.
-        if (health > MaxStraps)
+        if (health > HealthWithAllStraps)
             return new ClipTrack(LostStrap) { Pictures = [(0, "")] };
 
         (float x, float y, float rotation) = _straps[health - 2];
@@ -65,7 +65,7 @@ internal static class CrateFigure
         };
     }
 
-    private static string StrapsOf(int health) => health > 1 ? $"obstacle_group_strap_{Math.Min(health, MaxStraps)}" : "";
+    private static string StrapsOf(int health) => health > 1 ? $"obstacle_group_strap_{Math.Min(health, HealthWithAllStraps)}" : "";
 
     private static ClipTrack Closed() => new(Open) { Alpha = [(0, 0)] };
 

@@ -126,7 +126,7 @@ internal static class ObstacleFigures
         Alpha = [(0, 1), (0.25f, 1), (0.4f, 0)],
     };
 
-    /// <summary>Grass with more stages shows the next one after 0.2 s. By then the last stage has disappeared.</summary>
+    /// <summary>Grass with more stages shows the next one after 0.2 s. Only the last stage fades.</summary>
     private static Clip GrassHit()
     {
         var grass = new ClipTrack(Body)
