@@ -55,7 +55,7 @@ public sealed class ClassicSource : LevelText
     {
         if (words is ["first", [>= '0' and <= '8' and var column], ..])
         {
-            First[column - '0'] = [.. words[2..].Select(sign => FindSign(sign, line).Block ?? GameDefine.BLOCK_RANDOM)];
+            First[column - '0'] = [.. words[2..].Select(sign => FindFirst(sign, line))];
         }
         else if (words is [{ Length: <= 2 } sign, "=", _, ..])
         {
@@ -68,6 +68,12 @@ public sealed class ClassicSource : LevelText
         {
             AddUnknown(words[0], line);
         }
+    }
+
+    private string FindFirst(string sign, int line)
+    {
+        ClassicCell cell = FindSign(sign, line);
+        return CheckFirst(sign, cell.Block ?? GameDefine.BLOCK_RANDOM, cell.Cover ?? "", line);
     }
 
     private ClassicCell FindSign(string sign, int line)

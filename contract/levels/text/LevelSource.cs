@@ -79,7 +79,7 @@ public sealed partial class LevelSource : LevelText
                 _signs[sign] = cell;
                 break;
             case "first":
-                First[sign] = [.. words[2..].Select(word => FindCell(word, line).Block is { Length: > 0 } block ? block : "BA")];
+                First[sign] = [.. words[2..].Select(word => FindFirst(word, line))];
                 break;
             case "gives":
                 Gives[sign] = ReadChoices(string.Join(' ', words[2..]), line);
@@ -90,6 +90,12 @@ public sealed partial class LevelSource : LevelText
         }
 
         _signs.TryAdd(sign, cell);
+    }
+
+    private string FindFirst(string sign, int line)
+    {
+        CellObjects piece = FindCell(sign, line);
+        return CheckFirst(sign, piece.Block, piece.Cover, line);
     }
 
     private static CellObjects WithStrength(CellObjects cell, char digit)
@@ -111,7 +117,9 @@ public sealed partial class LevelSource : LevelText
             }
 
             CellObjects piece = FindCell(match.Groups[2].Value, line);
-            string code = piece.Cover.Length > 0 ? piece.Cover : piece.Block.Length > 0 ? piece.Block : "BA";
+            if (piece.Block.Length == 0 || (piece.Cover.Length > 0 && piece.Block != "BA"))
+                AddFault($"'gives' needs a block or a cover over a random one, not '{match.Groups[2].Value}'", line);
+            string code = piece.Cover.Length > 0 ? piece.Cover : piece.Block;
             int max = match.Groups[3].Success ? ParseDigits(match.Groups[3].Value) : 99;
             choices.Add(new SpoutChoice(ParseDigits(match.Groups[1].Value), code, max));
         }

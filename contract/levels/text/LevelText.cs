@@ -90,6 +90,14 @@ public abstract class LevelText
     /// <summary>Returns the difficulty as the number used in level records.</summary>
     public int ReadDifficulty() => Choose("difficulty", ["hard", "normal", "easy"], usual: "normal");
 
+    /// <summary>Returns the block of a sign after "first". Reports a fault when there is none, or when it has a cover.</summary>
+    protected string CheckFirst(string sign, string block, string cover, int line)
+    {
+        if (block.Length == 0 || cover.Length > 0)
+            AddFault($"'first' needs blocks without a cover, not '{sign}'", line);
+        return block;
+    }
+
     protected int LineOf(string where) => _lines.GetValueOrDefault(where, 1);
 
     /// <summary>Adds a fault, sorted by line.</summary>

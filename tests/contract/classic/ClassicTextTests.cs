@@ -80,6 +80,7 @@ public sealed class ClassicTextTests
     [InlineData("2a .a .", "2a . .a", "007.level:28: column 2, row 7: furniture a is neither square nor twice as wide as high")]
     [InlineData("all wood", "any wood", "007.level:6: 'any wood' is not like '12 red', 'all wood' or '2 red boomerangs'")]
     [InlineData("red blue", "red wood", "007.level:5: unknown colour 'wood'")]
+    [InlineData("first 1 r", "first 1 A2", "007.level:7: 'first' needs blocks without a cover, not 'A2'")]
     [InlineData("first 1", "first 9", "007.level:7: unknown or repeated word 'first'")]
     public void A_fault_names_its_line_and_reason(string right, string wrong, string expected)
     {

@@ -86,6 +86,9 @@ public sealed class LevelTextTests
     [InlineData("6 wood", "6 boxes", "007.level:5: unknown goal 'boxes'")]
     [InlineData("1a 1a .", "1a .  1a", "007.level:17: column 1, row 2: bar a is not one of 1x1, 2x1, 1x2, 2x2, 3x2, 2x3")]
     [InlineData(">  >  >", ">  >  v", "007.level:23: column 1, row 3: an open belt ends with the same arrow twice and meets no other belt")]
+    [InlineData("first r", "first I1", "007.level:8: 'first' needs blocks without a cover, not 'I1'")]
+    [InlineData("first r", "first ||", "007.level:8: 'first' needs blocks without a cover, not '||'")]
+    [InlineData("10% I1", "10% A", "007.level:7: 'gives' needs a block or a cover over a random one, not 'A'")]
     [InlineData("goals ", "gaols ", "007.level:5: unknown or repeated word 'gaols'")]
     public void A_fault_names_its_line_and_reason(string right, string wrong, string expected)
     {
