@@ -34,6 +34,8 @@ internal sealed class ShippedApp : IDisposable
         var pictures = new ShippedPictures(assets);
         App = new App(new AppOptions
         {
+            // Newer than any version that the shipped tables demand.
+            Device = new DeviceFacts { Version = "99.0.0" },
             StartTime = start ?? new AppOptions().StartTime,
             DataFiles = files,
             CacheFiles = downloads ?? new MemoryFiles(),
