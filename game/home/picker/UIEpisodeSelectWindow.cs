@@ -130,20 +130,31 @@ public sealed class UIEpisodeSelectWindow : UIObject
             ((UIEpisodeSelectCell)card).IsFocused = number == index;
     }
 
-    /// <param name="isDownloadOver">True after a download. If it has failed, an older version of the room is entered.</param>
-    private void Enter(int card, int episodeCode, bool isDownloadOver = false)
+    private void Enter(int card, int episodeCode)
     {
         if (!_coverFlow.IsAtRest)
             return;
 
         // A shipped room can be older than the server's, and show other prices.
-        bool isNewest = isDownloadOver || GlobalFunctions.IsOffline || EpisodeAssetManager.IsDownloadedEpisode(episodeCode);
-        if (!isNewest || EpisodeAssetManager.FindRoom(episodeCode) is null)
-        {
+        bool hasNewer = !GlobalFunctions.IsOffline && !EpisodeAssetManager.IsDownloadedEpisode(episodeCode);
+        if (!hasNewer && EpisodeAssetManager.FindRoom(episodeCode) is not null)
+            CloseAndEnter(episodeCode);
+        else
             ((UIEpisodeSelectCell)_coverFlow.Cells[card]).Download(() => EnterArrived(card, episodeCode), ShowFailure);
-            return;
-        }
+    }
 
+    /// <summary>
+    /// Enters a room after its download, or its older version if that has failed, unless the player has moved to another
+    /// card meanwhile.
+    /// </summary>
+    private void EnterArrived(int card, int episodeCode)
+    {
+        if (_fade.TakesPointer && _coverFlow.IsAtRest && _coverFlow.CurrentIndex == card)
+            CloseAndEnter(episodeCode);
+    }
+
+    private void CloseAndEnter(int episodeCode)
+    {
         // The event may have ended while the window was open.
         bool isOpen = !_countdown.IsShown || PeriodEpisodeSystem.IsOnPeriodeEpisode();
         Close();
@@ -153,13 +164,6 @@ public sealed class UIEpisodeSelectWindow : UIObject
         UILobbyMain.Instance?.ShowObjects(isFirstInLobby: false);
         if (isOpen)
             ShowFailure();
-    }
-
-    /// <summary>Enters a downloaded room, unless the player has moved to another card meanwhile.</summary>
-    private void EnterArrived(int card, int episodeCode)
-    {
-        if (_fade.TakesPointer && _coverFlow.CurrentIndex == card)
-            Enter(card, episodeCode, isDownloadOver: true);
     }
 
     /// <summary>Closes the window when the event has ended, since its rooms can't be entered any more.</summary>
