@@ -98,7 +98,11 @@ internal sealed class StreamVoice : Voice
         }
 
         if (_reading is null && !_hasEnded && _instance.PendingBufferCount < PiecesAhead)
-            _reading = Task.Run(() => ReadNext(file));
+        {
+            // A lost sound device takes each piece at once. Without a pause, the music would be decoded all the time.
+            _reading = Task.Delay(100).ContinueWith(_ => ReadNext(file), TaskScheduler.Default);
+        }
+
         if (_instance.PendingBufferCount > 0 && _instance.State != SoundState.Playing)
             _instance.Play();
         return !_hasEnded || _instance.PendingBufferCount > 0;
