@@ -50,6 +50,18 @@ internal static unsafe class SystemLibrary
     public static void ShowError(string title, string text)
     {
         const uint Error = 0x10;
+        if (OperatingSystem.IsWindows())
+        {
+            // Disables the game's window. A click on it would hide the message when the game fills the screen.
+            const uint TaskModal = 0x2000;
+            // The library's message box cuts off the end of large text.
+            var showOwn = (delegate* unmanaged<IntPtr, char*, char*, uint, int>)NativeLibrary.GetExport(
+                NativeLibrary.Load("user32.dll"), "MessageBoxW");
+            fixed (char* titleStart = title, textStart = text)
+                showOwn(0, textStart, titleStart, Error | TaskModal);
+            return;
+        }
+
         var show = (delegate* unmanaged[Cdecl]<uint, byte*, byte*, void*, int>)NativeLibrary.GetExport(Load(), "SDL_ShowSimpleMessageBox");
         fixed (byte* titleStart = Encoding.UTF8.GetBytes(title + '\0'), textStart = Encoding.UTF8.GetBytes(text + '\0'))
             show(Error, titleStart, textStart, null);
