@@ -54,7 +54,7 @@ internal static unsafe class SystemLibrary
         {
             // Disables the game's window. A click on it would hide the message when the game fills the screen.
             const uint TaskModal = 0x2000;
-            // The library's message box cuts off the end of large text.
+            // The library's message box cuts off the end of large text, and the library may be among missing files.
             var showOwn = (delegate* unmanaged<IntPtr, char*, char*, uint, int>)NativeLibrary.GetExport(
                 NativeLibrary.Load("user32.dll"), "MessageBoxW");
             fixed (char* titleStart = title, textStart = text)
