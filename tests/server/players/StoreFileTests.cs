@@ -15,6 +15,7 @@ public sealed class StoreFileTests : ServerTest
 
     private DirectoryInfo? _obstacle;
     private FileStream? _scanner;
+    private bool _isIndexBlocked;
 
     [Theory]
     [InlineData(0, NoDatabase)]
@@ -113,6 +114,19 @@ public sealed class StoreFileTests : ServerTest
     }
 
     [Fact]
+    public void Tables_that_can_not_be_created_at_first_are_created_later()
+    {
+        Restart(meanwhile: () =>
+        {
+            // A table with the name of an index keeps the server from creating that and the tables after it.
+            Change("DROP TABLE reply; DROP INDEX identity_player; CREATE TABLE identity_player (x)");
+            _isIndexBlocked = true;
+        });
+        LogIn();
+        Assert.True(Send(new Net_ADReward { reward_id = 2 }).result);
+    }
+
+    [Fact]
     public void The_file_is_copied_while_players_play_on()
     {
         string id = LogIn().myInfo.tr_uid;
@@ -136,12 +150,12 @@ public sealed class StoreFileTests : ServerTest
     public void The_file_of_a_newer_server_is_left_alone()
     {
         Server.Dispose();
-        SetVersion(256);
+        Change("PRAGMA user_version = 256");
         byte[] before = File.ReadAllBytes(DatabaseFile);
         var refusal = Assert.Throws<InvalidDataException>(() => Restart());
         Assert.Contains("newer server", refusal.Message, StringComparison.Ordinal);
         Assert.Equal(before, File.ReadAllBytes(DatabaseFile));
-        SetVersion(0);
+        Change("PRAGMA user_version = 0");
     }
 
     protected override void Record(string line)
@@ -153,6 +167,8 @@ public sealed class StoreFileTests : ServerTest
         _scanner?.Dispose();
         _obstacle?.Delete();
         _obstacle = null;
+        if (_isIndexBlocked)
+            Change("DROP TABLE identity_player");
     }
 
     private static void Damage(string file, int at, string damage)
@@ -162,12 +178,12 @@ public sealed class StoreFileTests : ServerTest
         stream.Write(System.Text.Encoding.ASCII.GetBytes(damage));
     }
 
-    private void SetVersion(int version)
+    private void Change(string sql)
     {
         using var file = new SqliteConnection($"Data Source={DatabaseFile};Pooling=False");
         file.Open();
         using SqliteCommand command = file.CreateCommand();
-        command.CommandText = $"PRAGMA user_version = {version}";
+        command.CommandText = sql;
         command.ExecuteNonQuery();
     }
 
