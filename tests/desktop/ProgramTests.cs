@@ -150,6 +150,14 @@ public sealed class ProgramTests : IDisposable
         {
             RedirectStandardError = true,
             RedirectStandardInput = true,
-            Environment = { ["SDL_VIDEODRIVER"] = "offscreen", ["ALSOFT_DRIVERS"] = "null", ["LP_NUM_THREADS"] = "0", ["LANG"] = "de_DE.UTF-8", ["LANGUAGE"] = "" },
+            Environment =
+            {
+                // Elsewhere a window can't be hidden.
+                ["SDL_VIDEODRIVER"] = OperatingSystem.IsLinux() ? "offscreen" : null,
+                ["ALSOFT_DRIVERS"] = "null",
+                ["LP_NUM_THREADS"] = "0",
+                ["LANG"] = "de_DE.UTF-8",
+                ["LANGUAGE"] = "",
+            },
         };
 }
