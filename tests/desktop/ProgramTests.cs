@@ -72,6 +72,7 @@ public sealed class ProgramTests : IDisposable
     [Fact]
     public void A_second_game_on_the_same_files_is_refused_in_the_players_language()
     {
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Elsewhere the system names the language.");
         using var first = new FileStream(Path.Combine(_folder, "open.lock"), FileMode.Create, FileAccess.ReadWrite, FileShare.None);
 
         Assert.Equal((2, $"Das Spiel ist schon offen.{Environment.NewLine}"), Run("--data-dir", _folder, "--frames", "1"));
