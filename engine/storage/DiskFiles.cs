@@ -10,9 +10,10 @@ public sealed class DiskFiles(string root, Action? pause = null) : IFileStore
     private const int MaxPausesToRead = 40;
 
     /// <summary>
-    /// Lower than for reading, because the game freezes during the pauses and the next save tries again anyway.
+    /// Max number of pauses before a write fails. Low for files that are saved again anyway, because the game freezes
+    /// during the pauses.
     /// </summary>
-    private const int MaxPausesToWrite = 4;
+    public int MaxPausesToWrite { get; init; } = 4;
 
     public string Root { get; } = Path.GetFullPath(root);
 
