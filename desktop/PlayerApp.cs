@@ -37,7 +37,7 @@ internal static class PlayerApp
             Seed = options.Seed ?? (ulong)Random.Shared.NextInt64(),
             Calendar = calendar,
             // Previews show the current prices and not those of the player's last login.
-            DataFiles = options.Preview is null ? new PatientFiles(OpenPlayerFiles(options)) : new MemoryFiles(),
+            DataFiles = options.Preview is null ? new PatientFiles(OpenPlayerFiles(options), WaitForOthers) : new MemoryFiles(),
             // Downloads are written on other threads.
             CacheFiles = new DiskFiles(FindCacheFolder(options), WaitForOthers) { MaxPausesToWrite = 40 },
             PackageFiles = new DiskFiles(assets.Path),

@@ -4,8 +4,14 @@ namespace Gildbrook.Engine.Storage;
 /// Keeps content that could not be written, for example on a full disk, and writes it as soon as possible. Can be used
 /// from any thread.
 /// </summary>
-public sealed class PatientFiles(IFileStore files) : IFileStore
+/// <param name="pause">
+/// Waits a moment while another program, such as a virus scanner, blocks a file. If null, <see cref="Flush"/> tries
+/// only once.
+/// </param>
+public sealed class PatientFiles(IFileStore files, Action? pause = null) : IFileStore
 {
+    private const int MaxPausesToFlush = 20;
+
     private readonly Lock _lock = new();
     private readonly Dictionary<string, byte[]> _refused = [];
 
@@ -38,7 +44,7 @@ public sealed class PatientFiles(IFileStore files) : IFileStore
                 throw;
             }
 
-            Flush();
+            TryFlush();
         }
     }
 
@@ -64,6 +70,18 @@ public sealed class PatientFiles(IFileStore files) : IFileStore
     public IReadOnlyList<string> List(string folder) => files.List(folder);
 
     public bool Flush()
+    {
+        for (int pauses = 0; !TryFlush(); pauses++)
+        {
+            if (pause is null || pauses == MaxPausesToFlush)
+                return false;
+            pause();
+        }
+
+        return true;
+    }
+
+    private bool TryFlush()
     {
         lock (_lock)
         {

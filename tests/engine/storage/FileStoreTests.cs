@@ -106,6 +106,24 @@ public sealed class FileStoreTests : IDisposable
     }
 
     [Fact]
+    public void Flushing_waits_for_a_program_that_holds_a_file()
+    {
+        // A folder with the name of the temporary file makes writing fail.
+        string held = Path.Combine(_folder, "save.new");
+        int pauses = 0;
+        var disk = new DiskFiles(_folder);
+        var files = new PatientFiles(disk, () =>
+        {
+            if (++pauses == 3)
+                Directory.Delete(held);
+        });
+        Directory.CreateDirectory(held);
+        Assert.ThrowsAny<Exception>(() => files.WriteText("save", "new"));
+
+        Assert.Equal((true, "new", 3), (files.Flush(), disk.ReadText("save"), pauses));
+    }
+
+    [Fact]
     public void Preferences_outlive_the_run_and_a_truncated_file()
     {
         var files = new MemoryFiles();
