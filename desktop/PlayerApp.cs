@@ -72,7 +72,7 @@ internal static class PlayerApp
             throw new DirectoryNotFoundException("There is no folder for pictures.");
 
         string folder = Path.Combine(pictures, FolderName);
-        new DiskFiles(folder).Write(name, picture);
+        new DiskFiles(folder, WaitForOthers) { MaxPausesToWrite = 40 }.Write(name, picture);
         Open(folder);
     }
 
