@@ -26,6 +26,7 @@ public sealed partial class StageTests
     public void A_picture_painted_where_it_changed_equals_one_painted_whole()
     {
         Assert.SkipUnless(OperatingSystem.IsLinux(), "Windows can only be hidden there.");
+        GraphicsDriver.Require();
         SetEnvironment("SDL_VIDEODRIVER", "offscreen", 1);
         SetEnvironment("LP_NUM_THREADS", "0", 1);
         using var window = new ComparingWindow();
