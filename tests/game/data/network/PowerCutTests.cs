@@ -80,11 +80,10 @@ public sealed class PowerCutTests : IDisposable
     private async Task PlayAndKill(int cut, TimeSpan playTime)
     {
         long before = Count("safe");
-        var start = new ProcessStartInfo("dotnet")
+        var start = new ProcessStartInfo(Environment.ProcessPath!)
         {
             ArgumentList =
             {
-                typeof(PowerCutTests).Assembly.Location,
                 "-method", $"{typeof(PowerCutTests).FullName}.{nameof(Play_until_killed)}",
                 "-explicit", "only",
             },
