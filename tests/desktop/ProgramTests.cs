@@ -176,7 +176,6 @@ public sealed class ProgramTests : IDisposable
                 // Elsewhere a window can't be hidden.
                 ["SDL_VIDEODRIVER"] = OperatingSystem.IsLinux() ? "offscreen" : null,
                 ["ALSOFT_DRIVERS"] = "null",
-                ["LP_NUM_THREADS"] = "0",
                 ["LANG"] = "de_DE.UTF-8",
                 ["LANGUAGE"] = "",
             },
