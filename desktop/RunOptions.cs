@@ -9,7 +9,7 @@ public sealed class RunOptions
         Gildbrook Renovation
 
           --data-dir DIR      folder of the player's files
-          --seed N            a game with the same seed and inputs is always the same
+          --seed N            repeats a game, given the same inputs and time and a copy of the player's files
           --level N           plays a level directly, without using a life or saving the result
           --level-file FILE   plays a level from a file with its JSON record
           --classic           opens the developers' lobby of the classic board, with a temporary player
