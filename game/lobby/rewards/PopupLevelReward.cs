@@ -158,7 +158,7 @@ public sealed class PopupLevelReward : Component
             Routine feeding = StartRoutine(_piggyBank.Play());
             yield return Wait.Until(() => _isSkipped || !feeding.IsRunning);
             feeding.Stop();
-            _piggyBank.Hide();
+            _piggyBank.Destroy();
         }
 
         _isSkipped = false;
