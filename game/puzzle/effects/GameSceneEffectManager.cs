@@ -1,3 +1,4 @@
+using Gildbrook.Engine.Logging;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Framework;
 
@@ -88,7 +89,7 @@ public sealed class GameSceneEffectManager : SingletonForSceneObject<GameSceneEf
         if (praise == 0)
             return;
 
-        Praised?.Invoke();
+        Praised.Raise(App.Log);
         App.Sound.Play($"{SoundNames.SFX_TOAST_COMBO}{praise}");
         ShowToast(_praises[praise - 1].Term, $"ribbon_combo_{praise}", isawaited);
     }
