@@ -84,6 +84,7 @@ public sealed class LoginSceneTests : IDisposable
             toggle.Click();
         _game.App.Quit();
         Restart(keepsFiles: true);
+        _game.EnterLobby();
         Assert.Equal((false, false), (DataManager.LocalOption.Option_SFX, DataManager.LocalOption.Option_BGM));
     }
 
