@@ -19,7 +19,6 @@ internal sealed class PointerRouter(App app)
 
     private Vector2 _lastPosition;
     private SceneObject? _hit;
-    private Component? _hovered;
     private Component? _pressed;
     private Component? _dragged;
     private bool _isDragging;
@@ -56,7 +55,6 @@ internal sealed class PointerRouter(App app)
 
         _lastPosition = pointer.Position;
         _hit = FindTop(pointer.Position);
-        Hover(FindAbove<IHoverable>(_hit));
         if (pointer.Scroll != 0)
             Notify<IWheelTarget, float>(FindAbove<IWheelTarget>(_hit), pointer.Scroll, static (target, notches) => target.OnWheel(notches));
         if (hasMoved && !pointer.WasPressed)
@@ -151,18 +149,6 @@ internal sealed class PointerRouter(App app)
 
         var drag = new PointerDrag(_dragStart, _dragPlace, Vector2.Zero);
         Notify<IDraggable, PointerDrag>(dragged, drag, static (target, end) => target.OnDragEnded(end));
-    }
-
-    private void Hover(Component? target)
-    {
-        if (target == _hovered)
-            return;
-
-        Component? left = _hovered;
-        _hovered = target;
-        if (!left.IsMissing())
-            Notify<IHoverable, bool>(left, false, static (component, _) => component.OnPointerLeft());
-        Notify<IHoverable, bool>(target, true, static (component, _) => component.OnPointerEntered());
     }
 
     private void Notify<T, TEvent>(Component? target, TEvent data, Action<T, TEvent> notify)

@@ -41,13 +41,6 @@ public interface IDraggable
     void OnDragEnded(in PointerDrag drag);
 }
 
-public interface IHoverable
-{
-    void OnPointerEntered();
-
-    void OnPointerLeft();
-}
-
 public interface IWheelTarget
 {
     /// <summary>Called with the number of notches, positive for up.</summary>
