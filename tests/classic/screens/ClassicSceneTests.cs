@@ -83,7 +83,7 @@ public sealed class ClassicSceneTests
             .Swap(MapDataManager.Instance.getTileSlot(2, 1)!, MapDataManager.Instance.getTileSlot(3, 1)!);
         app.Until(static () => IngameDataStorage.Instance.ticketCount.Value >= 3);
         PeriodEpisodeSystem.InitPeriodeEpisodeSystem(0);
-        app.Run(7);
+        app.Until(static () => App.Current.Scenes.Find<WinMoment>() is not null);
         int tickets = IngameDataStorage.Instance.ticketCount.Value;
         Assert.Equal(tickets, PeriodEpisodeSystem.GetPeriodeCurrency());
         Assert.Contains(
