@@ -32,6 +32,7 @@ internal sealed class ShippedApp : IDisposable
     {
         AssetFolder assets = AssetFolder.Open(ContentFolder.Path);
         var pictures = new ShippedPictures(assets);
+        Senses = new Senses(assets.Index);
         App = new App(new AppOptions
         {
             // Newer than any version that the shipped tables demand.
@@ -43,7 +44,7 @@ internal sealed class ShippedApp : IDisposable
             PackageFiles = new DiskFiles(ContentFolder.Path),
             Pictures = pictures,
             Fonts = new ShippedFonts(assets.Index.Fonts, pictures),
-            Speaker = new ShippedSounds(assets.Index),
+            Speaker = Senses,
             Language = language,
             OpenLink = link =>
             {
@@ -59,6 +60,8 @@ internal sealed class ShippedApp : IDisposable
     }
 
     public App App { get; }
+
+    public Senses Senses { get; }
 
     public List<string> Errors { get; init; } = [];
 

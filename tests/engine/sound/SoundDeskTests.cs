@@ -53,6 +53,8 @@ public sealed class SoundDeskTests
 
         Assert.Equal(6, speaker.Started.Count);
         Assert.Equal([3, 4, 5, 6], speaker.Volumes.Keys.Order());
+        app.Sound.SetCategoryVolume(SoundDesk.Music, 0);
+        Assert.All(speaker.Volumes.Values, static volume => Assert.Equal(0, volume));
     }
 
     [Fact]

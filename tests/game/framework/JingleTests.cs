@@ -20,4 +20,14 @@ public sealed class JingleTests
         app.Run(0.2);
         Assert.Equal(music, app.Sound.MusicName);
     }
+
+    [Fact]
+    public void Music_that_has_replaced_a_jingle_plays_on()
+    {
+        using var shipped = new ShippedApp();
+        Jingle.Play(SoundNames.BGM_Room_Finished, SoundNames.BGM_Title);
+        shipped.App.Sound.PlayMusic(SoundNames.BGM_New_Story);
+        shipped.Run(1);
+        Assert.Equal(SoundNames.BGM_New_Story, shipped.App.Sound.MusicName);
+    }
 }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Gildbrook.Contract.Levels;
 using Gildbrook.Engine;
+using Gildbrook.Engine.Drawing;
 using Gildbrook.Engine.Figures;
 using Gildbrook.Engine.Input;
 using Gildbrook.Engine.Interface;
@@ -13,6 +14,7 @@ using Gildbrook.Game.Ingame;
 using Gildbrook.Game.Ingame.Popups;
 using Gildbrook.Game.Ingame.Win;
 using Gildbrook.Game.Lobby.Rewards;
+using Gildbrook.Game.Puzzle.Effects;
 using Gildbrook.Game.Puzzle.Grid;
 using Gildbrook.Game.Puzzle.Objects;
 using Gildbrook.Game.Puzzle.Objects.Blocks;
@@ -55,6 +57,12 @@ public sealed class LevelFlowTests : IDisposable
         App.Click("Settings");
         Assert.Equal((E_EngineState.USERTURN, E_ItemsType.NONE), (Engine.State, GameState.Instance.CurrentItem));
         Assert.IsType<PopUpOptionIngame>(PopupManager.Instance.GetActivePopup());
+
+        Toggle music = PopupManager.Instance.GetActivePopup()!.Object.GetAll<Toggle>().Last();
+        music.Click();
+        Assert.Empty(_shipped.Senses.Loops);
+        music.Click();
+        Assert.Equal(["BGM_Ingame"], _shipped.Senses.Loops);
     }
 
     [Fact]
@@ -179,11 +187,34 @@ public sealed class LevelFlowTests : IDisposable
         App.Click(Vector2.One);
         Assert.Equal(rest, pieces.Select(PlaceOf));
         Assert.Null(App.Scenes.Find<WinMoment>());
+        Assert.DoesNotContain(App.Scenes.FindAll<Drawable>(), static light => light.Object.Name is "Win light" or "Win frame");
         Assert.Equal(!hasFinale, App.Scenes.Find<PopupLevelReward>() is not null);
+        _shipped.Run(1);
+        string[] seen = _shipped.Senses.Look(App, "banner", "icon_coin", "icon_tick");
         App.Until(static () => App.Current.Scenes.Find<PopupLevelReward>() is not null, seconds: 120);
+        if (hasFinale)
+        {
+            Assert.Equal(["banner_clear", "icon_coin"], seen);
+            Label count = App.Scenes.FindAll<Label>()
+                .Single(static label => label.Object.Name == "Count" && label.Object.Parent?.Parent is RewardPanel);
+            Assert.NotEqual("0", count.Text);
+            Assert.Equal($"{GameState.Instance.CurrentRewardCoin}", count.Text);
+            Assert.IsType<RewardPanel>(GameSceneEffectManager.Instance.RewardCounter?.Parent?.Parent);
+        }
+
         Assert.Empty(_shipped.Errors);
 
         static (Vector3, Vector3, float) PlaceOf(SceneObject piece) => (piece.LocalPosition, piece.LocalScale, piece.LocalRotation);
+    }
+
+    [Theory]
+    [InlineData(1, "banner_clear")]
+    [InlineData(0, "banner_super", "fx_confetti_a", "fx_confetti_b")]
+    public void A_win_with_the_last_move_is_celebrated_more(int movesLeft, params string[] pictures)
+    {
+        LevelClearTextEffect.Play(order: 0, movesLeft, static () => { });
+        _shipped.Run(1);
+        Assert.Equal(pictures, _shipped.Senses.Look(App, "banner", "fx_confetti"));
     }
 
     [Fact]
@@ -194,6 +225,7 @@ public sealed class LevelFlowTests : IDisposable
         GameState.Instance.CurrentMove = 3;
         LevelHost host = App.Scenes.FindAll<Figure>().Select(static figure => figure.Object.Parent).OfType<LevelHost>().Single();
         Assert.True(host.IsWorried);
+        Assert.Equal(["host_worry"], _shipped.Senses.Look(App, "host"));
 
         foreach (CollectData goal in GameState.Instance.collectTargets)
             goal.Set(0);

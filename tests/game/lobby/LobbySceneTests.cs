@@ -227,6 +227,7 @@ public sealed class LobbySceneTests : IDisposable
     public void From_the_event_s_rooms_it_is_one_click_to_those_of_the_career()
     {
         ComeIntoEvent();
+        Assert.Equal(["om_valentine_bgm"], _game.Senses.Loops);
         App.Click("Event", seconds: 1);
         App.Click("CareerRooms", seconds: 1);
         App.Click("Enter", seconds: 1);

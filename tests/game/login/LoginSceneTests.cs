@@ -34,6 +34,8 @@ public sealed class LoginSceneTests : IDisposable
     [Fact]
     public void One_press_leads_from_a_fresh_machine_to_the_lobby_and_the_same_player_is_there_next_time()
     {
+        _game.Run(1);
+        Assert.Equal(["character_barnaby_happy", "character_rosalind_happy"], _game.Senses.Look(_game.App, "character"));
         _game.EnterLobby();
         string id = DataManager.GetTRUID();
         Assert.StartsWith("level 1, 150 coins, 500 jewels", ServedGame.Describe(DataManager.UserInfo), StringComparison.Ordinal);
@@ -87,6 +89,7 @@ public sealed class LoginSceneTests : IDisposable
         Restart(keepsFiles: true);
         _game.EnterLobby();
         Assert.Equal((false, false), (DataManager.LocalOption.Option_SFX, DataManager.LocalOption.Option_BGM));
+        Assert.Empty(_game.Senses.Listen());
     }
 
     [Fact]

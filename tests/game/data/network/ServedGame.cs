@@ -35,6 +35,8 @@ internal sealed class ServedGame : IDisposable
     private readonly GameServer _server;
     private readonly HttpMessageHandler _web;
 
+    private ShippedApp _shipped;
+
     /// <summary>Start time of the next game.</summary>
     private DateTimeOffset _now = new AppOptions().StartTime;
 
@@ -43,7 +45,7 @@ internal sealed class ServedGame : IDisposable
         var calendar = new GameCalendar(this);
         _server = new GameServer(served ?? _served, Path.Combine(_folder.FullName, "players.db"), calendar, static _ => { });
         _web = new AlteredFiles(this) { InnerHandler = new LocalServerHandler(_server, Switches, calendar, isInline: true) };
-        App = Start();
+        _shipped = Start();
     }
 
     /// <summary>The codes of all rooms that players can get.</summary>
@@ -74,7 +76,9 @@ internal sealed class ServedGame : IDisposable
     public IEnumerable<string> DownloadedFiles => Downloads.List("").Where(static file =>
         !file.StartsWith("Log/", StringComparison.Ordinal) && !file.EndsWith(".sha256", StringComparison.Ordinal));
 
-    public App App { get; private set; }
+    public App App => _shipped.App;
+
+    public Senses Senses => _shipped.Senses;
 
     public List<string> Errors { get; } = [];
 
@@ -114,7 +118,7 @@ internal sealed class ServedGame : IDisposable
             Files.Delete(name);
         foreach (string name in left.List("").Where(name => name != lostFile))
             Files.Write(name, left.Read(name));
-        App = Start();
+        _shipped = Start();
         _ = NetworkClient.Instance;
     }
 
@@ -222,7 +226,7 @@ internal sealed class ServedGame : IDisposable
         files.Write("preferences.json", Files.Read("preferences.json"));
         string answer;
         _now = App.Clock.LocalNow;
-        using (App other = Make(files))
+        using (App other = Make(files).App)
         {
             bool isDone = false;
             AskForPlayer(done => isDone = done);
@@ -235,9 +239,9 @@ internal sealed class ServedGame : IDisposable
         return answer;
     }
 
-    private App Start() => Make(Files);
+    private ShippedApp Start() => Make(Files);
 
-    private App Make(MemoryFiles files) => new ShippedApp(files, _web, start: _now, downloads: Downloads) { Errors = Errors }.App;
+    private ShippedApp Make(MemoryFiles files) => new(files, _web, start: _now, downloads: Downloads) { Errors = Errors };
 
     private sealed class AlteredFiles(ServedGame game) : DelegatingHandler
     {

@@ -2,6 +2,7 @@ using System.Numerics;
 using Gildbrook.Content;
 using Gildbrook.Contract.Content;
 using Gildbrook.Contract.Home;
+using Gildbrook.Engine.Drawing;
 using Gildbrook.Engine.Interface;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Home;
@@ -23,6 +24,54 @@ public sealed class UICharacterSpeakingTests
         cutscene.Play(new CutsceneDataContainer { cutsceneScripts = [new CutsceneScript { lookAt = [[], [5]] }] }, () => hasEnded = true);
         game.App.Click("NextLine", seconds: 2);
         Assert.True(hasEnded);
+    }
+
+    [Fact]
+    public void The_hosts_take_turns_in_a_dialogue_and_leave_the_room_as_it_was()
+    {
+        using var game = new ShippedApp();
+        var canvas = new Canvas("Front");
+        game.App.Scenes.Add(canvas);
+        UIEpisodeView view = UIEpisodeView.AddTo(canvas, static () => { });
+        CutsceneScript[] lines =
+        [
+            new() { characterName = "Rosalind", characterType = "rosalind_happy", pos = 1, lookAt = [[300, -320]] },
+            new() { characterName = "Barnaby", characterType = "barnaby_sad", pos = 2 },
+            new() { characterName = "Rosalind", characterType = "rosalind_thinking", pos = 1, lookAt = [[300, -320]] },
+        ];
+        UICutscene cutscene = UICutscene.AddTo(canvas, view);
+        for (int dialogue = 0; dialogue < 2; dialogue++)
+        {
+            cutscene.Play(new CutsceneDataContainer { cutsceneScripts = lines }, static () => { });
+            Assert.Equal(("Rosalind", "rosalind_happy", 1, true, 1.3f), Read());
+            Assert.Equal(("Barnaby", "barnaby_sad", 2, false, 1), Read());
+            Assert.Equal(("Rosalind", "rosalind_thinking", 2, true, 1.3f), Read());
+            game.Run(2);
+            Assert.Empty(game.Senses.Look(game.App, "character", "dialogue"));
+            Assert.Equal((Vector2.Zero, Vector3.One), (view.Root.At, view.Root.LocalScale));
+        }
+
+        // Returns the name in the balloon, the host in the light, the number of hosts, whether the balloon points left, and the zoom.
+        (string, string, int, bool, float) Read()
+        {
+            game.App.Until(() => game.App.FindButton("NextLine") is not null);
+            game.Run(1);
+            game.App.Until(IsAnyoneBlinking);
+            game.App.Until(() => !IsAnyoneBlinking());
+            Assert.Equal(1, canvas.Find("Hint")!.LocalScale.X);
+            Image[] images = [.. canvas.GetAll<Image>().Where(static image => image.IsRunning)];
+            Image balloon = images.Single(static image => image.PictureName == "dialogue_balloon");
+            Image speaker = images.Single(
+                static image => image.PictureName.StartsWith("character", StringComparison.Ordinal) && image.Tint == Color.White);
+            string name = balloon.Object.Find("Name")!.GetAll<Label>().Single().Text;
+            int hosts = game.Senses.Look(game.App, "character").Length;
+            var line = (name, speaker.PictureName["character_".Length..], hosts, balloon.IsMirrored, view.Root.LocalScale.X);
+            game.App.Click("NextLine", seconds: 0.1);
+            return line;
+        }
+
+        bool IsAnyoneBlinking() =>
+            Array.Exists(game.Senses.Look(game.App, "character"), static name => name.EndsWith("_lids", StringComparison.Ordinal));
     }
 
     [Theory]

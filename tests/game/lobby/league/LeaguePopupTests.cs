@@ -96,10 +96,12 @@ public sealed class LeaguePopupTests : IDisposable
     {
         var box = PopupManager.Instance.ShowPopup<LeagueRewardFx>(LeagueRewardFx.Build);
         box.Set(1, [new ItemAmount(2, 3)]);
-        _game.Run(1);
+        _game.Run(3);
+        Assert.Equal(["sfx_reward_box_idle"], _game.Senses.Loops);
         var prize = (Box)box.Object.Find("Box")!;
         _game.App.Click(prize);
         _game.Run(0.1);
+        Assert.Empty(_game.Senses.Loops);
         _game.App.Click(prize);
         Assert.Equal(box, PopupManager.Instance.GetActivePopup());
 
@@ -109,6 +111,14 @@ public sealed class LeaguePopupTests : IDisposable
         _game.Run(2);
         _game.App.Click(prize);
         Assert.Null(PopupManager.Instance.GetActivePopup());
+        _game.Run(2);
+        Assert.Equal(
+            [
+                "pm_sfx_ui_common_popup_open", "sfx_reward_box_appear", "sfx_reward_box_idle", "sfx_reward_box_open", "sfx_reward_firework_1",
+                "sfx_reward_firework_2", "pm_sfx_ui_common_popup_close", "sfx_reward_firework_3", "sfx_reward_firework_4",
+                "kv_sfx_getitem_item",
+            ],
+            _game.Senses.Listen());
     }
 
     /// <summary>

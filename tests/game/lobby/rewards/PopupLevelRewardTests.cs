@@ -121,6 +121,11 @@ public sealed class PopupLevelRewardTests : IDisposable
         GoThrough(level: 30);
         int coins = Win(level: 30, seconds: 1);
         _game.App.Click(new Vector2(300, 900));
+        _game.Run(0.1);
+        Assert.Equal($"{coins}", Shown);
+        Assert.Empty(_game.Senses.Look(_game.App, "icon_moves"));
+        Assert.DoesNotContain(
+            _game.App.Scenes.FindAll<Label>(), static label => label.IsRunning && label.Text == LocalizationText.Show("Reward_Skip"));
         _game.App.Click("DoubleCoins", seconds: 2);
         Assert.Equal($"{2 * coins}", Shown);
     }
@@ -157,7 +162,7 @@ public sealed class PopupLevelRewardTests : IDisposable
         if (!isShown)
             return coins;
 
-        PopupLevelReward.Show(new LevelReward(level, coins, 0, default, CanGrow: true), static () => { });
+        PopupLevelReward.Show(new LevelReward(level, coins, MovesLeft: 5, default, CanGrow: true), static () => { });
         _game.Run(seconds);
         return coins;
     }

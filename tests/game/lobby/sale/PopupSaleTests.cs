@@ -94,6 +94,7 @@ public sealed class PopupSaleTests
         game.App.Click("TakeGift");
         game.App.Click("TakeGift", seconds: 3);
         Assert.Equal(1, SaleSystem.TakenCount);
+        Assert.Contains("kv_Mossvale_box_un", game.Senses.Listen());
     }
 
     [Theory]

@@ -40,6 +40,7 @@ public sealed class PurchaseTests : IDisposable
         _game.App.Click("Pay");
 
         Assert.Equal((1, 610), (_bought, DataManager.MyInfo.GetCash()));
+        Assert.Contains("kv_sfx_getitem_sweep", _game.Senses.Listen());
         Assert.Equal(_game.Balance, ServedGame.Describe(DataManager.UserInfo));
         Assert.InRange(DataManager.LifeData.GetUnlimitedTimeLeft(), 3500, 3600);
         Assert.Single(

@@ -16,7 +16,13 @@ public sealed class VideoControllerTests
     public void The_intro_plays_once_and_the_title_always_gets_its_buttons()
     {
         using var app = new App(new AppOptions { NewInstallationId = static () => "bb" });
-        Assert.InRange(SecondsUntilButtons(app), 5, FilmSeconds);
+        var faces = new List<string>();
+        double seconds = SecondsUntilButtons(app, () => faces.AddRange(app.Scenes.FindAll<Image>()
+            .Select(static image => image.PictureName)
+            .Where(static picture => picture.StartsWith("character", StringComparison.Ordinal))));
+        Assert.InRange(seconds, 5, FilmSeconds);
+        Assert.Equal(
+            ["character_rosalind_thinking", "character_barnaby_sad", "character_rosalind_happy", "character_barnaby_proud"], faces.Distinct());
         Assert.Equal(0, SecondsUntilButtons(app));
     }
 
