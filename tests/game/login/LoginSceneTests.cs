@@ -99,6 +99,8 @@ public sealed class LoginSceneTests : IDisposable
         DataManager.MyInfo.EarnCoin(30);
         _game.Switches.IsOffline = true;
         Restart();
+        _game.App.Click("Login", seconds: 1);
+        Assert.Equal(["ConnectionLost"], _game.ClosePopups());
         _game.EnterLobby();
         Assert.Equal(180, DataManager.MyInfo.GetCoin());
         Assert.True(GlobalFunctions.IsOffline);
@@ -248,9 +250,8 @@ public sealed class LoginSceneTests : IDisposable
         using var app = new App(new AppOptions { Web = web, DataFiles = _game.Files, PackageFiles = new DiskFiles(ContentFolder.Path) });
         GameScenes.Start();
         app.Run(3);
-        PopupBase popup = Assert.IsType<ForceUpdatePopup>(PopupManager.Instance.GetActivePopup());
-        popup.Close();
-        app.Run(1);
+        Assert.IsType<ForceUpdatePopup>(PopupManager.Instance.GetActivePopup());
+        app.Click("Close", seconds: 1);
         Title.StartButton.Button.Click();
         app.Run(1);
 

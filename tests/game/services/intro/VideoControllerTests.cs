@@ -2,6 +2,7 @@ using Gildbrook.Engine;
 using Gildbrook.Engine.Input;
 using Gildbrook.Engine.Interface;
 using Gildbrook.Engine.Scenes;
+using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Services;
 using Gildbrook.Game.Services.Intro;
@@ -16,14 +17,22 @@ public sealed class VideoControllerTests
     public void The_intro_plays_once_and_the_title_always_gets_its_buttons()
     {
         using var app = new App(new AppOptions { NewInstallationId = static () => "bb" });
-        var faces = new List<string>();
-        double seconds = SecondsUntilButtons(app, () => faces.AddRange(app.Scenes.FindAll<Image>()
-            .Select(static image => image.PictureName)
-            .Where(static picture => picture.StartsWith("character", StringComparison.Ordinal))));
-        Assert.InRange(seconds, 5, FilmSeconds);
+        HashSet<string> seen = [];
+        HashSet<string> heard = [];
+        Assert.InRange(SecondsUntilButtons(app, Watch), 5, FilmSeconds);
         Assert.Equal(
-            ["character_rosalind_thinking", "character_barnaby_sad", "character_rosalind_happy", "character_barnaby_proud"], faces.Distinct());
+            ["character_rosalind_thinking", "character_barnaby_sad", "character_rosalind_happy", "character_barnaby_proud"],
+            seen.Where(static picture => picture.StartsWith("character", StringComparison.Ordinal)));
+        // The old sofa gives way to a new one.
+        Assert.Superset(new HashSet<string> { "10011040_img", "10011041_img", "title_plate" }, seen);
+        Assert.Equal([SoundNames.SFX_HOSTS_ENTER, SoundNames.SFX_Slot_Drop], heard);
         Assert.Equal(0, SecondsUntilButtons(app));
+
+        void Watch()
+        {
+            seen.UnionWith(app.Scenes.FindAll<Image>().Where(static image => image.IsRunning).Select(static image => image.PictureName));
+            heard.UnionWith(((string[])[SoundNames.SFX_HOSTS_ENTER, SoundNames.SFX_Slot_Drop]).Where(app.Sound.IsPlaying));
+        }
     }
 
     [Fact]

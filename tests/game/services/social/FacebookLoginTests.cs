@@ -29,6 +29,11 @@ public sealed class FacebookLoginTests
 
         Assert.Equal(("Wilma", isShared ? 64 : null), (FacebookLogin.Instance.UserName, FacebookLogin.Instance.PasswordHash?.Length));
         Assert.DoesNotContain("marmalade", game.App.Options.DataFiles.ReadText("preferences.json"), StringComparison.Ordinal);
+
+        // The password of one account says nothing about the next one.
+        FacebookLogin.Instance.FBLogin(null);
+        game.App.Click("Otis");
+        Assert.Equal(("Otis", null), (FacebookLogin.Instance.UserName, FacebookLogin.Instance.PasswordHash));
         Assert.Empty(game.Errors);
     }
 }
