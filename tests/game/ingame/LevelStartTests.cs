@@ -105,17 +105,18 @@ public sealed class LevelStartTests : IDisposable
 
         _game.Restart();
         Begin(AdLevel);
-        for (int views = 0; views < AdsADay; views++)
+        // The first one is closed early. It brings no moves and doesn't count.
+        for (int views = -1; views < AdsADay; views++)
         {
             Play();
             double now = _game.App.Clock.Now;
             _game.App.Click("Ad");
-            _game.Run(4);
+            _game.Run(views < 0 ? 1 : 4);
             Assert.InRange(_game.App.Clock.Now - now, 0, 1);
             Assert.Equal(EnumSceneNames._2_Lobby, SceneController.ThisSceneName);
             _game.PressBack();
             _game.Run(3);
-            Assert.True(FenLarkGlobalDataStorage.Instance.ShownAdd3moveRewardAD);
+            Assert.Equal(views >= 0, FenLarkGlobalDataStorage.Instance.ShownAdd3moveRewardAD);
             SceneController.SwitchScene(EnumSceneNames._2_Lobby);
             _game.Run(2);
             DataManager.LifeData.SetAsMaxLife();

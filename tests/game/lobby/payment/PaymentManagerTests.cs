@@ -34,6 +34,7 @@ public sealed class PaymentManagerTests : IDisposable
         _game.Run(1);
 
         Assert.Equal((5, 1), (_paid, _notPaid));
+        Assert.True(_game.App.Sound.IsPlaying(SoundNames.SFX_PAY_JEWELS));
         Assert.Equal((50, _game.Balance), (DataManager.MyInfo.GetCash(), ServedGame.Describe(DataManager.UserInfo)));
         Assert.Empty(_game.Errors);
     }

@@ -35,4 +35,23 @@ public sealed class OffersTests
         Offers.StartSeasonPackTime(isFromServer: false);
         Assert.Equal(seconds == "0", Offers.HasSeasonPack);
     }
+
+    [Fact]
+    public void The_starter_pack_opens_by_itself_once_a_day_also_after_a_restart()
+    {
+        using var game = new ServedGame();
+        List<bool> opened = [];
+        for (int run = 0; run < 3; run++)
+        {
+            game.LogIn();
+            DataManager.MyInfo.current_game_level = DataManager.StarterPackLevel;
+            opened.Add(Offers.TakeStarterPackChance());
+            DataManager.Instance.SaveProgress();
+            if (run == 1)
+                game.App.Clock.MoveCalendar(TimeSpan.FromDays(1));
+            game.Restart();
+        }
+
+        Assert.Equal([true, false, true], opened);
+    }
 }

@@ -23,7 +23,7 @@ public sealed class VideoControllerTests
         Assert.Equal(
             ["character_rosalind_thinking", "character_barnaby_sad", "character_rosalind_happy", "character_barnaby_proud"],
             seen.Where(static picture => picture.StartsWith("character", StringComparison.Ordinal)));
-        // The old sofa gives way to a new one.
+        // A new window replaces the broken one.
         Assert.Superset(new HashSet<string> { "10011040_img", "10011041_img", "title_plate" }, seen);
         Assert.Equal([SoundNames.SFX_HOSTS_ENTER, SoundNames.SFX_Slot_Drop], heard);
         Assert.Equal(0, SecondsUntilButtons(app));
