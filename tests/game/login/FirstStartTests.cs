@@ -37,6 +37,9 @@ public sealed class FirstStartTests : IDisposable
         seen.Add(Buttons);
         _game.PressBack();
         seen.Add(Buttons);
+        App.Click("LogIn");
+        App.Click("Cancel", seconds: 1);
+        seen.Add(Buttons);
         _game.PressBack();
         App.Click("Login");
         App.Click("Wilma", seconds: 1);
@@ -45,7 +48,9 @@ public sealed class FirstStartTests : IDisposable
         _game.Restart();
         _game.Switches.Delay = TimeSpan.FromSeconds(3);
         Start();
-        _game.Run(2.8);
+        _game.Run(0.5);
+        Assert.True(App.Sound.IsPlaying(SoundNames.SFX_LoginScene));
+        _game.Run(2.3);
         Assert.True(UILoadingBlocker.Instance.IsBlocking);
         _game.Run(1);
         Assert.False(UILoadingBlocker.Instance.IsBlocking);
@@ -53,15 +58,23 @@ public sealed class FirstStartTests : IDisposable
         seen.Add(Buttons);
         _game.PressBack();
         seen.Add(Buttons);
+        _game.Switches.Delay = TimeSpan.Zero;
+        App.Click("LogOut", seconds: 3);
+        seen.Add(Buttons);
+        _game.Switches.Delay = TimeSpan.FromSeconds(3);
+        App.Click("Start", seconds: 1);
+        Assert.True(UILoadingBlocker.Instance.IsBlocking);
 
         Assert.Equal(
             [
                 "Curtain Privacy Terms",
                 "Start Login",
                 "Start Login Switch Switch Help LogIn Exit Close",
+                "Start Login Switch Switch Help LogIn Exit Close",
                 "Start",
                 "Start",
                 "Start Switch Switch Help LogOut Exit Close",
+                "Start Login",
             ],
             seen);
         Assert.Empty(_game.Errors);

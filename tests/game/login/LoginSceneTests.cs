@@ -2,6 +2,7 @@ using Gildbrook.Content;
 using Gildbrook.Contract.Calls;
 using Gildbrook.Engine;
 using Gildbrook.Engine.Interface;
+using Gildbrook.Engine.Sound;
 using Gildbrook.Engine.Storage;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
@@ -43,7 +44,7 @@ public sealed class LoginSceneTests : IDisposable
 
         Restart();
         _game.Run(3);
-        Assert.Equal($"uid: {id}", Title.UserIdText.Text);
+        Assert.Equal(($"uid: {id}", "Ver. 99.0.0"), (Title.UserIdText.Text, Title.VersionText.Text));
 
         _game.App.Options.DataFiles.Delete("cacheUserInfo.dat");
         Restart();

@@ -1,6 +1,7 @@
 using Gildbrook.Contract.Calls;
 using Gildbrook.Engine.Storage;
 using Gildbrook.Game.Data;
+using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Framework.Screens;
@@ -85,6 +86,16 @@ public sealed class PaymentManagerTests : IDisposable
         }
 
         Assert.Equal(expected, seen);
+    }
+
+    [Fact]
+    public void Without_a_connection_a_notice_takes_the_place_of_the_shop()
+    {
+        _game.Switches.IsOffline = true;
+        NetworkMessageFunctions.Net_CheckVersion(null);
+        _game.Run(0.1);
+        PaymentManager.PopUpJewelShop();
+        Assert.Equal(["ConnectionLost"], _game.ClosePopups());
     }
 
     [Fact]

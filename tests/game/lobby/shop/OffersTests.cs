@@ -54,4 +54,16 @@ public sealed class OffersTests
 
         Assert.Equal([true, false, true], opened);
     }
+
+    [Theory]
+    [InlineData(0, "0", 1)]
+    [InlineData(1, "2.99", 2)]
+    [InlineData(1, "19.99", 5)]
+    public void The_special_offer_suits_what_the_player_has_paid_before(int payments, string average, int expected)
+    {
+        using var game = new ServedGame();
+        game.LogIn();
+        (DataManager.MyInfo.pay_count, DataManager.MyInfo.avgPayPrice) = (payments, average);
+        Assert.Equal(expected, Offers.SpecialOffer?.pid);
+    }
 }

@@ -78,7 +78,9 @@ public sealed class PurchaseTests : IDisposable
     {
         PopupManager.Instance.ShowPopup(PopUpProductStore.Build);
         _game.Run(1);
+        Assert.Equal("500", ((Box)PopupManager.Instance.GetActivePopup()!.Object.Find("Balance")!.Find("Jewels")!.Find("Count")!).Get<Label>()!.Text);
         _game.App.Click("More");
+        Assert.Single(_game.App.Scenes.FindAll<Button>(), static button => button.IsRunning && button.Object.Name == "Buy10");
         _game.App.Click("Buy10");
         _game.App.Click("Pay");
         _game.Run(1);
@@ -178,6 +180,7 @@ public sealed class PurchaseTests : IDisposable
         _game.App.Click("Pay");
         _game.Run(1);
 
+        Assert.False(PopupManager.Instance.AreThereActivePopups);
         Assert.Equal((counted, 1), (DataManager.StatisticInfo.purchase.totlaPurchaseCount, DataManager.MyInfo.pay_count));
         string[] events = _game.Files.ReadText("events.jsonl")!.Split('\n');
         Assert.Equal(

@@ -30,6 +30,9 @@ public sealed class VideoControllerTests
 
         void Watch()
         {
+            if (app.Scenes.FindAll<Image>().Any(static image => image.Object.Name == "Curtain" && image.Tint.Alpha > 0.5f))
+                return;
+
             seen.UnionWith(app.Scenes.FindAll<Image>().Where(static image => image.IsRunning).Select(static image => image.PictureName));
             heard.UnionWith(((string[])[SoundNames.SFX_HOSTS_ENTER, SoundNames.SFX_Slot_Drop]).Where(app.Sound.IsPlaying));
         }

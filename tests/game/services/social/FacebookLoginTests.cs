@@ -10,7 +10,7 @@ public sealed class FacebookLoginTests
     [Theory]
     [InlineData(false, "", 1)]
     [InlineData(true, "tea with marmalade", 1)]
-    [InlineData(true, "marmalade", 2)]
+    [InlineData(true, "marmalade", 3)]
     public void Only_a_shared_server_asks_for_a_password_and_a_short_one_needs_a_second_click(bool isShared, string password, int clicks)
     {
         using var game = new ShippedApp();
@@ -25,6 +25,13 @@ public sealed class FacebookLoginTests
         {
             Assert.False(FacebookLogin.Instance.IsLoggedIn);
             game.App.Click("Wilma");
+            if (click > 0 || FacebookLogin.Instance.IsLoggedIn)
+                continue;
+
+            // Another short password needs its own second click.
+            field!.BeginEditing();
+            game.App.Keys.Type('s');
+            game.Run(0.1);
         }
 
         Assert.Equal(("Wilma", isShared ? 64 : null), (FacebookLogin.Instance.UserName, FacebookLogin.Instance.PasswordHash?.Length));
