@@ -59,7 +59,9 @@ public sealed class FirstStartTests : IDisposable
         _game.PressBack();
         seen.Add(Buttons);
         _game.Switches.Delay = TimeSpan.Zero;
-        App.Click("LogOut", seconds: 3);
+        App.Click("LogOut", seconds: 1);
+        seen.Add(Buttons);
+        _game.Run(2);
         seen.Add(Buttons);
         _game.Switches.Delay = TimeSpan.FromSeconds(3);
         App.Click("Start", seconds: 1);
@@ -74,6 +76,7 @@ public sealed class FirstStartTests : IDisposable
                 "Start",
                 "Start",
                 "Start Switch Switch Help LogOut Exit Close",
+                "",
                 "Start Login",
             ],
             seen);

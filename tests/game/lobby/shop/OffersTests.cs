@@ -48,11 +48,17 @@ public sealed class OffersTests
             opened.Add(Offers.TakeStarterPackChance());
             DataManager.Instance.SaveProgress();
             if (run == 1)
+            {
+                // The third ad between levels opens it once more.
+                DataManager.StatisticInfo.forceOpenStarterPackPopup = true;
+                opened.AddRange([Offers.TakeStarterPackChance(), Offers.TakeStarterPackChance()]);
                 game.App.Clock.MoveCalendar(TimeSpan.FromDays(1));
+            }
+
             game.Restart();
         }
 
-        Assert.Equal([true, false, true], opened);
+        Assert.Equal([true, false, true, false, true], opened);
     }
 
     [Theory]

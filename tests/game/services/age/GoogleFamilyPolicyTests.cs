@@ -48,6 +48,8 @@ public sealed class GoogleFamilyPolicyTests
         GoogleFamilyPolicyManager.CheckGoogleFamilyPolicy(grades.Add);
 
         Assert.Equal([Enum_AgeGrade.Teen, Enum_AgeGrade.Teen], grades);
+        app.Clock.MoveCalendar(TimeSpan.FromDays(366));
+        Assert.Equal(Enum_AgeGrade.MaturAudience, GoogleFamilyPolicyManager.GetSavedAgeGrade());
         Assert.Equal(["/pp.html", "/ts.html"], shipped.OpenedLinks.Select(static link => link.AbsolutePath));
         Assert.False(PopupManager.Instance.AreThereActivePopups);
         Assert.Empty(shipped.Errors);

@@ -39,8 +39,8 @@ public sealed class FacebookLoginTests
 
         // The password of one account says nothing about the next one.
         FacebookLogin.Instance.FBLogin(null);
-        game.App.Click("Otis");
-        Assert.Equal(("Otis", null), (FacebookLogin.Instance.UserName, FacebookLogin.Instance.PasswordHash));
+        game.App.Click("Philippa");
+        Assert.Equal(("Philippa", null), (FacebookLogin.Instance.UserName, FacebookLogin.Instance.PasswordHash));
         Assert.Empty(game.Errors);
     }
 }

@@ -1,3 +1,5 @@
+using Gildbrook.Engine.Storage;
+using Gildbrook.Engine.Web;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Services.Store;
 
@@ -14,6 +16,22 @@ public sealed class IAPManagerTests
         using var shipped = new ShippedApp(language);
         Assert.Equal((now, before), (IAPManager.Instance.GetPriceText(product), IAPManager.Instance.GetEarlierPriceText(product, 50)));
         Assert.Equal("", IAPManager.Instance.GetPriceText("nothing"));
+    }
+
+    /// <summary>The server adds each payment once. It recognises one that is reported again by its id.</summary>
+    [Fact]
+    public void Payments_of_different_runs_have_different_ids()
+    {
+        HashSet<string?> ids = [];
+        for (int day = 1; day <= 2; day++)
+        {
+            var start = new DateTimeOffset(2027, 1, day, 9, 0, 0, TimeSpan.Zero);
+            using var shipped = new ShippedApp(new MemoryFiles(), new NoWeb(), start: start);
+            IAPManager.Instance.Pay("qtz_jewel_110_new", id => ids.Add(id));
+            shipped.App.Click("Pay");
+        }
+
+        Assert.Equal(2, ids.Count);
     }
 
     [Fact]
