@@ -5,6 +5,7 @@ using Gildbrook.Contract.Content;
 using Gildbrook.Contract.Home;
 using Gildbrook.Contract.Json;
 using Gildbrook.Contract.Rules;
+using Gildbrook.Engine.Interface;
 using Gildbrook.Engine.Storage;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
@@ -95,6 +96,16 @@ public sealed class RoomDeliveryTests
         Assert.Equal(isOffline, PopupManager.Instance.AreThereActivePopups);
         // The server refuses the room, because the player has not reached it yet.
         Assert.Equal(isOffline ? [] : ["message dropped 2: 1 IndexError"], game.Errors);
+        if (!isOffline)
+            return;
+
+        Assert.Equal("Offline", game.App.Scenes.FindAll<Label>().Single(static label => label.IsRunning && label.Object.Name == "Share").Text);
+        game.ClosePopups();
+        game.Switches.IsOffline = false;
+        game.Run(10);
+        game.App.Click("Enter");
+        game.Run(2);
+        Assert.Equal(FarAway, DataManager.CurrentEpisodeCode);
     }
 
     [Fact]
@@ -143,6 +154,11 @@ public sealed class RoomDeliveryTests
         };
         Assert.False(HasNewest(version: int.MaxValue));
         Assert.Contains($"AssetBundles/{served + 1}/{ContentPaths.LegacyManifest}", game.DownloadedFiles);
+
+        // Without a connection, the newest available list is used. Here the shipped one is older.
+        game.Switches.IsOffline = true;
+        Assert.False(HasNewest(version: int.MaxValue));
+        game.Switches.IsOffline = false;
 
         game.Alter = static (name, file) =>
         {
