@@ -15,6 +15,18 @@ public sealed class LocalizationTextTests
         Assert.Equal(["There is no text named Common_Button_Okay."], shipped.Errors);
     }
 
+    /// <summary>New texts may come before their translation.</summary>
+    [Theory]
+    [InlineData("en", "Rug, Chair, 1,234.5")]
+    [InlineData("de", "Teppich, Chair, 1.234,5")]
+    public void Texts_and_numbers_are_in_the_players_language_where_there_is_a_translation(string language, string shown)
+    {
+        using var shipped = new ShippedApp(language);
+        RoomBook.ReadTexts(code: 0, "Term,English,German\nA,Rug,Teppich\nB,Chair,\n");
+        string number = 1234.5.ToString("N1", LocalizationText.Numbers);
+        Assert.Equal(shown, $"{LocalizationText.Show("A")}, {LocalizationText.Show("B")}, {number}");
+    }
+
     [Fact]
     public void A_damaged_table_changes_no_text()
     {
