@@ -102,6 +102,12 @@ public sealed class DamagedContentTests
         game.Run(0.5);
         Assert.Empty(game.Downloads.List(""));
 
+        // Both ends have arrived, but not the pixels.
+        game.Alter = static (_, content) => [.. content[..100], .. new byte[content.Length - 200], .. content[^100..]];
+        picture.SetImage(address);
+        game.Run(0.5);
+        Assert.Empty(game.Downloads.List(""));
+
         game.Downloads.Write($"Pictures/1/{name}", whole.AsSpan(0, whole.Length / 2));
         game.Alter = null;
         picture.SetImage(address);
