@@ -56,6 +56,9 @@ public sealed class UIEpisodeSelectWindowTests : IDisposable
         Assert.Contains("EpisodeTexture/3/Img_episode_20011.png", _game.DownloadedFiles);
         Assert.Equal((true, false), (UILobbyMain.Instance!.IsAway, HasBadge("Event")));
 
+        EpisodeProgressInfo furnished = DataManager.EpisodeProgress.Rooms[0];
+        for (int slot = 0; slot < furnished.selectedSlotItems.Count; slot++)
+            furnished.UpdateSlotItem(slot, slot % 3);
         _game.App.Click("CareerRooms", seconds: 1);
         Assert.Equal(
             [
@@ -67,6 +70,11 @@ public sealed class UIEpisodeSelectWindowTests : IDisposable
                 "The Gildbrook Garden, Locked, card_locked, Img_episode_10021.jpg",
             ],
             Shown);
+
+        // The first card shows the player's furniture, from the back of the room to the front.
+        Assert.Equal(
+            "10011_room 10011011_img 10011033_img 10011082_img 10011041_img 10011052_img 10011071_img 10011063_img 10011101_img 10011093_img",
+            string.Join(' ', _game.App.Scenes.Find<UICoverFlowView>()!.Cells[0].Find("Room picture")!.Children.Select(PictureOf)));
 
         // A short swipe leads to the room before.
         _game.App.Press(new Vector2(960, 500));
