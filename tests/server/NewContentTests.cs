@@ -40,6 +40,15 @@ public sealed class NewContentTests : ServerTest
         }
     }
 
+    [Fact]
+    public void Content_without_levels_does_not_replace_the_former()
+    {
+        File.WriteAllText(Path.Combine(Folder, "levels", "levels.json"), "[]");
+        Publish(price: 7, day: 2);
+        LogInElsewhere();
+        Assert.Single(_served.Content.Levels);
+    }
+
     protected override GameServer Open()
     {
         (string File, string Text)[] files =

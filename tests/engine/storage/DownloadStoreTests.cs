@@ -67,6 +67,12 @@ public sealed class DownloadStoreTests : IDisposable
         Fetch();
         Assert.Equal([DownloadEnd.Kept, DownloadEnd.Kept], _ends);
         Assert.Equal(1, _line.Requests);
+
+        // A callback may request the file again.
+        _app.Downloads.Fetch(Wanted, null, _ => Fetch());
+        _app.Advance(0.1);
+        _app.Advance(0.1);
+        Assert.Equal(3, _ends.Count);
     }
 
     [Fact]
