@@ -2,6 +2,8 @@ using System.Numerics;
 using Gildbrook.Engine.Drawing;
 using Gildbrook.Engine.Particles;
 using Gildbrook.Engine.Scenes;
+using Gildbrook.Engine.Tests.Drawing;
+using Gildbrook.Engine.Tweens;
 using Effect = Gildbrook.Engine.Particles.Particles;
 
 namespace Gildbrook.Engine.Tests.Particles;
@@ -32,6 +34,16 @@ public sealed class ParticlesTests : IDisposable
         _app.Tick(1);
         Assert.False(particles.IsAlive);
         Assert.Equal(0, CountDrawn());
+
+        particles.Play();
+        _app.Tick(10);
+        Assert.True(particles.IsPlaying);
+
+        Effect late = Play(new ParticleDesign("flash") { Burst = 1, Delay = 0.5f, Length = 0.1f, Life = 1 });
+        _app.Tick(74);
+        Assert.True(late.IsAlive);
+        _app.Tick(1);
+        Assert.False(late.IsAlive);
     }
 
     [Fact]
@@ -54,6 +66,93 @@ public sealed class ParticlesTests : IDisposable
         particles.Clear();
         Assert.Equal(0, CountDrawn());
         Assert.False(particles.IsAlive);
+        particles.Stop();
+        Assert.False(particles.IsAlive);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Hidden_particles_are_gone_and_play_again_only_when_asked(bool playsWhenShown)
+    {
+        Effect particles = SceneObject.Spawn("Effect").Add(
+            new Effect(new ParticleDesign("star") { Burst = 3, Life = 2 }) { PlaysWhenShown = playsWhenShown });
+        int shown = playsWhenShown ? 3 : 0;
+        _app.Tick();
+        Assert.Equal(shown, CountDrawn());
+        particles.Play();
+        _app.Tick(5);
+        Assert.Equal(3, CountDrawn());
+
+        particles.Object.Hide();
+        Assert.False(particles.IsAlive);
+        particles.Object.Show();
+        _app.Tick();
+        Assert.Equal(shown, CountDrawn());
+    }
+
+    /// <summary>Each effect is shown one second after its start.</summary>
+    [Fact]
+    public void Particles_look_as_designed()
+    {
+        var star = new ParticleDesign("star") { Burst = 1, Life = 2, Spread = 0, Speed = 100 };
+        Expect(star, "0,100 100x100 0°");
+        Expect(
+            star with { Burst = 0, Rate = 5, Length = 0.6f, Delay = 0.5f },
+            "0,50 100x100 0°",
+            "0,30 100x100 0°",
+            "0,10 100x100 0°");
+        Expect(star with { Direction = 0, Gravity = 100, FacesFlight = true }, "100,-50 100x100 -45°");
+        Expect(star with { Distance = 20, Drag = 1, Gravity = 100 }, "0,46 100x100 0°");
+        Expect(
+            star with
+            {
+                Rotation = 30,
+                Spin = 45,
+                Size = 3,
+                SizeOverLife = [(0, 1), (1, 0, Ease.Linear)],
+                AlphaOverLife = [(0, 1), (1, 0.4f, Ease.Linear)],
+                TintOverLife = [(0, Color.White), (1, new Color(1, 0, 0.6f))],
+                IsGlow = true,
+            },
+            "0,100 150x150 75° 1.0 0.5 0.8 0.7 glow");
+
+        void Expect(ParticleDesign design, params string[] expected)
+        {
+            Effect particles = Play(design);
+            _app.Tick(51);
+            _app.Screen.Draw(_list);
+            Assert.Equal(expected, _list.Quads.ToArray().Select(static quad => quad.Describe()));
+            particles.Object.Destroy();
+        }
+    }
+
+    [Fact]
+    public void Particles_spread_over_their_whole_area_and_angle()
+    {
+        Effect sparks = Play(new ParticleDesign("spark") { Life = 2 });
+        sparks.Rate = 1000;
+        sparks.Area = new Vector2(200, 100);
+        sparks.Play();
+        _app.Tick(51);
+        Assert.Equal(1000, CountDrawn());
+        ExpectRange(-100, 100, static place => place.X);
+        ExpectRange(-50, 50, static place => place.Y);
+
+        sparks.Object.Hide();
+        Play(new ParticleDesign("ray") { Burst = 1000, Life = 2, Spread = 120, Distance = (50, 100) });
+        _app.Tick();
+        Assert.Equal(1000, CountDrawn());
+        ExpectRange(50, 100, static place => place.Length());
+        ExpectRange(30, 150, static place => MathF.Atan2(place.Y, place.X) * (180 / MathF.PI));
+
+        void ExpectRange(float min, float max, Func<Vector2, float> measure)
+        {
+            float[] values = [.. _list.Quads.ToArray().Select(quad => measure(quad.Place.Translation))];
+            float tolerance = (max - min) / 20;
+            Assert.InRange(values.Min(), min - 0.01f, min + tolerance);
+            Assert.InRange(values.Max(), max - tolerance, max + 0.01f);
+        }
     }
 
     [Fact]
@@ -82,6 +181,11 @@ public sealed class ParticlesTests : IDisposable
 
         Assert.Equal(10, _list.Quads[0].Place.Translation.X, 0.1);
         Assert.Equal(100, _list.Quads[^1].Place.Translation.X, 0.1);
+
+        particles.Play();
+        _app.Tick();
+        _app.Screen.Draw(_list);
+        Assert.Equal(100, _list.Quads[0].Place.Translation.X, 0.1);
     }
 
     [Fact]
