@@ -6,7 +6,7 @@ namespace Gildbrook.Engine.Tests.Interface;
 
 public sealed class LabelTests : IDisposable
 {
-    private readonly App _app = new();
+    private readonly App _app = new(new AppOptions { Fonts = new TwoWeights() });
     private readonly DrawList _list = new();
 
     public void Dispose() => _app.Dispose();
@@ -23,6 +23,22 @@ public sealed class LabelTests : IDisposable
 
         Assert.Equal(lines * 36, label.TextSize.Y, 2);
         Assert.InRange(label.TextSize.X, 0, 300);
+    }
+
+    [Theory]
+    [InlineData("Buy it now!\nWohnzimmerschrankwand", "Buy it now!|Wohnzimmerschrank|wand")]
+    [InlineData("“Oh no!” said the owner", "“Oh no!”|said the owner")]
+    [InlineData("\"Oh no!\" said the owner", "\"Oh no!\"|said the owner")]
+    [InlineData("Is it you? Come in and see what we did.\nThe cat sat on it for a day.", "Is it you?|Come in and see|what we did.|The cat sat on|it for a day.")]
+    [InlineData("It came with a cat and so", "It came with|a cat and so")]
+    [InlineData("It came with a cat and so", "It came with a cat|and so", TextAlign.Left)]
+    [InlineData("It came with a cat so", "It came with|a cat so", TextAlign.Left)]
+    public void Lines_break_where_they_are_easy_to_read(string text, string lines, TextAlign align = TextAlign.Centre)
+    {
+        Label label = Add(new Label(text, 30) { Wraps = true, Align = align }, 300, 200);
+
+        var found = text.Select((letter, i) => (Letter: letter, label.PlaceOf(i).Y)).GroupBy(static place => place.Y);
+        Assert.Equal(lines, string.Join('|', found.Select(static line => string.Concat(line.Select(static place => place.Letter)).TrimEnd())));
     }
 
     [Fact]
@@ -59,6 +75,12 @@ public sealed class LabelTests : IDisposable
 
         label.Text = new string('W', 100);
         Assert.Equal(24, label.FittedSize);
+
+        label.Wraps = true;
+        label.Text = "Do you want to reset the whole game?";
+        Assert.InRange(label.TextSize.Y, 50, 80);
+        // "Do you want to reset" is the longer line.
+        Assert.Equal(10.9 * label.FittedSize, label.TextSize.X, 1.0);
     }
 
     [Fact]
@@ -71,6 +93,10 @@ public sealed class LabelTests : IDisposable
         Assert.Equal(6, _list.Count);
         Assert.All(_list.Quads[..3].ToArray(), quad => Assert.Equal(label.Outline, quad.Tint));
         Assert.All(_list.Quads[3..].ToArray(), quad => Assert.Equal(Color.White, quad.Tint));
+
+        label.Tint = Color.White.Fade(0.5f);
+        _app.Screen.Draw(_list);
+        Assert.All(_list.Quads.ToArray(), quad => Assert.Equal(0.5f, quad.Tint.Alpha));
     }
 
     [Theory]
@@ -82,6 +108,44 @@ public sealed class LabelTests : IDisposable
         Label label = Add(new Label("oo", 50) { Align = align }, 300, 80);
 
         Assert.Equal(left, label.PlaceOf(0).X + 150, 2);
+
+        _app.Screen.Draw(_list);
+        Assert.Equal(Screen.Height / 2, _list.Quads[0].Place.Translation.Y, 0.5);
+    }
+
+    [Fact]
+    public void A_changed_label_looks_like_a_new_one()
+    {
+        Label label = Add(new Label(), 300, 80);
+        Action<Label>[] changes =
+        [
+            static label => label.Text = "The sofa may stay here",
+            static label => label.Size = 40,
+            static label => label.Weight = FontWeight.Bold,
+            static label => label.Align = TextAlign.Right,
+            static label => label.Wraps = true,
+            static label => label.SmallestSize = 20,
+            static label => ((Box)label.Object).Size = new(200, 90),
+            static label => label.Outline = Color.Black,
+            static label => label.Tint = Color.Hex("#0A4A4E"),
+        ];
+        for (int i = 0; i < changes.Length; i++)
+        {
+            _app.Screen.Draw(_list);
+            changes[i](label);
+            var changed = new DrawList();
+            _app.Screen.Draw(changed);
+            Assert.False(changed.IsSameAs(_list));
+
+            label.Object.Hide();
+            Label other = Add(new Label(), 300, 80);
+            foreach (Action<Label> change in changes[..(i + 1)])
+                change(other);
+            _app.Screen.Draw(_list);
+            Assert.True(changed.IsSameAs(_list));
+            other.Object.Destroy();
+            label.Object.Show();
+        }
     }
 
     [Fact]
@@ -108,5 +172,16 @@ public sealed class LabelTests : IDisposable
     {
         _app.Scenes.Add(new Canvas { new Box("Text", size: (width, height)) { label } });
         return label;
+    }
+
+    /// <summary>The letters of both weights differ in height.</summary>
+    private sealed class TwoWeights : IFontSource
+    {
+        private readonly Font _extraBold = new MadeUpFonts().Get(FontWeight.ExtraBold);
+        private readonly Font _bold;
+
+        public TwoWeights() => _bold = new Font { CapHeight = 0.6f, Advances = _extraBold.Advances, Sheets = _extraBold.Sheets };
+
+        public Font Get(FontWeight weight) => weight == FontWeight.Bold ? _bold : _extraBold;
     }
 }
