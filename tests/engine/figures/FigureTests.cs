@@ -70,14 +70,14 @@ public sealed class FigureTests : IDisposable
     {
         var design = new FigureDesign("Cushion")
         {
-            Parts = [new FigurePart("body", "cushion") { Position = new Vector2(10, 0), Pivot = new Vector2(0, -50) }, new FigurePart("face", "face")],
+            Parts = [new FigurePart("body", "cushion") { Position = new Vector2(10, 0), Pivot = new Vector2(0, -50) }, new FigurePart("face", "face") { Rotation = 45, Alpha = 0.5f }],
             Skins = new Dictionary<string, IReadOnlyDictionary<string, string>> { ["red"] = new Dictionary<string, string> { ["body"] = "red" } },
             Clips =
             [
                 new Clip("STRETCH", 1)
                 {
                     new ClipTrack("body") { Y = [(0, 0), (1, 100, Ease.Linear)], ScaleY = [(0, 1), (1, 2, Ease.Linear)] },
-                    new ClipTrack("face") { Pictures = [(0.2f, "smile"), (0.6f, "")] },
+                    new ClipTrack("face") { Scale = [(0, 2)], Pictures = [(0.2f, "smile"), (0.6f, "")] },
                 },
                 new Clip("SWAY", 1)
                 {
@@ -94,25 +94,25 @@ public sealed class FigureTests : IDisposable
             ],
         };
         Figure figure = SceneObject.Spawn("Cushion").Add(new Figure(design));
-        ExpectAfter(0, "cushion 10,0 100x100 0°", "face 0,0 100x100 0°");
+        ExpectAfter(0, "cushion 10,0 100x100 0°", "face 0,0 100x100 45° 1.0 1.0 1.0 0.5");
 
         figure.Play("STRETCH", seconds: 2);
-        ExpectAfter(0.8, "cushion 10,60 100x140 0°", "smile 0,0 100x100 0°");
+        ExpectAfter(0.8, "cushion 10,60 100x140 0°", "smile 0,0 200x200 45° 1.0 1.0 1.0 0.5");
         ExpectAfter(1.6, "cushion 10,150 100x200 0°");
 
         figure.Play("SWAY", loops: true);
-        ExpectAfter(1.5, "cushion -30,-50 100x100 90° 0.0 0.0 0.0 0.5", "face 0,0 100x100 0°");
+        ExpectAfter(1.5, "cushion -30,-50 100x100 90° 0.0 0.0 0.0 0.5", "face 0,0 100x100 45° 1.0 1.0 1.0 0.5");
         figure.Skin = "red";
-        ExpectAfter(0, "red -28,-50 100x100 90° 0.0 0.0 0.0 0.5", "face 0,0 100x100 0°");
+        ExpectAfter(0, "red -28,-50 100x100 90° 0.0 0.0 0.0 0.5", "face 0,0 100x100 45° 1.0 1.0 1.0 0.5");
 
         figure.Freeze("STRETCH", 0.5f);
-        ExpectAfter(0.3, "red 10,75 100x150 0°", "smile 0,0 100x100 0°");
+        ExpectAfter(0.3, "red 10,75 100x150 0°", "smile 0,0 200x200 45° 1.0 1.0 1.0 0.5");
         figure.Play("SWAY");
-        ExpectAfter(0.3, "smile -10,-50 100x100 90° 0.0 0.0 0.0 0.5", "face 0,0 100x100 0°");
+        ExpectAfter(0.3, "smile -10,-50 100x100 90° 0.0 0.0 0.0 0.5", "face 0,0 100x100 45° 1.0 1.0 1.0 0.5");
 
         figure.Object.Destroy();
         SceneObject.Spawn("Cushion").Add(new Figure(design) { Skin = "red", Tint = new Color(1, 0.5f, 0) });
-        ExpectAfter(0, "red 10,0 100x100 0° 1.0 0.5 0.0 1.0", "face 0,0 100x100 0° 1.0 0.5 0.0 1.0");
+        ExpectAfter(0, "red 10,0 100x100 0° 1.0 0.5 0.0 1.0", "face 0,0 100x100 45° 1.0 0.5 0.0 0.5");
 
         void ExpectAfter(double seconds, params string[] expected)
         {

@@ -94,16 +94,18 @@ public sealed class LabelTests : IDisposable
         Assert.All(_list.Quads[..3].ToArray(), quad => Assert.Equal(label.Outline, quad.Tint));
         Assert.All(_list.Quads[3..].ToArray(), quad => Assert.Equal(Color.White, quad.Tint));
 
+        Assert.True(_list.Quads[0].Place.M11 > _list.Quads[3].Place.M11, "The outlines are hidden.");
+
         label.Tint = Color.White.Fade(0.5f);
         _app.Screen.Draw(_list);
         Assert.All(_list.Quads.ToArray(), quad => Assert.Equal(0.5f, quad.Tint.Alpha));
     }
 
     [Theory]
-    [InlineData(TextAlign.Left, 0)]
-    [InlineData(TextAlign.Centre, 120)]
-    [InlineData(TextAlign.Right, 240)]
-    public void Lines_stand_where_they_are_aligned(TextAlign align, float left)
+    [InlineData(TextAlign.Left, 0, 0)]
+    [InlineData(TextAlign.Centre, 120, 135)]
+    [InlineData(TextAlign.Right, 240, 270)]
+    public void Lines_stand_where_they_are_aligned(TextAlign align, float left, float leftOfShorter)
     {
         Label label = Add(new Label("oo", 50) { Align = align }, 300, 80);
 
@@ -111,6 +113,9 @@ public sealed class LabelTests : IDisposable
 
         _app.Screen.Draw(_list);
         Assert.Equal(Screen.Height / 2, _list.Quads[0].Place.Translation.Y, 0.5);
+
+        label.Text = "oo\no";
+        Assert.Equal(leftOfShorter, label.PlaceOf(3).X + 150, 2);
     }
 
     [Fact]

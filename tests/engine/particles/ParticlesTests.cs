@@ -140,9 +140,10 @@ public sealed class ParticlesTests : IDisposable
         ExpectRange(-50, 50, static place => place.Y);
 
         sparks.Object.Hide();
-        Play(new ParticleDesign("ray") { Burst = 1000, Life = 2, Spread = 120, Distance = (50, 100) });
+        Play(new ParticleDesign("ray", "beam") { Burst = 1000, Life = 2, Spread = 120, Distance = (50, 100) });
         _app.Tick();
         Assert.Equal(1000, CountDrawn());
+        Assert.Equal(2, _list.Quads.ToArray().Select(static quad => quad.Picture).Distinct().Count());
         ExpectRange(50, 100, static place => place.Length());
         ExpectRange(30, 150, static place => MathF.Atan2(place.Y, place.X) * (180 / MathF.PI));
 
