@@ -20,6 +20,8 @@ public sealed class GameWindowTests : IDisposable
 
     private readonly string _folder = Directory.CreateTempSubdirectory("gildbrook-").FullName;
     private readonly List<string> _seen = [];
+    private int _clicks;
+    private bool _isClicking;
 
     /// <summary>The hidden screen has 1024 x 768 pixels, so that there are margins above and below the game.</summary>
     [Fact]
@@ -32,9 +34,9 @@ public sealed class GameWindowTests : IDisposable
 
         Assert.Equal(
             [
-                "1024x768 at 0,0, full screen: True, saved: 1, reported: True, margin: 127 64 0",
-                "768x432 at 128,168, full screen: False, saved: 0, reported: False, margin: 255 128 0",
-                "1024x768 at 0,0, full screen: True, saved: 1, reported: True, margin: 127 64 0",
+                "1024x768 at 0,0, full screen: True, saved: 1, reported: True, floor: 528, dim edge",
+                "768x432 at 128,168, full screen: False, saved: 0, reported: False, floor: 324, bright edge",
+                "1024x768 at 0,0, full screen: True, saved: 1, reported: True, floor: 528, dim edge",
             ],
             _seen);
     }
@@ -49,7 +51,7 @@ public sealed class GameWindowTests : IDisposable
         return true;
     };
 
-    /// <summary>Returns false until the game is drawn in the middle of the window.</summary>
+    /// <summary>Returns false until the game is drawn and a click at the upper edge of its floor has arrived.</summary>
     private bool Look(GameWindow window, App app)
     {
         Rectangle size = window.GraphicsDevice.PresentationParameters.Bounds;
@@ -58,12 +60,29 @@ public sealed class GameWindowTests : IDisposable
         if (pixels[(size.Height / 2 * size.Width) + 50] != _wall)
             return false;
 
-        Color margin = pixels[((size.Height - 5) * size.Width) + 50];
+        int floor = size.Height / 2;
+        while (pixels[(floor * size.Width) + 50].B < 128)
+            floor++;
+        if (!_isClicking)
+        {
+            const int press = 0x401;
+            const int release = 0x402;
+            WindowEventsTests.Push(press, (16, 1), (20, 50), (24, floor + 1));
+            WindowEventsTests.Push(release, (16, 1), (20, 50), (24, floor + 1));
+            _isClicking = true;
+        }
+
+        if (_clicks == _seen.Count)
+            return false;
+
+        _isClicking = false;
+        // The margins continue the floor, but darker.
+        string edge = pixels[((size.Height - 5) * size.Width) + 50].B switch { > 200 => "bright", > 80 => "dim", _ => "black" };
         Point place = window.Window.Position;
         _seen.Add(
             $"{size.Width}x{size.Height} at {place.X},{place.Y}, full screen: {SystemLibrary.IsFullScreen(window.Window.Handle)}, "
             + $"saved: {app.Preferences.GetInt("IsFullScreen")}, reported: {app.Options.Device.IsFullScreen}, "
-            + $"margin: {margin.R} {margin.G} {margin.B}");
+            + $"floor: {floor}, {edge} edge");
         return true;
     }
 
@@ -84,6 +103,12 @@ public sealed class GameWindowTests : IDisposable
         app.Scenes.Add(new Canvas
         {
             new Box("Wall", size: (Screen.Width, Screen.Height)) { new Image(Picture.White) { Tint = new(1, 128 / 255f, 0) } },
+            new Box("Floor", size: (Screen.Width, Screen.Height / 4), anchor: Anchor.Bottom, pivot: (0.5f, 0))
+            {
+                new Image(Picture.White) { Tint = new(0, 0, 1) },
+                // A button grows when clicked, but the floor must not.
+                new Box("Click", anchor: Anchor.Fill) { new Button(() => _clicks++) { TakesQuickClicks = true } },
+            },
         });
         int done = 0;
         GameWindow? window = null;
