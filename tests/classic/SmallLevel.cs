@@ -1,4 +1,5 @@
 using Gildbrook.Content;
+using Gildbrook.Engine.Sound;
 using Gildbrook.Engine.Storage;
 
 namespace Gildbrook.Classic.Tests;
@@ -45,5 +46,10 @@ internal static class SmallLevel
     }
 
     /// <summary>Makes an app whose <see cref="App.Log"/> counts errors, so that a test can check that there were none.</summary>
-    public static App MakeApp(ulong seed = 1) => new(new AppOptions { Seed = seed, PackageFiles = new DiskFiles(ContentFolder.Path) });
+    public static App MakeApp(ulong seed = 1, ISpeaker? speaker = null) => new(new AppOptions
+    {
+        Seed = seed,
+        PackageFiles = new DiskFiles(ContentFolder.Path),
+        Speaker = speaker ?? new SilentSpeaker(),
+    });
 }
