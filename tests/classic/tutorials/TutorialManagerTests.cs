@@ -1,6 +1,8 @@
+using System.Numerics;
 using Gildbrook.Classic.Screens;
 using Gildbrook.Classic.Tutorials;
 using Gildbrook.Contract.Rules;
+using Gildbrook.Engine.Drawing;
 using Gildbrook.Engine.Scenes;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
@@ -48,18 +50,36 @@ public sealed class TutorialManagerTests
 
         Assert.Equal((INPUT_STATE.TUTORIAL, "first"), (input.CurrentState, tutorial.CurrentData?.text_key));
         Assert.DoesNotContain(slots, slot => input.CheckTouchEnableTile(slot));
+        app.Run(2);
+        Assert.Equal("character_rosalind_happy panel_balloon", ListInFront(app));
         tutorial.Touch();
         tutorial.Touch();
         Assert.Equal("swap", tutorial.CurrentData?.text_key);
         Assert.Equal(["2_4", "3_4"], slots.Where(slot => input.CheckTouchEnableTile(slot)).Select(static slot => $"{slot.col}_{slot.row}"));
 
-        input.Swap(MapDataManager.Instance.getTileSlot(2, 4)!, MapDataManager.Instance.getTileSlot(3, 4)!);
+        Assert.Equal("character_rosalind_happy panel_balloon tuto_hand b1 b2", ListInFront(app));
+        app.Press(PlaceOf(2, 4));
+        app.MovePointer(PlaceOf(3, 4));
+        app.Release(PlaceOf(3, 4));
         app.Run(0.5);
         Assert.Null(tutorial.CurrentData);
         app.Run(5);
         Assert.Equal("last", tutorial.CurrentData?.text_key);
+        Assert.Equal("character_rosalind_happy panel_balloon", ListInFront(app));
         tutorial.Touch();
         Assert.Equal((INPUT_STATE.DEFAULT, null), (input.CurrentState, tutorial.CurrentData));
         Assert.Equal(0, app.Log.ErrorCount);
+    }
+
+    private static Vector2 PlaceOf(int column, int row) =>
+        App.Current.Screen.View.WorldToScreen(BlockBoard.Instance.Object.ToWorld(new Vector2(column, row)));
+
+    /// <summary>Returns what is drawn in front of the tutorial's veil.</summary>
+    private static string ListInFront(App app)
+    {
+        int[] backToFront = Journal.Draw(app);
+        int veil = Array.LastIndexOf(backToFront, app.Pictures.Get(Picture.White).Number);
+        string[] known = ["character_rosalind_happy", "panel_balloon", "tuto_hand", "b1", "b2", "b3", "b4", "b5", "b6"];
+        return string.Join(' ', known.Where(name => Array.LastIndexOf(backToFront, app.Pictures.Get(name).Number) > veil));
     }
 }
