@@ -1,6 +1,7 @@
 using Gildbrook.Classic.Lobby;
 using Gildbrook.Content;
 using Gildbrook.Engine.Input;
+using Gildbrook.Engine.Interface;
 using Gildbrook.Engine.Storage;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework;
@@ -38,6 +39,13 @@ public sealed class LobbySceneAutoTestTests : IDisposable
         SceneController.SwitchScene(EnumSceneNames._2_Lobby);
         _app.Run(1);
         Assert.NotNull(_app.Scenes.Find<LobbySceneAutoTest>());
+        Assert.Equal(SoundNames.BGM_Title, _app.Sound.MusicName);
+        string[] display = Journal.Display(_app);
+        _app.Click("AllRooms", seconds: 1);
+        Assert.NotEqual(display, Journal.Display(_app));
+        _app.Click((Box)_app.Scenes.FindAll<Button>().First(static button => button.Object.Name == "Enter").Object);
+        _app.Run(1);
+        Assert.Equal(display, Journal.Display(_app));
         _app.Click("Home");
         Assert.NotNull(_app.Scenes.Find<TestIntro>());
         Assert.Equal(0, _app.Log.ErrorCount);
