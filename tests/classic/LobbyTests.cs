@@ -196,6 +196,7 @@ public sealed class LobbyTests : IDisposable
         Run(1);
         string[] texts = [.. PopupManager.Instance.GetActivePopup()!.Object.GetAll<Label>().Select(static label => label.Text)];
         Assert.Contains("2 of 2 won", texts);
+        Assert.Equal("1", _server.AskedLevel);
         Assert.Equal(2, texts.Count(static text => text == "Level 1"));
         Assert.Equal(1, _app.Clock.TimeScale);
 

@@ -3,6 +3,7 @@ using Gildbrook.Classic.Screens;
 using Gildbrook.Classic.Tutorials;
 using Gildbrook.Contract.Rules;
 using Gildbrook.Engine.Drawing;
+using Gildbrook.Engine.Interface;
 using Gildbrook.Engine.Scenes;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
@@ -52,12 +53,14 @@ public sealed class TutorialManagerTests
         Assert.DoesNotContain(slots, slot => input.CheckTouchEnableTile(slot));
         app.Run(2);
         Assert.Equal("character_rosalind_happy panel_balloon", ListInFront(app));
+        Assert.Equal("Host, Tap hint", ListGuide(app));
         tutorial.Touch();
         tutorial.Touch();
         Assert.Equal("swap", tutorial.CurrentData?.text_key);
         Assert.Equal(["2_4", "3_4"], slots.Where(slot => input.CheckTouchEnableTile(slot)).Select(static slot => $"{slot.col}_{slot.row}"));
 
         Assert.Equal("character_rosalind_happy panel_balloon tuto_hand b1 b2", ListInFront(app));
+        Assert.Equal("Host, Hand", ListGuide(app));
         app.Press(PlaceOf(2, 4));
         app.MovePointer(PlaceOf(3, 4));
         app.Release(PlaceOf(3, 4));
@@ -69,6 +72,14 @@ public sealed class TutorialManagerTests
         tutorial.Touch();
         Assert.Equal((INPUT_STATE.DEFAULT, null), (input.CurrentState, tutorial.CurrentData));
         Assert.Equal(0, app.Log.ErrorCount);
+    }
+
+    /// <summary>Returns what guides the player. The speech bubble must be above the middle of the board.</summary>
+    private static string ListGuide(App app)
+    {
+        SceneObject balloon = app.Scenes.FindAll<Image>().Single(static image => image.PictureName == "panel_balloon").Object;
+        Assert.True(balloon.ToWorld(Vector2.Zero).Y > BlockBoard.Instance.Object.ToWorld(BlockBoard.Middle).Y);
+        return string.Join(", ", balloon.Parent!.Parent!.Children.Where(static part => part.IsActive).Select(static part => part.Name));
     }
 
     private static Vector2 PlaceOf(int column, int row) =>
