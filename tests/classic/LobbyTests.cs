@@ -100,6 +100,7 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal(
             taken,
             string.Join(' ', [.. store.PartyTimeBoosters.Keys.Select(static booster => $"gift {booster}"), .. store.NormalBoosters.Keys]));
+        Assert.Equal(taken.Length > 0, _app.Scenes.FindAll<Image>().Any(static image => image.PictureName == "panel_slot_on"));
     }
 
     [Fact]
@@ -116,6 +117,7 @@ public sealed class LobbyTests : IDisposable
         GameManager.Instance.Screens.Leave();
         Run(1);
         Assert.Equal("waiting", Lobby!.Status);
+        Assert.Equal(SoundNames.BGM_Title, _app.Sound.MusicName);
         Assert.Equal((1, Clock.DefaultTickLength), (_app.Clock.TimeScale, _app.Clock.TickLength));
 
         SceneController.SwitchScene(EnumSceneNames.Ingame);
