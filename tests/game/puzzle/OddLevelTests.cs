@@ -121,25 +121,28 @@ public sealed class OddLevelTests
             Play(Make((_, row) => row == 0 ? "TA.S1:BA" : row % 2 == 0 ? "TA:BA" : $"TA:{cells}", "TA:BA"), seed);
     }
 
-    /// <summary>The gap can only be filled from the side, because wood is below it.</summary>
+    /// <summary>
+    /// The gap can only be filled from the side, because wood is below it. No blocks match, and a line in the corner is a
+    /// possible move.
+    /// </summary>
     [Fact]
     public void A_pipe_from_the_side_fills_a_column()
     {
-        using var app = new App(new AppOptions());
-        var play = new LevelPlay(app, GameLevelData.Read(Make(static (column, row) => (column, row) switch
+        using var board = new PreparedBoard(GameLevelData.Read(Make(static (column, row) => (column, row) switch
         {
-            (1, 2) => "TA.D1:BA",
+            (1, 2) => "TA.D1:BA.C6",
             (2, 3) => "O",
             (3 or 4, 3) => "TA.D2:BI.L3",
-            (_, 5) => "TA.D2.S1:BA",
-            _ => "TA.D2:BA",
+            (5, 0) => "TA.D2:BC",
+            _ => $"TA.D2{(row == 5 ? ".S1" : "")}:BA.C{1 + ((column + (2 * row)) % 4)}",
         }, "TB.D1")));
-        play.Settle();
-        BoardCell gap = play.Board.At(new BoardPlace(6, 4));
-        BlockBase next = play.Board.At(new BoardPlace(4, 4)).block!;
+        BoardCell gap = board.Play.Board.At(new BoardPlace(6, 4));
+        BlockBase next = board.Play.Board.At(new BoardPlace(4, 4)).block!;
 
-        Pop(play, gap);
-        play.Settle();
+        Pop(board.Play, gap);
+        do
+            board.Tick();
+        while (!board.Play.Engine.IsBoardStable());
 
         Assert.Equal(gap, next.boardcell);
     }

@@ -12,6 +12,7 @@ namespace Gildbrook.Game.Tests.Puzzle;
 
 /// <summary>
 /// A level at its first turn, where a test can place what it needs. Positions count from the lower left cell in use.
+/// New blocks never complete a match by chance, so tests hold with any seed.
 /// </summary>
 internal sealed class PreparedBoard : IDisposable
 {
@@ -23,6 +24,8 @@ internal sealed class PreparedBoard : IDisposable
         Play = new LevelPlay(App, level);
         Assert.NotNull(Play.Settle());
         _corner = (State.mincol, State.minrow);
+        foreach (BoardCell cell in Play.Board.Cells.Where(static cell => cell.isGenerator))
+            cell.generator = new QuietSource(cell);
     }
 
     public App App { get; }
@@ -99,4 +102,24 @@ internal sealed class PreparedBoard : IDisposable
     }
 
     public void Dispose() => App.Dispose();
+
+    /// <summary>
+    /// Sends blocks whose colours occur nowhere else. Four in a row are like "red, red, blue, red": they don't match, but a
+    /// swap makes a match, so that the board needn't be shuffled.
+    /// </summary>
+    private sealed class QuietSource(BoardCell cell) : IBlockSource
+    {
+        private readonly IBlockSource? _spout = cell.generator;
+        private int _count;
+
+        public BlockBase? GenerateBlock()
+        {
+            if (_spout?.GenerateBlock() is { } special)
+                return special;
+
+            int color = 100 * (cell.Col + 1) + (2 * (_count / 4)) + (_count % 4 == 2 ? 1 : 0);
+            _count++;
+            return GameBoardManager.Instance.AllocBlock(E_Blocktype.NORMAL, new GameBoardObjectParameter { C = color });
+        }
+    }
 }

@@ -75,11 +75,11 @@ public sealed class CoverTests
 
             floor
             . . . . .
-            . . 2 . .
+            . . . 2 .
             . . . . 1
             . . . . .
             """));
-        int[] left = [.. new[] { (2, 2), (2, 2), (4, 1) }.Select(place =>
+        int[] left = [.. new[] { (3, 2), (3, 2), (4, 1) }.Select(place =>
         {
             board.Strike(place.Item1, place.Item2);
             return board.State.collectTargets[0].currentRealCount;

@@ -72,7 +72,7 @@ public sealed class ObstacleHitTests
 
     private static int Measure(Strike strike, Func<PreparedBoard, int, int, Func<int>> put)
     {
-        using var board = new PreparedBoard(TestLevels.Calm(9, 9));
+        using var board = new PreparedBoard(TestLevels.Calm(9, 9, goals: "999 jelly"));
         Func<int> health = put(board, strike.Column, strike.Row);
         int before = health();
         bool hasBegun = false;

@@ -12,7 +12,12 @@ internal static class Strikes
     [
         new("a line", 4, 6, static board => SetOff(board, E_Blocktype.VERTICAL)),
         new("a bomb", 5, 5, static board => SetOff(board, E_Blocktype.BOMB)),
-        new("a boomerang", 4, 5, static board => SetOff(board, E_Blocktype.BOOMERANG)),
+        new("a boomerang", 4, 5, static board =>
+        {
+            // The plane flies to the jelly, which the goal wants.
+            board.Put(8, 0, E_Blocktype.BOX);
+            SetOff(board, E_Blocktype.BOOMERANG);
+        }),
         new("a colour beside", 4, 5, static board =>
         {
             board.Put(4, 4, E_Blocktype.NORMAL, color: 6);

@@ -115,9 +115,10 @@ public sealed class TruckTests
 
     private static PreparedBoard Make() => new(TestLevels.Calm(7, 7, goals: "9 trucks"));
 
+    /// <summary>The blocks that the truck leaves are red, and nothing else is.</summary>
     private static BlockBase Hit(PreparedBoard board, int column, int row, int heading, int hits)
     {
-        BlockBase truck = board.Put(column, row, E_Blocktype.JACKINTHEBOX, heading: heading);
+        BlockBase truck = board.Put(column, row, E_Blocktype.JACKINTHEBOX, color: 1, heading: heading);
         for (int i = 0; i < hits; i++)
             truck.SetPopByHammer();
         return truck;

@@ -13,16 +13,17 @@ public sealed class MoveInputTests
     [Fact]
     public void The_next_swap_is_possible_as_soon_as_the_board_has_come_to_rest()
     {
-        using var app = new App(new AppOptions());
-        var play = new LevelPlay(app, TestLevels.Open(9, 9));
-        play.Settle();
-        for (int move = 0; move < 5; move++)
+        using var board = new PreparedBoard(TestLevels.Calm(9, 9));
+        for (int row = 1; row < 6; row++)
         {
-            Assert.True(MoveChooser.Play(play.Engine, app.LooksRandom));
+            foreach ((int column, int above) in ((int, int)[])[(3, 0), (4, 0), (5, 1)])
+                board.Put(column, row + above, E_Blocktype.NORMAL, color: 1);
+            board.Play.Engine.Swap(board[5, row], board[5, row + 1]);
+            Assert.Equal(E_EngineState.POSTSWAP, board.Play.Engine.State);
             do
-                app.Tick();
-            while (!play.Engine.IsBoardStable());
-            Assert.Equal(E_EngineState.USERTURN, play.Engine.State);
+                board.Tick();
+            while (!board.Play.Engine.IsBoardStable());
+            Assert.Equal(E_EngineState.USERTURN, board.Play.Engine.State);
         }
     }
 
