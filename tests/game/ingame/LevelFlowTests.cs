@@ -183,6 +183,7 @@ public sealed class LevelFlowTests : IDisposable
         _shipped.Run(0.4);
         Assert.NotEqual(rest, pieces.Select(PlaceOf));
         Assert.Null(App.Scenes.Find<PopupLevelReward>());
+        Figure host = App.Scenes.FindAll<Figure>().Single(static figure => figure.Object.Parent is LevelHost);
 
         App.Click(Vector2.One);
         Assert.Equal(rest, pieces.Select(PlaceOf));
@@ -191,7 +192,15 @@ public sealed class LevelFlowTests : IDisposable
         Assert.Equal(!hasFinale, App.Scenes.Find<PopupLevelReward>() is not null);
         _shipped.Run(1);
         string[] seen = _shipped.Senses.Look(App, "banner", "icon_coin", "icon_tick");
+        if (hasFinale)
+        {
+            App.Click("SkipFinale", seconds: 0.1);
+            Assert.Equal(E_EngineState.FINALE, Engine.State);
+        }
+
         App.Until(static () => App.Current.Scenes.Find<PopupLevelReward>() is not null, seconds: 120);
+        _shipped.Run(0.5);
+        Assert.False(host.IsRunning, "the host stands before the window");
         if (hasFinale)
         {
             Assert.Equal(["banner_clear", "icon_coin"], seen);

@@ -101,12 +101,21 @@ public sealed class HammerTests
         using var board = new PreparedBoard(TestLevels.Calm(7, 7));
         BoardCell hole = board.Play.Board.getBoardCellByPos(0, 0)!;
         Assert.False(hole.isUsing);
+        string idle = ReadHint();
+        board.App.Run(2.5);
+        string hint = ReadHint();
+        Assert.NotEqual(idle, hint);
+
         board.State.CurrentItem = E_ItemsType.SINGLEHAMMER;
         board.Click(hole);
-        Assert.Equal(E_EngineState.ITEM, board.Play.Engine.State);
+        Assert.Equal((E_EngineState.ITEM, idle), (board.Play.Engine.State, ReadHint()));
 
         board.State.CurrentItem = E_ItemsType.NONE;
         Assert.Equal(E_EngineState.USERTURN, board.Play.Engine.State);
+        board.App.Run(2.5);
+        Assert.Equal(hint, ReadHint());
+
+        string ReadHint() => board.Play.Engine.Hint.Current!.Blocks[0].Figure!.ClipName;
     }
 
     [Fact]
