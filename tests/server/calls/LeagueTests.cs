@@ -27,6 +27,11 @@ public sealed class LeagueTests : ServerTest
         LeagueGameEndData first = Win(Level);
         Assert.Equal((true, true, 40), (first.justJoin, first.joined, first.addedLeaguePoint));
         int before = FindPlace();
+        LeagueRankData ranking = Send<Net_LeagueRank>(new Net_League_Rank()).data;
+        Assert.Equal([1, 2, 3, 4, 4, 4, 4, 4, 4, 4], ranking.rewardInfo.Select(static prize => prize.rank));
+        Clock.Now += TimeSpan.FromDays(1);
+        List<LeagueRankMemberData> nextDay = Send<Net_LeagueRank>(new Net_League_Rank()).data.rankInfo;
+        Assert.True(nextDay.Sum(static member => member.league_point) > ranking.rankInfo.Sum(static member => member.league_point));
         for (int i = 0; i < 5; i++)
             Assert.False(Win(Level).justJoin);
 
@@ -55,7 +60,9 @@ public sealed class LeagueTests : ServerTest
         Assert.False(Send<Net_LeagueReward>(new Net_League_Reward()).data.success);
         Assert.Equal(before + hammers, CountItem(2));
         Assert.Equal((40, false, true), (Info().league_point, Info().reward_available, Info().joined));
-        Assert.All(Send<Net_LeagueRank>(new Net_League_Rank()).data.rankInfo, static member => Assert.Equal(1, member.league_type));
+        List<LeagueRankMemberData> next = Send<Net_LeagueRank>(new Net_League_Rank()).data.rankInfo;
+        Assert.All(next, static member => Assert.Equal(1, member.league_type));
+        Assert.Equal([new(1, 10), new(0, 10), new(-1, 10)], next.CountBy(static member => member.expected_league_result));
     }
 
     /// <param name="every">Null when leagues are cancelled.</param>
