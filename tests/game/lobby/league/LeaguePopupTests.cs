@@ -185,6 +185,13 @@ public sealed class LeaguePopupTests : IDisposable
 
         _game.Run(3);
         Assert.Empty(bubble.Look());
+        Assert.StartsWith("02:29:", popup.Object.Find("Countdown")!.Look().Last(), StringComparison.Ordinal);
+
+        _game.App.Click("Ladder", seconds: 1);
+        Assert.IsType<PopupLeagueTierInfo>(PopupManager.Instance.GetActivePopup());
+        _game.App.Click("Okay", seconds: 1);
+        _game.App.Click("Rules", seconds: 1);
+        Assert.IsType<PopupLeagueHelp>(PopupManager.Instance.GetActivePopup());
     }
 
     [Fact]
