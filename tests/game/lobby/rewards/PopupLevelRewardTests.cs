@@ -86,18 +86,33 @@ public sealed class PopupLevelRewardTests : IDisposable
             ((Box)_game.App.Scenes.Find<UITopUIGroupInfo>()!.Object.Find(name)!.Find("Count")!).Get<Label>()!.Text;
     }
 
+    /// <param name="saved">Number of jewels in the pig before the level.</param>
+    /// <param name="shown">The displayed numbers, or null when the pig does not appear.</param>
+    [Theory]
+    [InlineData(12, 0, null, SoundNames.SFX_COIN_COLLECT)]
+    [InlineData(13, 0, "0 30", SoundNames.SFX_PIGGY_JEWEL_IN, SoundNames.SFX_PIGGY_FULL)]
+    [InlineData(13, 540, "540 550", SoundNames.SFX_PIGGY_JEWEL_IN, SoundNames.SFX_PIGGY_FULL)]
+    [InlineData(13, 550, "550 550", SoundNames.SFX_PIGGY_JEWEL_REJECT)]
+    public void The_pig_counts_the_jewels_that_jump_into_it_and_rejects_them_when_it_is_full(
+        int level,
+        int saved,
+        string? shown,
+        params string[] heard)
+    {
+        ShowPig(level, saved);
+        _game.Run(0.4);
+        Label? number = _game.App.Scenes.Find<PopupLevelReward>()!.Object.Find("Piggy bank")?.GetAll<Label>().Last();
+        string? first = number?.Text;
+        _game.Senses.Listen();
+        _game.Run(1.8);
+        Assert.Equal(shown, number is null ? null : $"{first} {number.Text}");
+        Assert.Equal(heard, _game.Senses.Listen());
+    }
+
     [Fact]
     public void A_click_on_the_pig_itself_skips_it_too()
     {
-        DataManager.MyInfo.current_game_level = 31;
-        DataManager.ContentsDataInfo.PiggyBank = new PiggyBankData
-        {
-            isLoaded = true,
-            piggyNum = 1,
-            piggyEachCoin = 30,
-            piggyNeedCoin = 400,
-        };
-        PopupLevelReward.Show(new LevelReward(30, 85, 0, default, CanGrow: false), static () => { });
+        ShowPig(level: 30, saved: 0);
         _game.Run(1);
         var pig = (Box)_game.App.Scenes.Find<PopupLevelReward>()!.Object.Find("Pig")!;
         Assert.True(pig.Parent!.IsShown);
@@ -167,6 +182,20 @@ public sealed class PopupLevelRewardTests : IDisposable
         _game.Run(5);
         _game.App.Click("DoubleCoins", seconds: 5);
         Assert.Equal($"{3 * coins}", Shown);
+    }
+
+    private static void ShowPig(int level, int saved)
+    {
+        DataManager.MyInfo.current_game_level = level + 1;
+        DataManager.ContentsDataInfo.PiggyBank = new PiggyBankData
+        {
+            isLoaded = true,
+            piggyNum = 1,
+            piggyEachCoin = 30,
+            piggyNeedCoin = 400,
+            piggySavedCoin = saved,
+        };
+        PopupLevelReward.Show(new LevelReward(level, 85, 0, default, CanGrow: false), static () => { });
     }
 
     private string Shown => ((Box)_game.App.Scenes.Find<PopupLevelReward>()!.Object.Find("Amount")!).Get<Label>()!.Text;
