@@ -337,7 +337,7 @@ public sealed class LevelJourneyTests : IDisposable
     public void A_lack_of_jewels_opens_the_starter_pack_before_the_shop()
     {
         App.Until(static () => PopupManager.Instance.AreThereActivePopups);
-        Assert.Contains("Starter pack", _game.ClosePopups());
+        Assert.Equal(["Starter pack", "PopUpPiggyBank"], _game.ClosePopups());
         App.Click("MoreJewels", seconds: 1);
         Assert.Equal(["Starter pack", "PopUpProductStore"], _game.ClosePopups());
 
@@ -351,6 +351,32 @@ public sealed class LevelJourneyTests : IDisposable
             static label => label.IsRunning && label.Text == $"{DataManager.MyInfo.GetCash()}" && label.Object.Parent is BalanceCounter);
         Assert.Equal(["PopUpProductStore"], _game.ClosePopups());
         Assert.Empty(_game.Errors);
+    }
+
+    /// <summary>A game that stays open logs in again on each new day, and its lobby then has that day's offers.</summary>
+    [Fact]
+    public void Each_day_has_its_own_offers()
+    {
+        Assert.Equal(
+            [
+                "Mon: Starter pack, PopUpPiggyBank | League, PiggyBank, StarterPack",
+                "Tue:  | League, PiggyBank, SpecialOffer, StarterPack",
+                "Sat: PopupSale | League, PiggyBank, Sale, StarterPack",
+                "Wed: SpecialEpisodeInfoPopup | League, PiggyBank, SpecialOffer, StarterPack",
+            ],
+            ((int[])[0, 1, 4, 4]).Select(Visit));
+        Assert.Empty(_game.Errors);
+
+        string Visit(int daysLater)
+        {
+            App.Clock.MoveCalendar(TimeSpan.FromDays(daysLater));
+            _game.Run(8);
+            IEnumerable<string> popups = _game.ClosePopups().Where(static name => !name.Contains("League", StringComparison.Ordinal));
+            IEnumerable<string> offers = App.Scenes.FindAll<Button>()
+                .Where(static button => button.IsRunning && button.Object is OfferButton)
+                .Select(static button => button.Object.Name).Order(StringComparer.Ordinal);
+            return $"{App.Clock.UtcNow.DayOfWeek.ToString()[..3]}: {string.Join(", ", popups)} | {string.Join(", ", offers)}";
+        }
     }
 
     /// <summary>
