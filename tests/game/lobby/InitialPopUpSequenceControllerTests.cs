@@ -55,6 +55,7 @@ public sealed class InitialPopUpSequenceControllerTests : IDisposable
             }, new() { oid = OptionNumber.SeasonPackLevel, option_value = "1" }]);
         new InitialPopUpSequenceController().CheckStart(static () => { });
         _game.Run(1);
+        Assert.False(Offers.IsSeasonPackDue());
         _game.App.Click("BuyOffer");
         _game.App.Click("Pay");
         _game.Run(1);
