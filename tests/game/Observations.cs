@@ -16,6 +16,9 @@ internal static class Observations
 
     extension(App app)
     {
+        /// <summary>Returns the pictures and texts on the whole screen, without those that are hidden.</summary>
+        public IEnumerable<string> Look() => app.Scenes.FindAll<BoxDrawable>().Where(IsVisible).Select(Describe).Where(static name => name.Length > 0);
+
         /// <summary>Runs the app and returns the sounds that begin meanwhile, each once.</summary>
         /// <param name="act">Called at the beginning.</param>
         public string[] Listen(double seconds, Action? act = null)

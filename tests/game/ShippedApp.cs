@@ -28,13 +28,15 @@ internal sealed class ShippedApp : IDisposable
         HttpMessageHandler web,
         string language = "en",
         DateTimeOffset? start = null,
-        IFileStore? downloads = null)
+        IFileStore? downloads = null,
+        ulong seed = 1)
     {
         AssetFolder assets = AssetFolder.Open(ContentFolder.Path);
         var pictures = new ShippedPictures(assets);
         Senses = new Senses(assets.Index);
         App = new App(new AppOptions
         {
+            Seed = seed,
             // Newer than any version that the shipped tables demand.
             Device = new DeviceFacts { Version = "99.0.0" },
             StartTime = start ?? new AppOptions().StartTime,

@@ -167,7 +167,7 @@ public sealed class PartyTimeTests
     }
 
     /// <summary>Returns server content in which the party time runs on two days of each week.</summary>
-    private static ServedFolder ServeParty()
+    internal static ServedFolder ServeParty()
     {
         ServedFolder served = Serve();
         string today = new Engine.AppOptions().StartTime.UtcDateTime.ToString("yyyy-MM-dd", null);

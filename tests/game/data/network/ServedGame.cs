@@ -35,13 +35,16 @@ internal sealed class ServedGame : IDisposable
     private readonly GameServer _server;
     private readonly HttpMessageHandler _web;
 
+    private readonly ulong _seed;
+
     private ShippedApp _shipped;
 
     /// <summary>Start time of the next game.</summary>
     private DateTimeOffset _now = new AppOptions().StartTime;
 
-    public ServedGame(ServedFolder? served = null)
+    public ServedGame(ServedFolder? served = null, ulong seed = 1)
     {
+        _seed = seed;
         var calendar = new GameCalendar(this);
         _server = new GameServer(served ?? _served, Path.Combine(_folder.FullName, "players.db"), calendar, static _ => { });
         _web = new AlteredFiles(this) { InnerHandler = new LocalServerHandler(_server, Switches, calendar, isInline: true) };
@@ -241,7 +244,7 @@ internal sealed class ServedGame : IDisposable
 
     private ShippedApp Start() => Make(Files);
 
-    private ShippedApp Make(MemoryFiles files) => new(files, _web, start: _now, downloads: Downloads) { Errors = Errors };
+    private ShippedApp Make(MemoryFiles files) => new(files, _web, start: _now, downloads: Downloads, seed: _seed) { Errors = Errors };
 
     private sealed class AlteredFiles(ServedGame game) : DelegatingHandler
     {
