@@ -12,7 +12,7 @@ using Gildbrook.Game.Ingame.Popups;
 using Gildbrook.Game.Ingame.Start;
 using Gildbrook.Game.Lobby.Events;
 using Gildbrook.Game.Tests.Data.Network;
-using Gildbrook.Server.Content;
+using static Gildbrook.Game.Tests.Data.PartyContent;
 
 namespace Gildbrook.Game.Tests.Data;
 
@@ -164,23 +164,6 @@ public sealed class PartyTimeTests
         Play(game, 'W');
         Assert.False(PopUpPartyTimeGuide.TakeChance());
         Assert.Equal((false, 0, 0), (DataManager.ContentsDataInfo.IsPartyTimeAvailable(), Count().Wins, Count().Lost));
-    }
-
-    /// <summary>Returns server content in which the party time runs on two days of each week.</summary>
-    internal static ServedFolder ServeParty()
-    {
-        ServedFolder served = Serve();
-        string today = new Engine.AppOptions().StartTime.UtcDateTime.ToString("yyyy-MM-dd", null);
-        served.Content.Tables.calendar.Add(new CalendarEvent { @event = CalendarEvent.PartyTime, from = today, days = 2, every = 7 });
-        return served;
-    }
-
-    /// <summary>Returns server content without a party time.</summary>
-    private static ServedFolder Serve()
-    {
-        var served = new ServedFolder(ContentFolder.ServedPath, static _ => { });
-        served.Content.Tables.calendar.RemoveAll(static row => row.@event == CalendarEvent.PartyTime);
-        return served;
     }
 
     private static void LogIn(ServedGame game)

@@ -50,7 +50,7 @@ internal sealed partial class Journey : IDisposable
     /// <param name="hasPartyTime">Whether a party time begins with the journey.</param>
     public Journey(bool hasPartyTime, ulong seed)
     {
-        _game = new ServedGame(hasPartyTime ? PartyTimeTests.ServeParty() : null, seed);
+        _game = new ServedGame(hasPartyTime ? PartyContent.ServeParty() : null, seed);
         _actions = new()
         {
             ["reach"] = level => Reach(int.Parse(level, CultureInfo.InvariantCulture)),
@@ -86,6 +86,7 @@ internal sealed partial class Journey : IDisposable
     {
         string[] lines = page.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
         using var journey = new Journey(page.Contains("party time", StringComparison.Ordinal), seed);
+        journey.AddActions();
         foreach (string line in lines)
         {
             if (line.StartsWith('#'))
@@ -98,6 +99,12 @@ internal sealed partial class Journey : IDisposable
     }
 
     public void Dispose() => _game.Dispose();
+
+    /// <summary>Adds the actions of the classic board, in its tests.</summary>
+    partial void AddActions();
+
+    /// <summary>Describes the classic board, in its tests.</summary>
+    partial void DescribeBoard();
 
     private static double ReadNumber(string text) => double.Parse(text, CultureInfo.InvariantCulture);
 
@@ -146,6 +153,7 @@ internal sealed partial class Journey : IDisposable
         Write("no longer sees", Subtract(_sights, sights));
         Write("sees", Subtract(sights, _sights));
         WriteChange("window", ref _window, [PopupManager.Instance.GetActivePopup()?.Object.Name ?? ""]);
+        DescribeBoard();
         WriteChange("can click", ref _buttons, App.Scenes.FindAll<Button>()
             .Where(static button => button is { IsRunning: true, IsInteractable: true })
             .ToList()

@@ -28,8 +28,8 @@ public sealed class JourneyTests
             {now.Take(line + 1).LastOrDefault(static line => line.StartsWith('>'))}
             Before: {before.ElementAtOrDefault(line)}
             Now:    {now.ElementAtOrDefault(line)}
-            If this was changed on purpose, set GILDBROOK_RENEW_JOURNEYS=tests/game/journeys, run this test again, and read what
-            it has changed in the files.
+            If this was changed on purpose, set GILDBROOK_RENEW_JOURNEYS to the folder of the journeys, run this test again, and
+            read what it has changed in the files.
             """;
     }
 }

@@ -1,6 +1,7 @@
 using System.Net;
 using Gildbrook.Content;
 using Gildbrook.Contract.Calls;
+using Gildbrook.Contract.Content;
 using Gildbrook.Contract.Home;
 using Gildbrook.Contract.Json;
 using Gildbrook.Contract.Player;
@@ -52,7 +53,10 @@ internal sealed class ServedGame : IDisposable
     }
 
     /// <summary>The codes of all rooms that players can get.</summary>
-    public static IEnumerable<int> Rooms => _served.Content.Episodes.Select(static room => room.EpisodeCode);
+    public static IEnumerable<int> Rooms => Content.Episodes.Select(static room => room.EpisodeCode);
+
+    /// <summary>The content of all games that are not given their own.</summary>
+    public static GameContent Content => _served.Content;
 
     public ServerSwitches Switches { get; } = new();
 
