@@ -69,7 +69,7 @@ internal sealed class ShippedApp : IDisposable
 
     public bool HasBrowser { get; init; } = true;
 
-    public List<Uri> OpenedLinks { get; } = [];
+    public List<Uri> OpenedLinks { get; init; } = [];
 
     public void Run(double seconds) => App.Run(seconds);
 

@@ -87,6 +87,9 @@ internal sealed class ServedGame : IDisposable
 
     public Senses Senses => _shipped.Senses;
 
+    /// <summary>Pages and letters that the game has opened outside, in all runs.</summary>
+    public List<Uri> OpenedLinks { get; } = [];
+
     public List<string> Errors { get; } = [];
 
     /// <summary>Errors except those that report a lost or late reply, which tests cause on purpose.</summary>
@@ -248,7 +251,10 @@ internal sealed class ServedGame : IDisposable
 
     private ShippedApp Start() => Make(Files);
 
-    private ShippedApp Make(MemoryFiles files) => new(files, _web, start: _now, downloads: Downloads, seed: _seed) { Errors = Errors };
+    private ShippedApp Make(MemoryFiles files) => new(files, _web, start: _now, downloads: Downloads, seed: _seed)
+    {
+        Errors = Errors, OpenedLinks = OpenedLinks,
+    };
 
     private sealed class AlteredFiles(ServedGame game) : DelegatingHandler
     {
