@@ -35,6 +35,7 @@ public sealed class FirstStartTests : IDisposable
         App.Keys.Type('3');
         App.Click("Accept", seconds: 3);
         seen.Add(Buttons);
+        Assert.Equal(["title_bg", "title_cloud", "title_flake", "title_plate", "title_winter", "title_winter_logo"], _game.Senses.Look(App, "title_"));
         _game.PressBack();
         seen.Add(Buttons);
         App.Click("LogIn");

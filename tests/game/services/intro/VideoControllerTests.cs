@@ -24,7 +24,7 @@ public sealed class VideoControllerTests
             ["character_rosalind_thinking", "character_barnaby_sad", "character_rosalind_happy", "character_barnaby_proud"],
             seen.Where(static picture => picture.StartsWith("character", StringComparison.Ordinal)));
         // A new window replaces the broken one.
-        Assert.Superset(new HashSet<string> { "10011040_img", "10011041_img", "title_plate" }, seen);
+        Assert.Superset(new HashSet<string> { "title_winter", "10011040_img", "10011041_img", "title_plate" }, seen);
         Assert.Equal([SoundNames.SFX_HOSTS_ENTER, SoundNames.SFX_Slot_Drop], heard);
         Assert.Equal(0, SecondsUntilButtons(app));
 
@@ -33,7 +33,9 @@ public sealed class VideoControllerTests
             if (app.Scenes.FindAll<Image>().Any(static image => image.Object.Name == "Curtain" && image.Tint.Alpha > 0.5f))
                 return;
 
-            seen.UnionWith(app.Scenes.FindAll<Image>().Where(static image => image.IsRunning).Select(static image => image.PictureName));
+            string[] shot = [.. app.Scenes.FindAll<Image>().Where(static image => image.IsRunning).Select(static image => image.PictureName)];
+            Assert.NotEqual(shot.Contains("title_bg"), shot.Contains("10011_room"));
+            seen.UnionWith(shot);
             heard.UnionWith(((string[])[SoundNames.SFX_HOSTS_ENTER, SoundNames.SFX_Slot_Drop]).Where(app.Sound.IsPlaying));
         }
     }
