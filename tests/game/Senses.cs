@@ -34,6 +34,9 @@ internal sealed class Senses(AssetIndex index) : ISpeaker
     /// <summary>Names of the loops that are playing, including the music.</summary>
     public IEnumerable<string> Loops => _loops.Values.Order();
 
+    /// <summary>Whether the sounds of blocks are recorded too. On most boards they depend on chance.</summary>
+    public bool HearsBlocks { get; set; }
+
     /// <summary>
     /// Returns the sounds that have started since the last call, each once. The name of quiet music is followed by its
     /// volume.
@@ -79,7 +82,7 @@ internal sealed class Senses(AssetIndex index) : ISpeaker
 
         if (loops)
             _loops.Add(voice, sound.Name);
-        if (_recorded.Contains(sound.Name))
+        if (HearsBlocks || _recorded.Contains(sound.Name))
             _heard.Add(sound.Category == SoundDesk.Music && share < 1 ? FormattableString.Invariant($"{sound.Name} {share:0.#}") : sound.Name);
         return voice;
     }

@@ -24,8 +24,7 @@ internal sealed class PreparedBoard : IDisposable
         Play = new LevelPlay(App, level);
         Assert.NotNull(Play.Settle());
         _corner = (State.mincol, State.minrow);
-        foreach (BoardCell cell in Play.Board.Cells.Where(static cell => cell.isGenerator))
-            cell.generator = new QuietSource(cell);
+        SendQuietBlocks(Play.Board);
     }
 
     public App App { get; }
@@ -37,6 +36,13 @@ internal sealed class PreparedBoard : IDisposable
     public BoardCell this[int column, int row] => Play.Board.getBoardCellByPos(_corner.Column + column, _corner.Row + row)!;
 
     public (int Column, int Row) PlaceOf(BoardCell cell) => (cell.Col - _corner.Column, cell.Row - _corner.Row);
+
+    /// <summary>New blocks will never complete a match by chance.</summary>
+    public static void SendQuietBlocks(Board board)
+    {
+        foreach (BoardCell cell in board.Cells.Where(static cell => cell.isGenerator))
+            cell.generator = new QuietSource(cell);
+    }
 
     public BlockBase Put(int column, int row, E_Blocktype kind, int color = -1, int health = -1, int heading = -1)
     {

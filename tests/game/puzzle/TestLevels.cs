@@ -14,11 +14,12 @@ internal static class TestLevels
     /// <summary>All shipped levels, including the practice boards after the campaign.</summary>
     public static IReadOnlyList<LevelDataByFNW> Shipped { get; } = LevelCatalogue.ReadAll(new DiskFiles(ContentFolder.Path));
 
-    public static GameLevelData Read(string text)
+    public static GameLevelData Read(string text) => GameLevelData.Read(Compile(text));
+
+    public static LevelDataByFNW Compile(string text)
     {
         var source = new LevelSource("900.level", text, Legend);
-        LevelDataByFNW record = LevelCompiler.Compile(source) ?? throw new InvalidOperationException(string.Join('\n', source.Faults));
-        return GameLevelData.Read(record);
+        return LevelCompiler.Compile(source) ?? throw new InvalidOperationException(string.Join('\n', source.Faults));
     }
 
     /// <summary>A rectangle of blocks in random colours.</summary>
