@@ -28,7 +28,7 @@ public sealed class UIPartyTimeGage : Box
         Add(row);
         Add(new Ribbon("Title", "Party_Title", at: (0, 118), size: (300, 76)) { LocalScale = new Vector3(1 / Scale, 1 / Scale, 1) });
         Add(new Box("Time", at: (0, -142), size: (400, 54)) { _timeLeft });
-        Add(new Button(ShowPopUp));
+        Add(new Button(ShowPopUp) { ClickSound = SoundNames.SFX_Click });
         Add(new Countdown(static () => PartyTime.SecondsLeft, ShowTime));
         this.Pop(0.4f, Scale);
     }
