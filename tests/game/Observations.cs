@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gildbrook.Engine;
 using Gildbrook.Engine.Drawing;
 using Gildbrook.Engine.Interface;
@@ -17,7 +18,11 @@ internal static class Observations
     extension(App app)
     {
         /// <summary>Returns the pictures and texts on the whole screen, without those that are hidden.</summary>
-        public IEnumerable<string> Look() => app.Scenes.FindAll<BoxDrawable>().Where(IsVisible).Select(Describe).Where(static name => name.Length > 0);
+        public IEnumerable<string> Look() => app.Scenes.FindAll<BoxDrawable>()
+            .Where(IsVisible)
+            .Where(IsOnScreen)
+            .Select(Describe)
+            .Where(static name => name.Length > 0);
 
         /// <summary>Runs the app and returns the sounds that begin meanwhile, each once.</summary>
         /// <param name="act">Called at the beginning.</param>
@@ -37,6 +42,13 @@ internal static class Observations
         Label label => label.Text,
         _ => "",
     };
+
+    /// <summary>Whether the middle of a picture or text is on the screen. Windows and hosts also enter from outside.</summary>
+    private static bool IsOnScreen(BoxDrawable drawable)
+    {
+        Vector2 place = drawable.App.CentreOf((Box)drawable.Object);
+        return place.X is > 0 and < Screen.Width && place.Y is > 0 and < Screen.Height;
+    }
 
     private static bool IsVisible(Component drawable)
     {

@@ -28,11 +28,11 @@ internal sealed class Senses(AssetIndex index) : ISpeaker
 
     private readonly ShippedSounds _sounds = new(index);
     private readonly List<string> _heard = [];
-    private readonly Dictionary<int, string> _loops = [];
+    private readonly Dictionary<int, (string Name, float Volume)> _loops = [];
     private int _voices;
 
-    /// <summary>Names of the loops that are playing, including the music.</summary>
-    public IEnumerable<string> Loops => _loops.Values.Order();
+    /// <summary>Names of the loops that can be heard, including the music.</summary>
+    public IEnumerable<string> Loops => _loops.Values.Where(static loop => loop.Volume > 0).Select(static loop => loop.Name).Order();
 
     /// <summary>Whether the sounds of blocks are recorded too. On most boards they depend on chance.</summary>
     public bool HearsBlocks { get; set; }
@@ -76,12 +76,12 @@ internal sealed class Senses(AssetIndex index) : ISpeaker
     public int Start(SoundFacts sound, float volume, bool loops)
     {
         int voice = ++_voices;
+        if (loops)
+            _loops.Add(voice, (sound.Name, volume));
         float share = volume / sound.Volume;
         if (share <= 0)
             return voice;
 
-        if (loops)
-            _loops.Add(voice, sound.Name);
         if (HearsBlocks || _recorded.Contains(sound.Name))
             _heard.Add(sound.Category == SoundDesk.Music && share < 1 ? FormattableString.Invariant($"{sound.Name} {share:0.#}") : sound.Name);
         return voice;
@@ -89,6 +89,8 @@ internal sealed class Senses(AssetIndex index) : ISpeaker
 
     public void SetVolume(int voice, float volume)
     {
+        if (_loops.TryGetValue(voice, out (string Name, float Volume) loop))
+            _loops[voice] = loop with { Volume = volume };
     }
 
     public void Stop(int voice) => _loops.Remove(voice);

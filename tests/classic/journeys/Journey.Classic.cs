@@ -26,7 +26,7 @@ internal sealed partial class Journey
         ServedGame.Content.Rules.optionList.Find(static option => option.oid == OptionNumber.BoosterHintLevel)!.option_value = "1";
     }
 
-    partial void AddActions()
+    partial void AddClassicActions()
     {
         _actions["start"] = _ => StartInClassicLobby();
         _actions["restart"] = _ =>
@@ -52,7 +52,7 @@ internal sealed partial class Journey
             record.action is >= (int)BIGQUERY_ACTION.USE_BOOSTER_ROCKET and <= (int)BIGQUERY_ACTION.USE_BOOSTER_WILD);
 
     /// <summary>Writes the effects, and the pieces as they are drawn for a level.</summary>
-    partial void DescribeBoard()
+    partial void DescribeClassicBoard()
     {
         if (IsBoardCertain)
             Write("effects", _effects);

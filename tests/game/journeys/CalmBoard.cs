@@ -85,10 +85,8 @@ internal sealed class CalmBoard
     }
 
     /// <summary>Lists the figures that are shown on the board and above it.</summary>
-    public IEnumerable<string> Look() => !IsCalm() ? [] : _game.App.Scenes.FindAll<Figure>()
-        .Where(static figure => figure.IsRunning)
-        .Select(static figure => $"{figure.Design.Name} {figure.ClipName}")
-        .Where(static figure => !Array.Exists(_still, still => figure.StartsWith(still, StringComparison.Ordinal)));
+    public IEnumerable<Figure> Look() => !IsCalm() ? [] : _game.App.Scenes.FindAll<Figure>().Where(static figure =>
+        figure.IsRunning && !Array.Exists(_still, still => $"{figure.Design.Name} {figure.ClipName}".StartsWith(still, StringComparison.Ordinal)));
 
     /// <summary>Returns false as soon as chance has changed the board or the level was left.</summary>
     private bool IsCalm()

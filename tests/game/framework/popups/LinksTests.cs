@@ -1,5 +1,6 @@
 using Gildbrook.Engine.Interface;
 using Gildbrook.Engine.Scenes;
+using Gildbrook.Game.Data;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Lobby.Popups;
 
@@ -20,6 +21,7 @@ public sealed class LinksTests
 
         Assert.True(review.IsMissing());
         Assert.Equal("LinkCopied", PopupManager.Instance.GetActivePopup()?.Object.Name);
+        Assert.True(DataManager.StatisticInfo.clickedReviewButton, "The player would be asked again.");
         Assert.Empty(shipped.Errors);
     }
 }
