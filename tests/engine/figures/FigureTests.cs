@@ -126,6 +126,160 @@ public sealed class FigureTests : IDisposable
         }
     }
 
+    /// <summary>The clip has every kind of key, and its tracks begin late, end early or repeat.</summary>
+    [Fact]
+    public void A_film_shows_a_whole_clip()
+    {
+        var film = new Film();
+        using var app = new App(new AppOptions { Pictures = film });
+        var design = new FigureDesign("Parrot")
+        {
+            Parts =
+            [
+                new FigurePart("shadow") { IsGlow = true },
+                new FigurePart("tail", "tail") { Position = new(-50, 10), Rotation = 45, Scale = new(2, 1), Alpha = 0.8f },
+                new FigurePart("body", "parrot") { Position = new(0, 50), Pivot = new(0, -20), Scale = new(1, 2) },
+                new FigurePart("eye", "eye") { Position = new(10, 90) },
+            ],
+            Skins = new Dictionary<string, IReadOnlyDictionary<string, string>>
+            {
+                ["night"] = new Dictionary<string, string> { ["body"] = "owl", ["shadow"] = "moon" },
+            },
+            Clips =
+            [
+                new Clip("HOP", 1)
+                {
+                    new ClipTrack("shadow")
+                    {
+                        Pictures = [(0.1f, "dot"), (0.5f, "blot"), (0.9f, "")],
+                        Alpha = [(0.1f, 1, Ease.Linear), (0.9f, 0.2f, Ease.Linear)],
+                    },
+                    new ClipTrack("body")
+                    {
+                        X = [(0, 0), (1, 100)],
+                        Y = [(0.2f, 10), (0.4f, 100, Ease.Linear), (0.8f, 0, Ease.InQuad)],
+                        Rotation = [(0, 0), (0.5f, 90, Ease.Linear)],
+                        Scale = [(0, 1), (1, 2, Ease.Linear)],
+                        ScaleX = [(0, 1), (1, 3, Ease.Linear)],
+                        ScaleY = [(0, 1), (1, 0.5f, Ease.Linear)],
+                        Tint = [(0.2f, Color.White), (0.6f, Color.Black), (1, new Color(1, 0, 0))],
+                    },
+                    new ClipTrack("tail")
+                    {
+                        Period = 0.35f,
+                        Rotation = [(0, 0), (0.35f, 35, Ease.Linear)],
+                        Alpha = [(0, 1), (0.35f, 0, Ease.Linear)],
+                    },
+                },
+                new Clip("SLEEP", 0.5f) { new ClipTrack("eye") { ScaleY = [(0, 1), (0.5f, 0, Ease.Linear)] } },
+            ],
+        };
+        SceneObject parrot = app.Scenes.Add(new SceneObject("Parrot") { new Figure(design) });
+        parrot.LocalPosition = new Vector3(500, 0, 0);
+        Figure figure = parrot.Get<Figure>()!;
+        film.Shoot(app, "at first");
+        figure.Play("HOP");
+        Shoot(1, 15, 15, 15, 10);
+        figure.Tint = new Color(0.5f, 1, 1, 0.5f);
+        figure.Skin = "night";
+        film.Shoot(app, "at night");
+        figure.Play("SLEEP", loops: true);
+        Shoot(11, 30);
+        figure.Skin = "";
+        film.Shoot(app, "by day");
+        figure.Play("HOP", seconds: 2);
+        Shoot(26);
+        figure.Play("HOP", seconds: 0.2f);
+        Shoot(6);
+        app.Advance(app.Clock.TickLength / 2);
+        film.Shoot(app, "half a tick later");
+        Shoot(10);
+        figure.Freeze("HOP", 0.5f);
+        Shoot(60);
+        Assert.Equal("""
+            at first
+              tail 450,10 80x10 45° 1.0 1.0 1.0 0.8
+              parrot 500,70 60x20 0°
+              eye 510,90 30x10 0°
+            HOP 0.0 once
+              tail 450,10 80x10 45° 1.0 1.0 1.0 0.8
+              parrot 500,80 60x20 0°
+              eye 510,90 30x10 0°
+            HOP 0.3 once
+              dot 500,0 30x10 0° 1.0 1.0 1.0 0.8 glow
+              tail 450,10 80x10 75° 1.0 1.0 1.0 0.1
+              parrot 515,111 125x22 54° 0.8 0.8 0.8 1.0
+              eye 510,90 30x10 0°
+            HOP 0.6 once
+              blot 500,0 40x10 0° 1.0 1.0 1.0 0.5 glow
+              tail 450,10 80x10 70° 1.0 1.0 1.0 0.2
+              parrot 539,105 211x22 90° 0.0 0.0 0.0 1.0
+              eye 510,90 30x10 0°
+            HOP 0.9 once
+              tail 450,10 80x10 65° 1.0 1.0 1.0 0.3
+              parrot 557,30 319x21 90° 0.7 0.0 0.0 1.0
+              eye 510,90 30x10 0°
+            HOP 1.1
+              tail 450,10 80x10 75° 1.0 1.0 1.0 0.1
+              parrot 560,30 360x20 90° 1.0 0.0 0.0 1.0
+              eye 510,90 30x10 0°
+            at night
+              tail 450,10 80x10 75° 0.5 1.0 1.0 0.1
+              owl 560,30 180x20 90° 0.5 0.0 0.0 0.5
+              eye 510,90 30x10 0° 0.5 1.0 1.0 0.5
+            SLEEP 0.2
+              moon 500,0 40x10 0° 0.5 1.0 1.0 0.5 glow
+              tail 450,10 80x10 45° 0.5 1.0 1.0 0.4
+              owl 500,70 30x20 0° 0.5 1.0 1.0 0.5
+              eye 510,90 30x6 0° 0.5 1.0 1.0 0.5
+            SLEEP 0.8
+              moon 500,0 40x10 0° 0.5 1.0 1.0 0.5 glow
+              tail 450,10 80x10 45° 0.5 1.0 1.0 0.4
+              owl 500,70 30x20 0° 0.5 1.0 1.0 0.5
+              eye 510,90 30x4 0° 0.5 1.0 1.0 0.5
+            by day
+              tail 450,10 80x10 45° 0.5 1.0 1.0 0.4
+              parrot 500,70 60x20 0° 0.5 1.0 1.0 0.5
+              eye 510,90 30x4 0° 0.5 1.0 1.0 0.5
+            HOP 0.5 once
+              dot 500,0 30x10 0° 0.5 1.0 1.0 0.4 glow
+              tail 450,10 80x10 70° 0.5 1.0 1.0 0.1
+              parrot 513,93 113x22 45° 0.4 0.9 0.9 0.5
+              eye 510,90 30x10 0° 0.5 1.0 1.0 0.5
+            HOP 0.1 once
+              blot 500,0 40x10 0° 0.5 1.0 1.0 0.3 glow
+              tail 450,10 80x10 60° 0.5 1.0 1.0 0.2
+              parrot 530,124 180x22 90° 0.1 0.3 0.3 0.5
+              eye 510,90 30x10 0° 0.5 1.0 1.0 0.5
+            half a tick later
+              blot 500,0 40x10 0° 0.5 1.0 1.0 0.3 glow
+              tail 450,10 80x10 65° 0.5 1.0 1.0 0.2
+              parrot 535,116 195x22 90° 0.1 0.1 0.1 0.5
+              eye 510,90 30x10 0° 0.5 1.0 1.0 0.5
+            HOP 0.2
+              tail 450,10 80x10 75° 0.5 1.0 1.0 0.1
+              parrot 560,30 360x20 90° 0.5 0.0 0.0 0.5
+              eye 510,90 30x10 0° 0.5 1.0 1.0 0.5
+            HOP 1.2
+              blot 500,0 40x10 0° 0.5 1.0 1.0 0.3 glow
+              tail 450,10 80x10 60° 0.5 1.0 1.0 0.2
+              parrot 530,124 180x22 90° 0.1 0.3 0.3 0.5
+              eye 510,90 30x10 0° 0.5 1.0 1.0 0.5
+            """, film.Develop());
+
+        void Shoot(params ReadOnlySpan<int> ticks)
+        {
+            double start = app.Clock.Now;
+            foreach (int count in ticks)
+            {
+                app.Tick(count);
+                // A frame shows the state one tick earlier.
+                double seconds = app.Clock.Now - start - app.Clock.TickLength;
+                film.Shoot(app, FormattableString.Invariant($"{figure.ClipName} {seconds:0.0}{(figure.IsPlayingOnce ? " once" : "")}"));
+            }
+        }
+    }
+
     [Fact]
     public void A_clip_started_by_a_creation_hook_plays()
     {
