@@ -148,6 +148,8 @@ public sealed class LabelTests : IDisposable
                 change(other);
             _app.Screen.Draw(_list);
             Assert.True(changed.IsSameAs(_list));
+            // The caret of an input field stands there.
+            Assert.Equal(other.PlaceOf(other.Text.Length), label.PlaceOf(label.Text.Length));
             other.Object.Destroy();
             label.Object.Show();
         }
