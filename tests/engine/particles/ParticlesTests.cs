@@ -302,6 +302,7 @@ public sealed class ParticlesTests : IDisposable
         {
             Burst = 1000,
             Life = (1, 3),
+            Area = new Vector2(80, 0),
             Spread = 0,
             Speed = (50, 100),
             Rotation = (-30, 60),
@@ -310,6 +311,7 @@ public sealed class ParticlesTests : IDisposable
         Effect leaves = Play(leaf);
         _app.Tick(51);
         Assert.Equal(1000, CountDrawn());
+        ExpectRange(-40, 40, static quad => quad.Place.M31);
         ExpectRange(50, 100, static quad => quad.Place.M32);
         ExpectRange(-30, 60, AngleOf);
         ExpectRange(100, 200, static quad => new Vector2(quad.Place.M11, quad.Place.M12).Length());
