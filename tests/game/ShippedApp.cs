@@ -17,6 +17,11 @@ namespace Gildbrook.Game.Tests;
 /// <summary>An app with all shipped content but without a window. A missing picture, sound or text counts as an error.</summary>
 internal sealed class ShippedApp : IDisposable
 {
+    /// <summary>All apps share the index and the fonts, because reading them takes longer than most tests.</summary>
+    private static readonly AssetIndex _index = AssetFolder.Open(ContentFolder.Path).Index;
+
+    private static readonly ShippedFonts _fonts = new(_index.Fonts, new ShippedPictures(new AssetFolder(ContentFolder.Path, _index)));
+
     public ShippedApp(string language = "en")
         : this(new MemoryFiles(), new NoWeb(), language)
     {
@@ -31,9 +36,9 @@ internal sealed class ShippedApp : IDisposable
         IFileStore? downloads = null,
         ulong seed = 1)
     {
-        AssetFolder assets = AssetFolder.Open(ContentFolder.Path);
-        var pictures = new ShippedPictures(assets);
-        Senses = new Senses(assets.Index);
+        // Each app adds the pictures that it downloads.
+        var index = new AssetIndex { Pages = [.. _index.Pages], Pictures = [.. _index.Pictures], Sounds = _index.Sounds };
+        Senses = new Senses(index);
         App = new App(new AppOptions
         {
             Seed = seed,
@@ -44,8 +49,8 @@ internal sealed class ShippedApp : IDisposable
             CacheFiles = downloads ?? new MemoryFiles(),
             Web = web,
             PackageFiles = new DiskFiles(ContentFolder.Path),
-            Pictures = pictures,
-            Fonts = new ShippedFonts(assets.Index.Fonts, pictures),
+            Pictures = new ShippedPictures(new AssetFolder(ContentFolder.Path, index)),
+            Fonts = _fonts,
             Speaker = Senses,
             Language = language,
             OpenLink = link =>
