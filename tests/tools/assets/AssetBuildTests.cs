@@ -10,6 +10,11 @@ public sealed class AssetBuildTests : IDisposable
     private const string Square =
         """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 30 20"><path fill="#FF0000" d="M6 4h9v6h-9z"/></svg>""";
 
+    /// <summary>
+    /// Files with the fonts that the first test has drawn, by path. Drawing them takes most of the time of a small build.
+    /// </summary>
+    private static readonly Dictionary<string, byte[]> _fonts = [];
+
     private readonly string _folder = Directory.CreateTempSubdirectory("assets").FullName;
 
     public AssetBuildTests()
@@ -27,9 +32,19 @@ public sealed class AssetBuildTests : IDisposable
         Write("levels/legend.txt", "cells\n.     O            nothing\no     TA:BA        block\ngoals\nred   BA.C1\nblue  BA.C6\n");
         Write("classic/levels/legend.txt", "cells\n.     0            nothing\n");
         Write("tables/sale.json", "{}");
+        foreach ((string file, byte[] content) in _fonts)
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(_folder, file))!);
+            File.WriteAllBytes(Path.Combine(_folder, file), content);
+        }
     }
 
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
+    public void Dispose()
+    {
+        if (_fonts.Count == 0)
+            KeepFonts();
+        Directory.Delete(_folder, recursive: true);
+    }
 
     [Fact]
     public void Pictures_come_back_from_their_page_where_they_were_drawn()
@@ -250,6 +265,20 @@ public sealed class AssetBuildTests : IDisposable
 
         Assert.Contains(Faults.Find(exception), message => message.Contains(fault));
         Assert.False(File.Exists(Path.Combine(_folder, "out", "assets", AssetIndex.FileName)));
+    }
+
+    private void KeepFonts()
+    {
+        string drawn = Path.Combine(_folder, "out", "drawn");
+        if (!Directory.Exists(drawn))
+            return;
+
+        // Unfinished folders have an extension.
+        foreach (string folder in Directory.GetDirectories(drawn, "fonts-*").Where(static folder => !Path.HasExtension(folder)))
+        {
+            foreach (string file in Directory.GetFiles(folder, "*", SearchOption.AllDirectories))
+                _fonts[Path.GetRelativePath(_folder, file)] = File.ReadAllBytes(file);
+        }
     }
 
     private static string MakeRoom(int code, string background = "room") =>
