@@ -96,6 +96,7 @@ internal sealed partial class Journey
     {
         // Half of all computers show the film.
         App.Preferences.SetText("installation_id", "bb");
+        _game.Restart();
         _isNewHere = true;
         Start();
     }
