@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gildbrook.Engine;
 using Gildbrook.Engine.Input;
 using Gildbrook.Engine.Interface;
@@ -19,6 +20,8 @@ public sealed class VideoControllerTests
         using var app = new App(new AppOptions { NewInstallationId = static () => "bb" });
         HashSet<string> seen = [];
         HashSet<string> heard = [];
+        Dictionary<string, Vector3> firstPlaces = [];
+        Dictionary<string, Vector3> lastPlaces = [];
         Assert.InRange(SecondsUntilButtons(app, Watch), 5, FilmSeconds);
         Assert.Equal(
             ["character_rosalind_thinking", "character_barnaby_sad", "character_rosalind_happy", "character_barnaby_proud"],
@@ -26,6 +29,8 @@ public sealed class VideoControllerTests
         // A new window replaces the broken one.
         Assert.Superset(new HashSet<string> { "title_winter", "10011040_img", "10011041_img", "title_plate" }, seen);
         Assert.Equal([SoundNames.SFX_HOSTS_ENTER, SoundNames.SFX_Slot_Drop], heard);
+        Assert.Equal(9, lastPlaces.Count);
+        Assert.Equal(firstPlaces, lastPlaces);
         Assert.Equal(0, SecondsUntilButtons(app));
 
         void Watch()
@@ -33,11 +38,19 @@ public sealed class VideoControllerTests
             if (app.Scenes.FindAll<Image>().Any(static image => image.Object.Name == "Curtain" && image.Tint.Alpha > 0.5f))
                 return;
 
+            foreach (SceneObject piece in app.Scenes.FindAll<Image>().Select(static image => image.Object).Where(IsPiece))
+            {
+                firstPlaces.TryAdd(piece.Name, piece.LocalPosition);
+                lastPlaces[piece.Name] = piece.LocalPosition;
+            }
+
             string[] shot = [.. app.Scenes.FindAll<Image>().Where(static image => image.IsRunning).Select(static image => image.PictureName)];
             Assert.NotEqual(shot.Contains("title_bg"), shot.Contains("10011_room"));
             seen.UnionWith(shot);
             heard.UnionWith(((string[])[SoundNames.SFX_HOSTS_ENTER, SoundNames.SFX_Slot_Drop]).Where(app.Sound.IsPlaying));
         }
+
+        static bool IsPiece(SceneObject image) => image.Name.EndsWith("_img", StringComparison.Ordinal);
     }
 
     [Fact]
