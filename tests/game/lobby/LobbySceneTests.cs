@@ -130,6 +130,7 @@ public sealed class LobbySceneTests : IDisposable
                 "StarterPack > Starter pack", "SeasonPack > Season pack", "CrossPromotion > OM_CrossPromotionPopup",
             ],
             FindOffers().Select(Open));
+        Assert.Equal(["SpecialOffer"], FindOffers().Where(static offer => offer.Icon.LocalScale.X > 1).Select(static offer => offer.Name));
         App.Clock.MoveCalendar(TimeSpan.FromSeconds(OfferSeconds));
         _game.Run(1);
         Assert.Equal(["PiggyBank", "League", "StarterPack", "CrossPromotion"], FindOffers().Select(static offer => offer.Name));
