@@ -145,8 +145,10 @@ public sealed class GameWindowTests : IDisposable
             Describe,
             Happen(Minimised),
             TellVolume,
+            Blank,
             Happen(Restored),
             TellVolume,
+            SeeGame,
             Happen(FocusLost),
             Happen(FocusGained),
             Copy("Müller"),
@@ -160,6 +162,7 @@ public sealed class GameWindowTests : IDisposable
                 "Gildbrook Renovation, resizable: True, pointer: True",
                 "volume 0",
                 "volume 1",
+                "drawn again",
                 "focus False",
                 "focus True",
                 "typed Müller",
@@ -188,6 +191,14 @@ public sealed class GameWindowTests : IDisposable
 
     private static unsafe int ReadNumber(GameWindow window) =>
         ((delegate* unmanaged[Cdecl]<IntPtr, int>)NativeLibrary.GetExport(SystemLibrary.Load(), "SDL_GetWindowID"))(window.Window.Handle);
+
+    /// <summary>Returns the colour of a pixel on the wall.</summary>
+    private static Color ReadPixel(GameWindow window)
+    {
+        var pixel = new Color[1];
+        window.GraphicsDevice.GetBackBufferData(new Rectangle(300, 400, 1, 1), pixel, 0, 1);
+        return pixel[0];
+    }
 
     private static Func<GameWindow, App, bool> Copy(string text) => (_, _) =>
     {
@@ -251,13 +262,29 @@ public sealed class GameWindowTests : IDisposable
         return true;
     }
 
+    /// <summary>Some systems forget what a minimised window showed.</summary>
+    private static bool Blank(GameWindow window, App app)
+    {
+        window.GraphicsDevice.Clear(Color.Black);
+        return true;
+    }
+
+    /// <summary>Returns false until the game is drawn, although nothing moves in it.</summary>
+    private bool SeeGame(GameWindow window, App app)
+    {
+        if (ReadPixel(window) != _wall)
+            return false;
+
+        _seen.Add("drawn again");
+        return true;
+    }
+
     /// <summary>Returns false until nothing is left of the old scene.</summary>
     private bool SeeNewScene(GameWindow window, App app)
     {
-        var pixel = new Color[1];
-        window.GraphicsDevice.GetBackBufferData(new Rectangle(300, 400, 1, 1), pixel, 0, 1);
-        _hasFaded |= pixel[0] != _wall && pixel[0] != _colors['F'];
-        if (pixel[0] != _colors['F'])
+        Color pixel = ReadPixel(window);
+        _hasFaded |= pixel != _wall && pixel != _colors['F'];
+        if (pixel != _colors['F'])
             return false;
 
         _seen.Add($"new scene, faded in: {_hasFaded}");

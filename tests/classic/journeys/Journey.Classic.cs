@@ -84,7 +84,8 @@ internal sealed partial class Journey
     {
         string[] lines = drawing.Split(" / ");
         LevelData level = SmallLevel.Draw(string.Join('\n', lines.Skip(1)), goals: $"b1_{lines[0]}");
-        level.gid = LevelAnswer.Read(Encoding.UTF8.GetString(answer)).Level!.gid;
+        LevelData asked = LevelAnswer.Read(Encoding.UTF8.GetString(answer)).Level!;
+        (level.gid, level.isHardLevel) = (asked.gid, asked.isHardLevel);
         level.drop_block_data = string.Join('_', Enumerable.Range(0, GameDefine.MAX_COL).Select(static column =>
             string.Join('/', Enumerable.Repeat(column % 2 == 0 ? "b4/b5" : "b6/b7", 20))));
         return Encoding.UTF8.GetBytes($$"""[{"result":{{RecordJson.Write(level)}}}]""");

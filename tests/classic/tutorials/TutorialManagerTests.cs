@@ -19,16 +19,17 @@ public sealed class TutorialManagerTests
         using App app = SmallLevel.MakeApp();
         app.Scenes.Register(nameof(EnumSceneNames._2_Lobby), static () => { });
         app.Scenes.Add(new SceneObject("Services") { new SceneController() }).Keep();
-        RoomBook.ReadTexts(code: 0, "Key,English\nfirst,1\nswap,2\nlast,3\n");
+        RoomBook.ReadTexts(code: 0, "Key,English\nfirst,1\nshort,2\nswap,3\nlast,4\n");
         DataManager.GameInfo.tutorialIngameList =
         [
-            new TutorialIngameData { tid = 1, gid = 1, order = 3, text_key = "last", text_location_y = "off the board" },
+            new TutorialIngameData { tid = 1, gid = 1, order = 4, text_key = "last", text_location_y = "off the board" },
             new TutorialIngameData { tid = 2, gid = 1, order = 1, text_key = "first" },
+            new TutorialIngameData { tid = 6, gid = 1, order = 2, text_key = "short" },
             new TutorialIngameData
             {
                 tid = 3,
                 gid = 1,
-                order = 2,
+                order = 3,
                 text_key = "swap",
                 is_action = 1,
                 finger_position = "2_4^3_4",
@@ -56,9 +57,12 @@ public sealed class TutorialManagerTests
         Assert.Equal("Host, Tap hint", ListGuide(app));
         tutorial.Touch();
         tutorial.Touch();
+        tutorial.Touch();
         Assert.Equal("swap", tutorial.CurrentData?.text_key);
         Assert.Equal(["2_4", "3_4"], slots.Where(slot => input.CheckTouchEnableTile(slot)).Select(static slot => $"{slot.col}_{slot.row}"));
 
+        // The player was too quick for the hint that a tap goes on. It must not come now, when a tap does nothing.
+        app.Run(2.2);
         Assert.Equal("character_rosalind_happy panel_balloon tuto_hand b1 b2", ListInFront(app));
         Assert.Equal("Host, Hand", ListGuide(app));
         app.Press(PlaceOf(2, 4));

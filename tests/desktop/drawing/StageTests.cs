@@ -187,6 +187,18 @@ public sealed class StageTests
                 Compare(area.Center.X, area.Bottom + distance, Width / 2, Height - distance);
             }
 
+            // The margins also continue the old scene while it fades out above the frame.
+            using var old = new RenderTarget2D(GraphicsDevice, Width, Height);
+            GraphicsDevice.SetRenderTarget(old);
+            GraphicsDevice.Clear(Color.White);
+            fade.Begin(old);
+            margins.Prepare(frame, fade);
+            margins.Draw(area, window);
+            GraphicsDevice.GetBackBufferData(pixels);
+            Color besideOld = pixels[(area.Center.Y * window.Width) + area.Left - 30];
+            if (Math.Abs(besideOld.B - 127) > 2)
+                Differences.Add($"margin beside the old scene: {besideOld}");
+
             void Compare(int x, int y, int mirroredX, int mirroredY)
             {
                 Color actual = pixels[(y * window.Width) + x];
