@@ -41,9 +41,12 @@ internal sealed class Senses(AssetIndex index) : ISpeaker
     /// Returns the sounds that have started since the last call, each once. The name of quiet music is followed by its
     /// volume.
     /// </summary>
-    public string[] Listen()
+    public string[] Listen() => [.. ListenToEach().Distinct()];
+
+    /// <summary>Does the same as <see cref="Listen"/>, but returns a sound as often as it has started.</summary>
+    public string[] ListenToEach()
     {
-        string[] heard = [.. _heard.Distinct()];
+        string[] heard = [.. _heard];
         _heard.Clear();
         return heard;
     }
@@ -62,13 +65,6 @@ internal sealed class Senses(AssetIndex index) : ISpeaker
                 .Distinct()
                 .Order(StringComparer.Ordinal),
         ];
-    }
-
-    private static bool IsOnScreen(Matrix3x2 place)
-    {
-        var reach = new Vector2(Math.Abs(place.M11) + Math.Abs(place.M21), Math.Abs(place.M12) + Math.Abs(place.M22));
-        Vector2 fromMiddle = Vector2.Abs(place.Translation - (new Vector2(Screen.Width, Screen.Height) / 2));
-        return fromMiddle.X < (Screen.Width + reach.X) / 2 && fromMiddle.Y < (Screen.Height + reach.Y) / 2;
     }
 
     public SoundFacts? Find(string name) => _sounds.Find(name);
@@ -94,4 +90,11 @@ internal sealed class Senses(AssetIndex index) : ISpeaker
     }
 
     public void Stop(int voice) => _loops.Remove(voice);
+
+    private static bool IsOnScreen(Matrix3x2 place)
+    {
+        var reach = new Vector2(Math.Abs(place.M11) + Math.Abs(place.M21), Math.Abs(place.M12) + Math.Abs(place.M22));
+        Vector2 fromMiddle = Vector2.Abs(place.Translation - (new Vector2(Screen.Width, Screen.Height) / 2));
+        return fromMiddle.X < (Screen.Width + reach.X) / 2 && fromMiddle.Y < (Screen.Height + reach.Y) / 2;
+    }
 }

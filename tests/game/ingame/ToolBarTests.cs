@@ -25,7 +25,6 @@ public sealed class ToolBarTests : IDisposable
     ];
 
     private readonly ShippedApp _shipped = new();
-    private readonly List<string> _heard = [];
 
     private App App => _shipped.App;
 
@@ -55,23 +54,22 @@ public sealed class ToolBarTests : IDisposable
         Assert.Equal($"{tool} chosen, board ITEM, hint, shade 0.5", Look());
         Click(tool);
         Assert.Equal(Nothing, Look());
-        Assert.Equal([SoundNames.SFX_ITEM_SELECT, SoundNames.SFX_ITEM_SELECT, SoundNames.SFX_ITEM_PUT_BACK], _heard);
+        Assert.Equal([SoundNames.SFX_ITEM_SELECT, SoundNames.SFX_ITEM_SELECT, SoundNames.SFX_ITEM_PUT_BACK], Listen());
 
         Click(tool);
         App.Keys.Add(KeyCommand.Back);
-        Listen(0.3);
+        App.Run(0.3);
         Assert.Equal((Nothing, false), (Look(), PopupManager.Instance.AreThereActivePopups));
 
         Click(tool);
-        _heard.Clear();
+        Listen();
         BoardCell cell = Engine.Board!.Cells.First(static cell => cell.block is NormalBlock { layered: null });
-        Listen(() => App.Click(App.Screen.View.WorldToScreen(cell.GetWorldPosition())));
-        Listen(0.3);
+        App.Click(App.Screen.View.WorldToScreen(cell.GetWorldPosition()));
+        App.Run(0.3);
         Assert.Equal($"{tool} chosen, board ITEM, shade 0.0, buttons off", Look());
-        for (int i = 0; i < 1000 && Engine.State != E_EngineState.USERTURN; i++)
-            Listen(() => App.Tick());
+        App.Until(() => Engine.State == E_EngineState.USERTURN);
         Assert.Equal(Nothing, Look());
-        Assert.Equal(strike, _heard);
+        Assert.Equal(strike, Listen());
         Assert.Empty(_shipped.Errors);
     }
 
@@ -80,31 +78,14 @@ public sealed class ToolBarTests : IDisposable
     {
         Start(17);
         Click("ToolRocket_V");
-        Assert.Equal((Nothing, SoundNames.SFX_LOCKED), (Look(), string.Join(' ', _heard)));
+        Assert.Equal((Nothing, SoundNames.SFX_LOCKED), (Look(), string.Join(' ', Listen())));
     }
 
     private void Start(int level) => _shipped.StartLevel(_shipped.FindLevel(level));
 
-    private void Click(string tool)
-    {
-        Listen(0.4);
-        Listen(() => App.Click((Box)App.FindButton(tool)!.Object));
-        Listen(0.3);
-    }
+    private void Click(string tool) => App.Click(tool, seconds: 0.3);
 
-    private void Listen(double seconds)
-    {
-        for (int ticks = (int)(seconds / App.Clock.TickLength); ticks > 0; ticks--)
-            Listen(() => App.Tick());
-    }
-
-    /// <summary>Records the sounds that begin meanwhile.</summary>
-    private void Listen(Action act)
-    {
-        double[] before = [.. _sounds.Select(App.Sound.FindSecondsLeft)];
-        act();
-        _heard.AddRange(_sounds.Where((sound, i) => App.Sound.FindSecondsLeft(sound) > before[i]));
-    }
+    private IEnumerable<string> Listen() => _shipped.Senses.ListenToEach().Where(_sounds.Contains);
 
     /// <summary>Describes the tools and what is shown while one is being aimed.</summary>
     private string Look()
