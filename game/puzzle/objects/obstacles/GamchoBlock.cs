@@ -16,12 +16,20 @@ public sealed class GamchoBlock() : StagedBlock(E_Blocktype.GAMCHO, Properties.G
         Figure?.Skin = CrateFigure.PictureOf(color);
     }
 
+    public override void SetPop(bool affectnear, bool byskill)
+    {
+        if (!IsGroupOpening())
+            base.SetPop(affectnear, byskill);
+    }
+
     /// <summary>
     /// Removes the crate at once, for example when a truck runs over it. Releases the other crates of its group.
     /// </summary>
     public override void SetSoftTerminate()
     {
         BoardCell? cell = boardcell;
+        if (IsGroupOpening())
+            health = 0;
         base.SetSoftTerminate();
         if (cell is not null)
             ReleaseOthers(cell);
@@ -54,6 +62,13 @@ public sealed class GamchoBlock() : StagedBlock(E_Blocktype.GAMCHO, Properties.G
         _isReleased = true;
         Leave();
     }
+
+    /// <summary>
+    /// Whether another crate of the group was broken and the rest is being released. This one must not count then, because a
+    /// goal has one for each group.
+    /// </summary>
+    private bool IsGroupOpening() =>
+        boardcell?.Board.GetBlocks(other => other is GamchoBlock { health: <= 0 } && other.color == color).Count > 0;
 
     private void Leave()
     {
