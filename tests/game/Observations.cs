@@ -36,6 +36,15 @@ internal static class Observations
         }
     }
 
+    /// <summary>Whether something belongs to the panels and windows, and not to the board.</summary>
+    public static bool IsOfInterface(this Drawable drawable)
+    {
+        SceneObject root = drawable.Object;
+        while (root.Parent is { } parent)
+            root = parent;
+        return root is Canvas;
+    }
+
     private static string Describe(BoxDrawable drawable) => drawable switch
     {
         Image image => image.PictureName,

@@ -51,6 +51,8 @@ internal sealed class Senses(AssetIndex index) : ISpeaker
         return heard;
     }
 
+    public string NameOf(int picture) => index.Pictures[picture - 1].Name;
+
     /// <summary>Returns the visible pictures whose names begin with one of the words, in alphabetical order.</summary>
     public string[] Look(App app, params string[] words)
     {
@@ -60,7 +62,7 @@ internal sealed class Senses(AssetIndex index) : ISpeaker
         [
             .. list.Quads.ToArray()
                 .Where(static quad => quad.Tint.Alpha > MinVisibleAlpha && quad.Picture > 0 && IsOnScreen(quad.Place))
-                .Select(quad => index.Pictures[quad.Picture - 1].Name)
+                .Select(quad => NameOf(quad.Picture))
                 .Where(name => Array.Exists(words, word => name.StartsWith(word, StringComparison.Ordinal)))
                 .Distinct()
                 .Order(StringComparer.Ordinal),

@@ -164,21 +164,13 @@ internal sealed partial class Journey : IDisposable
     /// number of a new player, and the end of each countdown.
     /// </summary>
     private IEnumerable<string> Look() => App.Look()
-        .Concat(App.Scenes.FindAll<Figure>().Where(IsOfInterface).Select(static figure => $"{figure.Design.Name} {figure.ClipName}".TrimEnd()))
-        .Concat(App.Scenes.FindAll<Particles>().Where(static particles => particles.IsAlive && IsOfInterface(particles))
+        .Concat(App.Scenes.FindAll<Figure>().Where(static figure => figure.IsRunning && figure.IsOfInterface())
+            .Select(static figure => $"{figure.Design.Name} {figure.ClipName}".TrimEnd()))
+        .Concat(App.Scenes.FindAll<Particles>().Where(static particles => particles is { IsRunning: true, IsAlive: true } && particles.IsOfInterface())
             .Select(static particles => $"flying {particles.Design.Pictures[0]}").Distinct())
-        .Concat(_board?.Look().Where(static figure => !IsOfInterface(figure)).Select(static figure => $"{figure.Design.Name} {figure.ClipName}") ?? [])
+        .Concat(_board?.Look().Where(static figure => !figure.IsOfInterface()).Select(static figure => $"{figure.Design.Name} {figure.ClipName}") ?? [])
         .Where(static sight => !Accidental().IsMatch(sight) && !Array.Exists(_adTexts, text => sight == LocalizationText.Show(text)))
         .Select(static sight => Chosen().Replace(Passing().Replace(sight, ".."), "$1"));
-
-    /// <summary>Whether something is visible and doesn't belong to the board.</summary>
-    private static bool IsOfInterface(Drawable drawable)
-    {
-        SceneObject root = drawable.Object;
-        while (root.Parent is { } parent)
-            root = parent;
-        return drawable.IsRunning && root is Canvas;
-    }
 
     /// <summary>Whether the pointer reaches this button, or another one in front of it.</summary>
     private bool IsInReach(Button button)
