@@ -45,7 +45,7 @@ public sealed class BoardTests
         });
     }
 
-    private static BoardPage MakePage(ShippedApp game, BoardPlay play)
+    internal static BoardPage MakePage(ShippedApp game, BoardPlay play)
     {
         StopIdling(game);
         IEnumerable<TileSlot> slots = play.Map.GetAllSlots().Where(static slot => slot.currentState != TILE_SLOT_STATE.BLOCKING);

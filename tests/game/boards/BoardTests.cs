@@ -38,7 +38,7 @@ public sealed partial class BoardTests
         });
     }
 
-    private static BoardPage MakePage(ShippedApp game, Board board)
+    internal static BoardPage MakePage(ShippedApp game, Board board)
     {
         BoardCell[] cells =
         [
