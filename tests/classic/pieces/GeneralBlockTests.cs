@@ -30,4 +30,19 @@ public sealed class GeneralBlockTests
         Assert.Equal(tickets, play.Store.ticketCount.Value);
         Assert.Equal(0, app.Log.ErrorCount);
     }
+
+    [Fact]
+    public void A_removed_block_takes_its_ticket_along()
+    {
+        using App app = SmallLevel.MakeApp();
+        var play = new BoardPlay(app, SmallLevel.Draw("1"), new SilentScreens());
+        int[] before = Journal.Draw(app);
+        ((GeneralBlock)play.SlotAt(0, 0).getBlock()!).AddTicket();
+        Assert.NotEqual(before, Journal.Draw(app));
+
+        play.SlotAt(0, 0).DestroyBlock();
+        play.SlotAt(0, 0).AddBlock(BlockFactory.Instance.GetBlock("b1"));
+
+        Assert.Equal(before, Journal.Draw(app));
+    }
 }
