@@ -418,7 +418,7 @@ public abstract class BlockBase(E_Blocktype type, BlockPropertyBase property) : 
     }
 
     /// <summary>Counts the block for the goals. Called when its last health is gone, so that it counts once.</summary>
-    private void Count()
+    protected virtual void Count()
     {
         health = 0;
         if (boardcell is { } cell)

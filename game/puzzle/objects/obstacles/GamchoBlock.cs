@@ -16,26 +16,31 @@ public sealed class GamchoBlock() : StagedBlock(E_Blocktype.GAMCHO, Properties.G
         Figure?.Skin = CrateFigure.PictureOf(color);
     }
 
-    public override void SetPop(bool affectnear, bool byskill)
-    {
-        if (!IsGroupOpening())
-            base.SetPop(affectnear, byskill);
-    }
-
     /// <summary>
     /// Removes the crate at once, for example when a truck runs over it. Releases the other crates of its group.
     /// </summary>
     public override void SetSoftTerminate()
     {
         BoardCell? cell = boardcell;
-        if (IsGroupOpening())
-            health = 0;
         base.SetSoftTerminate();
         if (cell is not null)
             ReleaseOthers(cell);
     }
 
     public override void PlayExternalPopAnimation() => App.Current.Sound.Play(SoundNames.SFX_CRATE);
+
+    /// <summary>
+    /// Counts one crate of each group, as the goal does. Others that are broken while the group is being released don't count.
+    /// </summary>
+    protected override void Count()
+    {
+        if (boardcell?.Board.GetBlocks(IsBrokenTwin).Count > 0)
+            health = 0;
+        else
+            base.Count();
+
+        bool IsBrokenTwin(BlockBase other) => other != this && other is GamchoBlock { health: <= 0 } && other.color == color;
+    }
 
     protected override void UpdateGeneralState(float delta)
     {
@@ -62,13 +67,6 @@ public sealed class GamchoBlock() : StagedBlock(E_Blocktype.GAMCHO, Properties.G
         _isReleased = true;
         Leave();
     }
-
-    /// <summary>
-    /// Whether another crate of the group was broken and the rest is being released. This one must not count then, because a
-    /// goal has one for each group.
-    /// </summary>
-    private bool IsGroupOpening() =>
-        boardcell?.Board.GetBlocks(other => other is GamchoBlock { health: <= 0 } && other.color == color).Count > 0;
 
     private void Leave()
     {
