@@ -46,7 +46,7 @@ internal sealed class BoardPage(ShippedApp game, IReadOnlyList<Vector2> cells, V
     {
         Dictionary<(string Part, Vector2 Place), string> before = Look();
         hit?.Invoke();
-        Dictionary<(string Part, Vector2 Place), string> after = Look();
+        Dictionary<(string Part, Vector2 Place), string> after = hit is null ? before : Look();
         return before.Keys.Union(after.Keys)
             .GroupBy(key => (Before: before.GetValueOrDefault(key, Nothing), After: after.GetValueOrDefault(key, Nothing)))
             .Select(static look => $"{(look.Key.Before == look.Key.After ? "" : $"{look.Key.Before} -> ")}{look.Key.After}: "

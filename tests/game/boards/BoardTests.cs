@@ -49,7 +49,7 @@ public sealed partial class BoardTests
         Vector2[] places = [.. cells.Select(cell => new Vector2(cell.Col - left + 1, top - cell.Row + 1))];
         return new BoardPage(game, places, corner, Find(left + 1, top).X - corner.X);
 
-        Vector2 Find(int column, int row) => game.App.Screen.View.WorldToScreen(board.getBoardCellByPos(column, row)!.GetWorldPosition());
+        Vector2 Find(int column, int row) => PreparedBoard.FindOnScreen(board.getBoardCellByPos(column, row)!);
     }
 
     /// <summary>Hits the ground, and each block that a single hit doesn't remove.</summary>

@@ -1,10 +1,10 @@
 using Gildbrook.Contract.Json;
 using Gildbrook.Contract.Levels;
-using Gildbrook.Engine;
 using Gildbrook.Engine.Chance;
 using Gildbrook.Game.Puzzle.Grid;
 using Gildbrook.Game.Puzzle.Objects;
 using Gildbrook.Game.Puzzle.Play;
+using Gildbrook.Game.Tests.Puzzle;
 
 namespace Gildbrook.Game.Tests.Boards;
 
@@ -49,7 +49,9 @@ public sealed class PlayedBoardTests
             Assert.True(play.PlayMove(chance));
             Rest(game, play);
             // Swaps that make no match must leave nothing behind either.
-            Swipe(game.App, play.Board.getBoardCellByPos(chance.Next(BoardPlace.Columns), chance.Next(BoardPlace.Rows))!);
+            BoardCell cell = play.Board.getBoardCellByPos(chance.Next(BoardPlace.Columns), chance.Next(BoardPlace.Rows))!;
+            if (cell.listNearBoardCell is [var near, ..])
+                PreparedBoard.Swipe(cell, near);
             Rest(game, play);
         }
 
@@ -69,16 +71,6 @@ public sealed class PlayedBoardTests
         Assert.NotNull(play.Settle());
         play.Engine.Hint.StopHint();
         game.Run(2);
-    }
-
-    /// <summary>Tries to swap a block with one of its neighbours, as a player does.</summary>
-    private static void Swipe(App app, BoardCell cell)
-    {
-        if (cell.listNearBoardCell is not [var near, ..])
-            return;
-
-        app.Press(app.Screen.View.WorldToScreen(cell.GetWorldPosition()));
-        app.Release(app.Screen.View.WorldToScreen(near.GetWorldPosition()));
     }
 
     private static LevelDataByFNW Save(LevelDataByFNW level, Board board)
