@@ -38,6 +38,8 @@ internal static class PlayerLock
                 return null;
             }
 
+            if (options.Server is not null)
+                PlayerApp.PrepareSharedPlayer(options);
             // Checks that the preferences can be read. Without them the game would create a new player.
             PlayerApp.OpenPlayerFiles(options).Read(Preferences.FileName);
             return held;

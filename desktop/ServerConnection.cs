@@ -68,7 +68,7 @@ internal sealed class ServerConnection : IDisposable
 
         var server = new GameServer(
             served,
-            Path.Combine(data, "server", "players.db"),
+            Path.Combine(data, PlayerApp.ServerFolder, "players.db"),
             calendar,
             Console.Error.WriteLine,
             new PlayerFiles(Path.Combine(data, PlayerApp.PlayerFolder)))
