@@ -10,7 +10,7 @@ using Gildbrook.Engine.Storage;
 using Gildbrook.Game;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
-using Gildbrook.Game.Data.Network;
+using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Errors;
 using Gildbrook.Game.Ingame;
 using Gildbrook.Game.Previews;

@@ -1,5 +1,5 @@
 using Gildbrook.Engine.Web;
-using Gildbrook.Game.Data.Network;
+using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Screens;
 
 namespace Gildbrook.Classic.Lobby;

@@ -2,6 +2,7 @@ using Gildbrook.Contract.Content;
 using Gildbrook.Contract.Home;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data.Network;
+using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Data;
 

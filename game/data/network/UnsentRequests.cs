@@ -4,6 +4,7 @@ using System.Text.Json;
 using Gildbrook.Contract.Calls;
 using Gildbrook.Contract.Json;
 using Gildbrook.Engine.Storage;
+using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Data.Network;
 

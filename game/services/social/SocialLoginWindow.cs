@@ -1,5 +1,4 @@
 using Gildbrook.Game.Content;
-using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 

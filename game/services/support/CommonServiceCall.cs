@@ -2,7 +2,6 @@ using System.Text.Json;
 using Gildbrook.Contract.Json;
 using Gildbrook.Contract.Support;
 using Gildbrook.Engine.Web;
-using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Services.Support;

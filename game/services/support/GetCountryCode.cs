@@ -1,6 +1,6 @@
 using Gildbrook.Contract.Support;
 using Gildbrook.Game.Data;
-using Gildbrook.Game.Data.Network;
+using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Services.Support;
 

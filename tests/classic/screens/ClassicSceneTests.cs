@@ -17,7 +17,6 @@ using Gildbrook.Engine.Storage;
 using Gildbrook.Engine.Time;
 using Gildbrook.Game.Content;
 using Gildbrook.Game.Data;
-using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework;
 using Gildbrook.Game.Framework.Popups;
 using Gildbrook.Game.Ingame;

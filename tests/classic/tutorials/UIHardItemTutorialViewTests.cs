@@ -9,7 +9,6 @@ using Gildbrook.Engine.Interface;
 using Gildbrook.Engine.Scenes;
 using Gildbrook.Engine.Storage;
 using Gildbrook.Game.Data;
-using Gildbrook.Game.Data.Network;
 using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Classic.Tests.Tutorials;

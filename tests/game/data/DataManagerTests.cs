@@ -6,6 +6,7 @@ using Gildbrook.Engine;
 using Gildbrook.Engine.Storage;
 using Gildbrook.Game.Data;
 using Gildbrook.Game.Data.Network;
+using Gildbrook.Game.Framework;
 
 namespace Gildbrook.Game.Tests.Data;
 

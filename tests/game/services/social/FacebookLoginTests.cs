@@ -1,6 +1,6 @@
 using Gildbrook.Engine.Interface;
 using Gildbrook.Engine.Storage;
-using Gildbrook.Game.Data.Network;
+using Gildbrook.Game.Framework;
 using Gildbrook.Game.Services.Social;
 
 namespace Gildbrook.Game.Tests.Services.Social;

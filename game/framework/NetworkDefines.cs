@@ -1,6 +1,6 @@
 using Gildbrook.Contract.Calls;
 
-namespace Gildbrook.Game.Data.Network;
+namespace Gildbrook.Game.Framework;
 
 public static class NetworkDefines
 {
