@@ -5,8 +5,12 @@ namespace Gildbrook.Game.Framework.Popups;
 /// <summary>A popup that only shows a message.</summary>
 public sealed class NoticePopup : DefaultPopup
 {
-    public static SceneObject BuildConnectionLost() =>
-        Build("ConnectionLost", "Connection_Title", "Connection_Text", new WindowStage("window_offline"));
+    /// <summary>Reports a missing connection. The built-in server needs no internet, but space on the disk.</summary>
+    public static SceneObject BuildConnectionLost() => Build(
+        "ConnectionLost",
+        "Connection_Title",
+        NetworkDefines.IsServerShared ? "Connection_Shared" : "Connection_Home",
+        new WindowStage("window_offline"));
 
     public static SceneObject BuildPurchaseFailed() =>
         Build("PurchaseFailed", "Error_Title", "Error_Purchase", new WindowStage("window_stuck"));
