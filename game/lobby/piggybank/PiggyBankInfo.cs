@@ -26,6 +26,7 @@ public static class PiggyBankInfo
 
     public static bool CanUsePiggy => IsOnPiggy && Data.isLoaded;
 
+    /// <summary>True when there are enough jewels to buy them. More may still fit.</summary>
     public static bool IsFull => Data.piggySavedCoin > 0 && Data.piggySavedCoin >= Data.piggyNeedCoin;
 
     /// <summary>State of the pig as the number of its pictures: 1 empty, 2 filling, 3 full.</summary>
