@@ -21,7 +21,7 @@ public sealed class RunOptions
           --server ADDRESS    uses this server instead of the built-in one
           --content ADDRESS   with --server: address for rooms, texts and pictures
           --offline           starts without a connection to the game server
-          --time TIME         starts at a certain time, such as 2026-12-28T09:00Z
+          --time TIME         starts at a certain time, such as 2026-12-28T09:00Z; a house never goes back in time
           --version           prints the version
           --help              prints this text
         """;
